@@ -1,0 +1,135 @@
+import type { ExpoConfig } from 'expo/config';
+
+// Every value is text, as editions exchange their configuration as texts.
+// An environment variable named KORVAL_<key> replaces a value at build time.
+const defaults = {
+  APP_NAME: 'Korval',
+  APP_ID: 'com.korval.app',
+  ENV: 'korval',
+  IS_DEV_MODE: 'true',
+  VERSION: '1.0.0',
+  // What people see in place of the version, where it differs.
+  DISPLAY_VERSION: '',
+  THEME_NAME: 'Korval',
+  LOGIN_LOGO: 'LoginLogo',
+  WEBURL: 'http://localhost:4100/web/',
+  SERVER: 'http://localhost:4100/main/',
+  PELISANDURL: 'http://localhost:4100/live/',
+  PELISANDWEBURL: 'http://localhost:4100/live-web/',
+  AUTH_SERVICE_URL: 'http://localhost:4100/auth',
+  ASSET_STORE_URL: 'http://localhost:4100/assets',
+  ISSPECIFIC: 'false',
+  DBPOINTER: '',
+  ALLOW_LOGIN: 'true',
+  ENCRYPT_PASSWORDS: 'false',
+  DISABLE_FORGOT_CREDENTIALS: 'false',
+  SPLASHSCREEN: 'false',
+  SHOW_LOGIN_INTRO_SCREEN: 'false',
+  LOGIN_INTRO_URLS: '',
+  SHOW_LOGIN_INTRO_EVERY_TIME: 'false',
+  OTP_LOGIN_URL: '',
+  OTP_LOGIN_URL_SECONDARY: '',
+  OTP_SSO_LOGIN_URL: '',
+  AZURE_SSO_LOGIN_URL: '',
+  APP_LINK_URL: '',
+  AD_KEY: '',
+  I_KEY: '',
+  SCREENSHOTENABLED: 'true',
+  UNIFIED_LOGIN: 'false',
+  ALLOW_SSO: 'true',
+  ALLOW_OTP_LOGIN: 'false',
+  OTP_AS_BUTTON: 'true',
+  OTP_LOGIN_BUTTON_TEXT: '',
+  // Digits, without "+"
+  OTP_COUNTRY_CODE: '91',
+  THIRD_PARTY_SSO_URL: '',
+  OAUTH_PROVIDER: '',
+  MSAL_CLIENT_ID: '',
+  MSAL_TENANT_ID: '',
+  MSAL_SIGNATURE_HASH: '',
+  // Runs inside a host app, which signs the user in.
+  IN_APP_INTEGRATION: 'false',
+  // "light" or "dark"; empty as the edition's row says.
+  LOGIN_BACKGROUND: '',
+  HIDE_VERSION: 'false',
+  CAN_SWITCH_LANGUAGE: 'true',
+  ALLOW_FONT_SCALING: 'true',
+  IOS_IN_REVIEW: 'false',
+  URL_SCHEME: 'korval',
+  // Lists, with commas between
+  APP_DOMAINS: '',
+  IGNORED_MOOC_TYPES: '',
+  WEB_APPS_URL: 'http://localhost:4100/web',
+  ADAPTIVE_ASSESSMENT_API_URL: 'http://localhost:4100/svc/adaptive-assessment/',
+  HEILAIND_ALERTS_API_URL: 'http://localhost:4100/svc/heilaind-alerts/',
+  PUBNUB_SUBSCRIBE_KEY: '',
+  PUBNUB_PUBLISH_KEY: '',
+  STORAGE_PASS_PHRASE: 'Wq8vTe2kYh6uRz',
+  ENCRYPTION_KEY: 'Tm4rQx9wPc7nLv2s',
+  ENCRYPTION_IV: 'Hb6yNs3qRf8dKj5w',
+  PELISAND_API_TOKEN: '',
+  REMOTE_LOG_TOKEN: '',
+  REMOTE_LOG_URL: '',
+  APPINSIGHTS_INSTRUMENTATION_KEY: '',
+  // The update service. On phones it works only together with the path of the certificate that signs releases.
+  UPDATE_URL: '',
+  UPDATE_CERTIFICATE: '',
+  // Puts automation ids into accessibility labels, for test tools that look there.
+  AUTOMATION_LABELS: 'false',
+  // Lets the address line of a browser build choose platform, edition and theme.
+  ALLOW_RUN_SETTINGS: 'true',
+};
+
+export type BuildSettings = typeof defaults;
+
+const settings = Object.fromEntries(
+  Object.entries(defaults).map(([key, value]) => [key, process.env[`KORVAL_${key}`] ?? value]),
+) as BuildSettings;
+
+const hasUpdates = settings.UPDATE_URL !== '' && settings.UPDATE_CERTIFICATE !== '';
+const uses = (purpose: string) => `${settings.APP_NAME} uses ${purpose}`;
+
+const config: ExpoConfig = {
+  name: settings.APP_NAME,
+  slug: 'korval',
+  scheme: settings.URL_SCHEME,
+  version: settings.VERSION,
+  orientation: 'default',
+  userInterfaceStyle: 'light',
+  platforms: ['ios', 'android', 'web'],
+  ios: { bundleIdentifier: settings.APP_ID, supportsTablet: true },
+  android: { package: settings.APP_ID },
+  web: { bundler: 'metro', output: 'single' },
+  runtimeVersion: { policy: 'appVersion' },
+  updates: hasUpdates
+    ? {
+        url: settings.UPDATE_URL,
+        checkAutomatically: 'NEVER',
+        codeSigningCertificate: settings.UPDATE_CERTIFICATE,
+        codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+      }
+    : { enabled: false },
+  plugins: [
+    [
+      'expo-camera',
+      {
+        cameraPermission: uses('the camera to scan codes and take photos.'),
+        microphonePermission: uses('the microphone to record what you say.'),
+      },
+    ],
+    ['expo-audio', { microphonePermission: uses('the microphone to record what you say.') }],
+    ['expo-image-picker', { photosPermission: uses('your photos to attach the ones you choose.') }],
+    [
+      'expo-location',
+      { locationWhenInUsePermission: uses('your location to confirm that you are at the right place.') },
+    ],
+    'expo-notifications',
+    'expo-screen-orientation',
+    'expo-sqlite',
+    'expo-video',
+    'expo-web-browser',
+  ],
+  extra: settings,
+};
+
+export default config;

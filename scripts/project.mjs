@@ -1,0 +1,90 @@
+// Shared by the project's commands. Only Node's own modules: it runs before anything is installed.
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+export const cache = join(root, '.cache');
+mkdirSync(cache, { recursive: true });
+
+const binaries = [join(root, 'node_modules', '.bin'), join(root, 'node_modules', 'node', 'bin')];
+
+export const environment = {
+  ...process.env,
+  PATH: [...binaries, process.env.PATH].join(delimiter),
+  EXPO_NO_TELEMETRY: '1',
+  VITE_CONFIG_NATIVE_IGNORE_WARNING: 'true',
+};
+
+/** Installs the packages when the lock file is another one than last time. */
+export function install() {
+  const hash = createHash('sha256')
+    .update(readFileSync(join(root, 'package-lock.json')))
+    .digest('hex');
+  const stamp = join(root, 'node_modules', '.korval-lock');
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === hash) return;
+  console.log('Installing packages …');
+  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+    cwd: root,
+    stdio: ['ignore', 'inherit', 'inherit'],
+    shell: process.platform === 'win32',
+  });
+  if (status !== 0) {
+    console.error('The packages could not be installed: see the lines above.');
+    process.exit(1);
+  }
+  writeFileSync(stamp, hash);
+}
+
+/** Runs a command to its end; answers its exit code and, when asked to collect, what it printed. */
+export function run(command, args, { env = {}, collect = false } = {}) {
+  return new Promise((resolve) => {
+    const child = spawn(command, args, {
+      cwd: root,
+      env: { ...environment, ...env },
+      stdio: ['ignore', collect ? 'pipe' : 'inherit', collect ? 'pipe' : 'inherit'],
+      shell: process.platform === 'win32',
+    });
+    let output = '';
+    child.stdout?.on('data', (data) => (output += data));
+    child.stderr?.on('data', (data) => (output += data));
+    child.on('error', (error) => resolve({ code: 1, output: String(error) }));
+    child.on('close', (code) => resolve({ code: code ?? 1, output }));
+  });
+}
+
+const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+const macBrowsers = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  '/Applications/Chromium.app/Contents/MacOS/Chromium',
+];
+
+export function findBrowser() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
+    for (const name of browserNames) if (existsSync(join(folder, name))) return join(folder, name);
+  }
+  return macBrowsers.find((path) => existsSync(path));
+}
+
+/** A browser for the tests: the one that is there, else Debian's, where this user may install it. */
+export async function ensureBrowser() {
+  const found = findBrowser();
+  if (found) return found;
+  const mayInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
+  if (mayInstall) {
+    console.log('Installing a browser for the tests …');
+    await run('apt-get', ['update', '-qq'], { collect: true });
+    await run(
+      'apt-get',
+      ['install', '-y', '-qq', '--no-install-recommends', 'chromium', 'fonts-liberation'],
+      {
+        collect: true,
+        env: { DEBIAN_FRONTEND: 'noninteractive' },
+      },
+    );
+  }
+  return findBrowser();
+}

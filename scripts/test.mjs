@@ -1,0 +1,90 @@
+// npm test: every check. With --quick: types, lint and the unit tests of what changed.
+import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { cache, ensureBrowser, install, run } from './project.mjs';
+
+const isQuick = process.argv.includes('--quick');
+const started = Date.now();
+const totals = { passed: 0, failed: 0 };
+
+const report = (name, { passed, failed, output = '' }, since) => {
+  totals.passed += passed;
+  totals.failed += failed;
+  const seconds = ((Date.now() - since) / 1000).toFixed(1);
+  console.log(`${failed > 0 ? '✗' : '✓'} ${name}: ${passed} passed, ${failed} failed (${seconds} s)`);
+  if (failed > 0) console.log(output.slice(-20_000));
+};
+
+async function check(name, command, args, options = {}) {
+  const since = Date.now();
+  const { code, output } = await run(command, args, { collect: true, ...options });
+  report(name, { passed: code === 0 ? 1 : 0, failed: code === 0 ? 0 : 1, output }, since);
+  return code === 0;
+}
+
+/** Runs a test runner that writes its counts into a JSON file. */
+async function tests(name, command, args, countsOf, options = {}) {
+  const since = Date.now();
+  const file = join(cache, `${name.replace(/\W+/g, '-')}.json`);
+  rmSync(file, { force: true });
+  const { code, output } = await run(command, args(file), { collect: true, ...options });
+  let counts = { passed: 0, failed: 1 };
+  try {
+    counts = countsOf(JSON.parse(readFileSync(file, 'utf8')));
+  } catch {
+    // A runner that broke off wrote nothing: its output says why.
+  }
+  if (code !== 0 && counts.failed === 0) counts.failed = 1;
+  report(name, { ...counts, output }, since);
+}
+
+const unitTests = () =>
+  tests(
+    'unit tests',
+    'vitest',
+    (file) => [
+      'run',
+      '--reporter=default',
+      '--reporter=json',
+      `--outputFile=${file}`,
+      '--passWithNoTests',
+      ...(isQuick ? ['--changed'] : []),
+    ],
+    (result) => ({ passed: result.numPassedTests, failed: result.numFailedTests }),
+  );
+
+async function browserTests() {
+  const isBuilt = await check('browser build', 'expo', ['export', '-p', 'web', '--output-dir', 'dist/web'], {
+    env: { EXPO_OFFLINE: '1', CI: '1' },
+  });
+  if (!isBuilt) return;
+  const browser = await ensureBrowser();
+  if (!browser) {
+    report(
+      'browser tests',
+      { passed: 0, failed: 1, output: 'Install Chromium or Chrome, or name one in the variable CHROMIUM.' },
+      Date.now(),
+    );
+    return;
+  }
+  await tests(
+    'browser tests',
+    'playwright',
+    () => ['test', '--reporter=line,json'],
+    ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected }),
+    { env: { CHROMIUM: browser, PLAYWRIGHT_JSON_OUTPUT_NAME: join(cache, 'browser-tests.json') } },
+  );
+}
+
+install();
+await Promise.all([
+  check('types', 'tsc', ['--noEmit']),
+  check('lint', 'biome', ['check', '--error-on-warnings', '.']),
+  unitTests(),
+  ...(isQuick ? [] : [browserTests()]),
+]);
+
+writeFileSync(join(cache, 'test-totals.json'), JSON.stringify(totals));
+console.log(`Done in ${((Date.now() - started) / 1000).toFixed(0)} s`);
+console.log(`${totals.passed} passed, ${totals.failed} failed`);
+process.exit(totals.failed > 0 ? 1 : 0);

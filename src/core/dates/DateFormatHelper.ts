@@ -1,0 +1,37 @@
+import type { ConfigType, Dayjs } from 'dayjs';
+import { dayjs } from './dayjs';
+import { type DurationParts, splitDuration } from './splitDuration';
+
+const units: [part: keyof DurationParts, one: string, many: string][] = [
+  ['years', 'year', 'years'],
+  ['months', 'month', 'months'],
+  ['days', 'day', 'days'],
+  ['hours', 'hr', 'hrs'],
+  ['minutes', 'min', 'mins'],
+  ['seconds', 'sec', 'secs'],
+];
+
+export class DateFormatHelper {
+  /** A server's time, which is UTC unless it names its zone, as a point in time. */
+  static convertUTCToCurrentTimeZone(date: string): Date {
+    return dayjs.utc(date).toDate();
+  }
+
+  /** Without a date it formats the current moment. */
+  static formatDate(date?: ConfigType, format = 'YYYY-MM-DD'): string {
+    return dayjs(date).format(format);
+  }
+
+  /** In English whatever the language, with a blank at the end. */
+  static formatSecondsToText(seconds: number): string {
+    const parts = splitDuration(seconds);
+    return units
+      .filter(([part]) => parts[part] > 0)
+      .map(([part, one, many]) => `${parts[part]} ${parts[part] === 1 ? one : many} `)
+      .join('');
+  }
+
+  static getDueDate(date: ConfigType, days: number): Dayjs {
+    return dayjs(date).add(days, 'day');
+  }
+}

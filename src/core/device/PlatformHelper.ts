@@ -1,0 +1,13 @@
+import { deviceInfo } from '../../platform/device';
+
+export const ANDROIDVERSION = { LOLLIPOP_1: 22, MARSHMALLOW: 23, ANDROID_T: 33 } as const;
+
+export const PlatformHelper = {
+  isiOS: () => deviceInfo.platform === 'ios',
+  isAndroid: () => deviceInfo.platform === 'android',
+  isiPad: () => deviceInfo.isPad,
+  getPlatformName: () => (deviceInfo.platform === 'ios' ? 'iOS' : 'Android'),
+  get version() {
+    return deviceInfo.version;
+  },
+};

@@ -1,0 +1,89 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { files } from '../../platform/files';
+import { AppHelper } from '../AppHelper';
+
+const artifact = { hrText: 'hr', hrsText: 'hrs', minText: 'min', minsText: 'mins' };
+
+beforeEach(() => {
+  AppHelper.setOnlineStatus(true);
+  AppHelper.setAppUser({ userId: 7, dbPointer: 'acme', allowOffline: () => true } as any);
+});
+
+it.each([
+  [0, ''],
+  [30, '1 min'],
+  [3570, '60 mins'],
+  [3930, '1 hr 6 mins'],
+  [7200, '2 hrs '],
+  [86_400, '24 hrs '],
+  [90_000, '25 hrs '],
+])('writes %i seconds as "%s"', (seconds, text) => {
+  expect(AppHelper.getSecondsInHrsFormat(seconds, { Language: { artifact } })).toBe(text);
+});
+
+it.each([
+  ['?a=1&b=&c', { a: '1', b: '', c: '' }],
+  ['#token=YWJj==&q=a%20b%3D', { token: 'YWJj==', q: 'a b=' }],
+  ['x=100%', { x: '100%' }],
+  ['', {}],
+])('reads the parameters of "%s"', (query, params) => {
+  expect(AppHelper.getParams(query)).toEqual(params);
+});
+
+it.each([
+  ['https://korval.in/auth/a%2Bb/home?x=/', 'a+b'],
+  ['https://korval.in/auth/abc', ''],
+  ['https://korval.in/oauth/abc/', ''],
+])('reads the token of %s', (url, token) => {
+  expect(AppHelper.getAuthToken(url)).toBe(token);
+});
+
+it.each([
+  ['http://www.acme.korval.in/#!/login', 'https://acme.korval.in'],
+  ['Acme.korval.in:8080/x', 'https://Acme.korval.in:8080'],
+  ['', ''],
+])('takes "%s" as the organisation %s', (typed, address) => {
+  expect(AppHelper.parseOrganizationUrl(typed)).toBe(address);
+});
+
+it.each([
+  ['Report.PDF', 'application/pdf'],
+  ['txt', 'text/txt'],
+  ['https://cdn.test/a.png?sig=x.y', 'image/png'],
+  ['constructor', ''],
+  ['', ''],
+])('knows the type of "%s"', (name, type) => {
+  expect(AppHelper.getFileMimeType(name)).toBe(type);
+});
+
+it.each([
+  ['<p>Hello</p>', true],
+  ['Tom &amp; Ann', true],
+  ['a < b and c > d', false],
+  ['Ann <ann@korval.in>', false],
+  ['I <3 it', false],
+])('sees whether "%s" is markup', (text, isRich) => {
+  expect(AppHelper.isRichText(text)).toBe(isRich);
+});
+
+it('shortens names', () => {
+  expect(['Asha Devi Rao', 'asha', ' ', undefined].map((name) => AppHelper.getProfileAlias(name))).toEqual([
+    'AR',
+    'A',
+    '',
+    '',
+  ]);
+  expect(AppHelper.truncateStringFromMiddle('abcdefghij', 5)).toBe('ab…ij');
+  expect(AppHelper.truncateStringFromMiddle('abcde', 5)).toBe('abcde');
+});
+
+it('shows the offline copy only offline, and only when there is one', async () => {
+  const url = 'https://cdn.test/p1/page.png?sig=1';
+  vi.spyOn(files, 'displayUrl').mockImplementation(async (path) => path);
+  expect(await AppHelper.getOfflineUrl(url)).toBe(url);
+  AppHelper.setOnlineStatus(false);
+  expect(await AppHelper.getOfflineUrl(url)).toBe(url);
+  const copy = `${files.documentsDirectory}/.7-acme/p1/page.png`;
+  await files.writeText(copy, 'picture');
+  expect(await AppHelper.getOfflineUrl(url)).toBe(copy);
+});

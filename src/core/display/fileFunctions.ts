@@ -1,0 +1,99 @@
+import { download } from '../../platform/downloads';
+import { toFileUri } from '../../platform/filePaths';
+import { files } from '../../platform/files';
+import { randomUUID } from '../../platform/random';
+import { fileNames } from '../files/fileNames';
+import { session } from '../session/session';
+
+const MIME_TYPES: Record<string, string> = {
+  pdf: 'application/pdf',
+  ppt: 'application/vnd.ms-powerpoint',
+  pptx: 'application/vnd.openxmlformats-officedocument.presentationml.presentation',
+  rar: 'application/x-rar-compressed',
+  zip: 'application/zip',
+  webm: 'video/webm',
+  mp4: 'video/mp4',
+  m3u8: 'video/mp4',
+  xls: 'application/vnd.ms-excel',
+  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  csv: 'text/csv',
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  txt: 'text/txt',
+  png: 'image/png',
+  heic: 'image/heic',
+  mov: 'video/quicktime',
+  aac: 'audio/mpeg',
+  mp3: 'audio/mpeg',
+  webp: 'image/webp',
+  gif: 'image/gif',
+};
+
+function mimeType(name: string): string {
+  const extension = name.slice(name.lastIndexOf('.') + 1).toLowerCase();
+  return Object.hasOwn(MIME_TYPES, extension) ? MIME_TYPES[extension] : '';
+}
+
+function decode(text: string, decoder: (text: string) => string): string {
+  try {
+    return decoder(text);
+  } catch {
+    return text;
+  }
+}
+
+/** A folder's name comes from a server's address; it may name nothing but a folder inside the user's own. */
+const isFolderName = (name: string) =>
+  [name, decode(name, decodeURIComponent)].every(
+    (form) => form !== '' && form !== '.' && form !== '..' && !/[/\\\0]/.test(form),
+  );
+
+export const fileFunctions = {
+  getFileMimeType: (name?: string | null): string =>
+    name ? mimeType(name) || mimeType(name.split('?', 1)[0]) : '',
+
+  /** Both names are empty when the address names no file that may be kept. */
+  getFileNameAndFolderPath(url: string): { fileName: string; folderName: string } {
+    const segments = url.split('/');
+    const folderName = segments.at(-2) ?? '';
+    const fileName = fileNames.replaceSpaceInFileName(
+      decode((segments.at(-1) ?? '').split(/[?!]/, 1)[0], decodeURI),
+    );
+    return fileName && isFolderName(folderName) ? { fileName, folderName } : { fileName: '', folderName: '' };
+  },
+
+  /** Where the offline copy of a file lies; "" when there can be none. */
+  getFileBlobFromUrl(url: string): string {
+    const { fileName, folderName } = fileFunctions.getFileNameAndFolderPath(url);
+    if (!fileName) return '';
+    const { userId, dbPointer } = session.getAppUser();
+    return `${files.documentsDirectory}/.${userId}-${dbPointer}/${folderName}/${fileName}`;
+  },
+
+  normalizeLocalFileUri: (path: string): string => toFileUri(path),
+
+  /** The address to show: the offline copy's while there is no connection, if there is one. */
+  async getOfflineUrl(url: string): Promise<string> {
+    if (session.getOnlineStatus() || !url || !session.getAppUser()?.allowOffline()) return url;
+    const path = fileFunctions.getFileBlobFromUrl(url);
+    return path && (await files.exists(path)) ? files.displayUrl(path) : url;
+  },
+
+  getOfflineVideoUrl: (url: string): Promise<string> => fileFunctions.getOfflineUrl(url),
+
+  async convertImageUrlToBase64(url: string): Promise<{ base64Data: string; extension: string }> {
+    const path = `${files.temporaryDirectory}/${randomUUID()}`;
+    try {
+      const { ok, status } = await download({ url, path });
+      if (!ok) throw new Error(`The picture could not be fetched: ${status}`);
+      return {
+        base64Data: await files.readBase64(path),
+        extension: fileNames.getFileExtensionFromFileUrl(url),
+      };
+    } finally {
+      await files.delete(path).catch(() => undefined);
+    }
+  },
+};

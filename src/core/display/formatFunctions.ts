@@ -1,0 +1,49 @@
+import { CurrentLanguage } from '../languages/CurrentLanguage';
+
+interface DurationLanguage {
+  Language: { artifact: { hrsText: string; hrText: string; minsText: string; minText: string } };
+}
+
+const TAGS =
+  'a|abbr|article|b|big|blockquote|body|br|center|code|del|div|em|figure|font|h[1-6]|head|hr|html|i|iframe|img|ins|label|li|mark|ol|p|pre|q|s|script|section|small|span|strike|strong|style|sub|sup|table|tbody|td|th|thead|tr|u|ul|video';
+// Only what really is markup: "a < b" and "<name@host>" are plain text.
+const MARKUP = new RegExp(
+  `<\\/?(?:${TAGS})(?:\\s[^<>]*)?\\/?>|&(?:nbsp|amp|lt|gt|quot|#\\d+|#x[\\da-f]+);`,
+  'i',
+);
+
+export const formatFunctions = {
+  /** Whole hours, then the minutes that have begun; "" for no time at all. */
+  getSecondsInHrsFormat(seconds = 0, language: DurationLanguage = CurrentLanguage): string {
+    const { hrsText, hrText, minsText, minText } = language.Language.artifact;
+    const whole = Math.floor(seconds);
+    const hours = Math.floor(whole / 3600);
+    const minutes = Math.ceil((whole % 3600) / 60);
+    const hoursText = hours > 0 ? `${hours} ${hours > 1 ? hrsText : hrText} ` : '';
+    return minutes > 0 ? `${hoursText}${minutes} ${minutes > 1 ? minsText : minText}` : hoursText;
+  },
+
+  /** At most one decimal, in digits that can be read back. */
+  readableHours: (hours: number | string): string => String(Math.round(Number(hours) * 10) / 10 || 0),
+
+  truncateStringFromMiddle(text: string, length: number): string {
+    const characters = [...text];
+    if (characters.length <= length) return text;
+    const kept = Math.max(length - 1, 0);
+    const end = Math.floor(kept / 2);
+    return `${characters.slice(0, kept - end).join('')}…${characters.slice(characters.length - end).join('')}`;
+  },
+
+  /** The initials of the first and the last name. */
+  getProfileAlias(name?: string | null): string {
+    const initials = (name ?? '')
+      .trim()
+      .split(/\s+/)
+      .map((word) => [...word][0] ?? '');
+    return (initials.length > 1 ? `${initials[0]}${initials.at(-1)}` : initials[0]).toUpperCase();
+  },
+
+  capitalizeFirstLetter: (text: string): string => text.charAt(0).toUpperCase() + text.slice(1),
+
+  isRichText: (text?: string | null): boolean => MARKUP.test(text ?? ''),
+};

@@ -1,0 +1,39 @@
+/** An address that was cut short or never encoded is taken as it stands. */
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+export const urlFunctions = {
+  getParams(query?: string | null): Record<string, string> {
+    const parts = (query ?? '').replace(/^[?#]/, '').split('&').filter(Boolean);
+    return Object.fromEntries(
+      parts.map((part) => {
+        const [name] = part.split('=', 1);
+        return [name, decode(part.slice(name.length + 1))];
+      }),
+    );
+  },
+
+  /** The token of an address like ".../auth/<token>/...". */
+  getAuthToken(url: string): string {
+    if (!url.split('/').includes('auth')) return '';
+    const rest = url.slice(url.indexOf('auth/') + 'auth/'.length).split('?', 1)[0];
+    return rest.includes('/') ? decode(rest.split('/', 1)[0]) : '';
+  },
+
+  /** What people type as their organisation's address, as "https://" and its host. */
+  parseOrganizationUrl<T extends string | null | undefined>(address: T): T | string {
+    if (!address) return address;
+    const host = address
+      .trim()
+      .replace(/#?!\/?/g, '')
+      .replace(/\bwww\./gi, '')
+      .replace(/^https?:\/\//i, '')
+      .replace(/\/.*$/s, '');
+    return `https://${host}`;
+  },
+};

@@ -1,0 +1,42 @@
+import { session } from '../session/session';
+import { ApplicationSettingsHelper } from '../settings/ApplicationSettingsHelper';
+
+interface ApprovalRule {
+  minThreshold: number;
+  maxThreshold: number;
+  approvalManagerTypes?: unknown[] | null;
+}
+
+interface LeaderboardField {
+  fieldId: string | number;
+  displayed?: boolean;
+}
+
+export const userFunctions = {
+  /** "Business Unit" is kept as "business_Unit". */
+  getFormattedFieldKey(fieldName: string): string {
+    const [first, ...others] = fieldName.split(' ');
+    return [first.toLowerCase(), ...others].join('_');
+  },
+
+  getPreferredUDFsForAReportee(reportee: Record<string, any>, max = 3): string | undefined {
+    const configuration = session.getAppUser()?.getLeaderboardConfiguration();
+    if (!configuration) return undefined;
+    return ((configuration.leaderboardFields ?? []) as LeaderboardField[])
+      .filter((field) => field.displayed)
+      .map((field) => reportee[field.fieldId])
+      .filter((value) => value !== null && value !== undefined)
+      .slice(0, max)
+      .join(' | ');
+  },
+
+  isClassroomApprovalNeeded(cost: number): boolean {
+    const rules: ApprovalRule[] = ApplicationSettingsHelper.getClassroomModuleApprovalRules ?? [];
+    return rules.some(
+      ({ minThreshold, maxThreshold, approvalManagerTypes }) =>
+        minThreshold <= cost && cost <= maxThreshold && Boolean(approvalManagerTypes?.length),
+    );
+  },
+
+  getWalletPrice: <T>(_price: unknown, walletPrice: T): T => walletPrice,
+};

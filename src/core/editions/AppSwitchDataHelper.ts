@@ -1,0 +1,85 @@
+import { buildSettings } from '../../platform/buildSettings';
+import { PlatformHelper } from '../device/PlatformHelper';
+import { parseJson } from '../lib/parseJson';
+import { sessionConstants } from '../session/constants';
+import { StorageHelper } from '../storage/StorageHelper';
+
+/** A flat map of texts; "true" means on. */
+export type EditionConfiguration = Record<string, string | undefined>;
+
+/** What the authentication service says about an organisation before anyone signs in. */
+export interface ClientLogoConfig {
+  toplogo?: string;
+  languages?: string[] | null;
+  [field: string]: any;
+}
+
+const NO_KEY = '0';
+
+const state = {
+  configuration: {} as EditionConfiguration,
+  clientLogo: {} as ClientLogoConfig,
+  isSwitched: false,
+};
+
+const { keys } = StorageHelper;
+
+/** Which edition's configuration the app runs with, and what it knows of that client. */
+export const AppSwitchDataHelper = {
+  EncryptionConstants: sessionConstants.EncryptionConstants,
+
+  getWhiteLabelAppConfig: () => state.configuration,
+  setWhiteLabelAppConfig(configuration: EditionConfiguration) {
+    state.configuration = configuration;
+  },
+  saveWhiteLabelAppConfig(configuration: EditionConfiguration) {
+    state.configuration = configuration;
+    return StorageHelper.setItem(keys.keyWhiteLabelAppConfig, configuration);
+  },
+
+  getClientLogoConfig: () => state.clientLogo,
+  setClientLogoConfig(config: ClientLogoConfig) {
+    state.clientLogo = config;
+  },
+  saveClientLogoConfig(config: ClientLogoConfig) {
+    state.clientLogo = config;
+    return StorageHelper.setItem(keys.keyClientLogoConfig, config);
+  },
+
+  getIsSwitchedFromWhiteLabelApp: () => state.isSwitched,
+  setAppSwitchStatus(isSwitched: boolean) {
+    state.isSwitched = isSwitched;
+    return AppSwitchDataHelper.saveIsSwitchedFromWhiteLabelApp(isSwitched);
+  },
+  saveIsSwitchedFromWhiteLabelApp: (isSwitched: boolean) =>
+    StorageHelper.setItem(keys.keyIsSwitchedFromWhiteLabelApp, isSwitched),
+  saveAppLoadedInDefaultFlow: (isDefault: boolean) =>
+    StorageHelper.setItem(keys.keyAppLoadedInDefaultFlow, isDefault),
+
+  getAndroidCodePushKey: () => state.configuration.AD_KEY || NO_KEY,
+  getiOSCodePushKey: () => state.configuration.I_KEY || NO_KEY,
+  getCodePushDeploymentKey: () =>
+    PlatformHelper.isiOS()
+      ? AppSwitchDataHelper.getiOSCodePushKey()
+      : AppSwitchDataHelper.getAndroidCodePushKey(),
+
+  getExternalApiUrl: () => `${buildSettings.AUTH_SERVICE_URL}/v1/realmdiscovery/client/`,
+
+  encodeAppSwitchPayload(configuration: EditionConfiguration): string {
+    const { KEY, IV } = AppSwitchDataHelper.EncryptionConstants;
+    return StorageHelper.getEncryptedValue(KEY, IV, JSON.stringify(configuration));
+  },
+
+  /** Null for a payload that holds no configuration: an edition without servers must not take over. */
+  decodeAppSwitchPayload(payload: string): EditionConfiguration | null {
+    const { KEY, IV } = AppSwitchDataHelper.EncryptionConstants;
+    try {
+      const text = payload.includes('%') ? decodeURIComponent(payload) : payload;
+      const decoded = parseJson(StorageHelper.getDecryptedValue(KEY, IV, text));
+      const isMap = typeof decoded === 'object' && decoded !== null && !Array.isArray(decoded);
+      return isMap && Object.keys(decoded).length > 0 ? decoded : null;
+    } catch {
+      return null;
+    }
+  },
+};

@@ -1,0 +1,95 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { files } from '../../platform/files';
+import { provideNotices } from '../notices';
+import { session } from '../session/session';
+import { SimpleFileHelper } from './SimpleFileHelper';
+
+beforeEach(() => {
+  session.setApiUrl({ apiUrl: 'https://api.korval.test/' });
+  session.storeUserToken('token');
+  session.setAppUser({ userId: 7, dbPointer: 'acme', applicationSettings: [] } as any);
+});
+
+it.each([
+  ['/a/my  file.v2.pdf', 'my_file_v2.pdf'],
+  ['/a/my file.pdf?x=1', 'my file.pdf'],
+  ['/a/..', '__'],
+])('names the file of %s %s', (path, name) => {
+  expect(SimpleFileHelper.getFileNameFromPath(path)).toBe(name);
+});
+
+it.each([
+  ['photo', 'image/jpeg', true, 'photo.jpg'],
+  ['clip', 'video/quicktime', true, 'clip.mov'],
+  ['clip.raw', 'video/mp4', true, 'clip.raw.mp4'],
+  ['scan.PDF', '', true, 'scan.PDF'],
+  ['scan', '', false, 'scan'],
+])('completes the name %s of type "%s"', (fileName, type, isComplete, completed) => {
+  const file = { uri: '', fileName, type };
+  expect(SimpleFileHelper.checkAndAddExtensionToFileName(file)).toBe(isComplete);
+  expect(file.fileName).toBe(completed);
+});
+
+it.each([
+  ['https://korval.in/a/b?c=d', true],
+  ['http://192.168.1.255:80/x', true],
+  ['https://korval', false],
+  ['http://1.2.3.256', false],
+  ['HTTPS://korval.in', false],
+  ['https://korval.in/a b', false],
+])('judges the address %s', (text, isValid) => {
+  expect(SimpleFileHelper.validURL(text)).toBe(isValid);
+});
+
+it('writes sizes and reads headers', () => {
+  expect([0, 1024, 1536, 1048576].map((bytes) => SimpleFileHelper.formatBytes(bytes))).toEqual([
+    '0 Bytes',
+    '1 KB',
+    '1.5 KB',
+    '1 MB',
+  ]);
+  const header = 'attachment; filename="my; report.pdf"; size=3';
+  expect(SimpleFileHelper.getFileNameFromContentDisposition(header)).toBe('my; report.pdf');
+  expect(SimpleFileHelper.getFileNameFromContentDisposition('inline; filename=a.pdf')).toBe('');
+});
+
+it('describes a chunk, with the session for the own servers only', () => {
+  const chunk = (url: string) =>
+    SimpleFileHelper.getResumableUploadInfo(7000, 'a&b.png', 'image/png', 2, 2000, 2, '7000-a', 't', url);
+  const { api, header, data } = chunk('https://api.korval.test/up');
+  const query = Object.fromEntries(new URL(api).searchParams);
+  expect(query).toEqual(Object.fromEntries(data.map((field) => [field.name, field.data])));
+  expect(query).toMatchObject({
+    resumableChunkSize: '2000',
+    resumableCurrentChunkSize: '7000',
+    resumableFilename: 'a&b.png',
+  });
+  expect(header).toMatchObject({ 'Access-Token': 'token', contextType: '14' });
+  expect(chunk('https://elsewhere.test/up').header).not.toHaveProperty('Access-Token');
+});
+
+it('saves attachments under free names and tells when one could not be had', async () => {
+  const said = vi.fn();
+  provideNotices({ showAlert: vi.fn(), showSnackbar: said });
+  const server = vi.fn(async (_url: string, _request: RequestInit) => new Response('text'));
+  vi.stubGlobal('fetch', server);
+  const file = { attachmentId: 3, fileUrl: 'https://cdn.test/a/notes.pdf' };
+  SimpleFileHelper.downloadAttachedFile(file);
+  SimpleFileHelper.downloadAttachedFile(file);
+  await vi.waitFor(async () =>
+    expect(await files.list(`${files.downloadsDirectory}/Korval`)).toEqual(['notes (1).pdf', 'notes.pdf']),
+  );
+  expect(server.mock.calls[0][0]).toBe(
+    'https://api.korval.test/api/fileattachment/downloadAttachment/3/acme/7',
+  );
+
+  server.mockResolvedValue(new Response('', { status: 500 }));
+  await vi.waitFor(() => expect(said).toHaveBeenCalledTimes(4));
+  SimpleFileHelper.downloadAttachedFile(file);
+  await vi.waitFor(() => expect(said).toHaveBeenCalledTimes(6));
+  expect(said.mock.lastCall?.[0].duration).toBe(6000);
+  SimpleFileHelper.downloadAttachedFile({ ...file, fileExtension: 'exe' });
+  expect(said).toHaveBeenCalledTimes(7);
+  expect(server).toHaveBeenCalledTimes(3);
+  provideNotices(null);
+});

@@ -1,0 +1,110 @@
+import { download } from '../../platform/downloads';
+import { files } from '../../platform/files';
+import { shareSheet } from '../../platform/shareSheet';
+import { AppHelper } from '../AppHelper';
+import { PlatformHelper } from '../device/PlatformHelper';
+import { CurrentLanguage } from '../languages/CurrentLanguage';
+import { showSnackbar } from '../notices';
+import { CurrentTheme } from '../theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../theme/constants';
+import { AppShare } from '../utilities/AppShare';
+import { downloadHeaders } from './downloadHeaders';
+import { fileNames } from './fileNames';
+
+export interface Attachment {
+  attachmentId?: number | string;
+  fileId?: number | string;
+  fileUrl: string;
+  /** Without a dot. */
+  fileExtension?: string;
+  /** A ready address to download from. */
+  consumableUrl?: string;
+}
+
+const texts = () => CurrentLanguage.Language.common;
+const showFailure = (text: string) =>
+  showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor: CurrentTheme.Theme.ALERT });
+
+function attachmentUrl(file: Attachment, kind: string): string {
+  if (file.consumableUrl) return file.consumableUrl;
+  const { dbPointer, userId } = AppHelper.getAppUser();
+  const path = [kind, 'downloadAttachment', file.attachmentId || file.fileId, dbPointer, userId];
+  return AppHelper.getApiUrl(`api/${path.map((part) => encodeURIComponent(String(part))).join('/')}`);
+}
+
+const claimed = new Set<string>();
+
+/** The name, or the name with " (1)", " (2)" … before its extension; another download may be on its way to it. */
+async function claimFreePath(folder: string, name: string): Promise<string> {
+  const dot = name.lastIndexOf('.');
+  const [base, extension] = dot < 0 ? [name, ''] : [name.slice(0, dot), name.slice(dot)];
+  for (let count = 0; ; count++) {
+    const path = `${folder}/${count === 0 ? name : `${base} (${count})${extension}`}`;
+    if (claimed.has(path)) continue;
+    claimed.add(path);
+    if (!(await files.exists(path))) return path;
+    claimed.delete(path);
+  }
+}
+
+/** Fetches with notices before and after; hands the file over when it is complete. */
+async function fetchFile(
+  file: Attachment,
+  kind: string,
+  choosePath: (name: string) => string | Promise<string>,
+  handOver: (path: string, mimeType: string) => void,
+): Promise<void> {
+  const extension = file.fileExtension || fileNames.getFileExtensionFromFileUrl(file.fileUrl);
+  const mimeType = AppHelper.getFileMimeType(extension);
+  if (!mimeType) {
+    showFailure(texts().unSupportedFile);
+    return;
+  }
+  const { NEUTRALCOLOR, SUCCESS, WHITE } = CurrentTheme.Theme;
+  showSnackbar({
+    text: texts().downloadingText,
+    duration: 'indefinite',
+    backgroundColor: NEUTRALCOLOR,
+    action: { text: texts().dismissText, textColor: WHITE },
+  });
+  let target = '';
+  try {
+    const url = attachmentUrl(file, kind);
+    target = await choosePath(fileNames.getFileNameFromPath(file.fileUrl));
+    const headers = { ...downloadHeaders(url), Accept: mimeType };
+    const { path } = await download({ url, path: target, headers });
+    if (!path) throw new Error('The server gave no file');
+    showSnackbar({ text: texts().downloadedText, backgroundColor: SUCCESS });
+    handOver(path, mimeType);
+  } catch {
+    showFailure(texts().downloadError);
+  } finally {
+    claimed.delete(target);
+  }
+}
+
+const share = (path: string, mimeType: string) =>
+  AppShare.share({
+    content: { url: path, message: texts().shareAttachmentText },
+    shouldOpenInAndroid: true,
+    mimeTypeForAndroid: mimeType,
+  });
+
+/** The system's preview of a file has its own way to share it. */
+async function preview(path: string, mimeType: string) {
+  if (!PlatformHelper.isiOS() || !(await shareSheet.openFile(path, mimeType))) share(path, mimeType);
+}
+
+export const attachmentDownloads = {
+  /** For a look: a file of the same name is replaced. */
+  downloadAttachment(file: Attachment, kind = 'fileattachment'): void {
+    const folder = PlatformHelper.isiOS() ? files.documentsDirectory : files.downloadsDirectory;
+    void fetchFile(file, kind, (name) => `${folder}/${name}`, share);
+  },
+
+  /** To keep: the file gets a name of its own. */
+  downloadAttachedFile(file: Attachment, kind = 'fileattachment'): void {
+    const folder = PlatformHelper.isiOS() ? files.documentsDirectory : `${files.downloadsDirectory}/Korval`;
+    void fetchFile(file, kind, (name) => claimFreePath(folder, name), preview);
+  },
+};

@@ -1,0 +1,55 @@
+import { files } from '../../platform/files';
+import type { PickedFile } from '../../platform/pickers';
+import { PlatformHelper } from '../device/PlatformHelper';
+import { FileProcessing } from './FileProcessing';
+import { fileNames } from './fileNames';
+import { HEICConverter } from './HEICConverter';
+
+const KNOWN_EXTENSIONS =
+  'jpg jpeg png gif webp bmp heic heif mp4 mov avi mkv pdf doc docx xls xlsx ppt pptx zip txt'.split(' ');
+const USUAL_NAMES: Record<string, string> = { quicktime: 'mov', jpeg: 'jpg' };
+
+/** Some pickers name a document's fields in their own way. */
+type PickedDocument = PickedFile & { name?: string; size?: number };
+
+export const pickedFiles = {
+  /** False when the type tells no extension. */
+  addExtensionToFileName(file: PickedFile): boolean {
+    const extension = fileNames.getFileExtensionFromType(file.type);
+    if (!extension) return false;
+    file.fileName = `${file.fileName}.${USUAL_NAMES[extension] ?? extension}`;
+    return true;
+  },
+
+  checkAndAddExtensionToFileName(file: PickedFile): boolean {
+    if (!file.fileName) return false;
+    const dot = file.fileName.lastIndexOf('.');
+    const extension = dot < 0 ? '' : file.fileName.slice(dot + 1).toLowerCase();
+    return KNOWN_EXTENSIONS.includes(extension) || pickedFiles.addExtensionToFileName(file);
+  },
+
+  async getImagePickerFileResponse(response?: { assets?: PickedFile[] | null } | null): Promise<PickedFile> {
+    const asset = response?.assets?.[0];
+    if (!asset) throw new Error('No image assets found in response');
+    const isConverted = PlatformHelper.isiOS() && FileProcessing.isHeicImageFile(asset.type);
+    return isConverted ? pickedFiles.convertHeicToJpg(asset.uri) : asset;
+  },
+
+  async getDocumentPickerFileResponse(result: PickedDocument | PickedDocument[]): Promise<PickedFile> {
+    let file: PickedFile;
+    if (Array.isArray(result)) {
+      const [first] = result;
+      if (!first) throw new Error('No document was picked');
+      const { uri, type, name, size, fileName = name, fileSize = size } = first;
+      file = { uri, fileSize, fileName, type };
+    } else file = result;
+    return FileProcessing.isHeicImageFile(file.type) ? pickedFiles.convertHeicToJpg(file.uri) : file;
+  },
+
+  async convertHeicToJpg(path: string): Promise<PickedFile> {
+    const { path: uri } = await HEICConverter.convert({ path });
+    return { uri, type: 'image/jpg', fileName: uri.slice(uri.lastIndexOf('/') + 1) };
+  },
+
+  readFileAsBase64: (uri: string): Promise<string> => files.readBase64(uri),
+};

@@ -1,0 +1,50 @@
+import { layoutDirection } from '../../platform/layoutDirection';
+import { restart } from '../../platform/restart';
+import { dayjs } from '../dates/dayjs';
+import { PlatformHelper } from '../device/PlatformHelper';
+import { CurrentLanguage } from './CurrentLanguage';
+import { LanguageKey } from './LanguageOptions';
+import { TERM_MARKER, TerminologyHelper } from './TerminologyHelper';
+import { syncI18nWithCurrentLanguage, translations } from './translations';
+
+const RTL_LANGUAGES: string[] = [LanguageKey.ARABIC];
+const ANDROID_RESTART_DELAY = 500;
+
+export class LocalesHelper {
+  static isRTLRestartInProgress = false;
+
+  /** The direction in which the app is laid out now. */
+  static isRTL(): boolean {
+    return layoutDirection.isRTL();
+  }
+
+  /** Makes dates and layout follow the current language; a change of direction restarts the app. */
+  static checkRTL() {
+    const key = CurrentLanguage.languageKey;
+    dayjs.locale(key === LanguageKey.ARABIC ? 'ar' : 'en-in');
+    const isRTL = RTL_LANGUAGES.includes(key);
+    if (isRTL === LocalesHelper.isRTL() || LocalesHelper.isRTLRestartInProgress) return;
+    layoutDirection.setRTL(isRTL);
+    // Where the direction could be turned at once there is nothing to restart for.
+    if (isRTL === LocalesHelper.isRTL()) return;
+    LocalesHelper.isRTLRestartInProgress = true;
+    LocalesHelper.restartApplication();
+  }
+
+  static restartApplication() {
+    if (PlatformHelper.isiOS()) void restart('restart');
+    else setTimeout(() => void restart('restart'), ANDROID_RESTART_DELAY);
+  }
+
+  /** Starts the scripts afresh, so that a new theme or edition applies everywhere. */
+  static reloadJSContext() {
+    void restart('reload');
+  }
+
+  static getText(key: string, params: Record<string, unknown> = {}, args: unknown[] = []): string {
+    syncI18nWithCurrentLanguage();
+    let text = translations.translate(key, params);
+    for (const value of args) text = text.replace(/{\d+}/, () => String(value));
+    return TERM_MARKER.test(text) ? TerminologyHelper.getTerminology(text) : text;
+  }
+}

@@ -1,0 +1,32 @@
+export const chatTexts = {
+  addUsers: 'Add',
+  admin: 'Admin',
+  alert: {
+    failedToLoadMedia: 'This file couldn’t be loaded. Please try again.',
+    fileLargeErrorText: 'This file is too large. The limit is %limit% MB.',
+    teamDisabledText: 'This {term_team_1} is disabled, so you can’t write here.',
+  },
+  emptyView: {
+    chatDisabledMessage: 'Private chats are turned off. Your group chats will show up here.',
+    noChatMessageText: 'No chats yet. Start one and say hello.',
+    noUsersFoundText: 'No people found.',
+  },
+  fetchingView: {
+    fetchingPublicChat: 'Loading the group chat…',
+    fetchUserList: 'Loading people…',
+    loadingAttachment: 'Loading attachment…',
+    loadingChat: 'Loading your chat…',
+    privateChatFetchingText: 'Loading your chat…',
+  },
+  instructor: 'Instructor',
+  instructorBlockedYouText: 'The instructor has turned off chat for you.',
+  message: 'Message',
+  messages: 'Messages',
+  privateChatPlaceholder: 'Write a message',
+  searchUser: 'Search people',
+  selectImage: 'Choose a photo',
+  selectUser: 'Select people',
+  selectVideo: 'Choose a video',
+  takeVido: 'Record a video',
+  title: 'Chat',
+};

@@ -1,0 +1,3 @@
+export const contestTexts = {
+  title: 'Contests',
+};

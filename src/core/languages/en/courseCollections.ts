@@ -1,0 +1,5 @@
+export const courseCollectionsTexts = {
+  allCollections: 'All collections',
+  curatedForMe: 'Picked for me',
+  openForAll: 'Open to all',
+};

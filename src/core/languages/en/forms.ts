@@ -1,0 +1,3 @@
+export const formsTexts = {
+  title: 'Forms',
+};

@@ -1,0 +1,3 @@
+export const helmetAdherenceTexts = {
+  title: 'Helmet adherence',
+};

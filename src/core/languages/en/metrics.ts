@@ -1,0 +1,15 @@
+export const metricsTexts = {
+  alert: {
+    failedToGetKpiSummary: 'The report couldn’t be loaded. Please try again.',
+  },
+  countWithWeeks: '%count% weeks',
+  dateText: 'Date:',
+  finalScore: 'Final score:',
+  kpi: 'KPI',
+  score: 'Score',
+  target: 'Target',
+  totalScore: 'Total score',
+  totalScoreAcrossMonths: 'Total score by month',
+  weeklyReport: 'Weekly report',
+  weekWithCount: 'Week %count%',
+};

@@ -1,0 +1,8 @@
+export const newSearchTexts = {
+  // The rest of the line follows directly.
+  note: 'Note: ',
+  oldSearchExpiryPopupDescription: 'Find what you need faster, with better results.',
+  oldSearchExpiryPopupInfo: 'the old search will go away soon.',
+  oldSearchExpiryPopupTitle: 'Try the new search',
+  switchNow: 'Switch now',
+};

@@ -1,0 +1,14 @@
+export const notificationTexts = {
+  alert: {
+    clearAllNotification: 'All your notifications will be removed.',
+    deleteMessage: 'Do you want to delete this notification?',
+    moduleUnEnrolledMessage: 'You’re no longer enrolled in %moduleName%.',
+  },
+  approvedText: 'Approved',
+  batchDeletedMessage: 'Your {term_batch_1} for %moduleName% has been canceled.',
+  clearAll: 'Clear all',
+  declinedText: 'Declined',
+  notificationWithCount: 'Notifications (%count%)',
+  reporteeText: 'Reportee',
+  title: 'Notifications',
+};

@@ -1,0 +1,7 @@
+export const refreshTexts = {
+  refreshBanner: 'What you see here may be up to {0} old. Refresh to get the latest.',
+  refreshButton: 'Refresh',
+  refreshMessage: 'To open faster, the app keeps what it has loaded for {0}. Refresh now to get the latest.',
+  refreshTitle: 'Get the latest?',
+  refreshToolTip: 'You can refresh again in {time} seconds.',
+};

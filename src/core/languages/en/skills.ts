@@ -1,0 +1,14 @@
+export const skillsTexts = {
+  emptyView: {
+    filterEmptyText: 'No skills match these filters.',
+    searchEmptyText: 'No skills match your search.',
+  },
+  explorableModuleAvailable: 'New modules to explore',
+  moduleCompleted: '%completed% of %total% {term_module_2} completed',
+  moduleEnrolled: '%moduleCount% {term_module_1} enrolled',
+  modulesEnrolled: '%moduleCount% {term_module_2} enrolled',
+  noModules: 'No {term_module_2} yet',
+  seeSkillScoreCalculation: 'See how this score works',
+  selectASkill: 'Select {term_skill_short_1}',
+  skillScore: '{term_skill_short_1} score',
+};

@@ -1,0 +1,4 @@
+export const termsAndConditionsTexts = {
+  accept: 'Accept',
+  title: 'Terms and conditions',
+};

@@ -1,0 +1,4 @@
+export const themeTexts = {
+  darkMode: 'Dark mode',
+  lightMode: 'Light mode',
+};

@@ -1,0 +1,25 @@
+export const walletTexts = {
+  alert: {
+    paymentFailed: 'The payment didn’t go through. Please try again.',
+    walletRechargeSuccessfully: 'Added to your wallet: %amountWithCurrency%',
+  },
+  currentWalletBalance: 'Current balance',
+  emptyView: {
+    noTransactionFound: 'No transactions this month.',
+  },
+  fetchingView: {
+    loadingPaymentConfirmation: 'Confirming your payment…',
+    redirectToPayment: 'Opening the payment page…',
+  },
+  moduleCost: '{term_module_1} cost',
+  postEnrolment: 'Balance after enrolling',
+  rechargeAmount: 'How much do you want to add?',
+  rechargeText: 'Top up',
+  selectMonth: 'Select month',
+  totalWalletSpend: 'Total spent',
+  unAllocated: 'Not enough',
+  walletBalance: 'Wallet balance',
+  walletDisclaimer: 'The cost is taken from your wallet when you enroll.',
+  walletDisclaimerUnAllocated: 'Your balance doesn’t cover this {term_module_1} yet.',
+  walletTransactionsText: 'Transactions',
+};

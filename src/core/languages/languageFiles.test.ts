@@ -1,0 +1,110 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../AppHelper';
+import { CurrentLanguage } from './CurrentLanguage';
+import { BlobUtil, changeCurrentLanguage, fetchLanguage, updateLanguage } from './languageFiles';
+
+let store: Record<string, unknown> = {};
+let asked: string[] = [];
+
+beforeEach(() => {
+  window.localStorage.clear();
+  store = {};
+  asked = [];
+  CurrentLanguage.languageKey = 'en';
+  CurrentLanguage.languagesJson = { en: CurrentLanguage.localLanguageFile };
+  signInWith({}, { dbPointer: 'Acme' });
+  AppHelper.storeUserToken('token');
+  vi.stubGlobal('fetch', async (url: string) => {
+    const path = url.split('?')[0].split('/language/')[1] ?? '';
+    asked.push(path);
+    if (!(path in store)) return new Response('{"common":{"okayText":"Not found"}}', { status: 404 });
+    return Response.json(store[path]);
+  });
+});
+
+const publish = (set: string, language: string, version: number, okayText: string) => {
+  store[`${set}/manifest.json`] = { [language]: { dir: language, version } };
+  store[`${set}/${language}/${version}.json`] = { common: { okayText } };
+};
+
+const okay = () => CurrentLanguage.Language.common.okayText;
+const english = CurrentLanguage.localLanguageFile.common.okayText;
+
+test('client texts win over common ones, and files are loaded once a version', async () => {
+  publish('common', 'fr', 1, 'Bien');
+  publish('clients/Acme', 'fr', 1, 'D’accord');
+  await changeCurrentLanguage('fr');
+  expect(okay()).toBe('D’accord');
+  expect(asked).toHaveLength(4);
+
+  await fetchLanguage();
+  expect(okay()).toBe('D’accord');
+  expect(asked).toHaveLength(6);
+
+  publish('clients/Acme', 'fr', 2, 'OK');
+  await fetchLanguage();
+  expect(okay()).toBe('OK');
+  expect(CurrentLanguage.localLanguageFile.common.okayText).toBe(english);
+});
+
+test('without a connection the stored texts stay, but never those of another organisation or language', async () => {
+  publish('clients/Acme', 'fr', 1, 'D’accord');
+  await changeCurrentLanguage('fr');
+  store = {};
+  await fetchLanguage();
+  expect(okay()).toBe('D’accord');
+
+  signInWith({}, { dbPointer: 'Globex' });
+  await fetchLanguage();
+  expect(okay()).toBe(english);
+
+  signInWith({}, { dbPointer: 'Acme' });
+  await changeCurrentLanguage('de');
+  expect(okay()).toBe(english);
+  await changeCurrentLanguage('fr');
+  expect(okay()).toBe('D’accord');
+});
+
+test('the same version of another organisation is loaded afresh', async () => {
+  publish('clients/Acme', 'fr', 1, 'D’accord');
+  publish('clients/Globex', 'fr', 1, 'Entendu');
+  await changeCurrentLanguage('fr');
+  signInWith({}, { dbPointer: 'Globex' });
+  await fetchLanguage();
+  expect(okay()).toBe('Entendu');
+});
+
+test('a new version that cannot be loaded leaves the stored one in place until it can', async () => {
+  publish('common', 'fr', 1, 'Bien');
+  await changeCurrentLanguage('fr');
+  store['common/manifest.json'] = { fr: { dir: 'fr', version: 2 } };
+  await fetchLanguage();
+  expect(okay()).toBe('Bien');
+  publish('common', 'fr', 2, 'Très bien');
+  await fetchLanguage();
+  expect(okay()).toBe('Très bien');
+});
+
+test('texts that do not fit the table leave the built-in ones', async () => {
+  publish('common', 'fr', 1, 'Bien');
+  store['common/fr/1.json'] = { common: 'broken', module: { infoText: null } };
+  await changeCurrentLanguage('fr');
+  expect(okay()).toBe(english);
+  expect(CurrentLanguage.Language.module.infoText).toBe(CurrentLanguage.localLanguageFile.module.infoText);
+});
+
+test('a switch that was overtaken leaves its texts with its own language', async () => {
+  publish('common', 'fr', 1, 'Bien');
+  const first = changeCurrentLanguage('fr');
+  await changeCurrentLanguage('de');
+  await first;
+  expect(okay()).toBe(english);
+  await changeCurrentLanguage('klingon');
+  expect(CurrentLanguage.languageKey).toBe('de');
+});
+
+test('failures reach whoever waits', async () => {
+  await expect(updateLanguage('fr')).rejects.toMatchObject({ status: 404 });
+  await expect(BlobUtil.getBlobJsonFile('https://assets.example/language/x.json')).rejects.toThrow('404');
+});

@@ -1,0 +1,188 @@
+import { buildSettings } from '../../platform/buildSettings';
+import { AppHelper } from '../AppHelper';
+import { showSnackbar } from '../notices';
+import { MethodTypes } from '../requests/AjaxCaller';
+import { httpClient } from '../requests/httpClient';
+import { requestJson } from '../requests/request';
+import { StorageHelper } from '../storage/StorageHelper';
+import { CurrentTheme } from '../theme/CurrentTheme';
+import { CurrentLanguage, getLanguages } from './CurrentLanguage';
+import { LocalesHelper } from './LocalesHelper';
+
+/** Sign-in waits for the texts: a store that does not answer must not hold it up for long. */
+const TIMEOUT = 15_000;
+const NO_TENANT = 'General';
+
+interface ManifestEntry {
+  dir?: string;
+  version?: string | number;
+}
+
+type Texts = Record<string, unknown>;
+
+export const BlobUtil = {
+  /** Reads a JSON file of the asset store past every cache. */
+  async getBlobJsonFile<T = any>(url: string, failureText = ''): Promise<T> {
+    try {
+      const reply = await httpClient.request({
+        url: url + BlobUtil.getApiVersionForClearCache(),
+        cache: 'no-cache',
+        timeout: TIMEOUT,
+      });
+      if (!reply.ok) throw new Error(`${url} answered ${reply.status}`);
+      return reply.json<T>();
+    } catch (error) {
+      if (failureText) BlobUtil.showFailedToFetchSnackbar(failureText);
+      throw error;
+    }
+  },
+
+  getApiVersionForClearCache: () => `?v=${Date.now()}`,
+
+  showFailedToFetchSnackbar(text: string) {
+    showSnackbar({
+      text,
+      duration: 'indefinite',
+      backgroundColor: CurrentTheme.Theme.ALERT,
+      action: { text: CurrentLanguage.Language.common.dismissText, textColor: CurrentTheme.Theme.WHITE },
+    });
+  },
+};
+
+const isMap = (value: unknown): value is Texts =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** The map at this address, or null when it cannot be had. */
+export async function downloadFile(url: string): Promise<Texts | null> {
+  try {
+    const file = await BlobUtil.getBlobJsonFile(url);
+    return isMap(file) ? file : null;
+  } catch {
+    return null;
+  }
+}
+
+export const isLocalManifestUpToDate = (local: ManifestEntry = {}, remote: ManifestEntry = {}): boolean =>
+  Object.keys(local).length > 0 &&
+  local.dir === remote.dir &&
+  (local.version as number) >= (remote.version as number);
+
+const folder = (path: string) => `${buildSettings.ASSET_STORE_URL}/AppContent/language/${path}`;
+
+export function getCommonStorageKeysAndPath() {
+  const commonPath = folder('common');
+  return {
+    commonManifestStorageKey: 'commonManifest',
+    commonLanguageStorageKey: 'commonLanguageJson',
+    commonPath,
+    commonManifestPath: `${commonPath}/manifest.json`,
+  };
+}
+
+const currentTenant = () => AppHelper.dbPointer || NO_TENANT;
+
+export function getClientStorageKeysAndPath() {
+  const clientPath = folder(`clients/${encodeURIComponent(currentTenant())}`);
+  return {
+    clientManifestStorageKey: 'clientManifest',
+    clientLanguageStorageKey: 'clientLanguageJson',
+    clientPath,
+    clientManifestPath: `${clientPath}/manifest.json`,
+  };
+}
+
+interface LanguageSet {
+  path: string;
+  manifestPath: string;
+  manifestKey: string;
+  fileKey: string;
+  /** Whose texts in which language are stored; one place serves all organisations and languages. */
+  owner: string;
+}
+
+/** A set's texts: the stored ones while they are current or nothing better can be had. */
+async function readSet({ path, manifestPath, manifestKey, fileKey, owner }: LanguageSet, language: string) {
+  const ownerKey = `${fileKey}Owner`;
+  const [storedEntry, storedFile, storedOwner, manifest] = await Promise.all([
+    StorageHelper.getItemOrNull<ManifestEntry>(manifestKey),
+    StorageHelper.getItemOrNull<Texts>(fileKey),
+    StorageHelper.getItemOrNull<string>(ownerKey),
+    downloadFile(manifestPath),
+  ]);
+  const stored = storedOwner === null || storedOwner === owner ? storedFile : null;
+  const keep = async (entry: ManifestEntry, file: Texts) => {
+    await StorageHelper.setItem(ownerKey, owner);
+    await StorageHelper.setItem(fileKey, file);
+    await StorageHelper.setItem(manifestKey, entry);
+    return file;
+  };
+
+  if (!manifest) return stored ?? {};
+  const entry = manifest[language];
+  if (!isMap(entry)) return keep({}, {});
+  if (stored && isLocalManifestUpToDate(storedEntry ?? {}, entry)) return stored;
+  const file = await downloadFile(`${path}/${entry.dir}/${entry.version}.json`);
+  return file ? keep(entry, file) : (stored ?? {});
+}
+
+/** Lays texts over a table. What does not have the table's shape is left out, since screens rely on it. */
+function layOver(base: any, over: any): any {
+  if (base === undefined) return over;
+  if (typeof over !== typeof base || over === null || Array.isArray(over) !== Array.isArray(base))
+    return base;
+  if (typeof base !== 'object') return over;
+  const laid = Array.isArray(base) ? [...base] : { ...base };
+  for (const key of Object.keys(over)) laid[key] = layOver(laid[key], over[key]);
+  return laid;
+}
+
+/** Builds the current language's table from the built-in texts and the language files. */
+export async function fetchLanguage(): Promise<void> {
+  const language = CurrentLanguage.languageKey;
+  const common = getCommonStorageKeysAndPath();
+  const client = getClientStorageKeysAndPath();
+  const [commonTexts, clientTexts] = await Promise.all([
+    readSet(
+      {
+        path: common.commonPath,
+        manifestPath: common.commonManifestPath,
+        manifestKey: common.commonManifestStorageKey,
+        fileKey: common.commonLanguageStorageKey,
+        owner: language,
+      },
+      language,
+    ),
+    readSet(
+      {
+        path: client.clientPath,
+        manifestPath: client.clientManifestPath,
+        manifestKey: client.clientManifestStorageKey,
+        fileKey: client.clientLanguageStorageKey,
+        owner: `${currentTenant()}/${language}`,
+      },
+      language,
+    ),
+  ]);
+  // The base is the built-in table: English as it stands may hold the words of another organisation.
+  const table = layOver(layOver(CurrentLanguage.localLanguageFile, commonTexts), clientTexts);
+  // Another language may have been picked meanwhile: the texts stay with the one they belong to.
+  CurrentLanguage.languagesJson[language] = table;
+}
+
+/** Switches the app to a language that this edition offers; any other key changes nothing. */
+export async function changeCurrentLanguage(key: string, isFromLogin = false): Promise<void> {
+  if (!getLanguages().includes(key)) return;
+  if (isFromLogin) CurrentLanguage.setLangSwitchedInLogin = true;
+  CurrentLanguage.languageKey = key;
+  await StorageHelper.setItem(StorageHelper.keys.keyLanguage, key);
+  await fetchLanguage();
+  LocalesHelper.checkRTL();
+}
+
+/** Tells the server which language the signed-in user prefers. */
+export const updateLanguage = (language: string): Promise<any> =>
+  requestJson({
+    serviceUrl: AppHelper.getApiUrl('api/user/updateUserLanguage'),
+    callType: MethodTypes.POST,
+    parameterString: JSON.stringify({ language }),
+  });

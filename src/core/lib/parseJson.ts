@@ -1,0 +1,9 @@
+/** Reads JSON that may be missing or broken: then it is absent. */
+export function parseJson<T = any>(text: unknown): T | undefined {
+  if (typeof text !== 'string' || text === '') return undefined;
+  try {
+    return JSON.parse(text) as T;
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,157 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { files } from '../../platform/files';
+import { ActivityTypes } from '../activityTypes';
+import { AppEvents } from '../events/AppEvents';
+import { base64ToText } from '../lib/base64';
+import { session } from '../session/session';
+import { StorageHelper } from '../storage/StorageHelper';
+import { OfflineHelper, OfflineStoreError } from './OfflineHelper';
+
+const API = 'https://api.korval.test/';
+const userOf = (userName: string, dbPointer = 'acme', isAllowed = true): any => ({
+  userName,
+  dbPointer,
+  userId: 7,
+  allowOffline: () => isAllowed,
+});
+const asha = userOf('asha');
+
+const server = vi.fn<(url: string, request: RequestInit) => Response | Promise<Response>>();
+const sent = () => server.mock.calls.map(([url]) => url.replace(API, ''));
+
+const rows = async (table: string) =>
+  (await OfflineHelper.openDb()).all<any>(`SELECT * FROM ${table} ORDER BY rowid`);
+
+beforeEach(async () => {
+  session.setAppUser(asha);
+  session.storeUserToken('token');
+  session.setApiUrl({ apiUrl: API });
+  const database = await OfflineHelper.openDb();
+  for (const table of ['ModuleDetails', 'quizSubmittedData', 'PresistSyncData', 'AnalyticsSyncData']) {
+    await database.exec(`DELETE FROM ${table}`);
+  }
+  server.mockReset().mockImplementation(() => new Response('{}'));
+  vi.stubGlobal('fetch', server);
+});
+
+it('keeps one copy a user of each downloaded module, with its file list', async () => {
+  await OfflineHelper.persistModuleData('asha', { moduleId: 5, name: 'Old' }, [{ urls: ['a'] }]);
+  await OfflineHelper.persistModuleData('asha', { moduleData: { moduleId: 5, name: 'New' } });
+  expect(await OfflineHelper.retrieveModuleDataForUser('asha')).toEqual([
+    { moduleId: 5, moduleData: '{"moduleId":5,"name":"New"}', fileUrls: '[{"urls":["a"]}]' },
+  ]);
+  for (const unusable of ['no JSON', '{"name":"x"}', { name: 'x' }, null]) {
+    expect(await OfflineHelper.persistModuleData('asha', unusable)).toBe(false);
+  }
+});
+
+it('removes a module of the signed-in user only, though names and ids repeat elsewhere', async () => {
+  const module = '{"moduleId":5}';
+  await OfflineHelper.persistModuleData('asha', module);
+  await OfflineHelper.persistModuleData('ben', module);
+  session.setAppUser(userOf('asha', 'globex'));
+  await OfflineHelper.persistModuleData('asha', module);
+  await OfflineHelper.removeModule('5');
+  expect((await rows('ModuleDetails')).map((row) => [row.userName, row.dbPointer])).toEqual([
+    ['asha', 'acme'],
+    ['ben', 'acme'],
+  ]);
+});
+
+it('says when an answer could not be kept', async () => {
+  const request = { serviceUrl: API, userName: 'asha', callType: 'POST', dataToSave: '{}' } as const;
+  expect(await OfflineHelper.persistSyncData(request)).toBe(true);
+  vi.spyOn(await OfflineHelper.openDb(), 'run').mockRejectedValueOnce(new Error('disk full'));
+  expect(await OfflineHelper.persistSyncData(request)).toBe(false);
+
+  session.setAppUser(userOf('asha', 'acme', false));
+  expect(await OfflineHelper.persistSyncData(request)).toBe(false);
+  expect(await OfflineHelper.retrieveDataForQuizUser('asha', 1)).toBeUndefined();
+  await expect(OfflineHelper.retrieveModuleDataForUser('asha')).rejects.toBe(OfflineStoreError.DISABLED);
+});
+
+const queue = async (...paths: string[]) => {
+  for (const path of paths) {
+    const request = { serviceUrl: API + path, userName: 'asha', callType: 'POST', dataToSave: path } as const;
+    await OfflineHelper.persistSyncData(request);
+  }
+};
+
+it.each([
+  ['a fault of the server', () => new Response('', { status: 500 }), ['1', '2'], ['2', '3']],
+  ['an ended session', () => new Response('', { status: 401 }), ['1', '2'], ['2', '3']],
+  ['a lost connection', () => Promise.reject(new Error('offline')), ['1', '2'], ['2', '3']],
+  ['a refusal for good', () => new Response('', { status: 422 }), ['1', '2', '3'], ['2']],
+])('replays the queue in order up to %s', async (_, answer, requests, left) => {
+  await queue('1', '2', '3');
+  server.mockImplementation((url) => (url === `${API}2` ? answer() : new Response('{}')));
+  await OfflineHelper.syncAnalytics(asha);
+  expect(sent()).toEqual(requests);
+  expect((await rows('PresistSyncData')).map((row) => row.dataToSave)).toEqual(left);
+});
+
+it('sends nothing twice when asked twice, and nothing for a user who has gone', async () => {
+  await queue('1', '2');
+  await Promise.all([OfflineHelper.syncAnalytics(asha), OfflineHelper.syncAnalytics(asha)]);
+  expect(sent()).toEqual(['1', '2']);
+
+  await queue('3', '4');
+  server.mockImplementation(() => {
+    session.setAppUser(userOf('ben'));
+    return new Response('{}');
+  });
+  await OfflineHelper.syncAnalytics(asha);
+  expect(sent()).toEqual(['1', '2', '3']);
+});
+
+it('reports a finished quiz under a fresh id, after its answers', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const { KEY, IV } = session.EncryptionConstants;
+  const usage = (meta: string) => JSON.stringify({ analyticsId: 1, metaData: '[9]', analyticsMeta: meta });
+  const record = { activityType: ActivityTypes.QUIZ, serviceUrl: '', userName: 'asha', analyticsId: 1 };
+  await OfflineHelper.persistAnalyticsData({ ...record, activityId: 30, dataToSave: usage('changed') });
+  await OfflineHelper.persistAnalyticsData({
+    ...record,
+    activityId: 31,
+    dataToSave: usage(StorageHelper.getEncryptedValue(KEY, IV, 'true+1700000000000')),
+  });
+  await OfflineHelper.persistDataForQuizUser('asha', 31, 2, []);
+  await queue('submit');
+  server.mockImplementation((url) => new Response(url.includes('getQuiz') ? '{"analyticsId":88}' : ''));
+  const fire = vi.spyOn(AppEvents, 'fire');
+
+  await OfflineHelper.syncAnalytics(asha);
+  expect(sent()).toEqual([
+    'submit',
+    'api/quiz/getQuizForParticipant?quizId=31&isLearner=true',
+    'api/activity/updateAnalytics',
+  ]);
+  const update = server.mock.calls[2][1];
+  expect(JSON.parse(String(update.body))).toMatchObject({ analyticsId: 88, metaData: '[9]' });
+  expect(base64ToText((update.headers as Record<string, string>).authToken)).toBe('true');
+  expect(await rows('quizSubmittedData')).toEqual([]);
+  expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([30]);
+
+  expect(fire).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(2000);
+  expect(fire.mock.calls.map(([name]) => name)).toContain('refreshTodo');
+  vi.useRealTimers();
+});
+
+it('downloads into the folder of the user', async () => {
+  server.mockImplementation(() => new Response('picture'));
+  expect(await OfflineHelper.downloadFiles([{ urls: ['https://cdn.test/p9/my%20page.png?sig=1'] }])).toBe(
+    true,
+  );
+  expect(await files.readText(`${files.documentsDirectory}/.7-acme/p9/my_page.png`)).toBe('picture');
+});
+
+it.each([
+  ['https://cdn.test/../page.png', 200],
+  ['https://cdn.test/%2e%2e/page.png', 200],
+  ['https://cdn.test/a%2F..%2F../page.png', 200],
+  ['https://cdn.test/p9/missing.png', 404],
+])('does not count %s (status %i) as downloaded', async (url, status) => {
+  server.mockImplementation(() => new Response('<html>', { status }));
+  expect(await OfflineHelper.downloadFiles([{ urls: [url] }])).toBe(false);
+});

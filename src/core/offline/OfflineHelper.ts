@@ -1,0 +1,292 @@
+import { download } from '../../platform/downloads';
+import { randomUUID } from '../../platform/random';
+import type { SqlDatabase, SqlValue } from '../../platform/sql';
+import { AppHelper } from '../AppHelper';
+import { parseJson } from '../lib/parseJson';
+import type { MethodType } from '../requests/AjaxCaller';
+import type { AppUser } from '../session/types';
+import { LogHelper } from '../telemetry/LogHelper';
+import { getApiMethodByActivityType } from './activityPaths';
+import { openOfflineDatabase } from './offlineDatabase';
+import { replay } from './replay';
+
+/** What a refused operation fails with. */
+export const OfflineStoreError = { DISABLED: 0 } as const;
+
+export interface OfflineModuleRow {
+  moduleId: number;
+  /** JSON of the module with its activities. */
+  moduleData: string;
+  /** JSON of the list of `DownloadItem`. */
+  fileUrls: string;
+}
+
+export interface SubmittedQuizRow {
+  id: number;
+  userName: string;
+  participantStatus: number;
+  /** JSON of the list of answers. */
+  questionAnswers: string;
+}
+
+export interface DownloadItem {
+  urls: string[];
+  cumulativeFileSize?: number;
+  fileNameToSave?: string;
+}
+
+type Id = number | string;
+
+const tenant = (): string => String(AppHelper.getAppUser()?.dbPointer ?? '');
+
+/** A refusal is an answer, not a failure. */
+function log(error: unknown): void {
+  if (error === OfflineStoreError.DISABLED) return;
+  void LogHelper.logError({ error, errorMsg: String(error), componentName: 'OfflineHelper' });
+}
+
+/** Whether the change is in the database now. */
+async function write(sql: string, params: SqlValue[]): Promise<boolean> {
+  try {
+    await (await OfflineHelper.openDb()).run(sql, params);
+    return true;
+  } catch (error) {
+    log(error);
+    return false;
+  }
+}
+
+async function read<Row>(sql: string, params: SqlValue[]): Promise<Row[]> {
+  return (await OfflineHelper.openDb()).all<Row>(sql, params);
+}
+
+/** The first row, null when there is none, nothing when the store could not be read. */
+async function readOne<Row>(sql: string, params: SqlValue[]): Promise<Row | null | undefined> {
+  try {
+    return (await read<Row>(sql, params))[0] ?? null;
+  } catch (error) {
+    log(error);
+    return undefined;
+  }
+}
+
+const asText = (value: unknown): string => {
+  if (typeof value === 'string') return value;
+  try {
+    return JSON.stringify(value) ?? String(value);
+  } catch {
+    return String(value);
+  }
+};
+
+let lastReplay: Promise<void> = Promise.resolve();
+
+/**
+ * What a learner needs without a connection, and what is to be sent when it returns. Every write resolves with
+ * whether it was stored. All of it refuses for users who may not work offline.
+ */
+export const OfflineHelper = {
+  /** Counts only while no user is signed in. */
+  isOfflineEnabled: false,
+  setOfflineEnabled(isEnabled: boolean): void {
+    OfflineHelper.isOfflineEnabled = isEnabled;
+  },
+
+  isOfflineAllowed(): boolean {
+    const user = AppHelper.getAppUser();
+    return user?.allowOffline ? Boolean(user.allowOffline()) : OfflineHelper.isOfflineEnabled === true;
+  },
+
+  async openDb(): Promise<SqlDatabase> {
+    if (!OfflineHelper.isOfflineAllowed()) throw OfflineStoreError.DISABLED;
+    return openOfflineDatabase();
+  },
+
+  async persistDataForUser(
+    userName: string,
+    serviceUrl: string,
+    responseText: string | null | undefined,
+  ): Promise<boolean> {
+    if (responseText === null || responseText === undefined) return false;
+    return write(
+      `INSERT INTO ServiceResponses (userName, dbPointer, serviceUrl, responseText, updatedOn)
+       VALUES (?, ?, ?, ?, ?)
+       ON CONFLICT (userName, dbPointer, serviceUrl)
+       DO UPDATE SET responseText = excluded.responseText, updatedOn = excluded.updatedOn`,
+      [userName, tenant(), serviceUrl, String(responseText), Date.now()],
+    );
+  },
+
+  async retrievePersistedDataForUser(userName: string, serviceUrl: string): Promise<string> {
+    const rows = await read<{ responseText: string }>(
+      'SELECT responseText FROM ServiceResponses WHERE userName = ? AND dbPointer = ? AND serviceUrl = ?',
+      [userName, tenant(), serviceUrl],
+    );
+    return rows[0]?.responseText ?? '';
+  },
+
+  /**
+   * Takes the module's record, its JSON text or an object that holds either as `moduleData`. Without a file
+   * list the stored one stays: deleting the module later needs it.
+   */
+  async persistModuleData(userName: string, module: any, fileUrls?: unknown): Promise<boolean> {
+    const record = typeof module === 'string' ? module : (module?.moduleData ?? module);
+    const moduleId: Id | undefined =
+      (typeof record === 'string' ? parseJson(record) : record)?.moduleId ?? module?.moduleId;
+    if (moduleId === undefined || moduleId === null) return false;
+    const list = fileUrls || fileUrls === '' ? asText(fileUrls) : null;
+    return write(
+      `INSERT INTO ModuleDetails (userName, dbPointer, moduleId, moduleData, updatedOn, fileUrls)
+       VALUES (?, ?, ?, ?, ?, COALESCE(?, '[]'))
+       ON CONFLICT (userName, dbPointer, moduleId)
+       DO UPDATE SET moduleData = excluded.moduleData, updatedOn = excluded.updatedOn,
+         fileUrls = COALESCE(?, fileUrls)`,
+      [userName, tenant(), moduleId, asText(record), Date.now(), list, list],
+    );
+  },
+
+  retrieveModuleDataForUser: (userName: string): Promise<OfflineModuleRow[]> =>
+    read('SELECT moduleId, moduleData, fileUrls FROM ModuleDetails WHERE userName = ? AND dbPointer = ?', [
+      userName,
+      tenant(),
+    ]),
+
+  /** The signed-in user's copy; others on this device keep theirs. */
+  removeModule: (moduleId: Id): Promise<boolean> =>
+    write('DELETE FROM ModuleDetails WHERE userName = ? AND dbPointer = ? AND moduleId = ?', [
+      AppHelper.getAppUser()?.userName,
+      tenant(),
+      moduleId,
+    ]),
+
+  persistDataForTimedQuizUser: (
+    userName: string,
+    quizId: Id,
+    dbPointer: string,
+    quizData: unknown,
+  ): Promise<boolean> =>
+    write(
+      `INSERT INTO quizSavedData (id, userName, dbPointer, quizData, updatedOn) VALUES (?, ?, ?, ?, ?)
+       ON CONFLICT (userName, dbPointer, id)
+       DO UPDATE SET quizData = excluded.quizData, updatedOn = excluded.updatedOn`,
+      [quizId, userName, dbPointer, asText(quizData), Date.now()],
+    ),
+
+  async retrieveDataForTimedQuizUser(
+    userName: string,
+    quizId: Id,
+    dbPointer: string,
+  ): Promise<string | null | undefined> {
+    const row = await readOne<{ quizData: string }>(
+      'SELECT quizData FROM quizSavedData WHERE userName = ? AND id = ? AND dbPointer = ?',
+      [userName, quizId, dbPointer],
+    );
+    return row ? row.quizData : row;
+  },
+
+  removeTimedQuizData: (quizId: Id, userName: string, dbPointer: string): Promise<boolean> =>
+    write('DELETE FROM quizSavedData WHERE id = ? AND userName = ? AND dbPointer = ?', [
+      quizId,
+      userName,
+      dbPointer,
+    ]),
+
+  persistDataForQuizUser: (
+    userName: string,
+    quizId: Id,
+    participantStatus: number,
+    questionAnswers: unknown,
+  ): Promise<boolean> =>
+    write(
+      `INSERT INTO quizSubmittedData (id, userName, dbPointer, participantStatus, questionAnswers, updatedOn)
+       VALUES (?, ?, ?, ?, ?, ?)
+       ON CONFLICT (userName, dbPointer, id) DO UPDATE SET participantStatus = excluded.participantStatus,
+         questionAnswers = excluded.questionAnswers, updatedOn = excluded.updatedOn`,
+      [quizId, userName, tenant(), participantStatus, asText(questionAnswers), Date.now()],
+    ),
+
+  retrieveDataForQuizUser: (userName: string, quizId: Id): Promise<SubmittedQuizRow | null | undefined> =>
+    readOne(
+      `SELECT id, userName, participantStatus, questionAnswers FROM quizSubmittedData
+       WHERE userName = ? AND id = ? AND dbPointer = ?`,
+      [userName, quizId, tenant()],
+    ),
+
+  /** Queues a request. False when it could not be kept: then it must not be shown as done. */
+  persistSyncData: (request: {
+    serviceUrl: string;
+    userName: string;
+    callType: MethodType;
+    dataToSave?: string | null;
+  }): Promise<boolean> =>
+    write(
+      `INSERT INTO PresistSyncData (id, serviceUrl, userName, dbPointer, callType, dataToSave, updatedOn)
+       VALUES (?, ?, ?, ?, ?, ?, ?)`,
+      [
+        randomUUID(),
+        request.serviceUrl,
+        request.userName,
+        tenant(),
+        request.callType,
+        request.dataToSave ?? '',
+        Date.now(),
+      ],
+    ),
+
+  persistAnalyticsData: (record: {
+    activityType?: number | string;
+    activityId?: Id;
+    serviceUrl: string;
+    userName: string;
+    analyticsId?: Id;
+    dataToSave: string;
+  }): Promise<boolean> =>
+    write(
+      `INSERT INTO AnalyticsSyncData
+         (id, activityType, activityId, serviceUrl, userName, dbPointer, analyticsId, dataToSave, updatedOn)
+       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+      [
+        randomUUID(),
+        record.activityType,
+        record.activityId,
+        record.serviceUrl,
+        record.userName,
+        tenant(),
+        record.analyticsId,
+        record.dataToSave,
+        Date.now(),
+      ],
+    ),
+
+  /** Sends what was queued. One replay runs at a time; the promise only tells that this one is over. */
+  syncAnalytics(user: AppUser): Promise<void> {
+    OfflineHelper.setOfflineEnabled(Boolean(user.allowOffline()));
+    lastReplay = lastReplay.then(async () => {
+      try {
+        await replay(await OfflineHelper.openDb(), user);
+      } catch (error) {
+        log(error);
+      }
+    });
+    return lastReplay;
+  },
+
+  /** False as soon as one file is not there. The paths are settled first: the user may change on the way. */
+  async downloadFiles(items: DownloadItem[]): Promise<boolean> {
+    try {
+      const wanted = items
+        .flatMap((item) => item.urls)
+        .map((url) => ({ url, path: AppHelper.getFileBlobFromUrl(url) }));
+      if (wanted.some(({ path }) => !path)) return false;
+      for (const { url, path } of wanted) {
+        if (!(await download({ url, path })).ok) return false;
+      }
+      return true;
+    } catch (error) {
+      log(error);
+      return false;
+    }
+  },
+
+  getApiMethodByActivityType,
+};

@@ -1,0 +1,16 @@
+import { ActivityTypes } from '../activityTypes';
+
+/** Where the replay asks for an activity's details, which carry a fresh analytics id. */
+export function getApiMethodByActivityType(activityType: unknown, activityId: unknown): string {
+  const id = encodeURIComponent(String(activityId));
+  switch (Number(activityType)) {
+    case ActivityTypes.QUIZ:
+      return `api/quiz/getQuizForParticipant?quizId=${id}&isLearner=true`;
+    case ActivityTypes.DIGITAL_WHITEBOARD:
+      return `api/activity/getDocumentActivityDetails/${id}/false/true`;
+    case ActivityTypes.VIDEO:
+      return `api/activity/getVideoActivityDetails/${id}/false?secure=true`;
+    default:
+      return `api/activity/getActivityById/${id}/false`;
+  }
+}

@@ -1,0 +1,54 @@
+import { openDatabase, type SqlDatabase } from '../../platform/sql';
+
+const FILE = 'korval_offline.db';
+
+// Names and ids repeat from one organisation to the next, so every row also carries its own (`dbPointer`).
+// Ids are NUMERIC: callers give them as numbers or as texts and find the same row.
+const SCHEMA = `
+CREATE TABLE IF NOT EXISTS ServiceResponses (
+  userName TEXT NOT NULL, dbPointer TEXT NOT NULL, serviceUrl TEXT NOT NULL,
+  responseText TEXT NOT NULL, updatedOn INTEGER NOT NULL,
+  PRIMARY KEY (userName, dbPointer, serviceUrl)
+);
+CREATE TABLE IF NOT EXISTS ModuleDetails (
+  userName TEXT NOT NULL, dbPointer TEXT NOT NULL, moduleId NUMERIC NOT NULL,
+  moduleData TEXT NOT NULL, updatedOn INTEGER NOT NULL, fileUrls TEXT NOT NULL,
+  PRIMARY KEY (userName, dbPointer, moduleId)
+);
+CREATE TABLE IF NOT EXISTS quizSavedData (
+  id NUMERIC NOT NULL, userName TEXT NOT NULL, dbPointer TEXT NOT NULL,
+  quizData TEXT NOT NULL, updatedOn INTEGER NOT NULL,
+  PRIMARY KEY (userName, dbPointer, id)
+);
+CREATE TABLE IF NOT EXISTS quizSubmittedData (
+  id NUMERIC NOT NULL, userName TEXT NOT NULL, dbPointer TEXT NOT NULL,
+  participantStatus NUMERIC, questionAnswers TEXT NOT NULL, updatedOn INTEGER NOT NULL,
+  PRIMARY KEY (userName, dbPointer, id)
+);
+CREATE TABLE IF NOT EXISTS PresistSyncData (
+  id TEXT PRIMARY KEY NOT NULL, serviceUrl TEXT NOT NULL, userName TEXT NOT NULL, dbPointer TEXT NOT NULL,
+  callType TEXT, dataToSave TEXT NOT NULL, updatedOn INTEGER NOT NULL
+);
+CREATE TABLE IF NOT EXISTS AnalyticsSyncData (
+  id TEXT PRIMARY KEY NOT NULL, activityType NUMERIC, activityId NUMERIC, serviceUrl TEXT,
+  userName TEXT NOT NULL, dbPointer TEXT NOT NULL, analyticsId NUMERIC,
+  dataToSave TEXT NOT NULL, updatedOn INTEGER NOT NULL
+);
+`;
+
+let opening: Promise<SqlDatabase> | null = null;
+
+async function open(): Promise<SqlDatabase> {
+  const database = await openDatabase(FILE);
+  await database.exec(SCHEMA);
+  return database;
+}
+
+/** Opened once; after a failure the next caller tries again. */
+export function openOfflineDatabase(): Promise<SqlDatabase> {
+  opening ??= open().catch((error) => {
+    opening = null;
+    throw error;
+  });
+  return opening;
+}

@@ -1,0 +1,51 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { permissions } from '../../platform/permissions';
+import { PlatformHelper } from '../device/PlatformHelper';
+import {
+  isPermissionsDenied,
+  requestPermissionForFileDownload,
+  requestStoragePermissions,
+} from './PermissionsHelper';
+
+const onPlatform = (platform: 'ios' | 'android', version: number) => {
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(platform === 'ios');
+  vi.spyOn(PlatformHelper, 'version', 'get').mockReturnValue(version);
+};
+
+beforeEach(() => onPlatform('android', 35));
+
+it('reads a refusal out of several answers, on Android only', () => {
+  expect(isPermissionsDenied({ a: 'granted', b: 'never_ask_again' })).toBe(true);
+  expect(isPermissionsDenied({ a: 'granted' })).toBe(false);
+  onPlatform('ios', 18);
+  expect(isPermissionsDenied({})).toBe(true);
+});
+
+it.each([
+  [32, ['android.permission.READ_EXTERNAL_STORAGE']],
+  [
+    33,
+    [
+      'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.READ_MEDIA_VIDEO',
+      'android.permission.READ_MEDIA_AUDIO',
+    ],
+  ],
+])('asks on Android API level %i for the rights that it knows', async (version, names) => {
+  onPlatform('android', version);
+  const request = vi.spyOn(permissions, 'requestMultiple').mockResolvedValue({});
+  await requestStoragePermissions();
+  expect(request).toHaveBeenCalledWith(names);
+});
+
+it('goes on at once on iOS, and not at all when Android cannot ask', async () => {
+  const request = vi.spyOn(permissions, 'requestMultiple').mockRejectedValue(new Error('no activity'));
+  const callback = vi.fn();
+  await requestPermissionForFileDownload(callback);
+  expect(callback).not.toHaveBeenCalled();
+
+  onPlatform('ios', 18);
+  void requestPermissionForFileDownload(callback);
+  expect(callback).toHaveBeenCalledWith();
+  expect(request).toHaveBeenCalledTimes(1);
+});

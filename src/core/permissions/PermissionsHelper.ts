@@ -1,0 +1,75 @@
+import { PermissionName, type PermissionResult, permissions } from '../../platform/permissions';
+import { ANDROIDVERSION, PlatformHelper } from '../device/PlatformHelper';
+
+export const PermissionsStates = {
+  GRANTED: 'granted',
+  DENIED: 'denied',
+  NEVER_ASK_AGAIN: 'never_ask_again',
+} as const;
+
+export type PermissionResults = Record<string, PermissionResult>;
+
+const mediaReadPermissions = (): string[] =>
+  Number(PlatformHelper.version) >= ANDROIDVERSION.ANDROID_T
+    ? [PermissionName.READ_IMAGES, PermissionName.READ_VIDEO, PermissionName.READ_AUDIO]
+    : [PermissionName.READ_STORAGE];
+
+/** Hands the answer over; a request that the system cannot make gives none. */
+async function answer<T>(request: Promise<T>, callback: (result: T) => void): Promise<void> {
+  let result: T;
+  try {
+    result = await request;
+  } catch {
+    return;
+  }
+  callback(result);
+}
+
+/** Callers ask this on Android only; on iOS, where the system asks by itself, it is always true. */
+export const isPermissionsDenied = (results: PermissionResults | undefined): boolean =>
+  PlatformHelper.isiOS() ||
+  Object.values(results ?? {}).some(
+    (result) => result === PermissionsStates.DENIED || result === PermissionsStates.NEVER_ASK_AGAIN,
+  );
+
+export async function requestPermissionForFileDownload(
+  callback: (results?: PermissionResults) => void,
+): Promise<void> {
+  if (PlatformHelper.isiOS()) callback();
+  else await requestPermissionsForStorage(callback);
+}
+
+export const requestPermissionsForStorage = (callback: (results: PermissionResults) => void): Promise<void> =>
+  answer(requestStoragePermissions(), callback);
+
+export const requestStoragePermissions = (): Promise<PermissionResults> =>
+  permissions.requestMultiple(mediaReadPermissions());
+
+export const requestImageUploadPermission = (): Promise<PermissionResults> =>
+  permissions.requestMultiple([PermissionName.CAMERA, ...mediaReadPermissions()]);
+
+export const requestCameraPermission = (): Promise<PermissionResult> =>
+  permissions.request(PermissionName.CAMERA);
+
+export const requestAudioPermission = (): Promise<PermissionResult> =>
+  permissions.request(PermissionName.MICROPHONE);
+
+export const requestPermissionForLiveModule = (
+  callback: (results: PermissionResults) => void,
+): Promise<void> =>
+  answer(permissions.requestMultiple([PermissionName.CAMERA, PermissionName.MICROPHONE]), callback);
+
+export const requestPermissionForQRCodeScanner = (
+  callback: (result: PermissionResult) => void,
+): Promise<void> => answer(requestCameraPermission(), callback);
+
+export const requestSinglePermissionHandler = (
+  permission: string,
+  callback: (result: PermissionResult) => void,
+): Promise<void> => answer(permissions.request(permission), callback);
+
+export const requestLocationPermission = (): Promise<PermissionResults> =>
+  permissions.requestMultiple([PermissionName.FINE_LOCATION, PermissionName.COARSE_LOCATION]);
+
+export const requestPermissionForNotifications = (): Promise<PermissionResult> =>
+  permissions.request(PermissionName.NOTIFICATIONS);

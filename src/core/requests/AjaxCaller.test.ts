@@ -1,0 +1,112 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../events/AppEvents';
+import { OfflineHelper } from '../offline/OfflineHelper';
+import { MicroServiceUtil } from '../services/MicroServiceUtil';
+import { session } from '../session/session';
+import { AjaxCaller, type AjaxOptions, type SubmitOptions } from './AjaxCaller';
+import { httpClient } from './httpClient';
+import { requestJson } from './request';
+
+const fetched = vi.fn();
+const events = vi.fn();
+const answer = (body: string | null, status = 200) =>
+  fetched.mockResolvedValueOnce(new Response(body, { status }));
+const headersOf = (call: number) => fetched.mock.calls[call][1].headers as Record<string, string>;
+
+const submit = (options: Partial<AjaxOptions>, submitOptions?: SubmitOptions) =>
+  new Promise((resolve) => {
+    new AjaxCaller({
+      serviceUrl: 'https://main.example/api/x',
+      callback: (text) => resolve({ text }),
+      onFailure: (failure) => resolve(failure),
+      ...options,
+    }).submitRequest(submitOptions);
+  });
+
+beforeEach(() => {
+  vi.stubGlobal('fetch', fetched.mockReset());
+  session.setApiUrl({ apiUrl: 'https://main.example/' });
+  session.storeUserToken('secret');
+  session.setOnlineStatus(true);
+  events.mockReset();
+  AppEvents.bind('ajax:failure', events);
+  AppEvents.bind('ajax:locationError', events);
+});
+
+afterEach(() => {
+  AppEvents.unbind('ajax:failure', events);
+  AppEvents.unbind('ajax:locationError', events);
+  session.forgetUserToken();
+  vi.unstubAllGlobals();
+});
+
+it('sends the token only to servers named at sign-in, and never anonymously', async () => {
+  MicroServiceUtil.setMicroServiceApis({ SEARCHSERVICEURL: 'https://search.example/v1/' });
+  signInWith(
+    { 33: '{"appEntitlements":{"eSignatureApiUrl":"https://sign.example/x"}}', 34: '"https://ads.example/"' },
+    {
+      applicationSettings: [
+        { settingId: 33, settingValue: '{"eSignatureApiUrl":"https://sign.example/x"}' },
+        { settingId: 34, settingValue: '{"banner":"https://ads.example/"}' },
+      ],
+    },
+  );
+  const cases: [string, Partial<AjaxOptions>, string | undefined][] = [
+    ['https://main.example/api/x', {}, 'secret'],
+    ['https://search.example/find', {}, 'secret'],
+    ['https://sign.example/y', {}, 'secret'],
+    ['https://ads.example/y', {}, undefined],
+    ['https://main.example.evil.test/api/x', {}, undefined],
+    ['https://main.example/api/x', { isAnonymous: true }, undefined],
+  ];
+  for (const [index, [serviceUrl, options, token]] of cases.entries()) {
+    answer('ok');
+    await submit({ serviceUrl, ...options });
+    expect(headersOf(index)['Access-Token'], `${serviceUrl} ${JSON.stringify(options)}`).toBe(token);
+  }
+  answer('ok');
+  await httpClient.request({ url: 'https://elsewhere.example/' });
+  expect(headersOf(cases.length)).toEqual({});
+});
+
+it.each([
+  ['a refusal with a text', 401, '{"message":"Gone"}', {}, [[401, '', '{"message":"Gone"}']]],
+  ['a suppressed one', 503, '', { suppressEvents: true }, []],
+  ['a refused place', 403, '{"errorType":"location","errorCode":6}', {}, [[{ errorCode: 6 }]]],
+])('tells the app of %s', async (_, status, body, options, calls) => {
+  answer(body, status);
+  const errorHandler = vi.fn();
+  expect(await submit(options, { errorHandler })).toMatchObject({ status, responseText: body });
+  await Promise.resolve();
+  expect(errorHandler).toHaveBeenCalledWith(status);
+  expect(events.mock.calls).toEqual(calls);
+});
+
+it('counts a request without an answer as failed', async () => {
+  fetched.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  expect(await submit({})).toMatchObject({ status: 0, responseText: '' });
+});
+
+it('answers offline from what the same user read before', async () => {
+  signInWith({}, { userName: 'mia', dbPointer: 'north', allowOffline: () => true });
+  const read = { callType: AjaxCaller.MethodTypes.GET, isOfflineEnabled: true, userName: 'mia' };
+  answer('[1]');
+  await submit(read);
+  session.setOnlineStatus(false);
+  expect(await submit(read)).toEqual({ text: '[1]' });
+  expect(await submit({ ...read, serviceUrl: 'https://main.example/api/other' })).toEqual({ text: '' });
+  expect(fetched).toHaveBeenCalledTimes(1);
+  expect(await OfflineHelper.retrievePersistedDataForUser('mia', 'https://main.example/api/x')).toBe('[1]');
+});
+
+it('parses replies, takes an empty one as null and refuses what is not JSON', async () => {
+  answer('{"a":1}');
+  expect(await requestJson({ serviceUrl: 'https://main.example/' })).toEqual({ a: 1 });
+  answer(null, 204);
+  expect(await requestJson({ serviceUrl: 'https://main.example/' })).toBeNull();
+  answer('<html>');
+  await expect(requestJson({ serviceUrl: 'https://main.example/' })).rejects.toMatchObject({
+    responseText: '<html>',
+  });
+});

@@ -1,0 +1,63 @@
+export interface HttpRequest {
+  url: string;
+  method?: string;
+  headers?: Record<string, string>;
+  body?: string | FormData | Blob | null;
+  signal?: AbortSignal;
+  /** Milliseconds until an unanswered request counts as failed. */
+  timeout?: number;
+  cache?: RequestCache;
+  metadata?: { startTime: number };
+}
+
+export interface HttpReply {
+  ok: boolean;
+  status: number;
+  statusText: string;
+  text: string;
+  /** The address that answered, after redirects. */
+  url: string;
+  headers: Headers;
+  /** Throws when the body is not JSON. */
+  json<T = any>(): T;
+}
+
+const TIMEOUT = 60_000;
+
+/** Each sees every request before it is sent, and passes it on. */
+export const interceptors: ((request: HttpRequest) => HttpRequest)[] = [];
+
+/** Sends one request as it is. Rejects when no reply came at all. */
+export async function send(asked: HttpRequest): Promise<HttpReply> {
+  const request = interceptors.reduce((passed, intercept) => intercept(passed), asked);
+  const { url, method = 'GET', headers, body, signal, timeout = TIMEOUT, cache } = request;
+  const abort = new AbortController();
+  const stop = () => abort.abort();
+  const timer = setTimeout(stop, timeout);
+  if (signal?.aborted) stop();
+  signal?.addEventListener('abort', stop);
+  try {
+    const hasBody =
+      method !== 'GET' && method !== 'HEAD' && body !== undefined && body !== null && body !== '';
+    const reply = await fetch(url, {
+      method,
+      headers,
+      body: hasBody ? body : undefined,
+      signal: abort.signal,
+      cache,
+    });
+    const text = await reply.text();
+    return {
+      ok: reply.ok,
+      status: reply.status,
+      statusText: reply.statusText,
+      text,
+      url: reply.url || url,
+      headers: reply.headers,
+      json: () => JSON.parse(text),
+    };
+  } finally {
+    clearTimeout(timer);
+    signal?.removeEventListener('abort', stop);
+  }
+}

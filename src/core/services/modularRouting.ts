@@ -1,0 +1,58 @@
+import { httpClient } from '../requests/httpClient';
+import { session } from '../session/session';
+import { StorageHelper } from '../storage/StorageHelper';
+import { MicroServiceUtil } from './MicroServiceUtil';
+import { createRegexPattern, escapeForwardSlashes, regexTest, removeQueryParams } from './textFunctions';
+
+const PARAMETER = /\{[A-Za-z0-9_-]+\}/g;
+
+let patterns: RegExp[] = [];
+
+/** Nothing for a template that does not compile: one bad row must not spoil every address. */
+function compile(template: string): RegExp | undefined {
+  try {
+    return createRegexPattern(`^${escapeForwardSlashes(template).replace(PARAMETER, '[A-Za-z0-9_-]+')}$`);
+  } catch {
+    return undefined;
+  }
+}
+
+export function isTemplateMatch(template: string, path: string): boolean {
+  const pattern = compile(template);
+  return pattern !== undefined && regexTest(pattern, removeQueryParams(path));
+}
+
+export async function setModularMonolithApiList(list: unknown): Promise<void> {
+  const templates = Array.isArray(list) ? list.filter((item) => typeof item === 'string') : [];
+  patterns = templates.map(compile).filter((pattern) => pattern !== undefined);
+  await StorageHelper.setItem(StorageHelper.keys.keyModularMonolithApis, JSON.stringify(templates));
+}
+
+export async function fetchModularMonolithConfig(): Promise<void> {
+  let list: unknown = [];
+  try {
+    const address = MicroServiceUtil.MicroServiceApis?.FEATURE_FLAG;
+    if (address) {
+      const reply = await httpClient.request({
+        url: `${address}?V=${Date.now()}`,
+        headers: { accept: 'application/json', accessToken: session.retrieveUserToken() },
+      });
+      if (reply.ok) list = reply.json();
+    }
+  } catch {
+    list = [];
+  }
+  await setModularMonolithApiList(list);
+}
+
+export const isApiMovedToModularMonolith = (path: string) => {
+  const bare = removeQueryParams(path);
+  return patterns.some((pattern) => regexTest(pattern, bare));
+};
+
+export const modularMonolithUrl = (base: string) => `${base}modular/`;
+
+export const apiUrl = (base: string, path: string) => base + path;
+
+export const baseUrl = (base: string, path: string) =>
+  apiUrl(isApiMovedToModularMonolith(path) ? modularMonolithUrl(base) : base, path);

@@ -1,0 +1,26 @@
+import { buildSettings } from '../../platform/buildSettings';
+
+export const UserContexts = {
+  SKILLMASTER: 1,
+  LEARNER: 2,
+  ADMINISTRATOR: 3,
+  TEACHER: 4,
+  STUDENT: 5,
+  PARENT: 6,
+  K12ADMINISTRATOR: 7,
+} as const;
+
+export const sessionConstants = {
+  UserContexts,
+  SignInProvider: { LINKEDIN: 1, OFFICE365: 2, GOOGLE: 3, FACEBOOK: 4, KREISKEL: 5 } as const,
+  AuthManager: { NORMAL: 1, LOGIN_WITH_ENCRYPTION: 5, INTERNAL_LOGIN: 10000 } as const,
+  coachMarkOpenState: '1',
+  introScreenOpenState: '1',
+  termsAndConditionsOpenState: '1',
+  otpOpenState: '1',
+  cookieConsentAcceptedState: '1',
+  coachMarkUnopenedState: '2',
+  introScreenUnopenedState: '2',
+  /** One pair for every edition and the back end: what one build encrypts another reads. */
+  EncryptionConstants: { KEY: buildSettings.ENCRYPTION_KEY, IV: buildSettings.ENCRYPTION_IV },
+};

@@ -1,0 +1,88 @@
+import { expect, it, vi } from 'vitest';
+import { CorpUser } from '../../models/user/CorpUser';
+import { K12User } from '../../models/user/K12User';
+import { installUserClasses } from '../../models/user/userClasses';
+import { AppHelper } from '../AppHelper';
+import { isTemplateMatch, setModularMonolithApiList } from '../services/modularRouting';
+import { settingsReader } from '../settings/settingsReader';
+
+installUserClasses();
+const signIn = (user: Record<string, unknown>, rest = {}) =>
+  AppHelper.createAuthenticatedUserFromServerResponse({ authenticatedUser: user, ...rest });
+
+it('makes the user of the right class from a sign-in reply', () => {
+  const user = signIn(
+    {
+      clientSegment: 'Corporate',
+      contexts: '[2]',
+      walletBalance: '12.50',
+      productPermissions: [{ permissionId: 5 }],
+    },
+    { refreshToken: '', intermediateToken: 'half' },
+  );
+  expect(user).toBeInstanceOf(CorpUser);
+  expect(user).toMatchObject({
+    allowedContexts: [2],
+    walletBalance: 12.5,
+    productPermissions: [5],
+    additionalAuthStep: 0,
+    refreshToken: null,
+    intermediateToken: 'half',
+  });
+  expect(AppHelper.getAppUser()).toBe(user);
+  expect(signIn({ clientSegment: 'K12' })).toBeInstanceOf(K12User);
+  expect(signIn({ clientSegment: 'Online' })).toBeNull();
+});
+
+it('reads settings anew for each user, and unreadable ones as missing', () => {
+  const withSettings = (settingValue: string) =>
+    signIn({ clientSegment: 'Corporate', applicationSettings: [{ settingId: 42, settingValue }] });
+  const ask = (key: string, more = {}) =>
+    settingsReader.isApplicationConfigurationApplicable({
+      configuration: settingsReader.systemConfiguration,
+      key,
+      ...more,
+    });
+  withSettings('{"a":{"on":true,"text":"true","none":null},"products":["lxpgrowth"]}');
+  expect([ask('a.on'), ask('a.text'), ask('a.none', { typeOfValue: 2, defaultValue: 'x' })]).toEqual([
+    true,
+    false,
+    null,
+  ]);
+  expect([ask('products', { searchValue: 'lxppro' }), ask('a.missing', { defaultValue: true })]).toEqual([
+    false,
+    true,
+  ]);
+  withSettings('not JSON');
+  expect([ask('a.on'), ask('a.on', { typeOfValue: 5, defaultValue: 7 })]).toEqual([false, 7]);
+});
+
+it('sends only the paths that have moved to the modular back end', async () => {
+  AppHelper.setApiUrl({ apiUrl: 'https://main.example/' });
+  await setModularMonolithApiList(['api/module/{moduleId}/info', '(broken', 5]);
+  expect(AppHelper.getApiUrl('api/module/7/info?x=1')).toBe(
+    'https://main.example/modular/api/module/7/info?x=1',
+  );
+  expect(AppHelper.getApiUrl('api/module/7/info/more')).toBe('https://main.example/api/module/7/info/more');
+  expect(isTemplateMatch('api/{id}', 'api/a.b')).toBe(false);
+});
+
+it.each([
+  ['https://s.example/', '/v1/x'],
+  ['https://s.example', 'v1/x'],
+])('joins %s and %s with one slash', (base, path) => {
+  expect(AppHelper.getMicroServiceUrl(base, path)).toBe('https://s.example/v1/x');
+});
+
+it('runs steps one after another', () => {
+  const steps: number[] = [];
+  const done = vi.fn();
+  const step = (index: number, next: () => void) => {
+    steps.push(index);
+    next();
+  };
+  AppHelper.executeInSequence(['a', 'b', 'c'], step, done);
+  AppHelper.executeInSequence([], step, done);
+  expect(steps).toEqual([0, 1, 2]);
+  expect(done).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,15 @@
+import { parseJson } from '../lib/parseJson';
+import { session } from '../session/session';
+import { ApplicationSettingId } from './ids';
+
+let last = { text: '', entitlements: undefined as Record<string, any> | undefined };
+
+/**
+ * The organisation's app entitlements as the user object holds them at this moment, parsed again only when
+ * their text has changed. Nothing without a user or entitlements.
+ */
+export function currentEntitlements(): Record<string, any> | undefined {
+  const text = session.getAppUser()?.getSettingValue(ApplicationSettingId.CLIENT_ENTITLEMENTS) ?? '';
+  if (text !== last.text) last = { text, entitlements: parseJson(text)?.appEntitlements ?? undefined };
+  return last.entitlements;
+}

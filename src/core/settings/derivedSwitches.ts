@@ -1,0 +1,120 @@
+import { PlatformHelper } from '../device/PlatformHelper';
+import { CurrentLanguage } from '../languages/CurrentLanguage';
+import { parseJson } from '../lib/parseJson';
+import { session } from '../session/session';
+import { Utilities } from '../utilities/Utilities';
+import { ApplicationSettingsHelper } from './ApplicationSettingsHelper';
+import { currentEntitlements } from './currentEntitlements';
+import { ApplicationSettingId } from './ids';
+import { knownRouteNames } from './routeNames';
+import { flag, likeTab, readSwitch, record, type SwitchRow, text } from './switchRows';
+
+const entitlement = <T>(key: string, row: SwitchRow<T>) => readSwitch('appEntitlements', key, row);
+
+export interface SkillTab {
+  title: string;
+  hide: boolean;
+  [member: string]: any;
+}
+
+const settingText = (id: number): string => session.getAppUser()?.getSettingValue(id) ?? '';
+
+const addressForUser = (key: string): string =>
+  Utilities.replaceURLParamsWithUser({ url: entitlement(key, text()) });
+
+/** The app entitlements in a sign-in reply, whose settings may be records or their JSON texts. */
+function entitlementsOf(settings: unknown): Record<string, any> | undefined {
+  if (!Array.isArray(settings)) return undefined;
+  const items = settings.map((item) => (typeof item === 'string' ? parseJson(item) : item));
+  const own = items.find((item) => item?.settingId === ApplicationSettingId.CLIENT_ENTITLEMENTS);
+  return parseJson(own?.settingValue)?.appEntitlements;
+}
+
+const myLearningTabs: [route: string, isShown: () => unknown][] = [
+  ['SkillTabItem', () => ApplicationSettingsHelper.isSkillAvailable],
+  ['FreeSkillTabItem', () => ApplicationSettingsHelper.isFreeSkillEnabled && !PlatformHelper.isAndroid()],
+  ['PaidSkillTabItem', () => ApplicationSettingsHelper.isPaidSkillEnabled],
+  ['CompletedSkillTabItem', () => ApplicationSettingsHelper.isCompletedSkillEnabled],
+  ['ModuleTabItem', () => ApplicationSettingsHelper.isMyModulesEnabled],
+  ['CompletedModuleTabItem', () => ApplicationSettingsHelper.isMyCompletedModuleEnabled],
+  ['ExplorerTabItem', () => ApplicationSettingsHelper.isExploreAvailable],
+  ['LiveModulesTabItem', () => ApplicationSettingsHelper.isLiveNowAvailable],
+];
+
+/** The answers that take more than one look-up. */
+export const derivedSwitches = {
+  isTeamsAvailable: () => entitlement('isTeamsAvailable', likeTab('isLearningTeamsEnabled')),
+  isTrendingModulesAvailable: () => entitlement('isTrendingModulesAvailable', flag(true)),
+  isGroupByModuleForSkillEnabled: () => entitlement('isGroupByModuleForSkillEnabled', flag()),
+  isLeaderboardAvailable: () => entitlement('isLeaderboardAvailable', likeTab('leaderboardEnabled')),
+
+  get isNon5plInstance() {
+    return readSwitch('systemConfiguration', 'lxpConfigurations.defaults.skillFrameworkCode', text()) !== '';
+  },
+  get isLeaderboardAvailableForContest() {
+    return !readSwitch('leaderboardConfiguration', 'toDisableLeaderboardView', flag());
+  },
+
+  get buyNowSPOCURL() {
+    return addressForUser('buyNowUrl');
+  },
+  get requestSPOCCallBackURL() {
+    return addressForUser('requestCallBackUrl');
+  },
+  get publicZedeURL() {
+    return addressForUser('zedeURL');
+  },
+
+  get getLearningWalletConfig(): Record<string, any> {
+    return session.getAppUser()?.getLearningWalletConfig ?? {};
+  },
+
+  get isLumettaSearchEnabled(): boolean {
+    const search = parseJson(settingText(ApplicationSettingId.NLP_SEARCH_CONFIGURATION));
+    return search?.searchConfiguration?.provider === 'lumetta';
+  },
+  get isManagerAssesmentEnabled(): boolean {
+    const scores = parseJson(settingText(ApplicationSettingId.SKILL_SCORE_CONFIGURATION));
+    return Boolean(scores?.managerAssesmentConfiguration?.isEnabled);
+  },
+
+  get tabsConfigInASkill(): Record<'info' | 'buzz' | 'explore' | 'myLearning', SkillTab> {
+    const { module, terms, drawer, mySkills } = CurrentLanguage.Language;
+    const configured = entitlement('tabsConfigInASkill', record());
+    const tab = (name: string, title: string): SkillTab => ({ title, hide: false, ...configured[name] });
+    return {
+      info: tab('info', module.infoText),
+      buzz: tab('buzz', CurrentLanguage.stringTemplateParser(terms.buzz)),
+      explore: tab('explore', drawer.exploreTitle),
+      myLearning: tab('myLearning', mySkills.myLearning),
+    };
+  },
+
+  /** Which screens may be captured. The organisation names one side; the other is every other screen. */
+  get listForScreenshots(): { locked: string[]; unlocked: string[] } {
+    const configured = entitlement('listForScreenshots', record());
+    const unlocked: string[] = configured.unlocked ?? [];
+    const locked: string[] = configured.locked ?? [];
+    const allBut = (names: string[]) => knownRouteNames().filter((name) => !names.includes(name));
+    if (unlocked.length > 0) return { locked: allBut(unlocked), unlocked };
+    if (locked.length > 0) return { locked, unlocked: allBut(locked) };
+    return { locked: [], unlocked: [] };
+  },
+
+  myJourneyTabs(): string[] {
+    const names = myLearningTabs.map(([route]) => route);
+    if (!session.getAppUser() || ApplicationSettingsHelper.appEntitlements === null) return names;
+    if (ApplicationSettingsHelper.isDashboardView) return ['DashboardTabItem'];
+    return myLearningTabs.filter(([, isShown]) => isShown()).map(([route]) => route);
+  },
+
+  /** An entitlement as it is stored; one that is not named counts as on. */
+  isTabAvailable(key: string): any {
+    const entitlements = currentEntitlements();
+    return entitlements && Object.hasOwn(entitlements, key) ? entitlements[key] : true;
+  },
+
+  isCookieConsentEnabled: (settings: unknown): boolean =>
+    Boolean(entitlementsOf(settings)?.isCookieConsentEnabled),
+  cookieConsentDomainId: (settings: unknown): string => entitlementsOf(settings)?.cookieConsentDomainId || '',
+};

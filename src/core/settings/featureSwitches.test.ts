@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { CurrentLanguage } from '../languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from './ApplicationSettingsHelper';
+import { ApplicationSettingId as Id } from './ids';
+import { provideRouteNames } from './routeNames';
+
+const signIn = (appEntitlements?: unknown, systemConfiguration?: unknown) =>
+  signInWith({
+    [Id.CLIENT_ENTITLEMENTS]: { appEntitlements },
+    [Id.SYSTEM_CONFIGURATION]: systemConfiguration,
+  });
+
+test('switches answer what is stored, else their default', () => {
+  signIn(
+    {
+      forceRelogin: 'true',
+      canShowTermsAndConditionsAlways: true,
+      introScreenConfig: null,
+      waterMarkImageUrl: null,
+    },
+    { ojtConfiguration: { isEnabled: true }, clientProducts: ['lxpgrowth'] },
+  );
+  const settings = ApplicationSettingsHelper;
+  expect([settings.forceRelogin, settings.canShowTermsAndConditionsAlways]).toEqual([false, true]);
+  expect([settings.introScreenConfig, settings.getWaterMarkImageUrl]).toEqual([[], '']);
+  expect(settings.ojtConfiguration).toEqual({ isEnabled: true });
+  expect([settings.isLXPGrowthEnabled, settings.isLXPProEnabled]).toEqual([true, false]);
+  expect([settings.classroomCompletionLocationRadius, settings.getYoutubePlayerThreshold]).toEqual([250, 75]);
+});
+
+test('chat and exploring are booked by name, or come with an app that has no entitlements at all', () => {
+  const seen = () => [
+    ApplicationSettingsHelper.isChatAvailable,
+    ApplicationSettingsHelper.isExploreAvailable,
+  ];
+  signIn();
+  expect(seen()).toEqual([true, true]);
+  signIn({ exploreEnabled: true });
+  expect(seen()).toEqual([false, true]);
+  signIn({ exploreEnabled: true, isExploreAvailable: false, isChatAvailable: true });
+  expect(seen()).toEqual([true, false]);
+});
+
+test('My learning is the dashboard or the tabs that the organisation has', () => {
+  signIn({});
+  expect(ApplicationSettingsHelper.myJourneyTabs()).toEqual(['DashboardTabItem']);
+  signIn({ isDashboardView: false, freeSkillEnabled: true, paidSkillEnabled: true, myModuleEnabled: false });
+  expect(ApplicationSettingsHelper.myJourneyTabs()).toEqual([
+    'SkillTabItem',
+    'PaidSkillTabItem',
+    'CompletedModuleTabItem',
+  ]);
+});
+
+test('a configured skill tab keeps the defaults it does not name', () => {
+  signIn({ tabsConfigInASkill: { explore: { hide: true }, unknown: {} } });
+  const tabs = ApplicationSettingsHelper.tabsConfigInASkill;
+  expect(Object.keys(tabs)).toEqual(['info', 'buzz', 'explore', 'myLearning']);
+  expect(tabs.explore).toEqual({ title: CurrentLanguage.Language.drawer.exploreTitle, hide: true });
+});
+
+test.each([
+  [
+    { locked: ['A'], unlocked: ['B'] },
+    { locked: ['A', 'C'], unlocked: ['B'] },
+  ],
+  [
+    { locked: ['A'], unlocked: null },
+    { locked: ['A'], unlocked: ['B', 'C'] },
+  ],
+  [undefined, { locked: [], unlocked: [] }],
+])('screens to capture of %o', (listForScreenshots, expected) => {
+  provideRouteNames(() => ['A', 'B', 'C']);
+  signIn({ listForScreenshots });
+  expect(ApplicationSettingsHelper.listForScreenshots).toEqual(expected);
+});
+
+test('cookie consent is read from the raw settings of a sign-in reply', () => {
+  const settings = [
+    { settingId: 1, settingValue: '' },
+    {
+      settingId: 33,
+      settingValue: '{"appEntitlements":{"isCookieConsentEnabled":true,"cookieConsentDomainId":"id"}}',
+    },
+  ];
+  for (const list of [settings, settings.map((setting) => JSON.stringify(setting))]) {
+    expect(ApplicationSettingsHelper.isCookieConsentEnabled(list)).toBe(true);
+    expect(ApplicationSettingsHelper.cookieConsentDomainId(list)).toBe('id');
+  }
+  for (const list of [undefined, [], [settings[0]], [{ settingId: 33, settingValue: '{' }]]) {
+    expect(ApplicationSettingsHelper.isCookieConsentEnabled(list)).toBe(false);
+  }
+});

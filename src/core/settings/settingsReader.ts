@@ -1,0 +1,97 @@
+import { parseJson } from '../lib/parseJson';
+import { session } from '../session/session';
+import { ApplicationSettingId, ApplicationSettingValueType } from './ids';
+
+export interface SettingLookup {
+  configuration: any;
+  /** Member names joined by dots. */
+  key: string;
+  defaultValue?: any;
+  typeOfValue?: number;
+  searchValue?: string;
+}
+
+/** Parsed sources, each kept for the user whose settings filled it. */
+const kept = new Map<string, unknown>();
+
+const settingText = (settingId: number): string => session.getAppUser()?.getSettingValue(settingId) ?? '';
+
+function source(name: string, settingId: number, member?: string): any {
+  if (kept.has(name)) return kept.get(name);
+  const text = settingText(settingId);
+  if (typeof text !== 'string' || text === '') return null;
+  const parsed = parseJson(text);
+  const value = (member ? parsed?.[member] : parsed) ?? null;
+  kept.set(name, value);
+  return value;
+}
+
+const isAvailable = (settingId: number) => settingText(settingId) !== '';
+
+export const settingsReader = {
+  isApplicationConfigurationApplicable(lookup: SettingLookup): any {
+    const { configuration, key, defaultValue = false, searchValue } = lookup;
+    const typeOfValue = lookup.typeOfValue ?? ApplicationSettingValueType.bool;
+    let value = configuration;
+    for (const name of key.split('.'))
+      value = value === null || value === undefined ? undefined : value[name];
+    if (value === undefined) value = defaultValue;
+    if (typeOfValue !== ApplicationSettingValueType.bool) return value;
+    if (searchValue === undefined) return value === true;
+    return value && typeof value.includes === 'function' ? value.includes(searchValue) : value;
+  },
+
+  /** Keeps what is worked out from the current user's settings until another user signs in. */
+  keepForUser<T>(name: string, work: () => T): T {
+    if (!kept.has(name)) kept.set(name, work());
+    return kept.get(name) as T;
+  },
+
+  get appEntitlements() {
+    return source('appEntitlements', ApplicationSettingId.CLIENT_ENTITLEMENTS, 'appEntitlements');
+  },
+  get webEntitlements() {
+    return source('webEntitlements', ApplicationSettingId.CLIENT_ENTITLEMENTS, 'webEntitlements');
+  },
+  get landingPageWidgetConfiguration() {
+    return source('landingPage', ApplicationSettingId.LANDING_PAGE_WIDGET_CONFIGURATION);
+  },
+  get systemConfiguration() {
+    return source('system', ApplicationSettingId.SYSTEM_CONFIGURATION);
+  },
+  get peopleEvaluationConfiguration() {
+    return settingsReader.systemConfiguration;
+  },
+  get skillScoreConfiguration() {
+    return source('skillScore', ApplicationSettingId.SKILL_SCORE_CONFIGURATION);
+  },
+  get securitySettings() {
+    return source('security', ApplicationSettingId.SECURITY_SETTINGS);
+  },
+  get leaderboardConfiguration() {
+    return source('leaderboard', ApplicationSettingId.LEADERBOARD_CONFIGURATION);
+  },
+  get moduleConfiguration() {
+    return source('module', ApplicationSettingId.MODULES_CONFIGURATION);
+  },
+
+  get isAppEntitlementsAvailable() {
+    return isAvailable(ApplicationSettingId.CLIENT_ENTITLEMENTS);
+  },
+  get isWebEntitlementsAvailable() {
+    return isAvailable(ApplicationSettingId.CLIENT_ENTITLEMENTS);
+  },
+  get isLandingPageWidgetConfigurationAvailable() {
+    return isAvailable(ApplicationSettingId.LANDING_PAGE_WIDGET_CONFIGURATION);
+  },
+  get isSystemConfigurationAvailable() {
+    return isAvailable(ApplicationSettingId.SYSTEM_CONFIGURATION);
+  },
+  get isSkillScoreConfigurationAvailable() {
+    return isAvailable(ApplicationSettingId.SKILL_SCORE_CONFIGURATION);
+  },
+
+  resetApplicationSettings() {
+    kept.clear();
+  },
+};

@@ -1,0 +1,54 @@
+import { execFileSync } from 'node:child_process';
+import { expect, it, vi } from 'vitest';
+import { buildSettings } from '../../platform/buildSettings';
+import { keyValueStorage } from '../../platform/keyValueStorage';
+import { StorageHelper } from './StorageHelper';
+
+const KEY = buildSettings.ENCRYPTION_KEY;
+const IV = buildSettings.ENCRYPTION_IV;
+const hex = (text: string) => Buffer.from(text, 'latin1').toString('hex');
+const openssl = (args: string[], input: string | Buffer) => execFileSync('openssl', args, { input });
+
+it.each([5, '5', null, true, { a: ['ü', '日本'] }, '{"nested":"text"}'])('gives back %j', async (value) => {
+  await StorageHelper.setItemPromise('value', value);
+  expect(await StorageHelper.getItemPromise('value')).toEqual(value);
+});
+
+it('stores in the form that other programs read', async () => {
+  await StorageHelper.setItemPromise('shared', { name: 'Zoë' });
+  const stored = (await keyValueStorage.getItem('@KorvalEN:shared')) ?? '';
+  const options = [
+    'enc',
+    '-aes-256-cbc',
+    '-md',
+    'md5',
+    '-base64',
+    '-A',
+    '-pass',
+    `pass:${buildSettings.STORAGE_PASS_PHRASE}`,
+  ];
+  expect(openssl([...options, '-d'], stored).toString()).toBe('{"name":"Zoë"}');
+
+  await keyValueStorage.setItem('@KorvalEN:shared', openssl(options, '[1,2]').toString());
+  expect(await StorageHelper.getItemPromise('shared')).toEqual([1, 2]);
+});
+
+it('rejects what it cannot read, and start-up takes it as absent', async () => {
+  const seen = vi.fn();
+  await keyValueStorage.setItem('@KorvalEN:broken', 'not a stored value');
+  await expect(StorageHelper.getItem('broken', seen, seen)).rejects.toThrow();
+  expect(seen).not.toHaveBeenCalled();
+  expect(await StorageHelper.getItemOrNull('broken')).toBeNull();
+});
+
+it.each(['', 'sixteen letters!', 'Grüße, 世界', '{"SERVER":"https://x"}'])(
+  'exchanges %j with the back end',
+  (text) => {
+    const encrypted = StorageHelper.getEncryptedValue(KEY, IV, text);
+    expect(StorageHelper.getDecryptedValue(KEY, IV, encrypted)).toBe(text);
+    const plain = Buffer.from(text);
+    const padded = Buffer.concat([plain, Buffer.alloc((16 - (plain.length % 16)) % 16)]);
+    const reference = openssl(['enc', '-aes-128-cbc', '-nopad', '-K', hex(KEY), '-iv', hex(IV)], padded);
+    expect(encrypted).toBe(reference.toString('base64'));
+  },
+);

@@ -1,0 +1,101 @@
+import { buildSettings } from '../../platform/buildSettings';
+import { deviceInfo } from '../../platform/device';
+import { createRemoteLogTracker, type RemoteLogTracker } from '../../platform/remoteLog';
+import { AppHelper } from '../AppHelper';
+import { PlatformHelper } from '../device/PlatformHelper';
+
+export const LogType = { ERROR: 'ERROR', DEBUG: 'DEBUG', INFO: 'INFO' } as const;
+
+export interface ErrorEntry {
+  logType?: (typeof LogType)[keyof typeof LogType];
+  error?: any;
+  errorMsg?: string;
+  componentName: string;
+  routeName?: string;
+  params?: Record<string, unknown>;
+}
+
+type LogRecord = Record<string, unknown>;
+
+let tracker: RemoteLogTracker | null = null;
+
+function openTracker(): RemoteLogTracker {
+  const opened = createRemoteLogTracker();
+  opened.push({ logglyKey: buildSettings.REMOTE_LOG_TOKEN, tag: LogHelper.logTag });
+  return opened;
+}
+
+/** What cannot be written as JSON must not cost the record. */
+function toJson(value: unknown): string {
+  try {
+    return JSON.stringify(value);
+  } catch {
+    return String(value);
+  }
+}
+
+/** Records for the remote log. Development builds send none. */
+export const LogHelper = {
+  logTag: 'KorvalApp',
+
+  get allowRemoteLog(): boolean {
+    return !AppHelper.isDevMode;
+  },
+
+  get platformInfo(): LogRecord {
+    return {
+      platformName: PlatformHelper.getPlatformName(),
+      platformVersion: Number.parseInt(String(deviceInfo.version), 10),
+      appVersionCode: deviceInfo.buildNumber,
+      appVersionName: deviceInfo.versionName,
+      deviceBrand: deviceInfo.brand,
+      deviceModel: deviceInfo.model,
+    };
+  },
+
+  getBundleVersion: (): Promise<string> => AppHelper.fetchBundleVersion(),
+
+  async defaultParams(): Promise<LogRecord> {
+    const bundleVersionInfo = await LogHelper.getBundleVersion();
+    const user = AppHelper.getAppUser();
+    const now = new Date();
+    return {
+      host: deviceInfo.applicationName,
+      userName: user?.userName,
+      userAgentString: toJson({ ...LogHelper.platformInfo, bundleVersionInfo }),
+      dbPointer: user?.dbPointer || AppHelper.getDbPointer(),
+      timestampUTC: now.toUTCString(),
+      timestampLocal: now.toString(),
+    };
+  },
+
+  async logError(entry: ErrorEntry): Promise<void> {
+    if (!LogHelper.allowRemoteLog) return;
+    const { logType = LogType.ERROR, error, errorMsg, componentName, routeName = '', params = {} } = entry;
+    const isError = logType === LogType.ERROR;
+    const place = isError
+      ? (error?.componentStack ?? '').trim().split('\n', 1)[0]
+      : `in ${componentName} at ${routeName}`;
+    LogHelper.logPush({
+      ...(await LogHelper.defaultParams()),
+      level: logType,
+      logSender: componentName,
+      exception: {
+        exceptionMessage: errorMsg || String(error),
+        exceptionType: `Error Occured ${place}`,
+        stacktrace: isError ? error?.componentStack : error?.stack,
+      },
+      additionalInfo: { eventName: toJson(params) },
+    });
+  },
+
+  async logInfo(record: LogRecord): Promise<void> {
+    if (!LogHelper.allowRemoteLog) return;
+    LogHelper.logPush({ ...(await LogHelper.defaultParams()), level: LogType.INFO, ...record });
+  },
+
+  logPush(record: LogRecord): void {
+    tracker ??= openTracker();
+    tracker.push(record);
+  },
+};

@@ -1,0 +1,33 @@
+import { httpClient } from '../requests/httpClient';
+
+export interface TelemetryContext {
+  flowId: string;
+  uiApp: string;
+  screenName: string;
+  telemetrySessionId: string;
+}
+
+const context: TelemetryContext = { flowId: '', uiApp: '', screenName: '', telemetrySessionId: '' };
+const FIELDS = Object.keys(context) as (keyof TelemetryContext)[];
+
+/** Lets the back end join its own traces to the app's. */
+export const TelemetryHeaderHelper = {
+  setTelemetryContext(changes: { [Field in keyof TelemetryContext]?: string | null } = {}): void {
+    for (const field of FIELDS) {
+      const value = changes[field];
+      if (value !== undefined) context[field] = value ?? '';
+    }
+    TelemetryHeaderHelper.applyToHttpClient();
+  },
+
+  applyToHttpClient(): void {
+    Object.assign(httpClient.defaults.headers, {
+      'x-korval-flow-id': context.flowId,
+      'x-korval-ui-app': context.uiApp,
+      'x-korval-screen-name': context.screenName,
+      'x-korval-telemetry-session-id': context.telemetrySessionId,
+    });
+  },
+
+  getContext: (): TelemetryContext => ({ ...context }),
+};

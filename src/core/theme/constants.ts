@@ -1,0 +1,2 @@
+/** Milliseconds that error and information snackbars stay. */
+export const SNACKBAR_DURATION = 6000;

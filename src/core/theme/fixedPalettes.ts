@@ -1,0 +1,64 @@
+const search = {
+  SEARCHBG: '#EFEFEF',
+  SEARCHTRANSPARENT: 'transparent',
+  SEARCHTEXT: '#777877',
+};
+
+const liveClass = {
+  HEADERCOLOR: '#21ce99',
+  HEADERTITLECOLOR: '#FFFFFF',
+  AVBORDERCOLOR: '#5AC4A3',
+  AVBOXMESSAGEBG: '#e8e8e8',
+  AVBOXMESSAGETEXTCOLOR: '#ffffff',
+  WHITEBOARDOUTERBGCOLOR: '#FAFAFA',
+  PALEGREYTHREE: '#f0f0f0',
+  PALEGREYFOUR: '#C0C0C0',
+  WHITEBOARDTEXTCOLOR2: '#686868',
+  WHITEBOARDSHADOW2: '#f3f3f3',
+  GRADIENT1: '#11986F',
+  GRADIENT2: '#21CE99',
+  AVBORDER: '#ffffff',
+  ENDCLASS: '#ef1c23',
+  TOOLBARBUTTONBG: 'grey',
+  BUTTONICONCOLOR: '#FFFFFF',
+};
+
+const skills = {
+  MYSKILLDIGITALTOOL: '#D8860D',
+  MYSKILLFUNCTIONALSKILLBG: 'rgba(48, 159, 219, 0.2)',
+  MYSKILLLEADERSHIPSKILLBG: 'rgba(170, 82, 155, 0.2)',
+  MYSKILLMINDSETBG: 'rgba(109, 99, 193, 0.2)',
+  MYSKILLDIGITALTOOLSBG: 'rgba(216, 134, 13, 0.2)',
+  MYSKILLFUNCTIONALSKILLBGALPHA1: 'rgba(48, 159, 219, 1)',
+  MYSKILLLEADERSHIPSKILLBGALPHA1: 'rgba(170, 82, 155, 1)',
+  MYSKILLMINDSETBGALPHA1: 'rgba(109, 99, 193,1)',
+  MYSKILLDIGITALTOOLSBGALPHA1: 'rgba(216, 134, 13,1)',
+  MYSKILLLEVELBG: '#2383D0',
+  MYSKILLGREY: 'rgba(0, 0, 0, 0.65)',
+  MYSKILLSTATS: '#1D1D1D',
+  MYSKILLMETRICTITLE: 'rgba(0, 0, 0, 0.9)',
+  MYSKILLSELECTBG: 'rgba(218, 56, 50, 1)',
+  LIGHTGREYBG: 'rgba(247, 247, 247, 0.4)',
+  LIGHTGREYBG1: '#f7f7f7',
+  SKILL_PROGRESS: '#7B56F9',
+  SKILL_PROGRESSG1: '#298DEF',
+  SKILL_PROGRESSG2: '#CB5CF3',
+  MODAL_HEADER_BG: '#f3f2f3',
+  INPUT_BORDER: '#E0E0E0',
+};
+
+const avatar = {
+  GOLD: 'rgba(234, 135, 1, 0.74)',
+  GOLD2: '#EA8701',
+};
+
+const appSwitch = {
+  APPSWITCHPURPLE1: 'rgba(93, 56, 223, 1)',
+  APPSWITCHPURPLE2: 'rgba(145, 87, 189, 1)',
+  SECURITY_BG: 'rgba(66, 133, 246, 0.5)',
+  EXPERIENCE_BG: 'rgba(234, 135, 1, 0.5)',
+  FEATURES_BG: 'rgba(58, 184, 118, 0.5)',
+};
+
+/** Groups that no theme was meant to change, laid over the base palette in this order. */
+export const fixedPalettes = { ...search, ...liveClass, ...skills, ...avatar, ...appSwitch };

@@ -1,0 +1,61 @@
+import type { ShareContent, ShareOptions } from 'react-native';
+import { toFileUri } from '../../platform/filePaths';
+import { shareSheet } from '../../platform/shareSheet';
+import { PlatformHelper } from '../device/PlatformHelper';
+import { CurrentTheme } from '../theme/CurrentTheme';
+
+export interface ShareRequest {
+  /** `url` is a local file or a link. */
+  content?: { title?: string; message?: string; url?: string };
+  options?: ShareOptions;
+  /** Android shows the file in an app for its type. */
+  shouldOpenInAndroid?: boolean;
+  mimeTypeForAndroid?: string;
+  isTextSharing?: boolean;
+}
+
+const TITLE = 'Share';
+
+const isLink = (url: string) => /^https?:/i.test(url);
+
+export const AppShare = {
+  share({
+    content = {},
+    options = {},
+    shouldOpenInAndroid = false,
+    mimeTypeForAndroid = '',
+    isTextSharing = false,
+  }: ShareRequest): void {
+    const { message = '', url } = content;
+    if (PlatformHelper.isiOS()) {
+      const iosOptions: ShareOptions = {
+        subject: TITLE,
+        tintColor: CurrentTheme.Theme.PRIMARYCOLOR,
+        dialogTitle: '',
+        excludedActivityTypes: [
+          'com.apple.UIKit.activity.AssignToContact',
+          'com.apple.UIKit.activity.AirDrop',
+        ],
+        ...options,
+      };
+      if (isTextSharing) void AppShare.onShare({ title: TITLE, message }, iosOptions);
+      else if (url) {
+        const address = isLink(url) ? url : toFileUri(url);
+        void AppShare.onShare({ title: TITLE, message, ...content, url: address }, iosOptions);
+      }
+      return;
+    }
+    if (shouldOpenInAndroid) {
+      if (url && mimeTypeForAndroid) void openOrShare(url, mimeTypeForAndroid);
+    } else if (isTextSharing) void AppShare.onShare({ title: TITLE, message });
+    else if (url) void shareSheet.shareFile(url, mimeTypeForAndroid || undefined);
+  },
+
+  onShare: (content: ShareContent, options?: ShareOptions): Promise<boolean> =>
+    shareSheet.share(content, options),
+};
+
+/** Where no app shows such files, another one may at least take it. */
+async function openOrShare(path: string, mimeType: string) {
+  if (!(await shareSheet.openFile(path, mimeType))) await shareSheet.shareFile(path, mimeType);
+}

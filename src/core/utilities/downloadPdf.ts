@@ -1,0 +1,32 @@
+import { download } from '../../platform/downloads';
+import { files } from '../../platform/files';
+import { PlatformHelper } from '../device/PlatformHelper';
+import { downloadHeaders } from '../files/downloadHeaders';
+import { CurrentLanguage } from '../languages/CurrentLanguage';
+import { showSnackbar } from '../notices';
+import { isPermissionsDenied, requestPermissionForFileDownload } from '../permissions/PermissionsHelper';
+import { CurrentTheme } from '../theme/CurrentTheme';
+import { AppShare } from './AppShare';
+
+const PDF = 'application/pdf';
+
+async function save(url: string, fileName: string): Promise<void> {
+  const folder = PlatformHelper.isiOS() ? files.documentsDirectory : files.downloadsDirectory;
+  const path = await download({ url, path: `${folder}/${fileName}`, headers: downloadHeaders(url) })
+    .then((result) => result.path)
+    .catch(() => null);
+  const { downloadSuccessful, downloadFailed } = CurrentLanguage.Language.common;
+  const { SUCCESS, ALERT } = CurrentTheme.Theme;
+  showSnackbar({
+    text: path ? downloadSuccessful : downloadFailed,
+    backgroundColor: path ? SUCCESS : ALERT,
+  });
+  // The file lies in the app's own folder: without this nobody could reach it.
+  if (path) AppShare.share({ content: { url: path }, shouldOpenInAndroid: true, mimeTypeForAndroid: PDF });
+}
+
+/** Settles once the permission is settled; the snackbar tells how the download went. */
+export const downloadPdf = (url: string, fileName: string): Promise<void> =>
+  requestPermissionForFileDownload((results) => {
+    if (PlatformHelper.isiOS() || !isPermissionsDenied(results)) void save(url, fileName);
+  });

@@ -1,0 +1,41 @@
+import { splitDuration } from '../dates/splitDuration';
+
+const special =
+  'zeroth first second third fourth fifth sixth seventh eighth ninth tenth eleventh twelfth thirteenth fourteenth fifteenth sixteenth seventeenth eighteenth nineteenth'.split(
+    ' ',
+  );
+const deca = ['twent', 'thirt', 'fort', 'fift', 'sixt', 'sevent', 'eight', 'ninet'];
+const months = 'January February March April May June July August September October November December'.split(
+  ' ',
+);
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+export const numberTexts = {
+  special,
+  deca,
+
+  /** "mm:ss"; an hour and more stays in minutes. */
+  formatToTimeString(milliseconds: number): string {
+    const seconds = Math.round(milliseconds / 1000);
+    return `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
+  },
+
+  /** English ordinal words from 0 to 99. */
+  stringifyNumber(value: number): string {
+    if (value < 20) return special[value];
+    const tens = deca[Math.floor(value / 10) - 2];
+    return value % 10 === 0 ? `${tens}ieth` : `${tens}y-${special[value % 10]}`;
+  },
+
+  getMinutesString: (value: number): string => `${value} ${value === 1 ? 'minute' : 'minutes'}`,
+  getSecondsString: (value: number): string => `${value} ${value === 1 ? 'second' : 'seconds'}`,
+
+  convertSecondsToDuration(seconds: number) {
+    const { years, months, days, hours, minutes, seconds: rest } = splitDuration(seconds);
+    return { h: hours, m: minutes, s: rest, y: years, mon: months, d: days };
+  },
+
+  /** English, from 0 for January. */
+  getMonthString: (month: number): string => months[month] ?? '',
+};

@@ -1,0 +1,53 @@
+import { buildSettings } from '../../platform/buildSettings';
+import { AppHelper } from '../AppHelper';
+import { encryptWithPassPhrase } from '../storage/passPhraseCipher';
+
+type Filling = [placeholder: string, value: () => unknown];
+
+/** Fills each placeholder once. Encoded values hold no braces, so none forms a placeholder again. */
+const fill = (url: string, fillings: Filling[]): string =>
+  fillings.reduce(
+    (filled, [placeholder, value]) =>
+      filled.replace(placeholder, () => encodeURIComponent(String(value() ?? ''))),
+    url,
+  );
+
+export function replaceURLParamsWithUser({
+  url,
+  user = AppHelper.getAppUser(),
+}: {
+  url: string | null | undefined;
+  user?: any;
+}): string {
+  if (!url) return '';
+  return fill(url, [
+    ['{firstName}', () => user?.firstName],
+    ['{lastName}', () => user?.lastName],
+    ['{userEmail}', () => user?.email],
+    ['{userName}', () => user?.userName],
+    ['{mobileNumber}', () => user?.metaInformation?.mobile_Number],
+    ['{employeeId}', () => user?.userName],
+  ]);
+}
+
+/** A fresh value each time: the moment of the call, readable only with the shared pass phrase. */
+export const getCipherValue = (): string =>
+  encryptWithPassPhrase(String(Date.now()), buildSettings.STORAGE_PASS_PHRASE);
+
+export function replaceUrlParameters(url: string | null | undefined): string {
+  if (!url) return '';
+  const user = AppHelper.getAppUser();
+  const filled = fill(url, [
+    ['{firstName}', () => user?.firstName],
+    ['{lastName}', () => user?.lastName],
+    ['{userEmail}', () => user?.email],
+    ['{userId}', () => user?.userId],
+    ['{dbPointer}', () => user?.dbPointer],
+    ['{employeeId}', () => user?.userName],
+    ['{access_key}', getCipherValue],
+  ]);
+  // Whoever writes an address may ask for the token; only the organisation's own servers get it.
+  return fill(filled, [
+    ['{accessToken}', () => (AppHelper.isTrustedUrl(filled) ? AppHelper.retrieveUserToken() : '')],
+  ]);
+}

@@ -1,0 +1,32 @@
+import Constants from 'expo-constants';
+import { Platform } from 'react-native';
+import type { BuildSettings } from '../../app.config';
+
+const built = (Constants.expoConfig?.extra ?? {}) as BuildSettings;
+
+// A browser build made for development or tests takes a few settings from its address line
+// ("?run.ENV=gaskel&run.PLATFORM=ios") and keeps them while the tab is open.
+const runKeys = ['PLATFORM', 'ENV', 'THEME_NAME', 'AUTOMATION_LABELS', 'TABLET'] as const;
+
+function readRunSettings(): Record<string, string> {
+  if (Platform.OS !== 'web' || built.ALLOW_RUN_SETTINGS !== 'true' || typeof window === 'undefined')
+    return {};
+  const settings: Record<string, string> = {};
+  const asked = new URLSearchParams(window.location?.search ?? '');
+  for (const key of runKeys) {
+    try {
+      const value = asked.get(`run.${key}`);
+      if (value !== null) window.sessionStorage.setItem(`run.${key}`, value);
+      const kept = window.sessionStorage.getItem(`run.${key}`);
+      if (kept) settings[key] = kept;
+    } catch {
+      // A browser that refuses storage runs with the built settings.
+    }
+  }
+  return settings;
+}
+
+export type Settings = BuildSettings & { PLATFORM?: string; TABLET?: string };
+
+/** The build's settings, as texts; "true" means on. */
+export const buildSettings: Settings = { ...built, ...readRunSettings() };

@@ -1,0 +1,26 @@
+const isAddress = (text: string) => /^[a-z][a-z0-9+.-]*:/i.test(text);
+
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    // A plain name may hold a "%" of its own.
+    return text;
+  }
+}
+
+/** "file:///a%20b" and "/a b" both give "/a b"; other addresses (content:, blob:, data:) stay. */
+export function toPath(pathOrUri: string): string {
+  if (/^file:/i.test(pathOrUri)) return decoded(pathOrUri.replace(/^file:\/*/i, '/'));
+  return pathOrUri;
+}
+
+export function toFileUri(pathOrUri: string): string {
+  const path = toPath(pathOrUri);
+  if (isAddress(path)) return path;
+  return `file://${path.split('/').map(encodeURIComponent).join('/')}`;
+}
+
+export const folderOf = (path: string): string => path.slice(0, Math.max(path.lastIndexOf('/'), 0)) || '/';
+
+export const nameOf = (path: string): string => path.slice(path.lastIndexOf('/') + 1);

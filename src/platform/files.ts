@@ -1,0 +1,112 @@
+import { Directory, File, FileMode, Paths } from 'expo-file-system';
+import { folderOf, nameOf, toFileUri, toPath } from './filePaths';
+
+export interface FileInfo {
+  exists: boolean;
+  isDirectory: boolean;
+  size: number;
+  /** Milliseconds since the epoch. */
+  modifiedAt: number | null;
+}
+
+export interface ByteRange {
+  offset: number;
+  length: number;
+}
+
+/** Every path may be plain ("/a/b c") or an address ("file:///a/b%20c"); what comes back is plain. */
+export interface Files {
+  /** Without a slash at its end, as are the other folders. */
+  readonly documentsDirectory: string;
+  /** Where files for the user go. Android lets an app write only inside its own folders, so it lies there. */
+  readonly downloadsDirectory: string;
+  readonly temporaryDirectory: string;
+  exists(path: string): Promise<boolean>;
+  info(path: string): Promise<FileInfo>;
+  list(folder: string): Promise<string[]>;
+  readText(path: string): Promise<string>;
+  readBase64(path: string): Promise<string>;
+  readBytes(path: string, range?: ByteRange): Promise<Uint8Array>;
+  /** The writers make missing folders and replace what is there. */
+  writeText(path: string, text: string): Promise<void>;
+  writeBase64(path: string, base64: string): Promise<void>;
+  writeBytes(path: string, bytes: Uint8Array): Promise<void>;
+  /** Makes the folders above it too; an existing folder stays as it is. */
+  makeFolder(path: string): Promise<void>;
+  /** Deletes a file, or a folder with all it holds; nothing there is fine. */
+  delete(path: string): Promise<void>;
+  move(from: string, to: string): Promise<void>;
+  /** Also takes content that another app lends ("content://"). */
+  copy(from: string, to: string): Promise<void>;
+  freeSpace(): Promise<number>;
+  /** An address that pictures, players and web views can load. */
+  displayUrl(path: string): Promise<string>;
+}
+
+const fileAt = (path: string) => new File(toFileUri(path));
+const infoOf = (path: string) => Paths.info(toFileUri(path));
+const plain = (entry: Directory | File) => toPath(entry.uri).replace(/\/+$/, '');
+
+async function writable(path: string): Promise<File> {
+  await files.makeFolder(folderOf(toPath(path)));
+  return fileAt(path);
+}
+
+export const files: Files = {
+  get documentsDirectory() {
+    return plain(Paths.document);
+  },
+  get downloadsDirectory() {
+    return `${plain(Paths.document)}/Downloads`;
+  },
+  get temporaryDirectory() {
+    return plain(Paths.cache);
+  },
+  exists: async (path) => infoOf(path).exists,
+  info: async (path) => {
+    const { exists, isDirectory } = infoOf(path);
+    if (!exists) return { exists: false, isDirectory: false, size: 0, modifiedAt: null };
+    if (isDirectory) {
+      const folder = new Directory(toFileUri(path));
+      return { exists: true, isDirectory: true, size: folder.size ?? 0, modifiedAt: null };
+    }
+    const file = fileAt(path);
+    return { exists: true, isDirectory: false, size: file.size, modifiedAt: file.modificationTime };
+  },
+  list: async (folder) => {
+    if (!infoOf(folder).isDirectory) return [];
+    return new Directory(toFileUri(folder)).list().map((entry) => nameOf(plain(entry)));
+  },
+  readText: (path) => fileAt(path).text(),
+  readBase64: (path) => fileAt(path).base64(),
+  readBytes: async (path, range) => {
+    if (!range) return fileAt(path).bytes();
+    const handle = fileAt(path).open(FileMode.ReadOnly);
+    try {
+      handle.offset = range.offset;
+      return await handle.readBytes(range.length);
+    } finally {
+      handle.close();
+    }
+  },
+  writeText: async (path, text) => (await writable(path)).write(text),
+  writeBase64: async (path, base64) => (await writable(path)).write(base64, { encoding: 'base64' }),
+  writeBytes: async (path, bytes) => (await writable(path)).write(bytes),
+  makeFolder: async (path) => {
+    new Directory(toFileUri(path)).create({ intermediates: true, idempotent: true });
+  },
+  delete: async (path) => {
+    const { exists, isDirectory } = infoOf(path);
+    if (!exists) return;
+    if (isDirectory) new Directory(toFileUri(path)).delete();
+    else fileAt(path).delete();
+  },
+  move: async (from, to) => {
+    const target = await writable(to);
+    if (infoOf(from).isDirectory) await new Directory(toFileUri(from)).move(new Directory(toFileUri(to)));
+    else await fileAt(from).move(target, { overwrite: true });
+  },
+  copy: async (from, to) => fileAt(from).copy(await writable(to), { overwrite: true }),
+  freeSpace: async () => Paths.availableDiskSpace,
+  displayUrl: async (path) => toFileUri(path),
+};

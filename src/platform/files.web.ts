@@ -1,0 +1,59 @@
+import type { Files } from './files';
+import { createVirtualFolder, indexedStore, memoryStore } from './virtualFolder';
+
+const folder = createVirtualFolder(
+  typeof indexedDB === 'undefined' ? memoryStore() : indexedStore('korval-files'),
+);
+
+/** The file itself, for what hands it to the browser. */
+export const readBlob = (path: string): Promise<Blob> => folder.read(path);
+export const writeBlob = (path: string, blob: Blob): Promise<void> => folder.write(path, blob);
+
+async function toBase64(blob: Blob): Promise<string> {
+  const bytes = new Uint8Array(await blob.arrayBuffer());
+  let binary = '';
+  for (let start = 0; start < bytes.length; start += 0x8000) {
+    binary += String.fromCharCode(...bytes.subarray(start, start + 0x8000));
+  }
+  return btoa(binary);
+}
+
+const fromBase64 = (base64: string) =>
+  Uint8Array.from(atob(base64.replace(/\s/g, '')), (char) => char.charCodeAt(0));
+
+export const files: Files = {
+  documentsDirectory: '/documents',
+  downloadsDirectory: '/documents/Downloads',
+  temporaryDirectory: '/temporary',
+  exists: async (path) => (await folder.entry(path)) !== null,
+  info: async (path) => {
+    if (/^(blob|data):/i.test(path)) {
+      return { exists: true, isDirectory: false, size: (await folder.read(path)).size, modifiedAt: null };
+    }
+    const entry = await folder.entry(path);
+    if (!entry) return { exists: false, isDirectory: false, size: 0, modifiedAt: null };
+    const { isDirectory, blob, modifiedAt } = entry;
+    return { exists: true, isDirectory, size: blob?.size ?? 0, modifiedAt };
+  },
+  list: (path) => folder.list(path),
+  readText: async (path) => (await folder.read(path)).text(),
+  readBase64: async (path) => toBase64(await folder.read(path)),
+  readBytes: async (path, range) => {
+    const blob = await folder.read(path);
+    const part = range ? blob.slice(range.offset, range.offset + range.length) : blob;
+    return new Uint8Array(await part.arrayBuffer());
+  },
+  writeText: (path, text) => folder.write(path, new Blob([text])),
+  writeBase64: (path, base64) => folder.write(path, new Blob([fromBase64(base64)])),
+  writeBytes: (path, bytes) => folder.write(path, new Blob([bytes.slice()])),
+  makeFolder: (path) => folder.makeFolder(path),
+  delete: (path) => folder.delete(path),
+  move: (from, to) => folder.move(from, to),
+  copy: (from, to) => folder.copy(from, to),
+  freeSpace: async () => {
+    const { quota = 0, usage = 0 } = (await navigator.storage?.estimate?.()) ?? {};
+    return quota - usage;
+  },
+  displayUrl: async (path) =>
+    /^(blob|data|https?):/i.test(path) ? path : URL.createObjectURL(await folder.read(path)),
+};

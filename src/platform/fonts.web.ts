@@ -1,0 +1,26 @@
+import { Asset } from 'expo-asset';
+
+const systemFonts = ['Segoe UI', 'Roboto', 'Helvetica Neue', 'Arial', 'Liberation Sans', 'DejaVu Sans'];
+
+const standIn = (family: string) => {
+  const weight = /bold/i.test(family) ? ' Bold' : '';
+  return new FontFace(family, systemFonts.map((name) => `local("${name}${weight}")`).join(', '));
+};
+
+/**
+ * Loads font files under the family names given. Until a file is there, a system font answers to its name:
+ * otherwise the browser would show no text at first, or one in its book face.
+ */
+export async function loadFontFaces(faces: Record<string, number | string>): Promise<void> {
+  const load = async ([family, file]: [string, number | string]) => {
+    const meanwhile = standIn(family);
+    document.fonts.add(meanwhile);
+    meanwhile.load().catch(() => document.fonts.delete(meanwhile));
+    const face = new FontFace(family, `url("${Asset.fromModule(file).uri}")`);
+    await face.load().then(
+      () => document.fonts.add(face),
+      () => undefined,
+    );
+  };
+  await Promise.all(Object.entries(faces).map(load));
+}

@@ -1,0 +1,35 @@
+import type { LayoutDirection } from './layoutDirection';
+
+const KEY = 'korval.layoutDirection';
+
+function readStored(): boolean {
+  try {
+    return window.localStorage.getItem(KEY) === 'rtl';
+  } catch {
+    return false;
+  }
+}
+
+let current: boolean | undefined;
+
+function isRTL(): boolean {
+  if (current === undefined) {
+    current = readStored();
+    document.documentElement.dir = current ? 'rtl' : 'ltr';
+  }
+  return current;
+}
+
+export const layoutDirection: LayoutDirection = {
+  isRTL,
+  setRTL: (wanted) => {
+    isRTL();
+    try {
+      window.localStorage.setItem(KEY, wanted ? 'rtl' : 'ltr');
+    } catch {
+      // Without storage a restart would come back unturned, and ask for the next restart: turn at once.
+      current = wanted;
+      document.documentElement.dir = wanted ? 'rtl' : 'ltr';
+    }
+  },
+};

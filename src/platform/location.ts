@@ -1,0 +1,63 @@
+import {
+  LocationErrorCode,
+  type LocationFailure,
+  type LocationService,
+  type Position,
+  type PositionOptions,
+} from './locationTypes';
+
+export * from './locationTypes';
+
+const failure = (code: number, message: string): LocationFailure => ({ code, message });
+
+const codeByName: [RegExp, number][] = [
+  [/PLAY_SERVICE/i, LocationErrorCode.PLAY_SERVICE_NOT_AVAILABLE],
+  [/SETTINGS/i, LocationErrorCode.SETTINGS_NOT_SATISFIED],
+  [/UNAUTHORIZED|PERMISSION|DENIED/i, LocationErrorCode.PERMISSION_DENIED],
+  [/UNAVAILABLE|UNKNOWN|DISABLED/i, LocationErrorCode.POSITION_UNAVAILABLE],
+];
+
+function toFailure(error: unknown): LocationFailure {
+  const { code = '', message = '' } = error as { code?: string; message?: string };
+  const row = codeByName.find(([name]) => name.test(String(code)));
+  return failure(row ? row[1] : LocationErrorCode.INTERNAL_ERROR, message);
+}
+
+async function requestPermission(): Promise<boolean> {
+  const { requestForegroundPermissionsAsync } = await import('expo-location');
+  return (await requestForegroundPermissionsAsync()).granted;
+}
+
+async function find(options: PositionOptions): Promise<Position> {
+  const { Accuracy, getCurrentPositionAsync, getLastKnownPositionAsync } = await import('expo-location');
+  const known = options.maximumAge ? await getLastKnownPositionAsync({ maxAge: options.maximumAge }) : null;
+  const found =
+    known ??
+    (await getCurrentPositionAsync({
+      accuracy: options.highAccuracy ? Accuracy.Highest : Accuracy.Balanced,
+      mayShowUserSettingsDialog: true,
+    }));
+  return { coords: found.coords, isMocked: found.mocked === true, timestamp: found.timestamp };
+}
+
+export const location: LocationService = {
+  requestPermission,
+  getCurrentPosition: async (options = {}) => {
+    if (!(await requestPermission())) {
+      throw failure(LocationErrorCode.PERMISSION_DENIED, 'No permission to read the location');
+    }
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const late = new Promise<never>((_, reject) => {
+      if (!options.timeout) return;
+      timer = setTimeout(
+        () => reject(failure(LocationErrorCode.TIMEOUT, 'No position in time')),
+        options.timeout,
+      );
+    });
+    try {
+      return await Promise.race([find(options).catch((error) => Promise.reject(toFailure(error))), late]);
+    } finally {
+      clearTimeout(timer);
+    }
+  },
+};

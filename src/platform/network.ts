@@ -1,0 +1,24 @@
+import NetInfo from '@react-native-community/netinfo';
+
+export interface NetworkState {
+  isConnected: boolean;
+  /** "wifi", "cellular", "none" … */
+  type: string;
+}
+
+export interface Network {
+  getState(): Promise<NetworkState>;
+  /** Called at once with the present state and at every change; the result ends it. */
+  subscribe(listener: (state: NetworkState) => void): () => void;
+}
+
+const toState = ({ isConnected, type }: { isConnected: boolean | null; type: string }): NetworkState => ({
+  // Until the system knows, trying a request is better than refusing it.
+  isConnected: isConnected !== false,
+  type,
+});
+
+export const network: Network = {
+  getState: async () => toState(await NetInfo.fetch()),
+  subscribe: (listener) => NetInfo.addEventListener((state) => listener(toState(state))),
+};

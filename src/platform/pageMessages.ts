@@ -1,0 +1,15 @@
+/**
+ * In a browser, development pages and tests stand in for services that only phones have: they post
+ * { type, … } to the app's window. Pages of other origins are not heard. On phones nothing is ever posted.
+ */
+export function onPageMessage<Message extends { type: string }>(
+  type: Message['type'],
+  listener: (message: Message) => void,
+): () => void {
+  if (typeof window === 'undefined' || typeof window.addEventListener !== 'function') return () => undefined;
+  const hear = ({ origin, data }: MessageEvent) => {
+    if (origin === window.location.origin && data?.type === type) listener(data as Message);
+  };
+  window.addEventListener('message', hear);
+  return () => window.removeEventListener('message', hear);
+}

@@ -1,0 +1,128 @@
+/** A file that the user chose. What the system does not tell is missing. */
+export interface PickedFile {
+  uri: string;
+  /** MIME type. */
+  type?: string;
+  fileName?: string;
+  fileSize?: number;
+  width?: number;
+  height?: number;
+  /** Seconds. */
+  duration?: number;
+  base64?: string;
+}
+
+export interface MediaOptions {
+  mediaType?: 'photo' | 'video' | 'mixed';
+  cameraType?: 'front' | 'back';
+  includeBase64?: boolean;
+  /** 0 to 1. */
+  quality?: number;
+  /** Larger photos are scaled down to fit. */
+  maxWidth?: number;
+  maxHeight?: number;
+  videoQuality?: 'low' | 'high';
+  /** Seconds. */
+  durationLimit?: number;
+  selectionLimit?: number;
+}
+
+export interface DocumentOptions {
+  /** MIME types, as "image/*"; all files without it. */
+  types?: string[];
+  multiple?: boolean;
+}
+
+/** Each resolves with null when the user cancels, and rejects when the system refuses. */
+export interface Pickers {
+  pickDocuments(options?: DocumentOptions): Promise<PickedFile[] | null>;
+  openCamera(options?: MediaOptions): Promise<PickedFile[] | null>;
+  openGallery(options?: MediaOptions): Promise<PickedFile[] | null>;
+}
+
+type Picker = typeof import('expo-image-picker');
+type Asset = import('expo-image-picker').ImagePickerAsset;
+
+async function fit(picked: PickedFile, options: MediaOptions): Promise<PickedFile> {
+  const { width = 0, height = 0 } = picked;
+  const { maxWidth = Infinity, maxHeight = Infinity } = options;
+  const scale = Math.min(maxWidth / width, maxHeight / height);
+  if (!picked.type?.startsWith('image/') || !(scale < 1)) return picked;
+
+  const { manipulateAsync, SaveFormat } = await import('expo-image-manipulator');
+  const isPng = picked.type === 'image/png';
+  const scaled = await manipulateAsync(picked.uri, [{ resize: { width: Math.round(width * scale) } }], {
+    format: isPng ? SaveFormat.PNG : SaveFormat.JPEG,
+    compress: options.quality ?? 1,
+    base64: options.includeBase64,
+  });
+  return {
+    uri: scaled.uri,
+    type: isPng ? 'image/png' : 'image/jpeg',
+    fileName: isPng ? picked.fileName : picked.fileName?.replace(/\.[^.]+$/, '.jpg'),
+    width: scaled.width,
+    height: scaled.height,
+    base64: scaled.base64,
+  };
+}
+
+function toPicked(asset: Asset): PickedFile {
+  return {
+    uri: asset.uri,
+    type: asset.mimeType ?? (asset.type === 'video' ? 'video/mp4' : 'image/jpeg'),
+    fileName: asset.fileName ?? undefined,
+    fileSize: asset.fileSize,
+    width: asset.width,
+    height: asset.height,
+    duration: asset.duration ? asset.duration / 1000 : undefined,
+    base64: asset.base64 ?? undefined,
+  };
+}
+
+async function pickMedia(
+  open: (picker: Picker) => Picker['launchCameraAsync'] | Picker['launchImageLibraryAsync'],
+  options: MediaOptions,
+): Promise<PickedFile[] | null> {
+  const picker = await import('expo-image-picker');
+  const { mediaType = 'photo', selectionLimit = 1 } = options;
+  const result = await open(picker)({
+    mediaTypes: mediaType === 'mixed' ? ['images', 'videos'] : mediaType === 'video' ? 'videos' : 'images',
+    cameraType: options.cameraType === 'front' ? picker.CameraType.front : picker.CameraType.back,
+    base64: options.includeBase64 ?? false,
+    quality: options.quality ?? 1,
+    videoQuality:
+      options.videoQuality === 'low'
+        ? picker.UIImagePickerControllerQualityType.Low
+        : picker.UIImagePickerControllerQualityType.High,
+    videoMaxDuration: options.durationLimit ?? 0,
+    allowsMultipleSelection: selectionLimit !== 1,
+    selectionLimit,
+  });
+  if (result.canceled) return null;
+  return Promise.all(result.assets.map((asset) => fit(toPicked(asset), options)));
+}
+
+export const pickers: Pickers = {
+  pickDocuments: async ({ types, multiple } = {}) => {
+    const { getDocumentAsync } = await import('expo-document-picker');
+    const result = await getDocumentAsync({
+      type: types ?? '*/*',
+      multiple: multiple ?? false,
+      copyToCacheDirectory: true,
+      base64: false,
+    });
+    if (result.canceled) return null;
+    return result.assets.map(({ uri, mimeType, name, size }) => ({
+      uri,
+      type: mimeType,
+      fileName: name,
+      fileSize: size,
+    }));
+  },
+  openCamera: async (options = {}) => {
+    const { requestCameraPermissionsAsync } = await import('expo-image-picker');
+    if (!(await requestCameraPermissionsAsync()).granted) throw new Error('No permission to use the camera');
+    return pickMedia((picker) => picker.launchCameraAsync, options);
+  },
+  openGallery: (options = {}) => pickMedia((picker) => picker.launchImageLibraryAsync, options),
+};

@@ -1,0 +1,130 @@
+import { Platform } from 'react-native';
+import { download } from './downloads';
+import { files } from './files';
+import type { PushMessage, PushService } from './pushTypes';
+import { randomUUID } from './random';
+
+export type { PushMessage, PushNotice, PushService } from './pushTypes';
+
+type Module = typeof import('expo-notifications');
+type Notification = import('expo-notifications').Notification;
+
+let loading: Promise<Module> | undefined;
+let channelId = 'default';
+let launchNotice: string | undefined;
+
+function load(): Promise<Module> {
+  loading ??= import('expo-notifications').then((module) => {
+    launchNotice = module.getLastNotificationResponse()?.notification.request.identifier;
+    module.setNotificationHandler({
+      handleNotification: async ({ request }) => {
+        const isOwn = !isRemote(request.trigger);
+        return {
+          shouldShowBanner: isOwn,
+          shouldShowList: isOwn,
+          shouldPlaySound: isOwn,
+          shouldSetBadge: false,
+        };
+      },
+    });
+    return module;
+  });
+  return loading;
+}
+
+const isRemote = (trigger: Notification['request']['trigger']) =>
+  trigger !== null && 'type' in trigger && trigger.type === 'push';
+
+function toMessage({ request }: Notification): PushMessage {
+  const { content, trigger, identifier } = request;
+  const shown = { title: content.title ?? undefined, body: content.body ?? undefined };
+  if (!isRemote(trigger)) return { messageId: identifier, ...shown, data: content.data ?? {}, isLocal: true };
+  const { remoteMessage, payload } = trigger as import('expo-notifications').PushNotificationTrigger;
+  return {
+    messageId: remoteMessage?.messageId ?? String(payload?.['gcm.message_id'] ?? identifier),
+    ...shown,
+    imageUrl: remoteMessage?.notification?.imageUrl ?? undefined,
+    data: remoteMessage?.data ?? payload ?? content.data ?? {},
+    isLocal: false,
+  };
+}
+
+/** Listens as soon as the module is there; ending it before that is fine. */
+function subscribe(add: (module: Module) => { remove(): void }): () => void {
+  let isEnded = false;
+  let subscription: { remove(): void } | undefined;
+  load()
+    .then((module) => {
+      if (!isEnded) subscription = add(module);
+    })
+    .catch(() => undefined);
+  return () => {
+    isEnded = true;
+    subscription?.remove();
+  };
+}
+
+/** Notices take pictures from files only. One that cannot be had is left out. */
+async function fetchPicture(url: string): Promise<string | undefined> {
+  try {
+    const extension = url.match(/\.(png|jpe?g|gif)(?:\?|$)/i)?.[1] ?? 'jpg';
+    const path = `${files.temporaryDirectory}/notice-${randomUUID()}.${extension}`;
+    const result = await download({ url, path });
+    return result.ok ? files.displayUrl(path) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export const push: PushService = {
+  start: async ({ id, name, description }) => {
+    const module = await load();
+    channelId = id;
+    if (Platform.OS !== 'android') return;
+    await module.setNotificationChannelAsync(id, {
+      name,
+      description,
+      importance: module.AndroidImportance.HIGH,
+      sound: 'default',
+      enableVibrate: true,
+    });
+  },
+  requestPermission: async () => (await (await load()).requestPermissionsAsync()).granted,
+  getToken: async () => {
+    try {
+      return String((await (await load()).getDevicePushTokenAsync()).data);
+    } catch {
+      return '';
+    }
+  },
+  deleteToken: async () => (await load()).unregisterForNotificationsAsync(),
+  onMessage: (listener) =>
+    subscribe((module) =>
+      module.addNotificationReceivedListener((notification) => {
+        const message = toMessage(notification);
+        if (!message.isLocal) listener(message);
+      }),
+    ),
+  onOpened: (listener) =>
+    subscribe((module) =>
+      module.addNotificationResponseReceivedListener(({ notification }) => {
+        // The system reports the tap that started the app here once more.
+        if (notification.request.identifier !== launchNotice) listener(toMessage(notification));
+      }),
+    ),
+  getLaunchMessage: async () => {
+    const response = (await load()).getLastNotificationResponse();
+    return response ? toMessage(response.notification) : null;
+  },
+  display: async ({ id, title, body, data, imageUrl }) => {
+    const image = imageUrl ? await fetchPicture(imageUrl) : undefined;
+    await (await load()).scheduleNotificationAsync({
+      identifier: id,
+      content: { title, body, data, image, sound: 'default', priority: 'high' },
+      trigger: Platform.OS === 'android' ? { channelId } : null,
+    });
+  },
+  cancel: async (id) => (await load()).dismissNotificationAsync(id),
+  cancelAll: async () => (await load()).dismissAllNotificationsAsync(),
+  setBadge: async (count) => void (await (await load()).setBadgeCountAsync(count)),
+};

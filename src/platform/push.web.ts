@@ -1,0 +1,86 @@
+import { onPageMessage } from './pageMessages';
+import type { PushMessage, PushNotice, PushService } from './pushTypes';
+
+export type { PushMessage, PushNotice, PushService } from './pushTypes';
+
+const openedListeners = new Set<(message: PushMessage) => void>();
+const shown = new Map<string, Notification>();
+
+interface PostedMessage extends Partial<PushMessage> {
+  type: string;
+  /** "message" (arrived while the app is open) or "opened" (its notice was tapped). */
+  event?: 'message' | 'opened';
+}
+
+const toMessage = ({ messageId, title, body, imageUrl, data }: Partial<PushMessage>): PushMessage => ({
+  messageId: messageId ?? String(Date.now()),
+  title,
+  body,
+  imageUrl,
+  data: data ?? {},
+  isLocal: false,
+});
+
+const onPosted = (event: PostedMessage['event'], listener: (message: PushMessage) => void) =>
+  onPageMessage<PostedMessage>('korval:push', (posted) => {
+    if ((posted.event ?? 'message') === event) listener(toMessage(posted));
+  });
+
+function displayInBrowser({ id, title, body, data, imageUrl }: PushNotice): void {
+  if (typeof Notification === 'undefined' || Notification.permission !== 'granted') return;
+  const notice = new Notification(title, { body, tag: id, icon: imageUrl });
+  notice.onclick = () => {
+    window.focus();
+    notice.close();
+    for (const listener of [...openedListeners]) {
+      listener({ messageId: id, title, body, data: data ?? {}, isLocal: true });
+    }
+  };
+  shown.set(id, notice);
+}
+
+/**
+ * No push service reaches a browser build. Pages of the same origin post messages in its place
+ * ({ type: 'korval:push', event, title, body, data }), and "?push=<JSON>" in the address line is the one
+ * that started the app.
+ */
+export const push: PushService = {
+  start: async () => undefined,
+  requestPermission: async () =>
+    typeof Notification !== 'undefined' && (await Notification.requestPermission()) === 'granted',
+  getToken: async () => '',
+  deleteToken: async () => undefined,
+  onMessage: (listener) => onPosted('message', listener),
+  onOpened: (listener) => {
+    openedListeners.add(listener);
+    const end = onPosted('opened', listener);
+    return () => {
+      openedListeners.delete(listener);
+      end();
+    };
+  },
+  getLaunchMessage: async () => {
+    try {
+      const text = new URLSearchParams(window.location.search).get('push');
+      return text ? toMessage(JSON.parse(text)) : null;
+    } catch {
+      return null;
+    }
+  },
+  display: async (notice) => {
+    try {
+      displayInBrowser(notice);
+    } catch {
+      // Browsers on phones allow notices from service workers only.
+    }
+  },
+  cancel: async (id) => {
+    shown.get(id)?.close();
+    shown.delete(id);
+  },
+  cancelAll: async () => {
+    for (const notice of shown.values()) notice.close();
+    shown.clear();
+  },
+  setBadge: async () => undefined,
+};

@@ -1,0 +1,39 @@
+export interface PushMessage {
+  messageId: string;
+  /** The visible part; missing in messages that carry data alone. */
+  title?: string;
+  body?: string;
+  imageUrl?: string;
+  data: Record<string, unknown>;
+  /** A notice that the app displayed itself (`display`). */
+  isLocal: boolean;
+}
+
+export interface PushNotice {
+  /** A newer notice with the same id takes the place of the older one. */
+  id: string;
+  title: string;
+  body: string;
+  data?: Record<string, unknown>;
+  imageUrl?: string;
+}
+
+export interface PushService {
+  /** Makes the system ready to show notices; on Android this names their channel. */
+  start(channel: { id: string; name: string; description?: string }): Promise<void>;
+  requestPermission(): Promise<boolean>;
+  /** The device's address for the push service, or "" where there is none. */
+  getToken(): Promise<string>;
+  /** After this no message reaches the device until a token is asked for again. */
+  deleteToken(): Promise<void>;
+  /** Messages that arrive while the app is open. The system shows nothing for them; `display` does. */
+  onMessage(listener: (message: PushMessage) => void): () => void;
+  /** A notice that was tapped while the app was running. */
+  onOpened(listener: (message: PushMessage) => void): () => void;
+  /** The notice whose tap started the app, or null. */
+  getLaunchMessage(): Promise<PushMessage | null>;
+  display(notice: PushNotice): Promise<void>;
+  cancel(id: string): Promise<void>;
+  cancelAll(): Promise<void>;
+  setBadge(count: number): Promise<void>;
+}

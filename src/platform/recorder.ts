@@ -1,0 +1,53 @@
+import { Platform } from 'react-native';
+import { toPath } from './filePaths';
+import { files } from './files';
+
+export interface AudioRecording {
+  /** Ends the recording and gives the path of its file. */
+  stop(): Promise<string>;
+}
+
+export interface RecordingOptions {
+  /** Where the file goes, with its extension; AAC on phones. */
+  path: string;
+  /** Called a few times a second with the length so far, in milliseconds. */
+  onProgress?: (position: number) => void;
+}
+
+const voice = { extension: '.aac', sampleRate: 44100, numberOfChannels: 1, bitRate: 64000 };
+
+const platformOptions = Platform.select<object>({
+  android: { outputFormat: 'aac_adts', audioEncoder: 'aac', audioSource: 'mic' },
+  ios: { outputFormat: 'aac ', audioQuality: 0x20 },
+  default: { bitsPerSecond: 64000 },
+});
+
+/** Rejects when the microphone cannot be had. */
+export async function startRecording({ path, onProgress }: RecordingOptions): Promise<AudioRecording> {
+  const { AudioModule, requestRecordingPermissionsAsync, setAudioModeAsync } = await import('expo-audio');
+  if (!(await requestRecordingPermissionsAsync()).granted) {
+    throw new Error('No permission to use the microphone');
+  }
+  await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+  // In a browser the package has it under a name of its own.
+  const { AudioRecorderWeb } = AudioModule as unknown as {
+    AudioRecorderWeb?: typeof AudioModule.AudioRecorder;
+  };
+  const recorder = new (AudioRecorderWeb ?? AudioModule.AudioRecorder)({ ...voice, ...platformOptions });
+  await recorder.prepareToRecordAsync();
+  recorder.record();
+  const timer = setInterval(() => onProgress?.(recorder.getStatus().durationMillis), 250);
+
+  return {
+    stop: async () => {
+      clearInterval(timer);
+      await recorder.stop();
+      // Without this, sounds on iOS keep coming from the earpiece.
+      await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
+      if (!recorder.uri) throw new Error('The recording gave no file');
+      await files.copy(recorder.uri, path);
+      if (!recorder.uri.startsWith('blob:')) await files.delete(recorder.uri);
+      return toPath(path);
+    },
+  };
+}

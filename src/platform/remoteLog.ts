@@ -1,0 +1,38 @@
+import { buildSettings } from './buildSettings';
+
+export interface RemoteLogSettings {
+  logglyKey: string;
+  tag: string;
+}
+
+export interface RemoteLogTracker {
+  /** Takes the settings first, then one record a call. */
+  push(record: RemoteLogSettings | Record<string, unknown>): void;
+}
+
+const isSettings = (record: object): record is RemoteLogSettings => 'logglyKey' in record && 'tag' in record;
+
+/** Sends nothing while the build names no log collector (`REMOTE_LOG_URL`) or the settings hold no key. */
+export function createRemoteLogTracker(address: string = buildSettings.REMOTE_LOG_URL): RemoteLogTracker {
+  let target = '';
+  return {
+    push: (record) => {
+      if (isSettings(record)) {
+        const { logglyKey, tag } = record;
+        const base = address.replace(/\/+$/, '');
+        target =
+          base && logglyKey
+            ? `${base}/inputs/${encodeURIComponent(logglyKey)}/tag/${encodeURIComponent(tag)}/`
+            : '';
+        return;
+      }
+      if (!target) return;
+      // A log that cannot be written must not stop the app, and has nowhere else to go.
+      fetch(target, {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/json' },
+        body: JSON.stringify(record),
+      }).catch(() => undefined);
+    },
+  };
+}

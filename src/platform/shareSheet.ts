@@ -1,0 +1,38 @@
+import { File } from 'expo-file-system';
+import { Share, type ShareContent, type ShareOptions } from 'react-native';
+import { toFileUri } from './filePaths';
+
+export interface ShareSheet {
+  /** Texts and links. False when it was dismissed or cannot be had. */
+  share(content: ShareContent, options?: ShareOptions): Promise<boolean>;
+  /** Hands a file to another app. */
+  shareFile(path: string, mimeType?: string): Promise<boolean>;
+  /** Shows a file: the system's preview on iOS, an app for its type on Android. False when none can. */
+  openFile(path: string, mimeType?: string): Promise<boolean>;
+}
+
+export const shareSheet: ShareSheet = {
+  share: async (content, options) => {
+    try {
+      return (await Share.share(content, options)).action === Share.sharedAction;
+    } catch {
+      return false;
+    }
+  },
+  shareFile: async (path, mimeType) => {
+    try {
+      await (await import('expo-sharing')).shareAsync(toFileUri(path), { mimeType });
+      return true;
+    } catch {
+      return false;
+    }
+  },
+  openFile: async (path, mimeType) => {
+    try {
+      await new File(toFileUri(path)).preview({ mimeType });
+      return true;
+    } catch {
+      return false;
+    }
+  },
+};

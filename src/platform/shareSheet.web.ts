@@ -1,0 +1,33 @@
+import { nameOf, toPath } from './filePaths';
+import { readBlob } from './files.web';
+import type { ShareSheet } from './shareSheet';
+
+async function save(path: string, mimeType?: string): Promise<boolean> {
+  try {
+    const blob = await readBlob(path);
+    const url = URL.createObjectURL(mimeType ? new Blob([blob], { type: mimeType }) : blob);
+    const link = document.createElement('a');
+    link.href = url;
+    link.download = nameOf(toPath(path));
+    link.click();
+    setTimeout(() => URL.revokeObjectURL(url), 60_000);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** A browser without a share sheet gets the text in the clipboard; files are saved to its downloads. */
+export const shareSheet: ShareSheet = {
+  share: async ({ title, message, url }) => {
+    try {
+      if (navigator.share) await navigator.share({ title, text: message, url });
+      else await navigator.clipboard.writeText(message || url || '');
+      return true;
+    } catch {
+      return false;
+    }
+  },
+  shareFile: save,
+  openFile: save,
+};

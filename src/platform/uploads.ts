@@ -1,0 +1,95 @@
+import { File, FileMode, UploadType } from 'expo-file-system';
+import { toFileUri } from './filePaths';
+import { type ByteRange, files } from './files';
+import { type FormField, multipartFrame } from './multipartBody';
+import { randomUUID } from './random';
+
+export interface UploadRequest {
+  url: string;
+  method?: 'POST' | 'PUT' | 'PATCH';
+  headers?: Record<string, string>;
+  file: {
+    path: string;
+    mimeType?: string;
+    /** Sends only this part of the file. */
+    range?: ByteRange;
+  };
+  /** Sends a form with the file in it; without it the body is the file alone. */
+  form?: {
+    /** Go before the file, in this order. */
+    fields?: FormField[];
+    /** The file part's name, "file" by default. */
+    fieldName?: string;
+    fileName: string;
+  };
+  onProgress?: (sent: number, total: number) => void;
+  signal?: AbortSignal;
+}
+
+export interface UploadResult {
+  status: number;
+  body: string;
+}
+
+const BLOCK = 256 * 1024;
+
+/** Copies in small blocks, so that a long video never sits in memory. */
+async function append(target: File, source: File, range: ByteRange): Promise<void> {
+  const reader = source.open(FileMode.ReadOnly);
+  const writer = target.open(FileMode.Append);
+  try {
+    reader.offset = range.offset;
+    for (let left = range.length; left > 0; ) {
+      const bytes = await reader.readBytes(Math.min(BLOCK, left));
+      if (bytes.length === 0) throw new Error('The file ended before the part to send');
+      await writer.writeBytes(bytes);
+      left -= bytes.length;
+    }
+  } finally {
+    reader.close();
+    writer.close();
+  }
+}
+
+/** Resolves for every answer of the server; rejects when the connection fails or the upload is cancelled. */
+export async function upload(request: UploadRequest): Promise<UploadResult> {
+  const { form } = request;
+  const source = new File(toFileUri(request.file.path));
+  const mimeType = request.file.mimeType || 'application/octet-stream';
+  const headers = Object.fromEntries(
+    Object.entries(request.headers ?? {}).filter(([name]) => name.toLowerCase() !== 'content-type'),
+  );
+  let body = source;
+  let temporary: string | null = null;
+
+  try {
+    if (form || request.file.range) {
+      temporary = `${files.temporaryDirectory}/upload-${randomUUID()}`;
+      body = new File(toFileUri(temporary));
+      const boundary = `korval-${randomUUID()}`;
+      const frame = form
+        ? multipartFrame(boundary, form.fields ?? [], {
+            fieldName: form.fieldName ?? 'file',
+            fileName: form.fileName,
+            mimeType,
+          })
+        : { head: '', tail: '' };
+      await body.write(frame.head);
+      await append(body, source, request.file.range ?? { offset: 0, length: source.size });
+      if (frame.tail) await body.write(frame.tail, { append: true });
+      headers['Content-Type'] = form ? `multipart/form-data; boundary=${boundary}` : mimeType;
+    } else {
+      headers['Content-Type'] = mimeType;
+    }
+    const result = await body.upload(request.url, {
+      httpMethod: request.method ?? 'POST',
+      uploadType: UploadType.BINARY_CONTENT,
+      headers,
+      signal: request.signal,
+      onProgress: ({ bytesSent, totalBytes }) => request.onProgress?.(bytesSent, totalBytes),
+    });
+    return { status: result.status, body: result.body };
+  } finally {
+    if (temporary) await files.delete(temporary).catch(() => undefined);
+  }
+}

@@ -1,0 +1,35 @@
+import { abortError } from './abortError';
+import { browserHeaders } from './browserHeaders';
+import { readBlob } from './files.web';
+import type { UploadRequest, UploadResult } from './uploads';
+
+export async function upload(request: UploadRequest): Promise<UploadResult> {
+  const { file, form } = request;
+  const whole = await readBlob(file.path);
+  const type = file.mimeType || 'application/octet-stream';
+  const { offset, length } = file.range ?? { offset: 0, length: whole.size };
+  const part = whole.slice(offset, offset + length, type);
+  let body: Blob | FormData = part;
+  if (form) {
+    body = new FormData();
+    for (const { name, value } of form.fields ?? []) body.append(name, value);
+    body.append(form.fieldName ?? 'file', part, form.fileName);
+  }
+  if (request.signal?.aborted) throw abortError('The upload was cancelled');
+
+  return new Promise((resolve, reject) => {
+    const call = new XMLHttpRequest();
+    call.open(request.method ?? 'POST', request.url);
+    // A form's type names its boundary, which only the browser knows.
+    const headers = browserHeaders(request.headers, 'content-type');
+    for (const [name, value] of Object.entries(headers)) call.setRequestHeader(name, value);
+    const cancel = () => call.abort();
+    request.signal?.addEventListener('abort', cancel);
+    call.upload.onprogress = ({ loaded, total }) => request.onProgress?.(loaded, total);
+    call.onload = () => resolve({ status: call.status, body: call.responseText });
+    call.onerror = () => reject(new Error('The upload failed'));
+    call.onabort = () => reject(abortError('The upload was cancelled'));
+    call.onloadend = () => request.signal?.removeEventListener('abort', cancel);
+    call.send(body);
+  });
+}

@@ -1,0 +1,135 @@
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { toFileUri } from './filePaths';
+
+export interface VideoHandle {
+  /** Seconds. */
+  seek(position: number): void;
+  getPosition(): number;
+  enterFullscreen(): void;
+  exitFullscreen(): void;
+}
+
+export interface VideoProps {
+  ref?: Ref<VideoHandle>;
+  /** An address or a file's path; headers reach adaptive streams only in a browser. */
+  source: { uri: string; headers?: Record<string, string> };
+  style?: StyleProp<ViewStyle>;
+  isPaused?: boolean;
+  isMuted?: boolean;
+  /** 0 to 1. */
+  volume?: number;
+  rate?: number;
+  isRepeating?: boolean;
+  fit?: 'contain' | 'cover' | 'stretch';
+  /** The address of a picture that shows until the video does. */
+  poster?: string;
+  /** Lines of an adaptive stream's variant ("720" for 720p); null lets the player choose. */
+  height?: number | null;
+  hasControls?: boolean;
+  playsInBackground?: boolean;
+  /** Milliseconds between two `onProgress` calls. */
+  progressInterval?: number;
+  onLoadStart?: () => void;
+  onLoad?: (event: { duration: number; width: number; height: number }) => void;
+  onProgress?: (event: { currentTime: number; duration: number; bufferedTime: number }) => void;
+  onBuffer?: (isBuffering: boolean) => void;
+  /** Also when the system pauses it, as when headphones are pulled out. */
+  onPlayingChange?: (isPlaying: boolean) => void;
+  onEnd?: () => void;
+  onError?: (error: { message: string }) => void;
+  onFullscreenChange?: (isFullscreen: boolean) => void;
+}
+
+const WIDEST = 10_000;
+
+export function Video({ ref, ...props }: VideoProps) {
+  const { isPaused = false, isMuted = false, volume = 1, rate = 1, height = null } = props;
+  const view = useRef<VideoView>(null);
+  const [isShown, setShown] = useState(false);
+  const { uri, headers } = props.source;
+  const player = useVideoPlayer({ uri: uri.startsWith('/') ? toFileUri(uri) : uri, headers });
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      seek: (position) => {
+        player.currentTime = position;
+      },
+      getPosition: () => player.currentTime,
+      enterFullscreen: () => void view.current?.enterFullscreen(),
+      exitFullscreen: () => void view.current?.exitFullscreen(),
+    }),
+    [player],
+  );
+
+  useEffect(() => {
+    player.loop = props.isRepeating ?? false;
+    player.muted = isMuted;
+    player.volume = volume;
+    player.timeUpdateEventInterval = (props.progressInterval ?? 250) / 1000;
+    player.staysActiveInBackground = props.playsInBackground ?? false;
+    player.maxResolution = height ? { width: WIDEST, height } : null;
+    if (rate > 0) player.playbackRate = rate;
+    if (isPaused || rate === 0) player.pause();
+    else player.play();
+  }, [
+    player,
+    isPaused,
+    isMuted,
+    volume,
+    rate,
+    height,
+    props.isRepeating,
+    props.progressInterval,
+    props.playsInBackground,
+  ]);
+
+  const tell = useEffectEvent((report: (handlers: typeof props) => void) => report(props));
+  useEffect(() => {
+    setShown(false);
+    tell((handlers) => handlers.onLoadStart?.());
+    const subscriptions = [
+      player.addListener('sourceLoad', ({ duration, availableVideoTracks }) => {
+        const size = availableVideoTracks[0]?.size ?? { width: 0, height: 0 };
+        tell((handlers) => handlers.onLoad?.({ duration, ...size }));
+      }),
+      player.addListener('timeUpdate', ({ currentTime, bufferedPosition }) =>
+        tell((handlers) =>
+          handlers.onProgress?.({ currentTime, duration: player.duration, bufferedTime: bufferedPosition }),
+        ),
+      ),
+      player.addListener('statusChange', ({ status, error }) => {
+        if (status === 'error') tell((handlers) => handlers.onError?.({ message: error?.message ?? '' }));
+        else tell((handlers) => handlers.onBuffer?.(status === 'loading'));
+      }),
+      player.addListener('playingChange', ({ isPlaying }) =>
+        tell((handlers) => handlers.onPlayingChange?.(isPlaying)),
+      ),
+      player.addListener('playToEnd', () => tell((handlers) => handlers.onEnd?.())),
+    ];
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  }, [player]);
+
+  return (
+    <View style={props.style}>
+      <VideoView
+        ref={view}
+        player={player}
+        style={StyleSheet.absoluteFill}
+        contentFit={props.fit === 'stretch' ? 'fill' : (props.fit ?? 'contain')}
+        nativeControls={props.hasControls ?? false}
+        surfaceType="textureView"
+        onFirstFrameRender={() => setShown(true)}
+        onFullscreenEnter={() => props.onFullscreenChange?.(true)}
+        onFullscreenExit={() => props.onFullscreenChange?.(false)}
+      />
+      {props.poster && !isShown ? (
+        <Image source={{ uri: props.poster }} style={StyleSheet.absoluteFill} resizeMode="contain" />
+      ) : null}
+    </View>
+  );
+}

@@ -1,0 +1,125 @@
+import type Hls from 'hls.js';
+import { createElement, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { View } from 'react-native';
+import { files } from './files';
+import type { VideoProps } from './video';
+
+const fits = { contain: 'contain', cover: 'cover', stretch: 'fill' } as const;
+
+function levelOf(stream: Hls, height: number | null): number {
+  return height === null ? -1 : stream.levels.findIndex((level) => level.height === height);
+}
+
+export function Video({ ref, ...props }: VideoProps) {
+  const { isPaused = false, isMuted = false, volume = 1, rate = 1, height = null } = props;
+  const { uri, headers } = props.source;
+  const element = useRef<HTMLVideoElement>(null);
+  const stream = useRef<Hls | null>(null);
+  const lastProgress = useRef(0);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      seek: (position) => {
+        if (element.current) element.current.currentTime = position;
+      },
+      getPosition: () => element.current?.currentTime ?? 0,
+      enterFullscreen: () => void element.current?.requestFullscreen?.().catch(() => undefined),
+      exitFullscreen: () => {
+        if (document.fullscreenElement) document.exitFullscreen().catch(() => undefined);
+      },
+    }),
+    [],
+  );
+
+  const play = useEffectEvent(() => {
+    const video = element.current;
+    if (!video) return;
+    video.muted = isMuted;
+    video.volume = volume;
+    if (rate > 0) video.playbackRate = rate;
+    if (isPaused || rate === 0) video.pause();
+    // Before the first tap on the page browsers refuse sound: the video then waits for its play button.
+    else video.play()?.catch(() => props.onPlayingChange?.(false));
+  });
+
+  useEffect(() => play(), [isPaused, isMuted, volume, rate]);
+
+  const fail = useEffectEvent((message: string) => props.onError?.({ message }));
+  const load = useEffectEvent(async (isCurrent: () => boolean) => {
+    const video = element.current;
+    if (!video) return;
+    props.onLoadStart?.();
+    const isStream = /\.m3u8(\?|#|$)/i.test(uri);
+    if (isStream && !video.canPlayType('application/vnd.apple.mpegurl')) {
+      const { default: HlsPlayer } = await import('hls.js');
+      if (!isCurrent()) return;
+      const player = new HlsPlayer({
+        xhrSetup: (call) => {
+          for (const [name, value] of Object.entries(headers ?? {})) call.setRequestHeader(name, value);
+        },
+      });
+      stream.current = player;
+      player.on(HlsPlayer.Events.MANIFEST_PARSED, () => {
+        player.currentLevel = levelOf(player, height);
+        play();
+      });
+      player.on(HlsPlayer.Events.ERROR, (_event, { fatal, details }) => {
+        if (fatal) fail(details);
+      });
+      player.loadSource(uri);
+      player.attachMedia(video);
+      return;
+    }
+    const address = /^(\/|file:)/i.test(uri) ? await files.displayUrl(uri) : uri;
+    if (!isCurrent()) return;
+    video.src = address;
+    play();
+  });
+  // Each address has a player of its own.
+  useEffect(() => {
+    let isCurrent = true;
+    load(() => isCurrent).catch((error: Error) => fail(error.message));
+    return () => {
+      isCurrent = false;
+      stream.current?.destroy();
+      stream.current = null;
+    };
+  }, [uri]);
+
+  useEffect(() => {
+    if (stream.current?.levels.length) stream.current.currentLevel = levelOf(stream.current, height);
+  }, [height]);
+
+  return (
+    <View style={props.style}>
+      {createElement('video', {
+        ref: element,
+        poster: props.poster,
+        loop: props.isRepeating,
+        controls: props.hasControls,
+        playsInline: true,
+        style: { width: '100%', height: '100%', objectFit: fits[props.fit ?? 'contain'] },
+        onLoadedMetadata: ({ currentTarget: video }) =>
+          props.onLoad?.({ duration: video.duration, width: video.videoWidth, height: video.videoHeight }),
+        onTimeUpdate: ({ currentTarget: video }) => {
+          const now = Date.now();
+          if (now - lastProgress.current < (props.progressInterval ?? 250)) return;
+          lastProgress.current = now;
+          const { currentTime, duration, buffered } = video;
+          const bufferedTime = buffered.length > 0 ? buffered.end(buffered.length - 1) : 0;
+          props.onProgress?.({ currentTime, duration, bufferedTime });
+        },
+        onWaiting: () => props.onBuffer?.(true),
+        onCanPlay: () => props.onBuffer?.(false),
+        onPlay: () => props.onPlayingChange?.(true),
+        onPause: () => props.onPlayingChange?.(false),
+        onEnded: () => props.onEnd?.(),
+        // An element without a source yet reports nothing worth telling.
+        onError: ({ currentTarget: video }) => {
+          if (video.error) props.onError?.({ message: video.error.message || 'The video cannot be played' });
+        },
+      })}
+    </View>
+  );
+}

@@ -1,0 +1,103 @@
+import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { WebView as NativeWebView } from 'react-native-webview';
+
+export interface WebViewHandle {
+  /** Runs a script in the page. */
+  injectJavaScript(script: string): void;
+  goBack(): void;
+  reload(): void;
+  stopLoading(): void;
+}
+
+export interface WebViewPlace {
+  url: string;
+  title: string;
+  isLoading: boolean;
+  canGoBack: boolean;
+}
+
+export type WebViewSource =
+  { uri: string; headers?: Record<string, string> } | { html: string; baseUrl?: string };
+
+export interface WebViewProps {
+  ref?: Ref<WebViewHandle>;
+  source: WebViewSource;
+  style?: StyleProp<ViewStyle>;
+  /** Runs in every page once it is loaded. */
+  injectedJavaScript?: string;
+  /** Runs in every page before its own scripts. */
+  injectedJavaScriptBeforeContentLoaded?: string;
+  /** `url` is the address of the page that sent it. */
+  onMessage?: (message: { data: string; url: string }) => void;
+  onLoadStart?: (event: { url: string }) => void;
+  onLoadEnd?: (event: { url: string }) => void;
+  onError?: (error: { url: string; description: string; code?: number }) => void;
+  onHttpError?: (error: { url: string; statusCode: number }) => void;
+  onPlaceChange?: (place: WebViewPlace) => void;
+  /** Decides on each navigation before it happens. Browsers do not ask. */
+  shouldStartLoad?: (request: { url: string; isTopFrame: boolean }) => boolean;
+  /** Nothing that the pages store outlives the view. */
+  isPrivate?: boolean;
+  renderLoading?: () => ReactElement;
+  renderError?: (description: string) => ReactElement;
+  userAgent?: string;
+  /** Lets media start without a tap. */
+  allowsAutoplay?: boolean;
+  allowsFullscreenVideo?: boolean;
+  isScrollEnabled?: boolean;
+  testID?: string;
+}
+
+// "about:blank" and "about:srcdoc" are the view's own first steps.
+const webOrigins = ['http://*', 'https://*', 'file://*', 'about:*'];
+
+/** The bare web view. Screens use `WebPage`, which guards what a page may hear and say. */
+export function WebView({ ref, ...props }: WebViewProps) {
+  const view = useRef<NativeWebView<object>>(null);
+  useImperativeHandle(
+    ref,
+    () => ({
+      injectJavaScript: (script) => view.current?.injectJavaScript(`${script};\ntrue;`),
+      goBack: () => view.current?.goBack(),
+      reload: () => view.current?.reload(),
+      stopLoading: () => view.current?.stopLoading(),
+    }),
+    [],
+  );
+  const { shouldStartLoad, renderError } = props;
+  return (
+    <NativeWebView<object>
+      ref={view}
+      testID={props.testID}
+      source={props.source}
+      style={props.style}
+      originWhitelist={shouldStartLoad ? ['*'] : webOrigins}
+      injectedJavaScript={props.injectedJavaScript}
+      injectedJavaScriptBeforeContentLoaded={props.injectedJavaScriptBeforeContentLoaded}
+      onMessage={({ nativeEvent }) => props.onMessage?.({ data: nativeEvent.data, url: nativeEvent.url })}
+      onLoadStart={({ nativeEvent }) => props.onLoadStart?.({ url: nativeEvent.url })}
+      onLoadEnd={({ nativeEvent }) => props.onLoadEnd?.({ url: nativeEvent.url })}
+      onError={({ nativeEvent: { url, description, code } }) => props.onError?.({ url, description, code })}
+      onHttpError={({ nativeEvent: { url, statusCode } }) => props.onHttpError?.({ url, statusCode })}
+      onNavigationStateChange={({ url, title, loading, canGoBack }) =>
+        props.onPlaceChange?.({ url, title, isLoading: loading, canGoBack })
+      }
+      onShouldStartLoadWithRequest={
+        shouldStartLoad
+          ? ({ url, isTopFrame }) => shouldStartLoad({ url, isTopFrame: isTopFrame ?? true })
+          : undefined
+      }
+      incognito={props.isPrivate}
+      startInLoadingState={Boolean(props.renderLoading)}
+      renderLoading={props.renderLoading}
+      renderError={renderError ? (_domain, _code, description) => renderError(description) : undefined}
+      userAgent={props.userAgent}
+      mediaPlaybackRequiresUserAction={!props.allowsAutoplay}
+      allowsInlineMediaPlayback
+      allowsFullscreenVideo={props.allowsFullscreenVideo}
+      scrollEnabled={props.isScrollEnabled}
+      setSupportMultipleWindows={false}
+    />
+  );
+}

@@ -1,0 +1,93 @@
+import { createElement, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { WebViewProps } from './webView';
+import { framePageScript } from './webViewFrame';
+
+const originOf = (url: string): string => {
+  try {
+    return new URL(url, window.location.href).origin;
+  } catch {
+    return '';
+  }
+};
+
+/** A frame. Pages of other origins take part when they carry `framePageScript`. */
+export function WebView({ ref, ...props }: WebViewProps) {
+  const { source } = props;
+  const uri = 'uri' in source ? source.uri : '';
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [isLoading, setLoading] = useState(true);
+  const [visit, setVisit] = useState(0);
+
+  const injectJavaScript = (script: string) =>
+    // Scripts may carry the session: they go to the origin that was opened, wherever the frame is now.
+    frame.current?.contentWindow?.postMessage(
+      { type: 'korval:frame-script', script },
+      uri ? originOf(uri) : '*',
+    );
+
+  useImperativeHandle(ref, () => ({
+    injectJavaScript,
+    goBack: () => window.history.back(),
+    reload: () => setVisit((count) => count + 1),
+    stopLoading: () => setLoading(false),
+  }));
+
+  const hear = useEffectEvent((event: MessageEvent) => {
+    if (!frame.current || event.source !== frame.current.contentWindow) return;
+    const { type, data, url, title } = event.data ?? {};
+    // Only the browser's word counts for where a message comes from.
+    const sender = event.origin === 'null' ? '' : event.origin;
+    if (type === 'korval:frame-message')
+      props.onMessage?.({ data, url: sender === originOf(uri) ? uri : sender });
+    if (type === 'korval:frame-place') {
+      const place = sender === originOf(url) ? url : sender;
+      props.onPlaceChange?.({ url: place, title, isLoading: false, canGoBack: false });
+    }
+  });
+  useEffect(() => {
+    const listen = (event: MessageEvent) => hear(event);
+    window.addEventListener('message', listen);
+    return () => window.removeEventListener('message', listen);
+  }, []);
+
+  const start = useEffectEvent(() => {
+    setLoading(true);
+    props.onLoadStart?.({ url: uri });
+  });
+  // Each address and each reload is a load of its own.
+  useEffect(() => start(), [uri, visit]);
+
+  const finish = () => {
+    setLoading(false);
+    if (props.injectedJavaScript) injectJavaScript(props.injectedJavaScript);
+    props.onLoadEnd?.({ url: uri });
+  };
+
+  const page =
+    'html' in source
+      ? {
+          srcDoc: `<script>${framePageScript}${props.injectedJavaScriptBeforeContentLoaded ?? ''}</script>${source.html}`,
+          // A text from a server must not reach what the app keeps in the browser.
+          sandbox: 'allow-scripts allow-forms allow-popups',
+        }
+      : { src: uri };
+
+  return (
+    <View style={[styles.view, props.style]} testID={props.testID}>
+      {createElement('iframe', {
+        key: visit,
+        ref: frame,
+        ...page,
+        allow: 'autoplay; fullscreen; camera; microphone; clipboard-write',
+        style: { border: 0, width: '100%', height: '100%' },
+        onLoad: finish,
+      })}
+      {isLoading && props.renderLoading ? (
+        <View style={StyleSheet.absoluteFill}>{props.renderLoading()}</View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ view: { flex: 1, overflow: 'hidden' } });

@@ -1,0 +1,15 @@
+import Module from 'node:module';
+import { cleanup } from '@testing-library/react';
+import { afterEach } from 'vitest';
+import { provideSqlDriver } from '../src/platform/sql';
+import { openNodeDatabase } from './nodeSqlDriver';
+
+// Packages in CommonJS ask for react-native themselves, past the aliases.
+const modules = Module as unknown as { _resolveFilename: (name: string, ...rest: unknown[]) => string };
+const resolveFilename = modules._resolveFilename;
+modules._resolveFilename = (name, ...rest) =>
+  resolveFilename(name === 'react-native' ? 'react-native-web' : name, ...rest);
+
+provideSqlDriver(openNodeDatabase);
+
+afterEach(cleanup);
