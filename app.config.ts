@@ -58,10 +58,30 @@ const defaults = {
   URL_SCHEME: 'korval',
   // Lists, with commas between
   APP_DOMAINS: '',
+  // Sign-on pages that a link may open inside the app: origins, with commas between.
+  WEB_LOGIN_ORIGINS: '',
+  // Whose hosts hold the platform's pages and its short links.
+  PLATFORM_DOMAIN: '',
+  SHORT_LINK_DOMAIN: '',
+  // Links to meetings there open in the meeting's own app.
+  MEETING_DOMAIN: 'zoom.us',
+  OAUTH_RETURN_URL: '',
+  HRMS_TOKEN_CHECK_URL: '',
+  // Sent with every guest's registration.
+  GUEST_PASSWORD: '',
+  APPSTORE_URL: '',
+  DOWNLOAD_PAGE_URL: '',
   IGNORED_MOOC_TYPES: '',
   WEB_APPS_URL: 'http://localhost:4100/web',
   ADAPTIVE_ASSESSMENT_API_URL: 'http://localhost:4100/svc/adaptive-assessment/',
   HEILAIND_ALERTS_API_URL: 'http://localhost:4100/svc/heilaind-alerts/',
+  // Services of single clients
+  HELMET_ADHERENCE_URL: 'http://localhost:4100/web',
+  LEARNING_QUOTIENT_URL: 'http://localhost:4100/svc/learning-quotient',
+  // The platform's support chat: two UUIDs, and the host of the service's region
+  SUPPORT_CHAT_APP_ID: '',
+  SUPPORT_CHAT_APP_KEY: '',
+  SUPPORT_CHAT_DOMAIN: '',
   PUBNUB_SUBSCRIBE_KEY: '',
   PUBNUB_PUBLISH_KEY: '',
   STORAGE_PASS_PHRASE: 'Wq8vTe2kYh6uRz',
@@ -89,17 +109,23 @@ const settings = Object.fromEntries(
 const hasUpdates = settings.UPDATE_URL !== '' && settings.UPDATE_CERTIFICATE !== '';
 const uses = (purpose: string) => `${settings.APP_NAME} uses ${purpose}`;
 
+const BRAND = '#0B5E6B';
+
 const config: ExpoConfig = {
   name: settings.APP_NAME,
   slug: 'korval',
+  icon: './assets/icon.png',
   scheme: settings.URL_SCHEME,
   version: settings.VERSION,
   orientation: 'default',
   userInterfaceStyle: 'light',
   platforms: ['ios', 'android', 'web'],
   ios: { bundleIdentifier: settings.APP_ID, supportsTablet: true },
-  android: { package: settings.APP_ID },
-  web: { bundler: 'metro', output: 'single' },
+  android: {
+    package: settings.APP_ID,
+    adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: BRAND },
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   runtimeVersion: { policy: 'appVersion' },
   updates: hasUpdates
     ? {
@@ -124,6 +150,7 @@ const config: ExpoConfig = {
       { locationWhenInUsePermission: uses('your location to confirm that you are at the right place.') },
     ],
     'expo-notifications',
+    ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: BRAND }],
     'expo-screen-orientation',
     'expo-sqlite',
     'expo-video',

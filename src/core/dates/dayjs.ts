@@ -4,6 +4,7 @@ import indianEnglish from 'dayjs/locale/en-in';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import duration from 'dayjs/plugin/duration';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
 import utc from 'dayjs/plugin/utc';
 import weekOfYear from 'dayjs/plugin/weekOfYear';
@@ -20,6 +21,7 @@ const plainYear: PluginFunc = (_, Dayjs) => {
 library.extend(advancedFormat);
 library.extend(customParseFormat);
 library.extend(duration);
+library.extend(localizedFormat);
 library.extend(relativeTime);
 library.extend(utc);
 library.extend(weekOfYear);

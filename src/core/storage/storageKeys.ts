@@ -38,4 +38,5 @@ export const storageKeys = {
   keyPasswordResetSuccess: 'keyPasswordResetSuccess',
   keyIsCelebrationShown: 'keyIsCelebrationShown',
   keyOnboardingStatus: 'keyOnboardingStatus',
+  keyHelmetAdherenceToken: 'keyHelmetAdherenceToken',
 } as const;

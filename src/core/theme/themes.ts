@@ -27,5 +27,5 @@ export const themes: Record<string, Partial<Theme> | undefined> = {
     LEADER_BOARD_CURRENT_USER_COLOR: '#F2B84B',
     LEADER_BOARD_CURRENT_USER_NAME_COLOR: '#16262D',
   },
-  Kigol: { ...brand('#8C2F39', '#B93A4A'), NEUTRALCOLOR: '#33232A' },
+  KigolGroup: { ...brand('#8C2F39', '#B93A4A'), NEUTRALCOLOR: '#33232A' },
 };

@@ -1,4 +1,5 @@
 import { UserContexts } from '../../core/session/constants';
+import { Skill } from '../Skill';
 import { type PermissionWithMeta, permissionMetaData, User, type UserRecord } from './User';
 
 const SkillLevelPermissions = {
@@ -70,6 +71,9 @@ export class CorpUser extends User {
   }
   getSubjectInfoMethodName() {
     return 'api/skill/getSkillById';
+  }
+  getSubjectModelClass() {
+    return Skill;
   }
 
   setSubjectLevelPermissions(ids: number[]) {

@@ -5,6 +5,7 @@ export const drawerTexts = {
   cannotLogoutText: 'You couldn’t be logged out. Please try again.',
   changeLanguage: 'Change language',
   chatSupport: 'Chat with support',
+  chatUnavailable: 'Chat isn’t available in this version of the app.',
   classroomCompletion: '{term_classroom_module_1} completion',
   completedModulesTitle: 'Completed {term_module_2}',
   defectHistory: 'Defect history',

@@ -17,6 +17,7 @@ import { exploreTexts } from './explore';
 import { fileUploadTexts } from './fileUpload';
 import { filterTexts } from './filter';
 import { formsTexts } from './forms';
+import { headerTexts } from './header';
 import { helmetAdherenceTexts } from './helmetAdherence';
 import { journeyTexts } from './journey';
 import { leaderBoardTexts } from './leaderBoard';
@@ -116,6 +117,7 @@ export const english = {
   theme: themeTexts,
   contest: contestTexts,
   forms: formsTexts,
+  header: headerTexts,
   helmetAdherence: helmetAdherenceTexts,
   passwordReset: passwordResetTexts,
 };

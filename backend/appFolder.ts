@@ -1,0 +1,43 @@
+import { existsSync, readFileSync, statSync } from 'node:fs';
+import { extname, join, normalize, resolve } from 'node:path';
+import { type Call, Reply } from './router.ts';
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.ico': 'image/x-icon',
+  '.ttf': 'font/ttf',
+  '.woff2': 'font/woff2',
+  '.wasm': 'application/wasm',
+  '.mp4': 'video/mp4',
+};
+
+const BUILT_FOR = 'http://localhost:4100';
+
+/** Serves a browser build; an address that is no file belongs to the app, so it gets the start page. */
+export function appFolder(folder: string): (call: Call) => Reply {
+  const root = resolve(folder);
+  if (!existsSync(join(root, 'index.html'))) throw new Error(`There is no built app in ${root}.`);
+  const built = new Map<string, string>();
+
+  return ({ path, origin }) => {
+    const asked = join(root, normalize(decodeURI(path)));
+    const isFile = asked.startsWith(root) && existsSync(asked) && statSync(asked).isFile();
+    const found = isFile ? asked : join(root, 'index.html');
+    const type = types[extname(found)] ?? 'application/octet-stream';
+    const headers = {
+      'Cache-Control': path.startsWith('/_expo/') ? 'max-age=31536000, immutable' : 'no-cache',
+    };
+    if (!found.endsWith('.js')) return new Reply(200, type, readFileSync(found), headers);
+    // One build serves every port: its server addresses become this server's own.
+    const key = `${origin} ${found}`;
+    const script = built.get(key) ?? readFileSync(found, 'utf8').replaceAll(BUILT_FOR, origin);
+    built.set(key, script);
+    return new Reply(200, type, Buffer.from(script), headers);
+  };
+}

@@ -1,0 +1,98 @@
+import { type Call, matchPath, Reply, type Route, route } from './router.ts';
+import { resetData } from './seeded.ts';
+
+/** What happens to the requests that a rule fits. */
+export interface Rule {
+  /** Any method when absent. */
+  method?: string;
+  /** ":name" stands for one segment, a last "*" for the rest. */
+  path: string;
+  /** Answers with this status (and `body`) in place of the real answer. */
+  status?: number;
+  body?: unknown;
+  /** Milliseconds to wait first. */
+  delay?: number;
+  /** Cuts the connection without an answer. */
+  drop?: boolean;
+  /** How many requests the rule is for; without it, all until the next reset. */
+  times?: number;
+}
+
+export interface Received {
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  headers: Record<string, unknown>;
+  body: unknown;
+  status: number;
+}
+
+function readBody({ bytes }: Call): unknown {
+  const text = bytes.toString();
+  try {
+    return text ? JSON.parse(text) : null;
+  } catch {
+    return text;
+  }
+}
+
+/** Lets a test fail, delay or drop requests, see what arrived and start afresh. */
+export function createControl() {
+  let rules: Rule[] = [];
+  let received: Received[] = [];
+
+  const routes: Route[] = [
+    route('POST', '/control/rules', ({ body }) => {
+      rules.push(body as Rule);
+    }),
+    route('GET', '/control/received', ({ query }) => {
+      const path = query.get('path');
+      return path ? received.filter((request) => matchPath(path, request.path)) : received;
+    }),
+    route('POST', '/control/reset', () => {
+      rules = [];
+      received = [];
+      resetData();
+    }),
+  ];
+
+  return {
+    routes,
+
+    take(call: Call): { reply?: Reply; delay?: number; drop?: boolean } | undefined {
+      if (call.path.startsWith('/control/')) return undefined;
+      const rule = rules.find(
+        ({ method, path, times }) =>
+          times !== 0 && (!method || method === call.method) && matchPath(path, call.path),
+      );
+      if (!rule) return undefined;
+      if (rule.times) rule.times -= 1;
+      const { status, body, delay, drop } = rule;
+      const content = body ?? { errorCode: 'TEST', message: 'This request was told to fail.' };
+      return {
+        delay,
+        drop,
+        reply: status
+          ? new Reply(
+              status,
+              'application/json',
+              typeof content === 'string' ? content : JSON.stringify(content),
+            )
+          : undefined,
+      };
+    },
+
+    note(call: Call, status: number): void {
+      if (call.path.startsWith('/control/')) return;
+      const { method, path, query, headers } = call;
+      received.push({
+        method,
+        path,
+        query: Object.fromEntries(query),
+        headers,
+        body: readBody(call),
+        status,
+      });
+    },
+  };
+}

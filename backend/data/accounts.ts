@@ -1,0 +1,187 @@
+import { seeded } from '../seeded.ts';
+
+/** What a person may be in the app; the numbers travel to it. */
+export const Context = {
+  SKILLMASTER: 1,
+  LEARNER: 2,
+  ADMINISTRATOR: 3,
+  TEACHER: 4,
+  STUDENT: 5,
+} as const;
+
+export interface Account {
+  userId: number;
+  userName: string;
+  /** Guests have none: they come in by their link only. */
+  password: string | null;
+  dbPointer: string;
+  firstName: string;
+  lastName: string;
+  email: string;
+  mobileNumber: string;
+  jobTitle: string;
+  contexts: number[];
+  managerId: number | null;
+  /** 1 active, 4 a guest of a live session. */
+  userStatus: number;
+  language: string;
+  /** Choices of the user-defined fields, by field id. */
+  fields: Record<number, number>;
+  createdOn: string;
+  lastMode: number | null;
+  /** Must replace a password that somebody else gave out. */
+  needsFirstPassword?: boolean;
+  /** Gets this one-time code after the password. */
+  oneTimeCode?: string;
+  /** Settings of the organisation that differ for this person. */
+  entitlements?: Record<string, unknown>;
+}
+
+export const PASSWORD = 'Learn-1234';
+
+type Person = Partial<Account> & { about?: string };
+
+const { SKILLMASTER, LEARNER, ADMINISTRATOR, TEACHER, STUDENT } = Context;
+
+// userName, first name, last name, job title, then what is not as usual.
+const people: Record<string, Array<[string, string, string, string, Person?]>> = {
+  Nordwind: [
+    ['mila', 'Mila', 'Andersen', 'Service technician', { about: 'learner', managerId: 102 }],
+    ['jonas', 'Jonas', 'Berg', 'Team lead, offshore', { about: 'manager with a team', managerId: 104 }],
+    [
+      'sofia',
+      'Sofia',
+      'Marchetti',
+      'Technical trainer',
+      { about: 'trainer', contexts: [LEARNER, SKILLMASTER] },
+    ],
+    [
+      'henrik',
+      'Henrik',
+      'Dahl',
+      'Learning administrator',
+      { about: 'administrator, no learner: refused', contexts: [ADMINISTRATOR] },
+    ],
+    [
+      'noor',
+      'Noor',
+      'Haddad',
+      'Apprentice',
+      { about: 'has to set a first password', needsFirstPassword: true },
+    ],
+    ['tariq', 'Tariq', 'Aziz', 'Control room operator', { about: 'one-time code 2468', oneTimeCode: '2468' }],
+    [
+      'elif',
+      'Elif',
+      'Kaya',
+      'Project engineer',
+      { about: 'cookie consent pending', entitlements: { isCookieConsentEnabled: true } },
+    ],
+    [
+      'ana',
+      'Ana',
+      'Ribeiro',
+      'Site coordinator',
+      { about: 'terms pending', entitlements: { canShowTermsAndConditions: true } },
+    ],
+    [
+      'pavel',
+      'Pavel',
+      'Novak',
+      'Crane operator',
+      { about: 'mobile number to confirm, code 2468', entitlements: { canShowOTPView: true } },
+    ],
+    [
+      'lukas',
+      'Lukas',
+      'Weber',
+      'Warehouse clerk',
+      { about: 'has to change the password', entitlements: { canShowPasswordChangeView: true } },
+    ],
+    [
+      'yara',
+      'Yara',
+      'Costa',
+      'Trainee',
+      { about: 'one-time code 2468, then a first password', oneTimeCode: '2468', needsFirstPassword: true },
+    ],
+    ['kofi', 'Kofi', 'Mensah', 'Service technician', { managerId: 102 }],
+    ['ingrid', 'Ingrid', 'Solheim', 'Service technician', { managerId: 102 }],
+    ['wei', 'Wei', 'Chen', 'Blade specialist', { managerId: 102 }],
+    ['lars', 'Lars', 'Nygaard', 'Vessel coordinator', { managerId: 102 }],
+  ],
+  Fjordpost: [
+    ['astrid', 'Astrid', 'Lund', 'Parcel carrier', { about: 'learner, nearly everything switched off' }],
+  ],
+  AuroraHotels: [
+    [
+      'camille',
+      'Camille',
+      'Laurent',
+      'Front desk',
+      { about: 'learner of an edition of its own', managerId: 302 },
+    ],
+    ['diego', 'Diego', 'Fuentes', 'Hotel manager', { about: 'manager of that edition' }],
+  ],
+  Lindenhof: [
+    ['emma', 'Emma', 'Fischer', 'Class 8b', { about: 'student of a school', contexts: [STUDENT] }],
+    ['samuel', 'Samuel', 'Okafor', 'Teacher', { about: 'teacher, no student: refused', contexts: [TEACHER] }],
+  ],
+};
+
+const mailHosts: Record<string, string> = {
+  Nordwind: 'nordwind.example',
+  Fjordpost: 'fjordpost.example',
+  AuroraHotels: 'aurora.example',
+  Lindenhof: 'lindenhof.example',
+};
+
+const yearsAgo = (years: number) => new Date(Date.now() - years * 365 * 86_400_000).toISOString();
+
+function createAccounts(): Account[] {
+  return Object.entries(people).flatMap(([dbPointer, members], organisation) =>
+    members.map(([userName, firstName, lastName, jobTitle, { about, ...special } = {}], index) => ({
+      userId: (organisation + 1) * 100 + index + 1,
+      userName,
+      password: PASSWORD,
+      dbPointer,
+      firstName,
+      lastName,
+      email: `${userName}@${mailHosts[dbPointer]}`,
+      mobileNumber: `4915550${(organisation + 1) * 10_000 + index + 101}`,
+      jobTitle,
+      contexts: [LEARNER],
+      managerId: null,
+      userStatus: 1,
+      language: '',
+      fields: { 1: (index % 4) + 1, 2: (index % 3) + 1, 3: 1, 4: 1 },
+      createdOn: yearsAgo(1 + (index % 5)),
+      lastMode: null,
+      ...special,
+    })),
+  );
+}
+
+/** Whom to sign in as for a first look; `npm start` can print them. */
+export const accountsToTry = Object.entries(people).flatMap(([organisation, members]) =>
+  members.flatMap(([userName, , , , special]) =>
+    special?.about ? [{ organisation, userName, password: PASSWORD, about: special.about }] : [],
+  ),
+);
+
+export const accounts = seeded(createAccounts);
+
+export const accountById = (userId: number) => accounts.now.find((one) => one.userId === userId);
+
+/** By user name or e-mail address; within one organisation when `dbPointer` says which. */
+export function findAccount(nameOrEmail: string, dbPointer = ''): Account | undefined {
+  const wanted = nameOrEmail.trim().toLowerCase();
+  if (!wanted) return undefined;
+  return accounts.now.find(
+    (one) =>
+      (one.userName.toLowerCase() === wanted || one.email.toLowerCase() === wanted) &&
+      (!dbPointer || one.dbPointer.toLowerCase() === dbPointer.toLowerCase()),
+  );
+}
+
+export const reporteesOf = (userId: number) => accounts.now.filter((one) => one.managerId === userId);

@@ -1,0 +1,71 @@
+export const ActivityType = { DOCUMENT: 1, QUIZ: 3, WEBLINK: 6, VIDEO: 8, YOUTUBE: 11 } as const;
+
+/** A heading and its lines. */
+export type Page = [heading: string, ...lines: string[]];
+/** Question, options, numbers of the right ones (from 1), and 1 easy, 2 medium, 3 difficult. */
+export type Question = [text: string, options: string[], right: number[], level: number];
+
+interface Common {
+  activityId: number;
+  name: string;
+  /** Pages, questions or seconds. */
+  volume: number;
+  /** Seconds that a learner usually takes. */
+  estimatedDuration: number;
+}
+
+export type Activity = Common &
+  (
+    | { activityType: typeof ActivityType.DOCUMENT; extension: string; pages: Page[] }
+    | { activityType: typeof ActivityType.QUIZ; questions: Question[] }
+    | { activityType: typeof ActivityType.WEBLINK; article: string }
+    | { activityType: typeof ActivityType.VIDEO }
+    | { activityType: typeof ActivityType.YOUTUBE; videoId: string }
+  );
+
+export const doc = (activityId: number, name: string, extension: string, pages: Page[]): Activity => ({
+  activityId,
+  name,
+  activityType: ActivityType.DOCUMENT,
+  volume: pages.length,
+  estimatedDuration: pages.length * 60,
+  extension,
+  pages,
+});
+
+export const quiz = (activityId: number, name: string, questions: Question[]): Activity => ({
+  activityId,
+  name,
+  activityType: ActivityType.QUIZ,
+  volume: questions.length,
+  estimatedDuration: questions.length * 45,
+  questions,
+});
+
+export const link = (activityId: number, name: string, article: string): Activity => ({
+  activityId,
+  name,
+  activityType: ActivityType.WEBLINK,
+  volume: 1,
+  estimatedDuration: 180,
+  article,
+});
+
+export const VIDEO_SECONDS = 20;
+
+export const video = (activityId: number, name: string): Activity => ({
+  activityId,
+  name,
+  activityType: ActivityType.VIDEO,
+  volume: VIDEO_SECONDS,
+  estimatedDuration: VIDEO_SECONDS,
+});
+
+export const youtube = (activityId: number, name: string, videoId: string, seconds: number): Activity => ({
+  activityId,
+  name,
+  activityType: ActivityType.YOUTUBE,
+  volume: seconds,
+  estimatedDuration: seconds,
+  videoId,
+});

@@ -1,0 +1,288 @@
+import type { Account } from './accounts.ts';
+import { fieldDefinitions } from './userFields.ts';
+
+type Json = Record<string, unknown>;
+
+/** Numbers of the settings, as the app knows them. */
+const Setting = {
+  LEADERBOARD: 18,
+  VIDEO_VIEWS: 19,
+  PASSWORD_COMPLEXITY: 27,
+  ENTITLEMENTS: 33,
+  LANDING_PAGE: 34,
+  MODULE_CERTIFICATES: 38,
+  SEARCH: 39,
+  SECURITY: 41,
+  SYSTEM: 42,
+  MODULES: 44,
+  WALLET: 46,
+  SKILL_SCORES: 47,
+} as const;
+
+export const passwordPolicy = {
+  regex: '^(?=.*[A-Za-z])(?=.*\\d).{8,}$',
+  rules: ['At least 8 characters', 'At least one letter and one digit', 'Different from your last password'],
+};
+
+const widget = (title: string, more: Json = {}) => ({ enabled: true, title, udfAssociations: {}, ...more });
+
+const termsText =
+  'Dear %firstName%, welcome to Nordwind learning. Your progress is shared with your team lead, so that you get ' +
+  'the right training in time. Course material stays inside the company. You can ask for a copy of your data ' +
+  'whenever you like.';
+
+const everything: Json = {
+  isDashboardView: true,
+  dashboardConfig: {
+    title: 'Your learning',
+    showTitle: true,
+    learningProgress: widget('This month'),
+    continueLearning: widget('Pick up where you left off'),
+    // biome-ignore-start lint/suspicious/noTemplateCurlyInString: the app fills these placeholders
+    todo: widget('${terms.modules} to do', { locale: { title: { fr: 'À faire', ar: 'المهام' } } }),
+    skills: widget('My ${terms.skillsFull}'),
+    recommended: widget('Recommended ${terms.modules}', { defaultCategory: 1 }),
+    trending: widget('Trending ${terms.modules}'),
+    liveNow: widget('${terms.liveModule} now'),
+    program: widget('${terms.programs}'),
+    // biome-ignore-end lint/suspicious/noTemplateCurlyInString: end
+    mySkills: widget('My growth', { excludeNonKorvalSkills: false }),
+    contentCollection: widget('Collections'),
+    myReportees: widget('My team'),
+    coaching: widget('Coaching'),
+    peopleEvaluations: widget('Evaluations'),
+    standAloneSurvey: widget('Surveys'),
+    myTeams: widget('Learning teams'),
+    learningPartners: widget('Learning partners'),
+    creatorEconomy: widget('Creators'),
+    myCertificates: widget('My certificates'),
+  },
+  adaptiveJourneyEnabled: true,
+  leaderboardEnabled: true,
+  buzzEnabled: true,
+  multiTypeBuzzEnabled: true,
+  myModulesTabEnabled: true,
+  exploreEnabled: true,
+  freeSkillEnabled: true,
+  paidSkillEnabled: true,
+  completedSkillEnabled: true,
+  mySkillEnabled: true,
+  myModuleEnabled: true,
+  myCompletedModuleEnabled: true,
+  allowOffline: true,
+  nativeLiveView: true,
+  isLearningTeamsEnabled: true,
+  screenshotEnabled: true,
+  cookieConsentDomainId: '6f1c2f0e-nordwind',
+  termsAndConditionsTitle: 'Learning at Nordwind',
+  termsAndConditionsButtonText: 'I agree',
+  termsAndConditions: termsText,
+  canNavigateToProfileAfterTermsAndCondition: false,
+  otpLength: 4,
+  introScreenConfig: ['{origin}/assets/pictures/intro-1.svg', '{origin}/assets/pictures/intro-2.svg'],
+  isChatAvailable: true,
+  isTeamsAvailable: true,
+  isTrendingModulesAvailable: true,
+  isLiveNowAvailable: true,
+  isAllowLogout: true,
+  enableMyProfile: true,
+  getShowCalender: true,
+  getShowAllModules: true,
+  shouldShowQrScannerInDashboard: true,
+  isVersionEnabled: true,
+  enableShareUrl: true,
+  enableModuleAudienceFetching: true,
+  enablePlaySpeedControl: true,
+  canUserMarkWebLinkCompletion: true,
+  getContentLanguages: ['en', 'fr', 'ar'],
+  isProgramGroupingAvailable: true,
+  isSkillLevelEnrollmentAvailable: true,
+  isNewSkillWidgetEnable: true,
+  canShowLearningPartners: true,
+  hasLearningWallet: true,
+  canShowUserDetails: true,
+  enableOtherTeamsView: true,
+  canAddCertificate: true,
+  canShowCoachingModule: true,
+  canShowMetrics: true,
+  peerCoachingEnabled: true,
+  enableExportOptionInMyPeopleAnalytics: true,
+  isContestEnabled: true,
+  isLeaderboardAvailable: true,
+  getRecommendedCategories: {
+    ForYou: { enabled: true, id: 1 },
+    YourTeam: { enabled: true, id: 2 },
+    NewThisMonth: { enabled: true, id: 3 },
+  },
+  allowedFileTypes: { Riru: ['jpg', 'png', 'mp4', 'pdf', 'mp3'] },
+  moreOptionsMenuNeeded: true,
+  moreOptionsMenuValue: [
+    {
+      text: 'Company news',
+      'text-fr': 'Actualités',
+      'text-ar': 'أخبار الشركة',
+      androidUrl: '{origin}/web/news/',
+      iosUrl: '{origin}/web/news/',
+      canOpenInWebView: true,
+      optionId: 1,
+      applicableContexts: [],
+    },
+  ],
+};
+
+const nearlyNothing: Json = {
+  isDashboardView: false,
+  mySkillEnabled: false,
+  myModuleEnabled: true,
+  myCompletedModuleEnabled: true,
+  isAllowLogout: true,
+  enableMyProfile: true,
+  screenshotEnabled: false,
+};
+
+const hotel: Json = {
+  isDashboardView: true,
+  dashboardConfig: {
+    title: 'Aurora Academy',
+    showTitle: true,
+    learningProgress: widget('Your stay so far'),
+    // biome-ignore lint/suspicious/noTemplateCurlyInString: the app fills this placeholder
+    todo: widget('${terms.modules} to finish'),
+    skills: widget('My competencies'),
+    myReportees: widget('My team'),
+  },
+  buzzEnabled: true,
+  leaderboardEnabled: true,
+  allowOffline: false,
+  isAllowLogout: true,
+  enableMyProfile: true,
+  exploreEnabled: true,
+  isLeaderboardAvailable: true,
+  enableShareUrl: true,
+};
+
+const entitlements: Record<string, Json> = {
+  Nordwind: everything,
+  Fjordpost: nearlyNothing,
+  AuroraHotels: hotel,
+  Lindenhof: { isLiveNowAvailable: true, buzzEnabled: true, isAllowLogout: true, enableMyProfile: true },
+};
+
+const systemConfiguration: Json = {
+  peopleEvaluationConfiguration: {
+    surveysEnabled: true,
+    skillBasedAssessmentsEnabled: true,
+    evaluationsWebUrl: '{origin}/web/evaluation/',
+    isFrontlineUsecase: false,
+  },
+  contestsConfiguration: { contestsWebUrl: '{origin}/web/contest/' },
+  coachingConfiguration: { coachingWebUrl: '{origin}/web/coaching/' },
+  journeyFeatureConfiguration: { isJourneyScoreCardEnabled: true },
+  kpiConfiguration: { noOfTimesLearnerSkipCoaching: 2 },
+  buzzConfiguration: { emailConfiguration: { learner: true } },
+  lxpConfigurations: {
+    defaults: {
+      skillFrameworkCode: '',
+      isAssessmentsEnabled: true,
+      enableAdaptiveAssessmentForCompanyAssignedSkills: true,
+      enableAdaptiveAssessmentForSelfAssignedSkills: true,
+      roleReadinessConfig: { isEnabled: true },
+    },
+  },
+  clientDefaults: {
+    capturePreferredLanguage: true,
+    toEnableProctoring: true,
+    enableHybridClassroom: true,
+    allowFasterVideoPlaybackSpeedsAfterCompletion: true,
+  },
+  clientProducts: ['lxpgrowth', 'lxppro'],
+  ojtConfiguration: {
+    isEnabled: true,
+    otpEnabled: true,
+    otpValidity: 3,
+    otpDigits: 4,
+    ojtWebUrl: '{origin}/web/ojt/',
+    isBeta: false,
+  },
+  trainingFormsConfiguration: {
+    formBuilder: { isFormBuilderEnabled: true, isBeta: false, fleMobileWebUrl: '{origin}/web/fle-mobile/' },
+    trainingWorkflows: { isExternalTrainingEnabled: true, isBeta: false, isETFSubmissionEditable: true },
+    isReportMergerEnabled: false,
+  },
+  userCertificateConfiguration: { defaultIssuingAuthority: 'Nordwind Academy' },
+  apiResponseCachingConfiguration: { isEnabled: true },
+};
+
+const banner = (id: number, title: string) => ({
+  bannerId: id,
+  bannerOrder: id,
+  title,
+  imageUrl: `{origin}/assets/pictures/banner-${id}.svg`,
+  actionUrl: '{origin}/web/news/',
+});
+
+const landingPage: Json = {
+  learnerLandingPage: {
+    default: {
+      widgets: [
+        {
+          componentId: 'learningProgressIndicator',
+          isCurrentUserRankEnabled: true,
+          isSkillAnalyticsEnabled: true,
+          isCertificateEarnedEnabled: true,
+          isModuleAnalyticsEnabled: true,
+        },
+      ],
+      banners: [banner(1, 'Safety week starts on Monday'), banner(2, 'New: blade repair from the ground up')],
+    },
+  },
+};
+
+function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
+  const common = {
+    [Setting.PASSWORD_COMPLEXITY]: passwordPolicy.regex,
+    [Setting.SECURITY]: { isPasswordSalted: true },
+  };
+  if (dbPointer !== 'Nordwind') return common;
+  return {
+    ...common,
+    [Setting.LEADERBOARD]: {
+      toDisableLeaderboardView: false,
+      leaderboardFields: fieldDefinitions
+        .filter(({ isOnLeaderboard }) => isOnLeaderboard)
+        .map(({ fieldId, fieldName }) => ({ fieldId, fieldName, displayed: true })),
+    },
+    [Setting.VIDEO_VIEWS]: {},
+    [Setting.LANDING_PAGE]: landingPage,
+    [Setting.MODULE_CERTIFICATES]: { isEnabled: true },
+    [Setting.SEARCH]: { searchConfiguration: { provider: 'lumetta' }, defaultSortType: 'relevance' },
+    [Setting.SYSTEM]: systemConfiguration,
+    [Setting.MODULES]: {
+      artifactModuleConfig: { enabled: true, enableComments: true },
+      classroomModuleConfig: { approvalRules: [], multiBatchSupportForLearners: false },
+      selfpacedModuleConfig: { youtubePlayerThreshold: 75 },
+    },
+    [Setting.WALLET]: {
+      currencyConfiguration: { currencyName: 'Coins', currencyImage: '{origin}/assets/pictures/coin.svg' },
+    },
+    [Setting.SKILL_SCORES]: { skillCategoryIds: {}, managerAssesmentConfiguration: { isEnabled: true } },
+  };
+}
+
+/** The settings list of a sign-in answer: what the organisation says, then what differs for this person. */
+export function applicationSettingsOf({ dbPointer, entitlements: own }: Account) {
+  const settings = {
+    ...settingsOfOrganisation(dbPointer),
+    [Setting.ENTITLEMENTS]: {
+      appEntitlements: { ...entitlements[dbPointer], ...own },
+      webEntitlements: {
+        enableJourney: dbPointer === 'Nordwind',
+        nlpFilterConfig: { proficiencyLevelFilter: { showForLearner: true } },
+      },
+    },
+  };
+  return Object.entries(settings).map(([id, value]) => ({
+    settingId: Number(id),
+    settingValue: typeof value === 'string' ? value : JSON.stringify(value),
+  }));
+}

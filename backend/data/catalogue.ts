@@ -1,0 +1,356 @@
+import { type Activity, doc, link, quiz, video, youtube } from './activities.ts';
+import type { Motif } from './covers.ts';
+
+export const ModuleType = { SELFPACED: 1, LIVE: 2, MOOC: 3, CLASSROOM: 4 } as const;
+
+export interface Skill {
+  skillId: number;
+  dbPointer: string;
+  program: string;
+  category: string;
+  name: string;
+  description: string;
+  motif: Motif;
+}
+
+export interface Batch {
+  batchId: number;
+  name: string;
+  /** Days from today, at 9 in the morning. */
+  startsIn: number;
+  days: number;
+  place: string;
+}
+
+export interface Module {
+  moduleId: number;
+  skillId: number;
+  moduleType: number;
+  name: string;
+  description: string;
+  motif: Motif;
+  activities: Activity[];
+  publishedDaysAgo: number;
+  dueInDays?: number;
+  /** For live sessions: days from today and minutes. */
+  session?: { startsIn: number; minutes: number };
+  batches?: Batch[];
+  prerequisites?: number[];
+  price?: number;
+  isSequence?: boolean;
+  provider?: { partnerId: number; name: string; url: string };
+}
+
+type SkillRow = [number, string, string, string, string, string, Motif];
+
+const skillRows: SkillRow[] = [
+  [
+    11,
+    'Nordwind',
+    'Safe at work',
+    'Safety',
+    'Working at height',
+    'Climb, rescue and get home well.',
+    'turbine',
+  ],
+  [12, 'Nordwind', 'Safe at work', 'Safety', 'First aid', 'The first ten minutes are yours.', 'heart'],
+  [
+    13,
+    'Nordwind',
+    'Turbine technology',
+    'Technology',
+    'Turbine basics',
+    'From a breeze to the grid.',
+    'turbine',
+  ],
+  [
+    14,
+    'Nordwind',
+    'Turbine technology',
+    'Technology',
+    'Blade repair',
+    'Find damage early and mend it.',
+    'tools',
+  ],
+  [
+    15,
+    'Nordwind',
+    'People and teams',
+    'Leadership',
+    'Leading a team',
+    'Clear aims, good talks, fair calls.',
+    'people',
+  ],
+  [
+    16,
+    'Nordwind',
+    'People and teams',
+    'Leadership',
+    'Clear communication',
+    'Say it so that it arrives.',
+    'talk',
+  ],
+  [
+    17,
+    'Nordwind',
+    'Digital at Nordwind',
+    'Digital',
+    'Data protection',
+    'What belongs to people stays safe.',
+    'shield',
+  ],
+  [18, 'Nordwind', 'Digital at Nordwind', 'Digital', 'Reading data', 'Charts that tell the truth.', 'chart'],
+  [21, 'Fjordpost', 'On the road', 'Delivery', 'Safe delivery', 'Every parcel, every street.', 'route'],
+  [31, 'AuroraHotels', 'Service', 'Guests', 'A warm welcome', 'The first minute of every stay.', 'talk'],
+  [32, 'AuroraHotels', 'Service', 'House', 'Food safety', 'Fresh, clean and on time.', 'shield'],
+];
+
+export const skills: Skill[] = skillRows.map(
+  ([skillId, dbPointer, program, category, name, description, motif]) => ({
+    skillId,
+    dbPointer,
+    program,
+    category,
+    name,
+    description,
+    motif,
+  }),
+);
+
+const module = (
+  moduleId: number,
+  skillId: number,
+  name: string,
+  description: string,
+  motif: Motif,
+  activities: Activity[],
+  more: Partial<Module> = {},
+): Module => ({
+  moduleId,
+  skillId,
+  moduleType: ModuleType.SELFPACED,
+  name,
+  description,
+  motif,
+  activities,
+  publishedDaysAgo: 30,
+  ...more,
+});
+
+export const modules: Module[] = [
+  module(
+    1101,
+    11,
+    'Before you climb',
+    'The checks that every climb starts with: weather, harness, partner, way down.',
+    'turbine',
+    [
+      doc(110101, 'The five checks', 'pdf', [
+        [
+          'Weather first',
+          'Above 15 m/s nobody climbs.',
+          'Lightning within 30 km: stay down.',
+          'Ask again before you go up.',
+        ],
+        [
+          'Your harness',
+          'Look at every seam and buckle.',
+          'Pull each strap hard, once.',
+          'A harness that caught a fall is done.',
+        ],
+        [
+          'Your partner',
+          'You check them, they check you.',
+          'Say what you see out loud.',
+          'Nobody climbs alone.',
+        ],
+        [
+          'The way down',
+          'Know the rescue kit and where it hangs.',
+          'Know who calls the control room.',
+          'Then go.',
+        ],
+      ]),
+      video(110102, 'How the wind becomes power'),
+      quiz(110103, 'Ready to climb?', [
+        ['At which wind speed does nobody climb any more?', ['10 m/s', '15 m/s', '25 m/s'], [2], 1],
+        [
+          'What do you check together with your partner?',
+          ['Both harnesses', 'The coffee', 'The way down'],
+          [1, 3],
+          2,
+        ],
+        [
+          'Your harness caught a fall last week. What now?',
+          ['Use it carefully', 'Replace it', 'Wash it'],
+          [2],
+          2,
+        ],
+      ]),
+    ],
+    { dueInDays: 5, isSequence: true, publishedDaysAgo: 20 },
+  ),
+  module(
+    1102,
+    11,
+    'Rescue from the nacelle',
+    'Bring a colleague down in under fifteen minutes, step by step.',
+    'heart',
+    [
+      doc(110201, 'Rescue in seven steps', 'pdf', [
+        ['Stay calm', 'Secure yourself first.', 'Talk to the person all the time.'],
+        ['Call', 'Control room, channel 12.', 'Who, where, how many.'],
+        ['Evacuate', 'Anchor, descender, edge protection.', 'Down at walking speed.'],
+      ]),
+      youtube(110202, 'Breathe out: a short film', 'aqz-KE-bpKQ', 635),
+    ],
+    { dueInDays: 12, prerequisites: [1101], publishedDaysAgo: 12 },
+  ),
+  module(1103, 11, 'Climbing day in Esbjerg', 'A full day on the training tower.', 'turbine', [], {
+    moduleType: ModuleType.CLASSROOM,
+    batches: [
+      { batchId: 51, name: 'Spring group', startsIn: 9, days: 1, place: 'Training tower, Esbjerg' },
+      { batchId: 52, name: 'Second group', startsIn: 23, days: 1, place: 'Training tower, Esbjerg' },
+    ],
+  }),
+  module(
+    1201,
+    12,
+    'First aid refresher',
+    'Bleeding, burns, breathing: what to do until help arrives.',
+    'heart',
+    [
+      doc(120101, 'Three things that save lives', 'pdf', [
+        ['Stop the bleeding', 'Press hard. Keep pressing.', 'Lift the arm or leg.'],
+        ['Free the airway', 'Tilt the head back.', 'Look, listen, feel for ten seconds.'],
+        ['Press and breathe', '30 times pressing, 2 breaths.', '100 to 120 a minute.'],
+      ]),
+      link(120102, 'Where the kits hang', 'first-aid-kits'),
+    ],
+    { dueInDays: -2, publishedDaysAgo: 60 },
+  ),
+  module(1202, 12, 'Ask the offshore doctor', 'An hour for every question about health at sea.', 'talk', [], {
+    moduleType: ModuleType.LIVE,
+    session: { startsIn: 3, minutes: 60 },
+  }),
+  module(
+    1301,
+    13,
+    'From a breeze to the grid',
+    'What happens between the first gust and the socket at home.',
+    'turbine',
+    [
+      video(130101, 'A turbine in two minutes'),
+      doc(130102, 'Inside the nacelle', 'pptx', [
+        ['Rotor and hub', 'Three blades, up to 80 metres each.', 'Pitch motors turn them into the wind.'],
+        ['Gearbox and generator', 'From 12 to 1500 turns a minute.', 'Here the power is made.'],
+      ]),
+    ],
+    { publishedDaysAgo: 90 },
+  ),
+  module(
+    1401,
+    14,
+    'Blade repair from the ground up',
+    'Spot erosion, cracks and lightning marks before they grow.',
+    'tools',
+    [
+      doc(140101, 'Damage atlas', 'pdf', [
+        ['Leading edge erosion', 'Rain is sandpaper at 300 km/h.', 'Class 1 to 5: photograph and report.'],
+        ['Lightning marks', 'Small hole outside, large hole inside.', 'Always open an inspection.'],
+      ]),
+    ],
+    { price: 40, publishedDaysAgo: 4 },
+  ),
+  module(
+    1501,
+    15,
+    'Good one-to-one talks',
+    'Half an hour that your people look forward to.',
+    'people',
+    [
+      doc(150101, 'A simple plan', 'docx', [
+        ['Ask first', 'How are you, really?', 'What went well since last time?'],
+        ['Agree on one thing', 'One step, one date, one name.'],
+      ]),
+      link(150102, 'Questions worth asking', 'questions'),
+    ],
+    { dueInDays: 20 },
+  ),
+  module(1601, 16, 'Writing that gets read', 'An open online course on clear writing.', 'talk', [], {
+    moduleType: ModuleType.MOOC,
+    provider: { partnerId: 8, name: 'edX', url: 'https://www.edx.org/' },
+  }),
+  module(
+    1701,
+    17,
+    'Data protection in ten minutes',
+    'Names, numbers, pictures: what you may share and with whom.',
+    'shield',
+    [
+      doc(170101, 'The short version', 'pdf', [
+        ['Is it about a person?', 'Then it is protected.', 'A photo counts, too.'],
+        ['Do I need it?', 'No: delete it.', 'Yes: lock it and say why.'],
+      ]),
+      quiz(170102, 'Share or not?', [
+        [
+          'A colleague asks for the home address of another one.',
+          ['Send it', 'Ask the person first'],
+          [2],
+          1,
+        ],
+      ]),
+    ],
+    { dueInDays: 1, publishedDaysAgo: 14 },
+  ),
+  module(
+    1801,
+    18,
+    'Charts that tell the truth',
+    'Pick the right chart and read it without being fooled.',
+    'chart',
+    [link(180101, 'Five honest charts', 'charts')],
+  ),
+  module(
+    2101,
+    21,
+    'Safe on icy streets',
+    'Shoes, pace and the trick with the penguin.',
+    'route',
+    [
+      doc(210101, 'Walk like a penguin', 'pdf', [
+        ['Short steps', 'Weight over the front foot.', 'Hands free.'],
+      ]),
+    ],
+    { dueInDays: 7 },
+  ),
+  module(
+    3101,
+    31,
+    'The first minute',
+    'Eye contact, a name, a glass of water.',
+    'talk',
+    [
+      doc(310101, 'Arrivals', 'pdf', [
+        ['Look up', 'Within three steps.', 'Smile before you speak.'],
+        ['Use the name', 'Once at the desk, once at the lift.'],
+      ]),
+    ],
+    { dueInDays: 3 },
+  ),
+  module(3201, 32, 'Cold chain', 'Keep it below seven degrees, all the way.', 'shield', [
+    link(320101, 'Temperatures at a glance', 'temperatures'),
+  ]),
+];
+
+/** Who learns what: done activities by module, for the people one can sign in as. */
+export const startingProgress: Record<string, Record<number, number>> = {
+  mila: { 1101: 1, 1102: 0, 1201: 1, 1202: 0, 1301: 2, 1701: 0 },
+  jonas: { 1101: 3, 1501: 1, 1701: 2 },
+  sofia: { 1101: 3, 1401: 0 },
+  kofi: { 1101: 2, 1201: 2 },
+  ingrid: { 1101: 3, 1301: 1 },
+  astrid: { 2101: 0 },
+  camille: { 3101: 0 },
+  diego: { 3101: 1 },
+};

@@ -1,0 +1,95 @@
+const svg = (width: number, height: number, content: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${content}</svg>`;
+
+interface Tones {
+  sky: string;
+  horizon: string;
+  near: string;
+  accent: string;
+}
+
+const blade = (angle: number) =>
+  `<path transform="rotate(${angle} 0 0)" d="M-5 -6C-14 -50 -8 -110 0 -150C7 -110 9 -50 5 -6Z" fill="#fff"/>`;
+
+const turbine = (x: number, y: number, scale: number, turn: number) =>
+  `<g transform="translate(${x} ${y}) scale(${scale})"><path d="M-5 0L5 0L10 230L-10 230Z" fill="#fff" opacity=".92"/>${[0, 120, 240].map((angle) => blade(angle + turn)).join('')}<circle r="10" fill="#fff"/></g>`;
+
+const person = (x: number, y: number, scale: number, color: string) =>
+  `<g transform="translate(${x} ${y}) scale(${scale})"><circle cy="-62" r="34" fill="${color}"/><path d="M-62 70C-62 4 -34 -18 0 -18C34 -18 62 4 62 70Z" fill="${color}"/></g>`;
+
+/** What a cover shows, drawn around the middle of its right half. */
+const motifs = {
+  turbine: () => turbine(560, 170, 1, 14) + turbine(420, 232, 0.55, 50) + turbine(690, 246, 0.48, 85),
+  heart: ({ accent }: Tones) =>
+    `<path d="M560 345C430 262 415 205 440 165C468 122 530 126 560 172C590 126 652 122 680 165C705 205 690 262 560 345Z" fill="#fff"/><path d="M452 232H520L541 188L570 276L592 232H668" fill="none" stroke="${accent}" stroke-width="12" stroke-linecap="round" stroke-linejoin="round"/>`,
+  tools: ({ accent }: Tones) =>
+    `<g transform="rotate(40 560 225)"><rect x="542" y="150" width="36" height="200" rx="18" fill="#fff"/><path d="M560 60A52 52 0 0 0 512 132L536 156H584L608 132A52 52 0 0 0 588 68V112L560 126L532 112V68A52 52 0 0 1 560 60Z" fill="#fff"/></g><g transform="rotate(-42 560 225)"><rect x="546" y="120" width="28" height="130" rx="6" fill="${accent}"/><rect x="536" y="240" width="48" height="110" rx="20" fill="#fff" opacity=".85"/></g>`,
+  people: ({ accent }: Tones) =>
+    person(470, 250, 0.9, '#ffffffcc') +
+    person(652, 250, 0.9, '#ffffffcc') +
+    person(560, 264, 1.2, '#fff') +
+    `<path d="M532 262L556 286L596 240" fill="none" stroke="${accent}" stroke-width="13" stroke-linecap="round" stroke-linejoin="round"/>`,
+  talk: ({ accent }: Tones) =>
+    `<path d="M440 120H640A28 28 0 0 1 668 148V222A28 28 0 0 1 640 250H520L476 290V250H440A28 28 0 0 1 412 222V148A28 28 0 0 1 440 120Z" fill="#fff"/><path d="M456 165H624M456 205H570" stroke="${accent}" stroke-width="13" stroke-linecap="round"/><path d="M600 272H694A24 24 0 0 1 718 296V334A24 24 0 0 1 694 358H688V388L654 358H600A24 24 0 0 1 576 334V296A24 24 0 0 1 600 272Z" fill="${accent}"/>`,
+  shield: ({ accent }: Tones) =>
+    `<path d="M560 100C600 128 640 138 680 138C682 240 650 312 560 358C470 312 438 240 440 138C480 138 520 128 560 100Z" fill="#fff"/><path d="M506 230L545 270L618 190" fill="none" stroke="${accent}" stroke-width="20" stroke-linecap="round" stroke-linejoin="round"/>`,
+  chart: ({ accent }: Tones) =>
+    `<g fill="#fff"><rect x="436" y="262" width="46" height="88" rx="8" opacity=".75"/><rect x="502" y="216" width="46" height="134" rx="8" opacity=".85"/><rect x="568" y="236" width="46" height="114" rx="8" opacity=".9"/><rect x="634" y="160" width="46" height="190" rx="8"/></g><path d="M452 214L524 164L590 186L664 104" fill="none" stroke="${accent}" stroke-width="12" stroke-linecap="round" stroke-linejoin="round"/><circle cx="664" cy="104" r="14" fill="${accent}"/>`,
+  route: ({ accent }: Tones) =>
+    `<path d="M420 372C560 372 600 330 540 290C480 250 520 210 640 214" fill="none" stroke="#fff" stroke-width="34" stroke-linecap="round"/><path d="M420 372C560 372 600 330 540 290C480 250 520 210 640 214" fill="none" stroke="${accent}" stroke-width="5" stroke-dasharray="18 18"/><path d="M640 206C600 160 590 140 590 118A50 50 0 0 1 690 118C690 140 680 160 640 206Z" fill="#fff"/><circle cx="640" cy="118" r="20" fill="${accent}"/>`,
+};
+
+export type Motif = keyof typeof motifs;
+
+const tones: Tones[] = [
+  { sky: '#0B6E8F', horizon: '#5FB7C9', near: '#0A4F68', accent: '#F2A541' },
+  { sky: '#3E5FA8', horizon: '#9DB4E8', near: '#2A4075', accent: '#F27F5C' },
+  { sky: '#2F7D6B', horizon: '#9BD3B8', near: '#1E5A4C', accent: '#F2C14E' },
+  { sky: '#8A4F7D', horizon: '#E3A9C0', near: '#5E3356', accent: '#F2B441' },
+  { sky: '#B4583E', horizon: '#F2B98C', near: '#7E3A28', accent: '#2F7D8C' },
+];
+
+/** A drawn picture for a skill, module or banner; equal names give equal pictures. */
+export function cover(motif: string, number: number): string {
+  const tone = tones[number % tones.length];
+  const lift = (number * 37) % 40;
+  const draw = motifs[motif as Motif] ?? motifs.turbine;
+  return svg(
+    800,
+    450,
+    `<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${tone.sky}"/><stop offset="1" stop-color="${tone.horizon}"/></linearGradient></defs>
+<rect width="800" height="450" fill="url(#sky)"/>
+<circle cx="${170 + lift}" cy="${140 - lift / 2}" r="58" fill="#fff" opacity=".28"/>
+<circle cx="${170 + lift}" cy="${140 - lift / 2}" r="92" fill="#fff" opacity=".12"/>
+<path d="M0 ${330 - lift}C140 ${270 + lift} 260 ${360 - lift} 420 ${318 + lift / 2}S680 ${270 + lift} 800 ${322 - lift}V450H0Z" fill="${tone.near}" opacity=".45"/>
+${draw(tone)}
+<path d="M0 ${392 + lift / 4}C180 ${350 + lift} 330 430 520 ${392 - lift / 4}S720 372 800 ${396 - lift / 4}V450H0Z" fill="${tone.near}"/>`,
+  );
+}
+
+const escapeXml = (text: string) => text.replace(/[&<>]/g, (found) => `&#${found.charCodeAt(0)};`);
+
+/** One page of a document, in the shape of a slide. */
+export function slide([heading, ...lines]: string[], number: number, count: number): string {
+  const { sky, accent } = tones[0];
+  return svg(
+    960,
+    720,
+    `<rect width="960" height="720" fill="#fff"/><rect width="960" height="14" fill="${sky}"/>
+<g font-family="Helvetica, Arial, sans-serif"><text x="80" y="150" font-size="54" font-weight="700" fill="${sky}">${escapeXml(heading)}</text>
+<rect x="80" y="182" width="96" height="8" rx="4" fill="${accent}"/>
+${lines.map((line, index) => `<circle cx="92" cy="${276 + index * 84}" r="8" fill="${accent}"/><text x="122" y="${288 + index * 84}" font-size="34" fill="#26363c">${escapeXml(line)}</text>`).join('')}
+<text x="880" y="676" font-size="22" fill="#7b8a90" text-anchor="end">${number} / ${count}</text></g>`,
+  );
+}
+
+export function logo(name: string, colour: string): string {
+  const initial = escapeXml(name.slice(0, 1));
+  return svg(
+    240,
+    240,
+    `<circle cx="120" cy="96" r="72" fill="${colour}"/><path d="M58 118C92 84 132 150 182 102" fill="none" stroke="#fff" stroke-width="9" stroke-linecap="round" opacity=".55"/>
+<text x="120" y="118" font-family="Helvetica, Arial, sans-serif" font-size="66" font-weight="700" fill="#fff" text-anchor="middle">${initial}</text>
+<text x="120" y="214" font-family="Helvetica, Arial, sans-serif" font-size="${name.length > 12 ? 26 : 32}" font-weight="700" fill="${colour}" text-anchor="middle">${escapeXml(name)}</text>`,
+  );
+}

@@ -1,0 +1,18 @@
+import { arabic } from './ar.ts';
+import { french } from './fr.ts';
+import type { PartOfTexts } from './partOfTexts.ts';
+
+type Versions = Record<string, { version: number; texts: PartOfTexts }>;
+
+/** Language files for everybody; English is built into the app. Raise `version` with every change. */
+export const commonTexts: Versions = {
+  ar: { version: 1, texts: arabic },
+  fr: { version: 1, texts: french },
+};
+
+/** What single organisations say differently. */
+export const clientTexts: Record<string, Versions> = {
+  Nordwind: {
+    en: { version: 1, texts: { drawer: { yourLearningDashboard: 'Learning at Nordwind' } } },
+  },
+};

@@ -1,0 +1,159 @@
+import { readFileSync } from 'node:fs';
+import { decrypt, encrypt } from '../cipher.ts';
+import type { Account } from '../data/accounts.ts';
+import { ActivityType } from '../data/activities.ts';
+import { findActivity, progressOf, quizSettings } from '../learning.ts';
+import { badRequest, file, notAllowed, notFound } from '../router.ts';
+import { seeded } from '../seeded.ts';
+import { memberRoute } from '../sessions.ts';
+import { MINUTE } from '../tokens.ts';
+import { questionText } from '../web/questionText.ts';
+import { simplePdf } from '../web/simplePdf.ts';
+
+interface Visit {
+  userId: number;
+  activityId: number;
+  /** Where this visit's usage stands in the learner's list; each save replaces the one before. */
+  usageAt?: number;
+}
+
+const visits = seeded(() => new Map<number, Visit>());
+
+function openVisit({ userId }: Account, activityId: number): number {
+  const analyticsId = visits.now.size + 1;
+  visits.now.set(analyticsId, { userId, activityId });
+  return analyticsId;
+}
+
+/** The part of every details reply that concerns the learner. */
+function visit(me: Account, activityId: number) {
+  const progress = progressOf(me, activityId);
+  progress.lastAccessedDate = new Date().toISOString();
+  const { isCompleted, minutes, usage } = progress;
+  return {
+    activityId,
+    analyticsId: openVisit(me, activityId),
+    isComplete: isCompleted,
+    isCompleted,
+    cumulativeTimeSpent: Math.round(minutes),
+    usageAnalytics: usage,
+  };
+}
+
+export const activityRoutes = [
+  memberRoute('GET', '/main/api/activity/getDocumentActivityDetails/:activityId/:a/:b', ({ params }, me) => {
+    const { activity } = findActivity(params.activityId, me);
+    if (activity.activityType !== ActivityType.DOCUMENT) throw badRequest('This is not a document.');
+    const { activityId, name, extension, pages } = activity;
+    return {
+      ...visit(me, activityId),
+      activityName: name,
+      extension,
+      convertedPagesInfo: pages.map((_, index) => ({
+        pageUrl: `{origin}/assets/pages/${activityId}-${index + 1}.svg`,
+        pageSize: { width: 960, height: 720 },
+      })),
+      originalUrl: `{origin}/assets/pages/${activityId}-1.svg`,
+      isDownloadable: true,
+      isEmbedded: false,
+      isPublished: true,
+      isPersonalized: false,
+      isMandatory: true,
+    };
+  }),
+
+  memberRoute('GET', '/main/api/activity/getVideoActivityDetails/:activityId/:a', ({ params }, me) => {
+    const { activity } = findActivity(params.activityId, me);
+    if (activity.activityType !== ActivityType.VIDEO) throw badRequest('This is not a video.');
+    const { activityId, name } = activity;
+    const { usageAnalytics, ...visited } = visit(me, activityId);
+    const pageUrl = '{origin}/assets/media/turbine.mp4';
+    return {
+      ...visited,
+      activityName: name,
+      extension: 'mp4',
+      convertedPagesInfo: [{ pageUrl, previewUrl: `${pageUrl}&session=open`, thumbnailUrl: '' }],
+      originalUrl: pageUrl,
+      learnerUsageAnalytics: encrypt(JSON.stringify(usageAnalytics)),
+      interactiveQuestions: [],
+      userAnsweredQuestionIds: [],
+      activityMetaInformation: '',
+      allowedViewCount: 0,
+      isDownloadable: true,
+    };
+  }),
+
+  memberRoute('GET', '/main/api/activity/getActivityById/:activityId/:a', ({ params }, me) => {
+    const { activity } = findActivity(params.activityId, me);
+    const { activityId, activityType, name } = activity;
+    const metaInformation =
+      activityType === ActivityType.WEBLINK
+        ? { url: `{origin}/web/articles/${activity.article}?reader={firstName}` }
+        : activityType === ActivityType.YOUTUBE
+          ? { videoId: activity.videoId }
+          : {};
+    const visited = visit(me, activityId);
+    return {
+      ...visited,
+      name,
+      activityType,
+      metaInformation: JSON.stringify(metaInformation),
+      analyticsMetaData: visited.usageAnalytics.at(-1) ?? '{}',
+    };
+  }),
+
+  memberRoute('GET', '/main/api/quiz/getQuizForParticipant', ({ query }, me) => {
+    const { activity } = findActivity(query.get('quizId'), me);
+    if (activity.activityType !== ActivityType.QUIZ) throw badRequest('This is not a quiz.');
+    return {
+      ...visit(me, activity.activityId),
+      attemptCount: 0,
+      participantStatus: null,
+      isRevealed: false,
+      metaData: null,
+      quizMetaData: JSON.stringify(quizSettings),
+      questionAnswers: activity.questions.map((question, index) => ({
+        serializedString: questionText(question),
+        difficultyLevel: question[3],
+        participantAnswerData: null,
+        isCorrect: false,
+        questionNo: index + 1,
+        sectionName: 'Section 1',
+        questionExplanationText: '',
+      })),
+    };
+  }),
+
+  memberRoute(
+    'GET',
+    '/main/api/activity/downloadActivity/:activityId/:dbPointer/:userId',
+    ({ params }, me) => {
+      if (Number(params.userId) !== me.userId) throw notAllowed();
+      const { activity } = findActivity(params.activityId, me);
+      if (activity.activityType === ActivityType.VIDEO) {
+        return file('video/mp4', readFileSync(new URL('../data/media/turbine.mp4', import.meta.url)));
+      }
+      if (activity.activityType !== ActivityType.DOCUMENT) throw badRequest('This activity has no file.');
+      return file('application/pdf', simplePdf(activity.pages));
+    },
+  ),
+
+  memberRoute('POST', '/main/api/activity/updateAnalytics', ({ body, headers }, me) => {
+    const opened = visits.now.get(Number(body.analyticsId));
+    if (opened?.userId !== me.userId) throw notFound('This visit');
+    const flag = decrypt(String(body.analyticsMeta ?? '')).split('+')[0];
+    const sentFlag = Buffer.from(String(headers.authtoken ?? ''), 'base64').toString();
+    if (flag !== sentFlag) throw badRequest('The usage record was changed on its way.');
+    const progress = progressOf(me, opened.activityId);
+    if (body.metaData) {
+      opened.usageAt ??= progress.usage.length;
+      progress.usage[opened.usageAt] = String(body.metaData);
+    }
+    if (body.closingActivity) progress.minutes += Number(body.actualTimeSpent ?? 0) / MINUTE;
+    if (flag === 'true' && !progress.isCompleted) {
+      progress.isCompleted = true;
+      progress.completionDate = new Date().toISOString();
+    }
+    return { status: true };
+  }),
+];

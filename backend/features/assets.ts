@@ -1,0 +1,97 @@
+import { readFileSync } from 'node:fs';
+import { accountById } from '../data/accounts.ts';
+import { ActivityType } from '../data/activities.ts';
+import { modules } from '../data/catalogue.ts';
+import { cover, logo, slide } from '../data/covers.ts';
+import { clientTexts, commonTexts } from '../data/languages/index.ts';
+import { organisationOf } from '../data/organisations.ts';
+import { portrait } from '../data/portraits.ts';
+import { file, notFound, Reply, route } from '../router.ts';
+
+const picture = (content: string) => file('image/svg+xml', content);
+
+// "turbine-1101.svg", also as the smaller forms "…_th.svg" and "…_Poster_Mobile.svg".
+const parse = (name: string): [string, number] => {
+  const [, word, number] = name.match(/^([a-z]+)-?(\d*)/i) ?? [];
+  return [word ?? '', Number(number ?? 0)];
+};
+
+const coin = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48" width="48" height="48">
+<circle cx="24" cy="24" r="22" fill="#E0A030"/><circle cx="24" cy="24" r="16" fill="#F2C14E"/>
+<path d="M18 15V33M30 15L19 24L30 33" fill="none" stroke="#8A5A12" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"/></svg>`;
+
+const pictures: Record<string, string> = { intro: 'people', banner: 'tools' };
+
+const posters: Record<string, string> = {
+  SelfpacedModulePoster: 'chart',
+  ClassroomModulePoster: 'people',
+  LiveModulePoster: 'talk',
+  MoocModulePoster: 'route',
+};
+
+type Texts = Record<string, { version: number; texts: object }>;
+
+const manifest = (texts: Texts) =>
+  Object.fromEntries(
+    Object.entries(texts).map(([language, { version }]) => [language, { dir: language, version }]),
+  );
+
+// A file store answers without JSON when a file is missing: the app would take that for the file.
+const missing = () => new Reply(404, 'text/plain', 'Not found');
+
+function languageFile(texts: Texts | undefined, language: string, name: string): object {
+  const found = texts && Object.hasOwn(texts, language) ? texts[language] : undefined;
+  return found && name === `${found.version}.json` ? found.texts : missing();
+}
+
+/** The platform's public file store: pictures drawn on demand, films and language files. */
+export const assets = [
+  route('GET', '/assets/covers/:name', ({ params }) => picture(cover(...parse(params.name)))),
+  route('GET', '/assets/people/:name', ({ params }) => {
+    const userId = Number.parseInt(params.name, 10) || 0;
+    return picture(portrait(accountById(userId)?.userName ?? '', userId));
+  }),
+  route('GET', '/assets/logos/:name', ({ params }) => {
+    const organisation = organisationOf(params.name.replace(/\.svg$/, ''));
+    if (!organisation) throw notFound('This logo');
+    return picture(logo(organisation.name, organisation.colour));
+  }),
+  route('GET', '/assets/avatars/:name', ({ params }) => picture(portrait('', parse(params.name)[1]))),
+  route('GET', '/assets/vantemorassetspublic/ModuleCourseTypes/LearningPartners/:name', ({ params }) =>
+    picture(logo(parse(params.name)[0], '#3E5FA8')),
+  ),
+  route('GET', '/assets/pictures/:name', ({ params }) => {
+    const [word, number] = parse(params.name);
+    return picture(word === 'coin' ? coin : cover(pictures[word], number));
+  }),
+  route('GET', '/assets/Images/:name', ({ params }) => picture(cover(posters[parse(params.name)[0]], 0))),
+  route('GET', '/assets/pages/:name', ({ params }) => {
+    const [activityId, number] = params.name.split(/\D/).map(Number);
+    const activity = modules.flatMap((one) => one.activities).find((one) => one.activityId === activityId);
+    const pages = activity?.activityType === ActivityType.DOCUMENT ? activity.pages : [];
+    if (!pages[number - 1]) throw notFound('This page');
+    return picture(slide(pages[number - 1], number, pages.length));
+  }),
+  route('GET', '/assets/media/turbine.mp4', () =>
+    file('video/mp4', readFileSync(new URL('../data/media/turbine.mp4', import.meta.url))),
+  ),
+
+  route('GET', '/assets/AppContent/language/common/manifest.json', () => manifest(commonTexts)),
+  route('GET', '/assets/AppContent/language/common/:language/:name', ({ params }) =>
+    languageFile(commonTexts, params.language, params.name),
+  ),
+  route('GET', '/assets/AppContent/language/clients/:tenant/manifest.json', ({ params }) =>
+    manifest(clientTexts[params.tenant] ?? {}),
+  ),
+  route('GET', '/assets/AppContent/language/clients/:tenant/:language/:name', ({ params }) =>
+    languageFile(clientTexts[params.tenant], params.language, params.name),
+  ),
+
+  // Which versions the app stores hold; a local build has none.
+  route('GET', '/assets/clientcontents/appdata/appdata.json', () => ({
+    appVersion: {},
+    reviewIOSVersion: {},
+  })),
+
+  route('GET', '/assets/*', missing),
+];

@@ -1,0 +1,35 @@
+import { activityRoutes } from './activities.ts';
+import { assets } from './assets.ts';
+import { clientSignOn } from './clientSignOn.ts';
+import { collectors } from './collectors.ts';
+import { discovery } from './discovery.ts';
+import { guests } from './guests.ts';
+import { mailbox } from './mailbox.ts';
+import { moduleRoutes } from './modules.ts';
+import { notificationRoutes } from './notifications.ts';
+import { passwords } from './passwords.ts';
+import { profile } from './profile.ts';
+import { signInRoutes } from './signIn.ts';
+import { directory, signOnPages } from './signOnPages.ts';
+import { skillRoutes } from './skills.ts';
+import { webPages } from './webPages.ts';
+
+/** Everything that the local back end answers, one file a feature. */
+export const features = [
+  discovery,
+  signInRoutes,
+  signOnPages,
+  directory,
+  clientSignOn,
+  passwords,
+  guests,
+  profile,
+  mailbox,
+  notificationRoutes,
+  skillRoutes,
+  moduleRoutes,
+  activityRoutes,
+  collectors,
+  webPages,
+  assets,
+];

@@ -1,0 +1,145 @@
+import { randomUUID } from 'node:crypto';
+import { type Account, reporteesOf } from './data/accounts.ts';
+import { applicationSettingsOf, passwordPolicy } from './data/applicationSettings.ts';
+import { organisationOf } from './data/organisations.ts';
+import { services } from './data/services.ts';
+import { terminologyOf } from './data/terminology.ts';
+import { metaInformationOf, userFieldsOf } from './data/userFields.ts';
+import { startSession } from './sessions.ts';
+import { MINUTE, tokenStore } from './tokens.ts';
+
+/** Why a sign-in was refused; the app has a text for each. */
+export const SignInFailure = { WRONG_CREDENTIALS: 1 } as const;
+
+/** What a person still has to do before a session starts. */
+export interface PendingSignIn {
+  userId: number;
+  isRecovery: boolean;
+  isCleared: boolean;
+  wrongCodes: number;
+  sentCodes: number;
+}
+
+export const pendingSignIns = tokenStore<PendingSignIn>();
+
+/** References that allow setting a new password once; `pending` is the sign-in that waits for it. */
+export const passwordLinks = tokenStore<{ userId: number; isWelcome: boolean; pending?: PendingSignIn }>();
+
+export const userPicture = ({ userId }: Account) => `{origin}/assets/people/${userId}.svg`;
+
+export function userRecord(account: Account) {
+  const { userId, userName, firstName, lastName, email, mobileNumber, dbPointer, userStatus } = account;
+  const organisation = organisationOf(dbPointer);
+  return {
+    userId,
+    userName,
+    firstName,
+    lastName,
+    email,
+    mobileNumber,
+    dbPointer,
+    userStatus,
+    roleName: account.jobTitle,
+    userImage: userPicture(account),
+    organizationName: organisation?.name ?? '',
+    clientSegment: organisation?.segment,
+    contexts: JSON.stringify(account.contexts),
+    createdOn: account.createdOn,
+  };
+}
+
+const startPending = ({ userId }: Account, isRecovery: boolean): PendingSignIn => ({
+  userId,
+  isRecovery,
+  isCleared: false,
+  wrongCodes: 0,
+  sentCodes: 0,
+});
+
+/** Asks for a one-time code before anything else. */
+export const codeStep = (account: Account, isRecovery: boolean) => ({
+  intermediateToken: pendingSignIns.issue(startPending(account, isRecovery), 10 * MINUTE),
+  additionalAuthStep: 1,
+  availableAdditionalAuthSteps: [
+    {
+      authStepType: 1,
+      additionalConfig: {
+        isNumericOnly: true,
+        otpLength: 4,
+        resendOtpIntervalSecs: 30,
+        allowedRetryCount: 3,
+      },
+    },
+  ],
+  initialPasswordSetup: account.needsFirstPassword ? 1 : 0,
+});
+
+/** What the app needs to let somebody choose a new password. */
+export const newPasswordInput = ({ userId }: Account, pending?: PendingSignIn) => ({
+  data: passwordLinks.issue({ userId, isWelcome: false, pending }, 60 * MINUTE),
+  passwordComplexityRules: passwordPolicy.rules,
+  passwordRegex: passwordPolicy.regex,
+});
+
+export const refusedSignIn = (authFailureReasonCode: number = SignInFailure.WRONG_CREDENTIALS) => ({
+  authResult: false,
+  authFailureReasonCode,
+});
+
+/** What a proven identity leads to: a session, or the step that still stands before it. */
+export function answerSignIn(account: Account) {
+  const { userId, dbPointer, contexts } = account;
+  const authenticatedUser = { userId, dbPointer, contexts: JSON.stringify(contexts) };
+  if (account.oneTimeCode) return { authResult: true, authenticatedUser, ...codeStep(account, false) };
+  if (!account.needsFirstPassword) return sessionAnswer(account);
+  const pending = startPending(account, false);
+  const { data, ...policy } = newPasswordInput(account, pending);
+  return {
+    authResult: true,
+    authenticatedUser,
+    isDefaultPasswordChangeFlow: true,
+    intermediateToken: pendingSignIns.issue(pending, 60 * MINUTE),
+    passwordResetData: data,
+    ...policy,
+  };
+}
+
+export function sessionAnswer(account: Account, tokens = startSession(account)) {
+  return {
+    authResult: true,
+    authFailureReasonCode: 0,
+    ...tokens,
+    isDefaultPasswordChangeFlow: false,
+    intermediateToken: '',
+    additionalAuthStep: 0,
+    availableAdditionalAuthSteps: [],
+    initialPasswordSetup: 0,
+    userIdentity: randomUUID(),
+    telemetryConnectionString:
+      'InstrumentationKey=5b0c2d5e-7c1f-4d4e-9a30-0000korval00;IngestionEndpoint={origin}/svc/telemetry/',
+    deploymentRegion: 'local',
+    msvcConfig: services,
+    terminologyInfoString: JSON.stringify(terminologyOf(account.dbPointer)),
+    userSearchWidgetConfigString: JSON.stringify([
+      { key: 'userFullName' },
+      { key: 'userName' },
+      { key: 'Location' },
+    ]),
+    metaInformation: metaInformationOf(account),
+    organizationalMetaDataFields: userFieldsOf(account),
+    isUserOnboarded: true,
+    authenticatedUser: {
+      ...userRecord(account),
+      applicationSettings: applicationSettingsOf(account),
+      userPreferredLanguage: account.language,
+      hasReportees: reporteesOf(account.userId).length > 0,
+      pendingSurveys: [],
+      productPermissions: [],
+      isAssignedSkills: true,
+      walletBalance: 250,
+      targetAudienceForBanners: [],
+      restrictedAdminConfiguration: [],
+      userProfileUrlInfo: {},
+    },
+  };
+}

@@ -1,0 +1,106 @@
+import { AppHelper } from '../core/AppHelper';
+import { base64ToText } from '../core/lib/base64';
+import { parseJson } from '../core/lib/parseJson';
+import { buildSettings } from '../platform/buildSettings';
+import { network } from '../platform/network';
+import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
+import { updateState } from '../shell/store/actions';
+import type { AppDispatch } from '../shell/store/configureStore';
+import { getAuthUrl } from './getAuthUrl';
+import { handleAuthenticationFlow } from './handleAuthenticationFlow';
+import { loginOperation } from './loginOperation';
+import {
+  fetchAuthTypeInfoFromUserRef,
+  isHrAppEdition,
+  validateOAuthValidation,
+  validateThirdPartySSO,
+} from './outsideSignIn';
+import { proceedRegisterGuestURl } from './proceedRegisterGuestURl';
+import { getFCMToken, keepPushToken } from './pushToken';
+import { routeSignInAnswer } from './routeSignInAnswer';
+import { showSignInFailure } from './showSignInFailure';
+import { signInOffline } from './signInOffline';
+import type { SignInAnswer, SignInRequest, SignInResult } from './types';
+
+/** Whether the company itself knows this token; the HR app's edition also gets the platform's own. */
+function isClientToken({ stringParameter = '', isKorvalToken }: SignInRequest): boolean {
+  if (!stringParameter || isKorvalToken || !AppHelper.getThirdPartySSOUrl()) return false;
+  if (!isHrAppEdition() || stringParameter.endsWith('/HRMS')) return true;
+  try {
+    return Boolean(parseJson(base64ToText(stringParameter))?.Token);
+  } catch {
+    return false;
+  }
+}
+
+function walkRoad(params: SignInRequest, token: string): Promise<SignInResult> {
+  if (params.refreshToken) return loginOperation(params, token);
+  if (isClientToken(params)) return validateThirdPartySSO(params, { token });
+  if (params.oAuthToken && AppHelper.isOAuth) return validateOAuthValidation(params, { token });
+  if (params.stringParameter) return fetchAuthTypeInfoFromUserRef(params, token);
+  return loginOperation(params, token);
+}
+
+/** Somebody who came as a guest and signed in instead still joins the guests' live session. */
+async function joinAsGuest({ username, moduleId }: SignInRequest, answer: SignInAnswer) {
+  const name = username ?? '';
+  await proceedRegisterGuestURl({
+    userName: name,
+    firstName: name,
+    email: name,
+    password: buildSettings.GUEST_PASSWORD,
+    moduleId,
+    dbPointer: answer.authenticatedUser.dbPointer,
+  });
+}
+
+let newest = 0;
+let asking: Promise<unknown> = Promise.resolve();
+
+/**
+ * The one way in, for forms, links, sign-on pages and stored tokens alike. `removeListeners` is called once the
+ * servers are known, before the sign-in itself.
+ */
+export const authenticateUser =
+  (params: SignInRequest, navigation: any, removeListeners: () => void = () => {}) =>
+  async (dispatch: AppDispatch): Promise<void> => {
+    const turn = ++newest;
+    const isOvertaken = () => turn !== newest;
+
+    const ask = async (): Promise<SignInResult | null> => {
+      if (isOvertaken()) return null;
+      const [token] = await Promise.all([getFCMToken(params.username), getAuthUrl(params)]);
+      keepPushToken(token);
+      removeListeners();
+      return walkRoad(params, token);
+    };
+
+    const signIn = async () => {
+      const { isConnected } = await network.getState();
+      AppHelper.setOnlineStatus(isConnected);
+      if (!isConnected) {
+        await signInOffline(params, navigation, dispatch);
+        return;
+      }
+      // Two at once would mix up servers and tokens: each asks when the one before has its answer.
+      const own = asking.then(ask);
+      asking = own.catch(() => undefined);
+      const result = await own;
+      if (!result || isOvertaken()) return;
+      const { authResponse, token } = result;
+      await handleAuthenticationFlow(authResponse, dispatch, token);
+      if (params.isGuestLogin && typeof authResponse !== 'string' && authResponse.accessToken) {
+        await joinAsGuest(params, authResponse);
+      }
+      await routeSignInAnswer(result, params, navigation, dispatch);
+    };
+
+    dispatch({ type: AppActionTypes.LOGIN_REQUEST_PENDING });
+    // A message of an earlier failure would stand in for the next one's.
+    dispatch(updateState({ loginViewState: LoginViewStates.SIGNING_IN, failureMessage: '' }));
+    try {
+      await signIn();
+    } catch (failure) {
+      if (!isOvertaken()) showSignInFailure(failure, dispatch);
+    }
+  };

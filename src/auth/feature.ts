@@ -1,0 +1,13 @@
+import type { Feature } from '../shell/registry';
+
+export const auth: Feature = {
+  rootScreens: {
+    OTP_VIEW: { load: async () => (await import('./gates/OTPView')).OTPView },
+    OTP_VERIFICATION_VIEW: {
+      load: async () => (await import('./gates/OTPVerificationView')).OTPVerificationView,
+    },
+    TERMS_AND_CONDITIONS: {
+      load: async () => (await import('./gates/TermsAndConditionsView')).TermsAndConditionsView,
+    },
+  },
+};

@@ -1,0 +1,84 @@
+import { type ComponentRef, useRef } from 'react';
+import { TextInput, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { textTypeStyle } from '../../ui/textStyles';
+import { spreadCode } from './spreadCode';
+
+interface CodeBoxesProps {
+  /** One text for each box. */
+  code: string[];
+  onChange: (text: string, index: number) => void;
+  isDisabled: boolean;
+}
+
+/** A one-time code, one character a box. */
+export function CodeBoxes({ code, onChange, isDisabled }: CodeBoxesProps) {
+  const boxes = useRef<(ComponentRef<typeof TextInput> | null)[]>([]);
+
+  const handleChange = (text: string, index: number) => {
+    const next = spreadCode(code, index, text);
+    let lastChanged = index;
+    next.forEach((box, at) => {
+      if (box === code[at]) return;
+      onChange(box, at);
+      lastChanged = at;
+    });
+    if (next[index] === '') return;
+    const following = boxes.current[lastChanged + 1];
+    if (following) following.focus();
+    else boxes.current[lastChanged]?.blur();
+  };
+
+  return (
+    <View style={styles.row}>
+      {code.map((text, index) => (
+        <TextInput
+          key={index}
+          ref={(box) => {
+            boxes.current[index] = box;
+          }}
+          value={text}
+          onChangeText={(typed) => handleChange(typed, index)}
+          onKeyPress={({ nativeEvent }) => {
+            if (nativeEvent.key === 'Backspace' && text === '') boxes.current[index - 1]?.focus();
+          }}
+          onSubmitEditing={() => boxes.current[index + 1]?.focus()}
+          submitBehavior="submit"
+          returnKeyType="next"
+          editable={!isDisabled}
+          autoFocus={index === 0}
+          selectTextOnFocus
+          keyboardType="number-pad"
+          textContentType="oneTimeCode"
+          autoComplete="one-time-code"
+          allowFontScaling={AppHelper.allowFontScaling}
+          accessibilityLabel={`${CurrentLanguage.Language.login.oneTimePasswordText} ${index + 1}/${code.length}`}
+          testID={`otp-box-${index + 1}`}
+          style={[textTypeStyle('XLBOLD'), styles.box]}
+        />
+      ))}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  // Codes read from left to right in every language.
+  row: { flexDirection: 'row', justifyContent: 'center', gap: 10, direction: 'ltr' },
+  box: {
+    flex: 1,
+    minWidth: 0,
+    maxWidth: 56,
+    height: 56,
+    textAlign: 'center',
+    color: Theme.TEXTCOLOR,
+    backgroundColor: Theme.WHITE,
+    borderWidth: 1,
+    borderColor: Theme.GREY12,
+    borderRadius: 8,
+  },
+});

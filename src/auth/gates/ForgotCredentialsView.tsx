@@ -1,0 +1,208 @@
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { TextInput, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { showSnackbar } from '../../core/notices';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { SNACKBAR_DURATION } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppButton, ButtonTypes } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppView } from '../../ui/AppView';
+import { AppCheckBox } from '../../ui/CheckBox';
+import { textTypeStyle } from '../../ui/textStyles';
+import { announceInSnackbar } from './announceRefusal';
+import {
+  type ForgotCredentialsType,
+  ForgotCredentialsTypes,
+  recoverCredentials,
+} from './forgotCredentialsRequests';
+import { TwoFactorAuthenticationHelper } from './TwoFactorAuthenticationHelper';
+
+export interface ForgotCredentialsViewProps {
+  /** The organisation chosen on the login screen. */
+  clientIdentifier?: string;
+  navigation: any;
+  /** Back to the login form. */
+  onCancel: () => void;
+}
+
+interface Option {
+  id: ForgotCredentialsType;
+  text: string;
+  placeHolderText: string;
+}
+
+const MOST_CHARACTERS = 150;
+
+function visibleOptions(): Option[] {
+  const { login } = CurrentLanguage.Language;
+  const isMobile = AppHelper.isBresond();
+  const byName: Option = {
+    id: ForgotCredentialsTypes.KNOW_USERNAME,
+    text: isMobile ? login.enterYourMobileNumber : login.knowMyUserName,
+    placeHolderText: isMobile ? login.enterYourMobileNumber : login.enterYourUsername,
+  };
+  const byEmail: Option = {
+    id: ForgotCredentialsTypes.KNOW_EMAIL,
+    text: login.knowMyEmail,
+    placeHolderText: login.enterYourEmail,
+  };
+  return [...(AppHelper.isGlevo() ? [] : [byName]), ...(isMobile ? [] : [byEmail])];
+}
+
+/** The form in which somebody asks for a way back into the account. */
+export function ForgotCredentialsView({
+  clientIdentifier = '',
+  navigation,
+  onCancel,
+}: ForgotCredentialsViewProps) {
+  const [options] = useState(visibleOptions);
+  const [chosen, setChosen] = useState(options[0]);
+  const [value, setValue] = useState('');
+  const [isSending, setSending] = useState(false);
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const isShown = useRef(true);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  const { common, login } = CurrentLanguage.Language;
+  const { Theme } = CurrentTheme;
+  const isOnDark = AppHelper.isDarkBackgroundLogin();
+  const isBlank = value.trim() === '';
+
+  const send = async () => {
+    setSending(true);
+    try {
+      const reply = await recoverCredentials({
+        type: chosen.id,
+        value: value.trim(),
+        clientIdentifier: clientIdentifier || (AppHelper.isSpecific() ? AppHelper.getDbPointer() : ''),
+      });
+      if (!isShown.current) return;
+      if (reply && TwoFactorAuthenticationHelper.isOtpAuthAvailable(reply)) {
+        const params = { authResponse: reply, isForgotCredentials: true };
+        replaceCurrentScreenWithScreen(navigation, RouteNames.OTP_VIEW, params);
+        return;
+      }
+      showSnackbar({
+        text: login.forgotPasswordMessage,
+        duration: SNACKBAR_DURATION,
+        backgroundColor: Theme.SUCCESS,
+      });
+      onCancel();
+    } catch {
+      if (!isShown.current) return;
+      setSending(false);
+      const { offlineAlert, somethingWentWrong } = common.alert;
+      announceInSnackbar(AppHelper.getOnlineStatus() ? somethingWentWrong : offlineAlert);
+    }
+  };
+
+  const submit = () => {
+    if (isSending) return;
+    if (!isBlank) {
+      void send();
+      return;
+    }
+    const errorMessage = chosen.placeHolderText;
+    announceInSnackbar(CurrentLanguage.stringTemplateParser(login.inputErrorMessage, { errorMessage }));
+  };
+
+  const choose = (option: Option) => {
+    setChosen(option);
+    field.current?.focus();
+  };
+
+  return (
+    <AppView animate animation="fadeIn" duration={500} style={styles.form}>
+      {options.length > 1 ? (
+        <View accessibilityRole="radiogroup">
+          {options.map((option) => (
+            <AppCheckBox
+              key={option.id}
+              multiSelectOptionEnabled={false}
+              isChecked={option === chosen}
+              onPress={() => choose(option)}
+              disabled={isSending}
+              checkBoxColor={isOnDark ? Theme.WHITE : Theme.PRIMARYCOLOR}
+              leftText={option.text}
+              leftTextType={TextType.SEMIBOLD}
+              leftTextStyle={isOnDark && { color: Theme.WHITE }}
+              style={styles.option}
+            />
+          ))}
+        </View>
+      ) : (
+        <AppText type={TextType.SEMIBOLD} style={{ color: Theme.ALERT }}>
+          {chosen.text}
+        </AppText>
+      )}
+      <AppText style={{ color: isOnDark ? Theme.WHITE : Theme.TEXTCOLORFOUR }}>
+        {chosen.placeHolderText}
+      </AppText>
+      <TextInput
+        ref={field}
+        value={value}
+        onChangeText={setValue}
+        onSubmitEditing={submit}
+        editable={!isSending}
+        maxLength={MOST_CHARACTERS}
+        autoCorrect={false}
+        autoCapitalize="none"
+        autoComplete={chosen.id === ForgotCredentialsTypes.KNOW_EMAIL ? 'email' : 'username'}
+        returnKeyType="done"
+        allowFontScaling={AppHelper.allowFontScaling}
+        accessibilityLabel={chosen.placeHolderText}
+        testID="forgot-credentials-input"
+        style={[textTypeStyle('MNORMAL'), styles.input, LocalesHelper.isRTL() && styles.rightAligned]}
+      />
+      <View style={styles.buttons}>
+        <AppButton
+          buttonNeutral
+          type={ButtonTypes.ALERT}
+          title={login.goBack}
+          onPress={onCancel}
+          touchableStyle={styles.button}
+          testID="forgot-credentials-back"
+        />
+        <AppButton
+          buttonNeutral
+          type={ButtonTypes.SUCCESS}
+          textType={TextType.BOLD}
+          title={isSending ? login.sending : AppHelper.isKouporLife() ? login.sendOtp : login.sendPassword}
+          onPress={submit}
+          disabled={isBlank || isSending}
+          touchableStyle={styles.button}
+          testID="forgot-credentials-send"
+        />
+      </View>
+    </AppView>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  form: { alignSelf: 'stretch', gap: 12, padding: 16 },
+  option: { minHeight: 44, justifyContent: 'center' },
+  input: {
+    height: 48,
+    paddingHorizontal: 12,
+    color: Theme.TEXTCOLOR,
+    backgroundColor: Theme.WHITE,
+    borderWidth: 1,
+    borderColor: Theme.GREY12,
+    borderRadius: 8,
+  },
+  rightAligned: { textAlign: 'right' },
+  buttons: { flexDirection: 'row', gap: 12 },
+  button: { flex: 1 },
+});

@@ -1,0 +1,92 @@
+import { TextInput, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { textTypeStyle } from '../../ui/textStyles';
+
+export interface OTPInputProps {
+  otp: string;
+  updateOtp: (text: string) => void;
+  disableOtp?: boolean;
+  otpLength?: number;
+  isNumericOnly?: boolean;
+  secureTextEntry?: boolean;
+  onSubmit: () => void;
+  maskedEmailId?: string;
+  maskedMobileNumber?: string;
+}
+
+function destinationText(maskedEmailId: string, maskedMobileNumber: string): string {
+  const { login } = CurrentLanguage.Language;
+  const values = { maskedEmailId, maskedMobileNumber };
+  const fill = (text: string) => CurrentLanguage.stringTemplateParser(text, values);
+  if (maskedEmailId && maskedMobileNumber) return fill(login.otpEmailAndPhoneMessage);
+  if (maskedEmailId) return fill(login.otpEmailMessage);
+  return maskedMobileNumber ? fill(login.otpMessage) : '';
+}
+
+/** Where a one-time code went, and the field that takes it. */
+export function OTPInput({
+  otp,
+  updateOtp,
+  disableOtp = false,
+  otpLength = 4,
+  isNumericOnly = true,
+  secureTextEntry = false,
+  onSubmit,
+  maskedEmailId = '',
+  maskedMobileNumber = '',
+}: OTPInputProps) {
+  const { login } = CurrentLanguage.Language;
+  const destination = destinationText(maskedEmailId, maskedMobileNumber);
+  return (
+    <View style={styles.block}>
+      <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.centered}>
+        {login.enterOtp}
+      </AppText>
+      {destination !== '' && <AppText style={styles.centered}>{destination}</AppText>}
+      <View style={styles.field}>
+        <AppText type={TextType.SSEMIBOLD} style={{ color: CurrentTheme.Theme.PRIMARYCOLOR }}>
+          {login.oneTimePasswordText}
+        </AppText>
+        <TextInput
+          value={otp}
+          onChangeText={updateOtp}
+          onSubmitEditing={onSubmit}
+          editable={!disableOtp}
+          maxLength={otpLength}
+          keyboardType={isNumericOnly ? 'number-pad' : 'default'}
+          secureTextEntry={secureTextEntry}
+          textContentType="oneTimeCode"
+          autoComplete="one-time-code"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoFocus
+          returnKeyType="done"
+          allowFontScaling={AppHelper.allowFontScaling}
+          accessibilityLabel={login.oneTimePasswordText}
+          testID="otp-input"
+          style={[textTypeStyle('XLBOLD'), styles.input]}
+        />
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  block: { gap: 12 },
+  centered: { textAlign: 'center' },
+  field: { marginTop: 12 },
+  input: {
+    height: 52,
+    color: Theme.TEXTCOLOR,
+    textAlign: 'center',
+    letterSpacing: 8,
+    borderBottomWidth: 2,
+    borderBottomColor: Theme.PRIMARYCOLOR,
+  },
+});

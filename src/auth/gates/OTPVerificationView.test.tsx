@@ -1,0 +1,73 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { AppHelper } from '../../core/AppHelper';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import * as requests from './mobileNumberRequests';
+import { OTPVerificationView } from './OTPVerificationView';
+import { spreadCode } from './spreadCode';
+
+const settings = vi.hoisted(() => ({
+  otpLength: 4,
+  canShowTermsAndConditions: true,
+  canShowTermsAndConditionsAlways: false,
+  listForScreenshots: { locked: [], unlocked: [] },
+  statusBarTheme: '',
+}));
+vi.mock('../../core/settings/ApplicationSettingsHelper', () => ({ ApplicationSettingsHelper: settings }));
+vi.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+
+const user = { userId: 9, mobileNumber: '491555000001' };
+const navigation = { replace: vi.fn(), navigate: vi.fn() };
+
+const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
+const type = (id: string, value: string) =>
+  act(async () => fireEvent.change(screen.getByTestId(id), { target: { value } }));
+
+beforeEach(() => {
+  vi.spyOn(AppHelper, 'getAppUser').mockReturnValue(user);
+  render(
+    <OTPVerificationView
+      navigation={navigation}
+      route={{ key: '', name: '', params: { authenticatedUser: user } }}
+    />,
+  );
+});
+
+test.each([
+  ['a new character replaces the held one', ['1', '', '', ''], 0, '13', ['3', '', '', '']],
+  ['the same character again', ['1', '', '', ''], 0, '11', ['1', '', '', '']],
+  ['a whole code from a message', ['', '', '', ''], 2, '2468', ['2', '4', '6', '8']],
+  ['a part of a code', ['2', '', '', ''], 1, '46', ['2', '4', '6', '']],
+  ['a cleared box', ['2', '4', '', ''], 1, '', ['2', '', '', '']],
+])('boxes take %s', (_, boxes, index, text, expected) => {
+  expect(spreadCode(boxes, index, text)).toEqual(expected);
+});
+
+test('a code that could not be sent leaves the number open and says why', async () => {
+  vi.spyOn(requests, 'sendOTP').mockRejectedValue({ type: 'error', message: 'No such number.' });
+  await press('Send code');
+  expect(screen.getByText('No such number.')).toBeTruthy();
+  const field = screen.getByTestId('otp-mobile-number') as HTMLInputElement;
+  expect([field.readOnly, field.value]).toEqual([false, user.mobileNumber]);
+  await type('otp-mobile-number', '49155500000');
+  expect(screen.getByRole('button', { name: 'Send code' }).getAttribute('aria-disabled')).toBe('true');
+});
+
+test('a right code proves the number, and the terms come next', async () => {
+  vi.spyOn(requests, 'sendOTP').mockResolvedValue({});
+  const verify = vi.spyOn(requests, 'verifyOTP').mockRejectedValueOnce({ message: 'Wrong code.' });
+  const save = vi.spyOn(requests, 'updateMobileNumberToProfile').mockResolvedValue();
+  await press('Send code');
+  await type('otp-box-1', '1357');
+  await press('Verify');
+  expect(screen.getByText('Wrong code.')).toBeTruthy();
+  expect((screen.getByTestId('otp-box-1') as HTMLInputElement).value).toBe('');
+
+  verify.mockResolvedValue({});
+  await type('otp-box-1', '2468');
+  await press('Verify');
+  expect(verify).toHaveBeenLastCalledWith('2468');
+  expect(save).toHaveBeenCalledWith(user.userId, user.mobileNumber);
+  expect(await StorageHelper.getItemOrNull(`${StorageHelper.keys.keyOtp}9`)).toBe('1');
+  expect(navigation.replace).toHaveBeenCalledWith('TermsAndConditions', {});
+});

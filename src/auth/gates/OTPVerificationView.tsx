@@ -1,0 +1,231 @@
+import { useIsFocused } from '@react-navigation/native';
+import { ScrollView, TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { useSecureWindow } from '../../shell/useSecureWindow';
+import { AppAlert } from '../../ui/AppAlert';
+import { AppButton } from '../../ui/AppButton';
+import { AppImage } from '../../ui/AppImage';
+import { AppText, TextType } from '../../ui/AppText';
+import { CountDownTimer } from '../../ui/CountDownTimer';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { Touchable } from '../../ui/Touchable';
+import { textTypeStyle } from '../../ui/textStyles';
+import { useBackPress } from '../../ui/useBackPress';
+import { CodeBoxes } from './CodeBoxes';
+import { useMobileVerification } from './useMobileVerification';
+
+const NUMBER_LENGTH = 12;
+const RESEND_AFTER = 60_000;
+
+type Verification = ReturnType<typeof useMobileVerification>;
+
+function Header({ onBack }: { onBack?: () => void }) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[styles.header, { height: 44 + top, paddingTop: top }]}>
+      <AppText type={TextType.BOLD} numberOfLines={1} accessibilityRole="header" style={styles.headerTitle}>
+        {CurrentLanguage.Language.module.lmLearningTitle}
+      </AppText>
+      {onBack && (
+        <AppImage
+          fontIcon
+          source={ImageAssets.backSVG}
+          size={24}
+          tintColor={CurrentTheme.Theme.WHITE}
+          directionSense
+          onPress={onBack}
+          accessibilityLabel={CurrentLanguage.Language.login.goBack}
+          containerStyle={[styles.back, { top }]}
+        />
+      )}
+    </View>
+  );
+}
+
+function ErrorLine({ error }: { error: { message?: string } | null }) {
+  if (!error?.message) return null;
+  return (
+    <AppText accessibilityLiveRegion="polite" style={[CommonStyles.alertColor, styles.centered]}>
+      {error.message}
+    </AppText>
+  );
+}
+
+function NumberEntry({ state, send, changeNumber }: Verification) {
+  const { common, login } = CurrentLanguage.Language;
+  const isReady = state.mobileNumber.length === NUMBER_LENGTH && !state.isSendingOTP;
+  return (
+    <>
+      <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.centered}>
+        {login.enterMobileNumber}
+      </AppText>
+      <AppText style={styles.centered}>{login.otpVerificationText}</AppText>
+      <View style={styles.numberRow}>
+        <AppText type={TextType.LSEMIBOLD}>{common.plusSign}</AppText>
+        <TextInput
+          value={state.mobileNumber}
+          onChangeText={changeNumber}
+          onSubmitEditing={() => isReady && send()}
+          editable={!state.isSendingOTP}
+          maxLength={NUMBER_LENGTH}
+          keyboardType="number-pad"
+          textContentType="telephoneNumber"
+          autoComplete="tel"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoFocus
+          returnKeyType="send"
+          allowFontScaling={AppHelper.allowFontScaling}
+          accessibilityLabel={login.enterMobileNumber}
+          testID="otp-mobile-number"
+          style={[textTypeStyle('LSEMIBOLD'), styles.number]}
+        />
+      </View>
+      <ErrorLine error={state.OTPError} />
+      <AppButton
+        buttonNeutral
+        title={login.sendOtpText}
+        onPress={send}
+        disabled={!isReady}
+        showSpinner={state.isSendingOTP}
+        spinnerColor={CurrentTheme.Theme.WHITE}
+        testID="otp-send"
+      />
+    </>
+  );
+}
+
+function CodeEntry({ state, resend, verify, changeBox, offerResend }: Verification) {
+  const { login } = CurrentLanguage.Language;
+  const canResend = state.canEnableResendOTP;
+  return (
+    <>
+      <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.centered}>
+        {login.enterOtp}
+      </AppText>
+      <AppText style={styles.centered}>
+        {`Enter your OTP sent to your registered mobile number (+${state.mobileNumber})`}
+      </AppText>
+      <CodeBoxes code={state.OTP} onChange={changeBox} isDisabled={state.isVerifyingOTP} />
+      {state.canShowRetryOTP && (
+        <View style={styles.resendRow}>
+          {!canResend && (
+            <CountDownTimer
+              countDownDuration={RESEND_AFTER}
+              canEnableColorThreshold={false}
+              onCountDownComplete={offerResend}
+            />
+          )}
+          <Touchable
+            onPress={resend}
+            disabled={!canResend}
+            accessibilityLabel={login.resendOtp}
+            accessibilityState={{ disabled: !canResend }}
+            style={[styles.resend, !canResend && styles.faded]}
+          >
+            <AppText type={TextType.BOLD} style={{ color: CurrentTheme.Theme.PRIMARYCOLOR }}>
+              {login.resendOtp}
+            </AppText>
+          </Touchable>
+        </View>
+      )}
+      <ErrorLine error={state.OTPError} />
+      {state.canShowVerifyOTP && (
+        <AppButton
+          buttonNeutral
+          title={login.verifyOtp}
+          onPress={verify}
+          disabled={state.isVerifyingOTP || state.OTP.some((text) => text === '')}
+          showSpinner={state.isVerifyingOTP}
+          spinnerColor={CurrentTheme.Theme.WHITE}
+          testID="otp-verify"
+        />
+      )}
+    </>
+  );
+}
+
+/** Asks a person who has just signed in to prove a mobile number, once for each device. */
+export function OTPVerificationView({ navigation, route }: ScreenProps) {
+  useSecureWindow(RouteNames.OTP_VERIFICATION_VIEW);
+  const verification = useMobileVerification(
+    route.params?.authenticatedUser ?? AppHelper.getAppUser(),
+    navigation,
+  );
+  const { isOTPSent } = verification.state;
+  const isFocused = useIsFocused();
+
+  const confirmNewNumber = () =>
+    AppAlert.show({
+      title: 'Confirmation',
+      message: 'Are you sure want to change Mobile Number?',
+      positiveText: 'No',
+      negativeText: 'Yes',
+      onNegative: verification.returnToNumber,
+      isCancelable: true,
+    });
+  useBackPress(() => {
+    if (isOTPSent) confirmNewNumber();
+    return isOTPSent;
+  }, isFocused);
+
+  return (
+    <View style={[CommonStyles.flex, CommonStyles.bgColor]}>
+      <StatusBarConfiguration barStyle={BarStyle.LIGHT} />
+      <Header onBack={isOTPSent ? confirmNewNumber : undefined} />
+      <ScrollView
+        contentContainerStyle={styles.form}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+      >
+        {isOTPSent ? <CodeEntry {...verification} /> : <NumberEntry {...verification} />}
+      </ScrollView>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  header: { backgroundColor: Theme.PRIMARYCOLOR, justifyContent: 'center' },
+  headerTitle: { color: Theme.WHITE, textAlign: 'center', marginHorizontal: 52 },
+  back: {
+    position: 'absolute',
+    start: 4,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  form: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    gap: 20,
+    padding: 24,
+    width: '100%',
+    maxWidth: 440,
+    alignSelf: 'center',
+  },
+  centered: { textAlign: 'center' },
+  // Numbers read from left to right in every language.
+  numberRow: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    direction: 'ltr',
+    borderBottomWidth: 2,
+    borderBottomColor: Theme.PRIMARYCOLOR,
+  },
+  number: { flex: 1, height: 52, color: Theme.TEXTCOLOR },
+  resendRow: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 12 },
+  resend: { paddingVertical: 10, paddingHorizontal: 4 },
+  faded: { opacity: 0.5 },
+});

@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { doDeepLinking } from '../../shell/links/DeepLinkHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { useSecureWindow } from '../../shell/useSecureWindow';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { FeatureType, PageName, useAutomationIdGenerator } from '../../ui/automation';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { announceInSnackbar } from './announceRefusal';
+import { openProfile } from './openProfile';
+import { formatTemplateText } from './termsText';
+import { addUserFields } from './termsUserFields';
+
+const generateAutomationId = useAutomationIdGenerator(FeatureType.LOGIN, PageName.TERMS_AND_CONDITIONS);
+
+/** The organisation's terms, filled with the person's own data. Accepting them is the only way on. */
+export function TermsAndConditionsView({ navigation, route }: ScreenProps) {
+  useSecureWindow(RouteNames.TERMS_AND_CONDITIONS);
+  const [isLoading, setLoading] = useState(true);
+  const [user] = useState(AppHelper.getAppUser);
+  const settings = ApplicationSettingsHelper;
+
+  useEffect(() => {
+    let isShown = true;
+    addUserFields(user)
+      .catch(() => isShown && announceInSnackbar(CurrentLanguage.Language.drawer.failedFetchingAllUDFs))
+      .finally(() => isShown && setLoading(false));
+    return () => {
+      isShown = false;
+    };
+  }, [user]);
+
+  const accept = () => {
+    void StorageHelper.setItem(
+      StorageHelper.keys.keyTermsAndConditions + user.userId,
+      AppHelper.termsAndConditionsOpenState,
+    );
+    if (settings.canNavigateToProfileAfterTermsAndCondition) openProfile(navigation);
+    else doDeepLinking(route.params?.request ?? {}, navigation, true, true);
+  };
+
+  if (isLoading) return <LoadingMask />;
+  return (
+    <SafeAreaView style={[CommonStyles.flex, CommonStyles.bgColor]}>
+      <StatusBarConfiguration translucent barStyle={BarStyle.DARK} />
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.terms}>
+        <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.centered}>
+          {settings.getTermsAndConditionsTitle}
+        </AppText>
+        <AppText type={TextType.MNORMAL} style={styles.centered}>
+          {formatTemplateText(settings.getTermsAndConditions, user).map(({ text, isBold }, index) => (
+            <AppText key={index} type={isBold ? TextType.MSEMIBOLD : TextType.MNORMAL} trimSpaces={false}>
+              {text}
+            </AppText>
+          ))}
+        </AppText>
+      </ScrollView>
+      <AppButton
+        buttonNeutral
+        title={settings.getTermsAndConditionsButtonText}
+        textType={TextType.BOLD}
+        onPress={accept}
+        uniqueId="1706005873506"
+        generateAutomationId={generateAutomationId}
+        touchableStyle={styles.accept}
+      />
+    </SafeAreaView>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  terms: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    gap: 24,
+    padding: 24,
+    maxWidth: 640,
+    alignSelf: 'center',
+  },
+  centered: { textAlign: 'center' },
+  accept: { margin: 24, alignSelf: 'center', width: '100%', maxWidth: 360 },
+});

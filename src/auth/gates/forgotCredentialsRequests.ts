@@ -1,0 +1,50 @@
+import { AppHelper } from '../../core/AppHelper';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { httpClient } from '../../core/requests/httpClient';
+import type { SignInAnswer } from '../types';
+
+export const ForgotCredentialsTypes = { KNOW_USERNAME: 1, KNOW_EMAIL: 2 } as const;
+export type ForgotCredentialsType = (typeof ForgotCredentialsTypes)[keyof typeof ForgotCredentialsTypes];
+
+async function post(url: string, body: object): Promise<any> {
+  const reply = await httpClient.request({
+    url,
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json;charset=UTF-8' },
+    body: JSON.stringify(body),
+  });
+  if (!reply.ok) throw new Error(`The server answered ${reply.status}`);
+  return reply.text === '' ? null : reply.json();
+}
+
+const hasOneTenant = () =>
+  AppSwitchDataHelper.getIsSwitchedFromWhiteLabelApp() ||
+  AppSwitchDataHelper.getWhiteLabelAppConfig().ISSPECIFIC === 'true';
+
+interface Recovery {
+  type: ForgotCredentialsType;
+  value: string;
+  clientIdentifier: string;
+}
+
+/**
+ * Asks the platform to send somebody a way back into the account. Null: no server knows the person, which
+ * nobody may learn from the app.
+ */
+export async function recoverCredentials({
+  type,
+  value,
+  clientIdentifier,
+}: Recovery): Promise<SignInAnswer | null> {
+  const person = {
+    userName: type === ForgotCredentialsTypes.KNOW_USERNAME ? value : '',
+    email: type === ForgotCredentialsTypes.KNOW_EMAIL ? value : '',
+  };
+  if (hasOneTenant()) AppHelper.setApiUrl();
+  else {
+    const answer = await post(AppHelper.getForgotPassUrl(), { ...person, dbpointer: clientIdentifier });
+    if (!answer?.isAuthenticated) return null;
+    AppHelper.setApiUrl(answer);
+  }
+  return post(AppHelper.getApiUrl('api/account/secureRecoverPassword'), { ...person, clientIdentifier });
+}

@@ -1,0 +1,43 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
+import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
+import { requestJson, requestText } from '../../core/requests/request';
+import { announceInSnackbar } from './announceRefusal';
+
+interface SmsReply {
+  type?: string;
+  message?: string;
+}
+
+const smsUrl = (path: string) =>
+  AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.NOTIFICATION, `sms/${path}`);
+
+async function askForYes(serviceUrl: string, callType: 'GET' | 'POST'): Promise<SmsReply> {
+  const reply = await requestJson<SmsReply | null>({ serviceUrl, callType });
+  if (reply?.type !== 'success') throw reply;
+  return reply;
+}
+
+/** Rejects with the refusing reply, or with the failure of the request. */
+export const sendOTP = (mobileNumber: string) =>
+  askForYes(smsUrl(`${encodeURIComponent(mobileNumber)}/otp-for-two-factor-auth`), MethodTypes.POST);
+
+export const verifyOTP = (code: string) =>
+  askForYes(smsUrl(`otp-for-two-factor-auth/${encodeURIComponent(code)}/verify`), MethodTypes.GET);
+
+/** Says itself why it failed, and then rejects with nothing. */
+export async function updateMobileNumberToProfile(userId: number, mobileNumber: string): Promise<void> {
+  const { firstName, lastName, email } = AppHelper.getAppUser();
+  try {
+    await requestText({
+      serviceUrl: AppHelper.getApiUrl('api/user/saveBasicUserDetails'),
+      callType: MethodTypes.POST,
+      parameterString: JSON.stringify({ userId, firstName, lastName, email, mobileNumber }),
+    });
+  } catch (failure) {
+    const message = parseJson((failure as AjaxFailure).responseText)?.message;
+    announceInSnackbar(message || CurrentLanguage.Language.profile.alert.failedUpdatingProfile);
+    throw undefined;
+  }
+}

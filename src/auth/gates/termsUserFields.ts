@@ -1,0 +1,38 @@
+import { AppHelper } from '../../core/AppHelper';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { requestJson } from '../../core/requests/request';
+
+interface FieldDefinition {
+  fieldName: string;
+  allowedValues?: { listItemId: number; listItemValue: string }[] | null;
+}
+
+const requestFields = (ids: number[]) =>
+  requestJson<FieldDefinition[] | null>({
+    serviceUrl: AppHelper.getApiUrl('api/admin/getUserDefinedFieldsbyIds'),
+    callType: MethodTypes.POST,
+    parameterString: JSON.stringify(ids),
+  });
+
+/** "business_unit" is the field "Business unit". */
+const fieldNameOf = (key: string) => key.charAt(0).toUpperCase() + key.slice(1).replaceAll('_', ' ');
+
+function displayValue(definitions: FieldDefinition[], key: string, value: unknown): string {
+  const name = fieldNameOf(key);
+  const choices = definitions.find(({ fieldName }) => fieldName === name)?.allowedValues;
+  const id = Number.parseInt(String(value), 10);
+  return choices?.find(({ listItemId }) => listItemId === id)?.listItemValue ?? '';
+}
+
+/**
+ * Adds to the user, under its key, the readable value of each thing that the organisation notes about people.
+ * What the user has already stays: a field may be called "email".
+ */
+export async function addUserFields(user: Record<string, any>): Promise<void> {
+  const entries = Object.entries(user.metaInformation ?? {}).filter(([key]) => !(key in user));
+  if (entries.length === 0) return;
+  const { leaderboardFields = [] } = user.getLeaderboardConfiguration() || {};
+  const ids = leaderboardFields.map(({ fieldId }: { fieldId: number }) => fieldId);
+  const definitions = (await requestFields(ids)) ?? [];
+  for (const [key, value] of entries) user[key] = displayValue(definitions, key, value);
+}

@@ -1,0 +1,94 @@
+import { useEffect, useReducer, useRef } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { sendOTP, updateMobileNumberToProfile, verifyOTP } from './mobileNumberRequests';
+import { openProfile } from './openProfile';
+import { initialOtpVerification, otpVerificationReducer } from './otpVerificationReducer';
+
+const { keys } = StorageHelper;
+
+/** A refusal has a text of the server; a request without a reply gets one of ours. */
+function reasonOf(refusal: any): { message: string } | null {
+  if (refusal === undefined) return null;
+  return { message: refusal?.message || CurrentLanguage.Language.common.alert.somethingWentWrong };
+}
+
+/** Terms that were not accepted yet come first. */
+async function goOn(navigation: any, userId: number) {
+  const { canShowTermsAndConditions, canShowTermsAndConditionsAlways } = ApplicationSettingsHelper;
+  if (canShowTermsAndConditions) {
+    const isAccepted = await StorageHelper.getItemOrNull(keys.keyTermsAndConditions + userId);
+    if (!isAccepted || canShowTermsAndConditionsAlways) {
+      replaceCurrentScreenWithScreen(navigation, RouteNames.TERMS_AND_CONDITIONS);
+      return;
+    }
+  }
+  openProfile(navigation);
+}
+
+/** Proves that the signed-in person holds a mobile number, and keeps it in the profile. */
+export function useMobileVerification(authenticatedUser: any, navigation: any) {
+  const emptyBoxes = () => Array<string>(ApplicationSettingsHelper.otpLength).fill('');
+  const [state, dispatch] = useReducer(otpVerificationReducer, null, () => ({
+    ...initialOtpVerification,
+    mobileNumber: String(authenticatedUser.mobileNumber || AppHelper.OTPProviderDefaultCountryCode),
+    OTP: emptyBoxes(),
+  }));
+  const { userId } = authenticatedUser;
+  const isShown = useRef(true);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  const ask = async () => {
+    try {
+      await sendOTP(state.mobileNumber);
+      return true;
+    } catch (refusal) {
+      dispatch({ type: 'SEND_OTP_ERROR', payload: reasonOf(refusal) });
+      return false;
+    }
+  };
+
+  const send = async () => {
+    if (state.isSendingOTP || state.isOTPSent) return;
+    dispatch({ type: 'SET_SENDING_OTP' });
+    if (await ask()) dispatch({ type: 'SET_OTP_SENT' });
+  };
+
+  const resend = () => {
+    dispatch({ type: 'TOGGLE_RESEND_OTP', payload: false });
+    void ask();
+  };
+
+  const verify = async () => {
+    dispatch({ type: 'SET_VERIFYING_OTP' });
+    try {
+      await verifyOTP(state.OTP.join(''));
+      await updateMobileNumberToProfile(userId, state.mobileNumber);
+    } catch (refusal) {
+      dispatch({ type: 'VERIFY_OTP_ERROR', payload: { OTP: emptyBoxes(), OTPError: reasonOf(refusal) } });
+      return;
+    }
+    void StorageHelper.setItem(keys.keyOtp + userId, AppHelper.otpOpenState);
+    if (isShown.current) await goOn(navigation, userId);
+  };
+
+  return {
+    state,
+    send,
+    resend,
+    verify,
+    changeNumber: (text: string) => dispatch({ type: 'SET_MOBILE_NUMBER', payload: text }),
+    changeBox: (text: string, index: number) => dispatch({ type: 'UPDATE_OTP', payload: { text, index } }),
+    offerResend: () => dispatch({ type: 'TOGGLE_RESEND_OTP', payload: true }),
+    returnToNumber: () => dispatch({ type: 'NAVIGATE_TO_CHANGE_MOBILE', payload: emptyBoxes() }),
+  };
+}

@@ -1,0 +1,52 @@
+import { AppHelper } from '../core/AppHelper';
+import { httpClient } from '../core/requests/httpClient';
+import type { AuthServiceAnswer } from '../core/session/types';
+import { StorageHelper } from '../core/storage/StorageHelper';
+import { LoginViewStates } from '../shell/store/actionTypes';
+import { readStoredJson } from './storedJson';
+import type { SignInFailure, SignInRequest } from './types';
+
+const { keyAuthUrl } = StorageHelper.keys;
+const NOT_KNOWN = 1;
+
+/** What the authentication service knows the tenant by. */
+function questionOf({ clientIdentifier, stringParameter, forgotPasswordString, ...params }: SignInRequest) {
+  if (clientIdentifier) return { clientIdentifier };
+  if (stringParameter) return { stringParameter };
+  if (forgotPasswordString) return { forgotPasswordString };
+  return { userName: params.username, password: params.password };
+}
+
+async function askAuthService(params: SignInRequest): Promise<AuthServiceAnswer> {
+  const reply = await httpClient.request({
+    url: AppHelper.getAuthUrl(),
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(questionOf(params)),
+  });
+  if (!reply.ok) throw new Error(`The authentication service answered ${reply.status}`);
+  const answer = reply.json<AuthServiceAnswer>();
+  if (answer?.isAuthenticated === true) return answer;
+  const failure: SignInFailure = { failureCode: NOT_KNOWN, loginViewState: LoginViewStates.NORMAL };
+  throw failure;
+}
+
+/** Finds the servers of whoever signs in, and points the app to them. */
+export async function getAuthUrl(
+  params: SignInRequest,
+  token = '',
+): Promise<{ response: AuthServiceAnswer; token: string }> {
+  if (AppHelper.isSpecific() || AppHelper.isInAppIntegration()) {
+    AppHelper.setApiUrl({});
+    await StorageHelper.setItem(keyAuthUrl, '{}');
+    return { response: {}, token };
+  }
+  if (params.refreshToken) {
+    AppHelper.setApiUrl((await readStoredJson(keyAuthUrl)) ?? {});
+    return { response: {}, token };
+  }
+  const response = await askAuthService(params);
+  AppHelper.setApiUrl(response);
+  await StorageHelper.setItem(keyAuthUrl, JSON.stringify(response));
+  return { response, token };
+}

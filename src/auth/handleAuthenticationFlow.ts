@@ -1,0 +1,53 @@
+import { AppHelper } from '../core/AppHelper';
+import { parseJson } from '../core/lib/parseJson';
+import { httpClient } from '../core/requests/httpClient';
+import { AppActionTypes } from '../shell/store/actionTypes';
+import type { AppDispatch } from '../shell/store/configureStore';
+import { TwoFactorAuthenticationHelper } from './gates/TwoFactorAuthenticationHelper';
+import { isDefaultPasswordChangeFlow } from './handleLoginResponse';
+import { SignInStopped } from './showSignInFailure';
+import type { SignInAnswer, SignInResult } from './types';
+
+const isLearning = (context: number) =>
+  context === AppHelper.UserContexts.LEARNER || context === AppHelper.UserContexts.STUDENT;
+
+/** Lets learners and students in, and tells the server in which of their roles people with several come. */
+export async function updateUserContextInformation(
+  authResponse: SignInAnswer,
+  dispatch: AppDispatch,
+  token: string,
+): Promise<SignInResult> {
+  const { contexts: text, clientSegment } = authResponse.authenticatedUser;
+  const contexts: number[] = parseJson(text) ?? [];
+  if (!contexts.some(isLearning)) {
+    dispatch({ type: AppActionTypes.LOGIN_LEARNER_CONTEXT_ERROR });
+    throw new SignInStopped();
+  }
+  if (contexts.length > 1) {
+    const { STUDENT, LEARNER } = AppHelper.UserContexts;
+    const reply = await httpClient.request({
+      url: AppHelper.getApiUrl('api/account/updateUserSession'),
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({
+        lastLoggedInMode: clientSegment === 'K12' ? STUDENT : LEARNER,
+        isLoggedOut: false,
+      }),
+    });
+    if (!reply.ok) throw new Error(`The session update was answered with ${reply.status}`);
+  }
+  return { authResponse, token };
+}
+
+/** Checks who comes in when the answer starts a session; one that asks for another step first goes on as it is. */
+export async function handleAuthenticationFlow(
+  authResponse: SignInAnswer | string,
+  dispatch: AppDispatch,
+  token: string,
+): Promise<SignInResult> {
+  const isPending =
+    typeof authResponse === 'string' ||
+    isDefaultPasswordChangeFlow(authResponse) ||
+    TwoFactorAuthenticationHelper.isOtpAuthAvailable(authResponse);
+  return isPending ? { authResponse, token } : updateUserContextInformation(authResponse, dispatch, token);
+}

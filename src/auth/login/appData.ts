@@ -1,0 +1,59 @@
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { httpClient } from '../../core/requests/httpClient';
+import { buildSettings } from '../../platform/buildSettings';
+import { links } from '../../platform/links';
+import { AppAlert } from '../../ui/AppAlert';
+
+/** The login form waits for this file: a store that does not answer must not hold it up. */
+const TIMEOUT = 3000;
+
+interface AppData {
+  reviewIOSVersion?: Record<string, { ios?: string; android?: string }>;
+  appVersion?: Record<string, { ios?: string; android?: string }>;
+}
+
+/** Which versions the app stores hold and review; without an answer nothing is known. */
+export async function fetchAppData(): Promise<AppData> {
+  try {
+    const reply = await httpClient.request({
+      url: `${buildSettings.ASSET_STORE_URL}/clientcontents/appdata/appdata.json?v=${Date.now()}`,
+      timeout: TIMEOUT,
+    });
+    return (reply.ok && reply.json<AppData | null>()) || {};
+  } catch {
+    return {};
+  }
+}
+
+const versionOf = (versions: AppData['appVersion'], link = '') =>
+  versions?.[link]?.[PlatformHelper.isiOS() ? 'ios' : 'android'] ?? '';
+
+/** Whether the app store is looking at this very build: it then shows its plainest side. */
+export function isReviewVersion({ reviewIOSVersion }: AppData): boolean {
+  const { APP_LINK_URL, VERSION } = AppSwitchDataHelper.getWhiteLabelAppConfig();
+  const reviewed = versionOf(reviewIOSVersion, APP_LINK_URL);
+  return reviewed !== '' && reviewed === VERSION;
+}
+
+function storePage(): string {
+  if (PlatformHelper.isiOS() || AppHelper.isGaskel()) return buildSettings.APPSTORE_URL;
+  if (AppHelper.isNajei()) return buildSettings.DOWNLOAD_PAGE_URL;
+  return `https://play.google.com/store/apps/details?id=${buildSettings.APP_ID}`;
+}
+
+let isStoreVersionAnnounced = false;
+
+/** Says once that the app store has another version. */
+export function checkForLatestStoreVersionUpdate({ appVersion }: AppData) {
+  const inStore = versionOf(appVersion, buildSettings.APP_LINK_URL);
+  if (inStore === '' || inStore === buildSettings.VERSION || isStoreVersionAnnounced) return;
+  isStoreVersionAnnounced = true;
+  AppAlert.show({
+    title: 'Info',
+    message: 'New version of this app is available. Please update.',
+    neutralText: 'Update',
+    onNeutral: () => void links.open(storePage()),
+  });
+}

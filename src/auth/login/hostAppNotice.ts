@@ -1,0 +1,31 @@
+import { BackHandler } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { AppAlert } from '../../ui/AppAlert';
+import { getRefreshToken } from '../refreshToken';
+import type { LoginScreen } from './loginScreen';
+
+function messageOfEdition(): string | null {
+  if (AppHelper.isZaifixDremith()) return 'To open the ZF-Ninirt, go to "Keskom" App';
+  if (AppHelper.isGaskelABLearning()) return 'Please login to Drevask again & then launch the App';
+  if (AppHelper.isGaskel()) return 'Please login to Brelm again & then launch the App';
+  return null;
+}
+
+/** Some editions are entered from another app only, and say so. */
+export async function getUserRefAndLogin({ navigation, fields }: LoginScreen): Promise<void> {
+  const isOwnTrothoul = AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME === 'TROTHOUL Learn';
+  const message =
+    messageOfEdition() ??
+    (isOwnTrothoul ? 'You can login to TROTHOUL Learn app only thru TROTHOUL' : null);
+  if (!message || fields.get().isReviewVersion || (await getRefreshToken())) return;
+  AppAlert.show({
+    title: 'Info',
+    message,
+    neutralText: 'Ok',
+    onNeutral: () => {
+      if (navigation.canGoBack()) navigation.goBack();
+      if (isOwnTrothoul) BackHandler.exitApp();
+    },
+  });
+}

@@ -1,0 +1,123 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { originOf } from '../../core/session/trustedOrigins';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { buildSettings } from '../../platform/buildSettings';
+import { links } from '../../platform/links';
+import { ApiHelper } from '../../shell/links/ApiHelper';
+import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
+import { isOwnLink, isShortLink } from '../../shell/links/linkHosts';
+import { findFinalUrl, resolveShortLink } from '../../shell/links/resolveLink';
+import { getUrlRouteType } from '../../shell/links/urlRouteTypes';
+import { isMeetingLink, isWebLink } from '../../shell/links/webLinks';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import { announceInSnackbar } from '../gates/announceRefusal';
+import { getRefreshToken } from '../refreshToken';
+import type { LoginScreen } from './loginScreen';
+import { doSSO, preAuthenticationProcess } from './screenSignIn';
+
+const { keys } = StorageHelper;
+const SHEET_PAUSE = 350;
+const MEETING_SESSION = 'classroom/liveprovider/getmeetinglink/';
+
+/** Sign-on pages that a link may open inside the app. */
+export const webLoginOrigins = () =>
+  buildSettings.WEB_LOGIN_ORIGINS.split(',')
+    .map((address) => originOf(address.trim()))
+    .filter((origin) => origin !== null);
+
+const lastSegment = (url: string) => url.slice(url.lastIndexOf('/') + 1);
+
+/** The token of a link like "korval://auth/<token>?…". */
+function tokenOfAppLink(url: string): string {
+  const address = url.slice(url.lastIndexOf('://') + (url.includes('://') ? 3 : 1));
+  return (address.split('auth/')[1] ?? '').split('?', 1)[0];
+}
+
+export function showResetPassword(screen: LoginScreen) {
+  screen.set({
+    isResetPasswordView: true,
+    showLoader: false,
+    enableClientView: false,
+    redirectToClientView: false,
+  });
+  screen.updateState({ loginViewState: LoginViewStates.RESET_PASSWORD, isAutoLogin: false });
+}
+
+/** In editions that ask for the organisation first, a link that was used already must not bring the reset back. */
+async function followResetLink(screen: LoginScreen, wasUsed: boolean) {
+  if (AppHelper.shouldDisplayUnifiedLogin() && wasUsed) {
+    screen.updateState({ loginViewState: LoginViewStates.RESET_PASSWORD, isAutoLogin: false });
+  } else showResetPassword(screen);
+}
+
+async function followSignInLink(screen: LoginScreen, url: string): Promise<true> {
+  screen.authUrl = url;
+  const wasResetUsed = Boolean(await StorageHelper.getItemOrNull(keys.keyPasswordResetSuccess));
+  if (wasResetUsed) await StorageHelper.setItem(keys.keyPasswordResetSuccess, false);
+
+  const token = AppHelper.getAuthToken(url);
+  const { isResetPassword, isGuestUrl } = getUrlRouteType(url);
+  if (token) await doSSO(screen, token, getDeepLinkParamsFromUrl(url));
+  else if (isResetPassword) await followResetLink(screen, wasResetUsed);
+  else if (isGuestUrl) {
+    screen.set({ sessionToken: lastSegment(url) });
+    screen.updateState({ loginViewState: LoginViewStates.GUEST_LOGIN, isAutoLogin: false });
+  } else {
+    const refreshToken = screen.fields.get().isReviewVersion ? null : await getRefreshToken();
+    if (refreshToken) await preAuthenticationProcess(screen, { refreshToken });
+    else {
+      screen.updateState({ isAutoLogin: false });
+      const { clientViewData } = screen.fields.get();
+      if (clientViewData) screen.set({ clientViewData: { ...clientViewData, authUrl: url } });
+    }
+  }
+  return true;
+}
+
+/** Acts on a web address. True when that settles what the screen shows; else it starts as without a link. */
+export async function processHttpsUrl(screen: LoginScreen, url: string): Promise<boolean> {
+  const origin = originOf(url);
+  if (origin && webLoginOrigins().includes(origin)) {
+    screen.set({ otpUrl: url });
+    screen.updateState({ isAutoLogin: false });
+    screen.after(SHEET_PAUSE, () => screen.sheet.current?.open());
+    return true;
+  }
+  if (isMeetingLink(url)) {
+    if (!(await links.open(url))) {
+      announceInSnackbar(CurrentLanguage.Language.loginView.alert.failedLaunchingUrl);
+    }
+    return false;
+  }
+  if (url.includes(MEETING_SESSION)) {
+    const sessionId = lastSegment(url);
+    if (sessionId) await StorageHelper.setItem(keys.keyClassroomLiveSessionId, sessionId);
+    return false;
+  }
+  return followSignInLink(screen, url);
+}
+
+/** The address that one of the app's own links leads to; the link itself when nobody says. */
+async function checkRedirectUrlAndNavigate(screen: LoginScreen, url: string): Promise<boolean> {
+  return processHttpsUrl(screen, await findFinalUrl(url).catch(() => url));
+}
+
+/** Acts on any link, with the same answer as `processHttpsUrl`. */
+export async function handleSSO(screen: LoginScreen, { url = '' }: { url?: string }): Promise<boolean> {
+  if (!isWebLink(url)) {
+    screen.authUrl = url;
+    const token = tokenOfAppLink(url);
+    if (token) await doSSO(screen, token, getDeepLinkParamsFromUrl(url));
+    return token !== '';
+  }
+  if (isOwnLink(url)) {
+    const redirect = await ApiHelper.getRedirectUrl(url);
+    return redirect === 'nil' || redirect === url
+      ? checkRedirectUrlAndNavigate(screen, url)
+      : processHttpsUrl(screen, redirect);
+  }
+  if (!isShortLink(url)) return processHttpsUrl(screen, url);
+  const target = await resolveShortLink(url).catch(() => null);
+  return target !== null && processHttpsUrl(screen, target);
+}

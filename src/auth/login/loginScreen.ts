@@ -1,0 +1,89 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Release } from '../../platform/updates';
+import { updateState } from '../../shell/store/actions';
+import type { AppDispatch, AppStore } from '../../shell/store/configureStore';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { observable } from '../../ui/observable';
+import type { LoginScreenParams, OrganizationViewData } from '../types';
+
+const initialFields = {
+  username: '',
+  password: '',
+  showPassword: false,
+  /** The stored organisation has still to be dealt with. */
+  showLoader: true,
+  /** The running build is the one under app-store review. */
+  isReviewVersion: false,
+  isReviewVersionDataFetched: false,
+  /** The organisation's own page is there, and may be seen. */
+  redirectToClientView: false,
+  enableClientView: false,
+  clientViewData: null as OrganizationViewData | null,
+  /** From its first sign-in on, that page tells of failures. */
+  isOrganizationSpeaking: false,
+  isResetPasswordView: false,
+  /** The address of the sheet for sign-on pages; empty for the edition's own. */
+  otpUrl: '',
+  /** What a guest link holds. */
+  sessionToken: '',
+  appVersion: '',
+  release: null as Release | null,
+  currentLanguage: '',
+};
+
+export type LoginFields = typeof initialFields;
+
+interface Surroundings {
+  navigation: any;
+  params: LoginScreenParams;
+  store: Pick<AppStore, 'dispatch' | 'getState'>;
+  /** A sign-in token from the app that hosts this one. */
+  launchToken: string;
+}
+
+/** What the parts of one login screen share: its fields, the link it follows, and where it stands. */
+export function createLoginScreen({ navigation, params, store, launchToken }: Surroundings) {
+  const fields = observable<LoginFields>({
+    ...initialFields,
+    currentLanguage: CurrentLanguage.languageKey,
+  });
+  return {
+    navigation,
+    params,
+    launchToken,
+    dispatch: store.dispatch as AppDispatch,
+    get login() {
+      return store.getState().loginDetails;
+    },
+    get isAuthenticated() {
+      return store.getState().userDetails.isAuthenticated;
+    },
+    updateState: (changes: Record<string, any>) => void store.dispatch(updateState(changes)),
+
+    fields,
+    set: (changes: Partial<LoginFields>) => fields.set({ ...fields.get(), ...changes }),
+
+    /** The link handled last: the next sign-in leads where it asks. */
+    authUrl: null as string | null,
+    sheet: { current: null as ModalBoxHandle | null },
+    /** Ends the listening for further links. */
+    removeListeners: () => {},
+    isClosed: false,
+    timers: new Set<ReturnType<typeof setTimeout>>(),
+    /** Runs something later, unless the screen has gone by then. */
+    after(milliseconds: number, run: () => void) {
+      const timer = setTimeout(() => {
+        this.timers.delete(timer);
+        run();
+      }, milliseconds);
+      this.timers.add(timer);
+    },
+    close() {
+      this.isClosed = true;
+      for (const timer of this.timers) clearTimeout(timer);
+      this.removeListeners();
+    },
+  };
+}
+
+export type LoginScreen = ReturnType<typeof createLoginScreen>;

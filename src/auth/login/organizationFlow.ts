@@ -1,0 +1,86 @@
+import { AppHelper } from '../../core/AppHelper';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { parseJson } from '../../core/lib/parseJson';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { isThemeColor } from '../../core/theme/isThemeColor';
+import { AppAlert } from '../../ui/AppAlert';
+import { getLogoConfigRequest } from '../forms/getLogoConfigRequest';
+import type { OrganizationLogin } from '../types';
+import type { LoginScreen } from './loginScreen';
+
+const { keys } = StorageHelper;
+const RESTART_PAUSE = 500;
+const REVEAL_PAUSE = 2500;
+
+/** Forgets the organisation that was chosen; the next start asks again. */
+export function clearOrganizationData() {
+  void StorageHelper.deleteItem(keys.keyOrganizationUrl);
+  if (!AppSwitchDataHelper.getIsSwitchedFromWhiteLabelApp()) {
+    void StorageHelper.deleteItem(keys.keyOrganizationTheme);
+  }
+}
+
+/** Whether the app has to start anew for the organisation's colour. One that cannot be kept would have it start for ever. */
+async function keepColor(color: string | undefined): Promise<boolean> {
+  if (!isThemeColor(color) || color === AppHelper.getThemeColor()) return false;
+  await StorageHelper.setItem(keys.keyOrganizationTheme, color);
+  return (await StorageHelper.getItemOrNull(keys.keyOrganizationTheme)) === color;
+}
+
+async function askFor(url: string): Promise<OrganizationLogin | null> {
+  try {
+    const organization = parseJson<OrganizationLogin>(await getLogoConfigRequest({ url }));
+    return typeof organization === 'object' ? organization : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Looks up how an organisation looks and signs in, and brings up its own page. */
+export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<void> {
+  const organizationUrl = AppHelper.parseOrganizationUrl(address);
+  await StorageHelper.setItem(keys.keyOrganizationUrl, organizationUrl);
+  const logoOverride = await askFor(organizationUrl);
+  if (screen.isClosed) return;
+  if (!logoOverride) {
+    screen.set({ showLoader: false });
+    // Without a network another notice says so.
+    if (AppHelper.getOnlineStatus()) {
+      AppAlert.show({ title: '', message: CurrentLanguage.Language.loginView.wrongQrCode });
+    }
+    return;
+  }
+  const { clientIdentifier, themeColor } = logoOverride;
+  if (clientIdentifier) AppHelper.setOrganizationDbPointer(clientIdentifier);
+  if (await keepColor(themeColor)) {
+    screen.after(RESTART_PAUSE, () => LocalesHelper.reloadJSContext());
+    return;
+  }
+  const { isReviewVersion, isResetPasswordView } = screen.fields.get();
+  screen.set({
+    clientViewData: {
+      logoOverride,
+      isReviewVersion,
+      organizationUrl,
+      clientIdentifier,
+      clearOrganizationData,
+      onOwnSignIn: () => screen.set({ isOrganizationSpeaking: true }),
+      authUrl: screen.authUrl,
+    },
+    redirectToClientView: !isResetPasswordView,
+  });
+  if (isResetPasswordView) {
+    screen.set({ showLoader: false });
+    return;
+  }
+  screen.after(REVEAL_PAUSE, () => {
+    // A password reset may have begun meanwhile.
+    const { redirectToClientView } = screen.fields.get();
+    screen.set({ enableClientView: redirectToClientView, showLoader: false });
+  });
+}
+
+export const leaveOrganization = (screen: LoginScreen) =>
+  screen.set({ redirectToClientView: false, enableClientView: false, isOrganizationSpeaking: false });

@@ -1,0 +1,53 @@
+import { AppHelper } from '../../core/AppHelper';
+import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import { authenticateUser } from '../authenticateUser';
+import { getRefreshToken } from '../refreshToken';
+import type { SignInRequest } from '../types';
+import { fetchAppData, isReviewVersion } from './appData';
+import type { LoginScreen } from './loginScreen';
+
+/** Signs in with what was typed; `extra` goes over it. */
+export async function preAuthenticationProcess(screen: LoginScreen, extra: SignInRequest = {}): Promise<void> {
+  if (!screen.fields.get().isReviewVersionDataFetched) {
+    // The form answers the press at once.
+    screen.updateState({ loginViewState: LoginViewStates.SIGNING_IN });
+    const isReviewed = isReviewVersion(await fetchAppData());
+    screen.set({ isReviewVersion: isReviewed, isReviewVersionDataFetched: true });
+  }
+  const { username, password, isReviewVersion: isReviewed } = screen.fields.get();
+  const request: SignInRequest = {
+    username,
+    password,
+    navigation: screen.navigation,
+    ...getDeepLinkParamsFromUrl(screen.authUrl),
+    isReviewVersion: isReviewed,
+    isGuestLogin: screen.login.isGuestLogin,
+    ...extra,
+  };
+  await screen.dispatch(authenticateUser(request, screen.navigation, () => screen.removeListeners()));
+}
+
+/** Signs in with a token from a link, a sign-on page or the hosting app. */
+export async function doSSO(screen: LoginScreen, token: string, extra: SignInRequest = {}): Promise<void> {
+  screen.updateState({ isAutoLogin: true });
+  const request: SignInRequest = {
+    stringParameter: token,
+    uniqueID: Date.now(),
+    referrer: '',
+    isFromMobile: true,
+    ...extra,
+    isReviewVersion: screen.fields.get().isReviewVersion,
+  };
+  await screen.dispatch(authenticateUser(request, screen.navigation));
+}
+
+/** Signs in again whoever is still signed in on this device; else the form shows. */
+export async function doNormalAuthentication(screen: LoginScreen): Promise<void> {
+  const { params } = screen;
+  if (!params.useLoginCredentials && !AppHelper.allowLogin()) return;
+  const isWanted = (params.isAutoLogin || screen.login.isAutoLogin) && !screen.fields.get().isReviewVersion;
+  const refreshToken = isWanted ? params.refreshToken || (await getRefreshToken()) : null;
+  if (refreshToken) await preAuthenticationProcess(screen, { refreshToken });
+  else screen.updateState({ isAutoLogin: false });
+}

@@ -1,0 +1,66 @@
+import { AppHelper } from '../core/AppHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { type AjaxFailure, MethodTypes } from '../core/requests/AjaxCaller';
+import { requestText } from '../core/requests/request';
+import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
+import { StorageHelper } from '../core/storage/StorageHelper';
+import { LoginViewStates } from '../shell/store/actionTypes';
+import { deviceFields } from './deviceFields';
+import { handleLoginResponse } from './handleLoginResponse';
+import { removeRefreshToken } from './refreshToken';
+import { identifyApp } from './startSession';
+import type { SignInFailure, SignInRequest, SignInResult } from './types';
+
+const BAD_SIGN_IN = 12;
+
+function passwordFor(authManager: number, password: string): string {
+  const { AuthManager, EncryptionConstants } = AppHelper;
+  if (String(authManager) !== String(AuthManager.LOGIN_WITH_ENCRYPTION)) return password;
+  return StorageHelper.getEncryptedValue(EncryptionConstants.KEY, EncryptionConstants.IV, password);
+}
+
+/** The servers' refusals by number; without a reply there is none, and a stored sign-in stays good. */
+function failureOf({ status }: AjaxFailure): SignInFailure {
+  if (status) removeRefreshToken();
+  return {
+    failureCode: status === HTTP_STATUS_CODES.BAD_REQUEST ? BAD_SIGN_IN : status,
+    loginViewState: LoginViewStates.NORMAL,
+  };
+}
+
+/** Signs in with a refresh token, else with user name and password. */
+export async function loginOperation(
+  params: SignInRequest,
+  deviceNotificationId: string,
+): Promise<SignInResult> {
+  const authManager = params.authManager ?? AppHelper.getAuthManagerType();
+  const device = { ...(await deviceFields()), deviceNotificationId };
+  identifyApp();
+
+  const isRefresh = Boolean(params.refreshToken);
+  const passwordPath = params.isReviewVersion ? 'api/account/signin' : 'api/account/securesignin';
+  const body = isRefresh
+    ? { stringParameter: params.refreshToken, uniqueID: Date.now(), ...device, authManager }
+    : {
+        UserName: params.username,
+        Password: passwordFor(authManager, params.password ?? ''),
+        Language: CurrentLanguage.languageLoginKey,
+        SessionIdentifier: Date.now(),
+        ...device,
+        clientIdentifier: params.dbPointer || (AppHelper.isSpecific() ? AppHelper.getDbPointer() : ''),
+        authManager,
+      };
+  let replyText: string;
+  try {
+    replyText = await requestText({
+      serviceUrl: AppHelper.getApiUrl(isRefresh ? 'api/account/refreshToken' : passwordPath),
+      callType: MethodTypes.POST,
+      parameterString: JSON.stringify(body),
+      // The login screen tells of the failure.
+      suppressEvents: true,
+    });
+  } catch (failure) {
+    throw failureOf(failure as AjaxFailure);
+  }
+  return handleLoginResponse(params, replyText, deviceNotificationId);
+}

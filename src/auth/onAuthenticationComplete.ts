@@ -1,0 +1,120 @@
+import { AppHelper } from '../core/AppHelper';
+import { PlatformHelper } from '../core/device/PlatformHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../core/languages/LocalesHelper';
+import { changeCurrentLanguage, fetchLanguage, updateLanguage } from '../core/languages/languageFiles';
+import { TerminologyHelper } from '../core/languages/TerminologyHelper';
+import { parseJson } from '../core/lib/parseJson';
+import { GeoErrorCode, type GeoFailure, GeoFencingHelper } from '../core/location/GeoFencingHelper';
+import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
+import { fetchModularMonolithConfig } from '../core/services/modularRouting';
+import type { SignInResponse } from '../core/session/types';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
+import { StorageHelper } from '../core/storage/StorageHelper';
+import { ApplicationInsightsHelper } from '../core/telemetry/ApplicationInsightsHelper';
+import { replaceCurrentScreenWithScreen } from '../shell/navigation/NavigationHelper';
+import { RouteNames } from '../shell/RouteNames';
+import { FirebaseHelper } from '../shell/session/FirebaseHelper';
+import { FreshChatHelper } from '../shell/session/FreshChatHelper';
+import { IntercomHelper } from '../shell/session/IntercomHelper';
+import { TelemetryEventNames } from '../shell/session/TelemetryEventNames';
+import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
+import { updateState } from '../shell/store/actions';
+import type { AppDispatch } from '../shell/store/configureStore';
+import { consentKey } from './consentKey';
+import { getLiveEventsUrl } from './getLiveEventsUrl';
+import { keepOnboardingStatus } from './onboardingStatus';
+import { _FCMToken } from './pushToken';
+import { storeRefreshToken } from './refreshToken';
+import { passGates } from './signInGates';
+import type { HeldSignIn, SignInAnswer, SignInRequest } from './types';
+
+async function hasToAskForConsent(answer: SignInAnswer, isReviewVersion: boolean): Promise<boolean> {
+  const { authenticatedUser } = answer;
+  const isEnabled = ApplicationSettingsHelper.isCookieConsentEnabled(authenticatedUser.applicationSettings);
+  if (!isEnabled || (PlatformHelper.isiOS() && isReviewVersion)) return false;
+  const state = await StorageHelper.getItemOrNull(consentKey(authenticatedUser));
+  return state !== AppHelper.cookieConsentAcceptedState;
+}
+
+/** Puts the app into the person's language: what they picked on the login screen goes before what is on record. */
+async function applyLanguage(preferred: string | null): Promise<void> {
+  if (preferred === null || preferred === CurrentLanguage.languageLoginKey) await fetchLanguage();
+  else if (CurrentLanguage.isLangSwitchedInLogin) {
+    // When the server does not take the choice, it still holds on this device.
+    const told = updateLanguage(CurrentLanguage.languageKey).catch(() => undefined);
+    await Promise.all([told, fetchLanguage()]);
+  } else await changeCurrentLanguage(preferred);
+}
+
+/** Sets up everything that the signed-in screens read. */
+async function setUpSession(answer: SignInAnswer, token: string) {
+  const user = AppHelper.createAuthenticatedUserFromServerResponse(answer as SignInResponse);
+  if (!user) throw new Error('This app has no place for people of this kind');
+  const onboarding = keepOnboardingStatus(answer);
+  storeRefreshToken(answer.refreshToken);
+  MicroServiceUtil.setMicroServiceApis(answer.msvcConfig);
+  if (AppHelper.isGlevo()) getLiveEventsUrl().catch(() => undefined);
+  await StorageHelper.setItem(StorageHelper.keys.keyAuthResponse, JSON.stringify(answer));
+  void fetchModularMonolithConfig();
+  await Promise.all([applyLanguage(user.userPreferredLanguage), onboarding]);
+  TerminologyHelper.init(parseJson(answer.terminologyInfoString) ?? {});
+  LocalesHelper.checkRTL();
+  if (FreshChatHelper.isChatSupportEnabledForUserContext()) FreshChatHelper.initializeFreshChat(user, token);
+  void IntercomHelper.initializeIntercom(user, token);
+  FirebaseHelper.initializeFirebase(user);
+  return user;
+}
+
+function openFirstScreen({ authResponse, navigation, request, dispatch }: HeldSignIn, user: any) {
+  dispatch({ type: AppActionTypes.LOGIN_REQUEST_FULFILLED });
+  dispatch({
+    type: AppActionTypes.LOGIN_SET_AUTH_USER,
+    data: { authenticatedUser: user, isAuthenticated: authResponse.authResult },
+  });
+  ApplicationInsightsHelper.setUserContext(user);
+  ApplicationInsightsHelper.trackEvent(TelemetryEventNames.LOGIN_SUCCESSFUL);
+  return passGates(user, request, navigation);
+}
+
+/** Goes on with a sign-in that was refused for its place, unless its session has ended since. */
+export async function resumeAfterLocationCheck(held: HeldSignIn, navigation: any): Promise<void> {
+  const token = AppHelper.retrieveUserToken();
+  if (!token || token !== held.authResponse.accessToken) {
+    replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW);
+    return;
+  }
+  await openFirstScreen({ ...held, navigation }, AppHelper.getAppUser());
+}
+
+/**
+ * Turns a sign-in answer into a running session and leads to the first screen. Forms, sign-on pages, the
+ * one-time code, the first password and accepted cookies all end here.
+ */
+export async function onAuthenticationComplete(
+  authResponse: SignInAnswer,
+  navigation: any,
+  request: SignInRequest | undefined,
+  dispatch: AppDispatch | undefined,
+  token: string = _FCMToken,
+  isReviewVersion = false,
+): Promise<void> {
+  if (!dispatch) throw new Error('A sign-in cannot be completed without the store');
+  const held: HeldSignIn = { authResponse, navigation, request: request ?? {}, dispatch, token };
+  if (await hasToAskForConsent(authResponse, isReviewVersion)) {
+    dispatch(updateState({ loginViewState: LoginViewStates.COOKIE_CONSENT, cookieConsentRequest: held }));
+    return;
+  }
+  const user = await setUpSession(authResponse, token);
+  try {
+    await GeoFencingHelper.canAccessNearThisLocation();
+  } catch (refusal) {
+    const { errorCode = GeoErrorCode.INTERNAL_ERROR } = (refusal ?? {}) as Partial<GeoFailure>;
+    replaceCurrentScreenWithScreen(navigation, RouteNames.GEO_FENCING_VIEW, {
+      errorCode,
+      resumeSignIn: (from: any) => resumeAfterLocationCheck(held, from),
+    });
+    return;
+  }
+  await openFirstScreen(held, user);
+}

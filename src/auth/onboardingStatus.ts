@@ -1,0 +1,58 @@
+import { AppHelper } from '../core/AppHelper';
+import { httpClient } from '../core/requests/httpClient';
+import { StorageHelper } from '../core/storage/StorageHelper';
+import type { SignInAnswer } from './types';
+
+/** One of the organisation's fields of a person: a choice from a list. */
+export interface OnboardingField {
+  fieldName: string;
+  fieldValue?: string | number;
+  allowedValues?: { listItemId: number; listItemValue: string }[];
+  /** The chosen item's text. */
+  listItemValue?: string;
+}
+
+interface SignInWithFields {
+  authResponse: SignInAnswer;
+  token: string;
+  onboardingStatusField: OnboardingField | null;
+  roleFieldData?: OnboardingField | null;
+}
+
+/** Looks up how far the person's onboarding is. A sign-in never fails for it. */
+export async function enrichWithOnboardingStatus(result: {
+  authResponse: SignInAnswer;
+  token: string;
+}): Promise<SignInWithFields> {
+  const { accessToken, authenticatedUser } = result.authResponse;
+  if (!accessToken || !authenticatedUser?.userId) return { ...result, onboardingStatusField: null };
+  let fields: OnboardingField[] = [];
+  try {
+    const path = `api/user/getUserInfo/${encodeURIComponent(authenticatedUser.userId)}?V=${Date.now()}`;
+    const reply = await httpClient.request({
+      url: AppHelper.getApiUrl(path),
+      headers: { 'x-requested-with': 'XMLHttpRequest', accept: 'application/json' },
+    });
+    if (reply.ok) fields = reply.json()?.organizationalMetaDataFields ?? [];
+  } catch {
+    fields = [];
+  }
+  const named = (name: string) => fields.find(({ fieldName }) => fieldName === name) ?? null;
+  return { ...result, onboardingStatusField: named('Onboarding Status'), roleFieldData: named('Role') };
+}
+
+function withChosenText(field: OnboardingField | null | undefined): OnboardingField | null {
+  if (!field) return null;
+  const chosen = field.allowedValues?.find(({ listItemId }) => listItemId === Number(field.fieldValue));
+  return { ...field, listItemValue: chosen?.listItemValue ?? field.listItemValue };
+}
+
+/** Keeps the status for the drawer and the onboarding pages: [status, role]. */
+export async function keepOnboardingStatus(authResponse: SignInAnswer): Promise<void> {
+  const { onboardingStatusField, roleFieldData } = await enrichWithOnboardingStatus({
+    authResponse,
+    token: '',
+  });
+  const fields = [onboardingStatusField, roleFieldData].map(withChosenText);
+  await StorageHelper.setItem(StorageHelper.keys.keyOnboardingStatus, JSON.stringify(fields));
+}

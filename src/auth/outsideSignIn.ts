@@ -1,0 +1,126 @@
+import { AppHelper } from '../core/AppHelper';
+import { parseJson } from '../core/lib/parseJson';
+import { MethodTypes } from '../core/requests/AjaxCaller';
+import { httpClient } from '../core/requests/httpClient';
+import { requestJson } from '../core/requests/request';
+import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
+import { buildSettings } from '../platform/buildSettings';
+import { LoginViewStates } from '../shell/store/actionTypes';
+import { deviceFields } from './deviceFields';
+import { refuseSignIn } from './handleLoginResponse';
+import { loginOperation } from './loginOperation';
+import { identifyApp, startSession } from './startSession';
+import type { SignInAnswer, SignInFailure, SignInRequest, SignInResult } from './types';
+
+const CLIENT_REFUSED = 21;
+const HRMS_ENDING = '/HRMS';
+const JSON_HEADERS = { 'Content-Type': 'application/json' };
+
+/** Its people come from their company's HR app. */
+export const isHrAppEdition = () => AppHelper.isNeitasBroking();
+
+const refusal = (fields: SignInFailure): SignInFailure => ({
+  loginViewState: LoginViewStates.NORMAL,
+  ...fields,
+});
+
+function accept(authResponse: SignInAnswer | null | undefined, token: string): SignInResult {
+  if (authResponse?.authResult !== true) refuseSignIn(authResponse);
+  startSession(authResponse);
+  return { authResponse, token };
+}
+
+/** Exchanges the code of a sign-on page for a session. */
+export async function validateOAuthValidation(
+  { oAuthToken }: SignInRequest,
+  { token }: { token: string },
+): Promise<SignInResult> {
+  const body = {
+    authCode: oAuthToken,
+    authProvider: AppHelper.authProvider,
+    clientIdentifier: AppHelper.isSpecific() ? AppHelper.getDbPointer() : '',
+    ...(await deviceFields()),
+    redirectUri: buildSettings.OAUTH_RETURN_URL,
+    uniqueID: Date.now(),
+  };
+  let answer: SignInAnswer;
+  try {
+    answer = await requestJson<SignInAnswer>({
+      serviceUrl: AppHelper.getApiUrl('api/account/performOAuth'),
+      callType: MethodTypes.POST,
+      parameterString: JSON.stringify(body),
+      suppressEvents: true,
+    });
+  } catch {
+    throw refusal({ failureCode: '' });
+  }
+  return accept(answer, token);
+}
+
+/** Whom the company's own service vouches for. */
+async function askClient(stringParameter: string): Promise<{ userName: string; dbPointer?: string }> {
+  const reply = await httpClient.request({
+    url: AppHelper.getThirdPartySSOUrl(),
+    method: 'POST',
+    headers: JSON_HEADERS,
+    body: JSON.stringify({ data: stringParameter, dbPointer: AppHelper.getDbPointer() }),
+  });
+  if (!reply.ok) throw new Error(`The client's sign-on answered ${reply.status}`);
+  const { status, data } = reply.json() ?? {};
+  const { userIdentifier, dbPointer, message = '' } = parseJson(data) ?? {};
+  if (status !== true || !userIdentifier) {
+    throw refusal({ failureCode: CLIENT_REFUSED, failureMessage: message });
+  }
+  return { userName: userIdentifier, dbPointer };
+}
+
+async function askHrApp(token: string): Promise<{ userName: string; dbPointer?: string }> {
+  const reply = await httpClient.request({
+    url: buildSettings.HRMS_TOKEN_CHECK_URL,
+    method: 'POST',
+    headers: { Authorization: token },
+  });
+  if (!reply.ok) throw new Error(`The HR app's token check answered ${reply.status}`);
+  const userName = parseJson(reply.text)?.UniqueId;
+  if (!userName) throw refusal({ failureCode: CLIENT_REFUSED });
+  return { userName, dbPointer: AppHelper.getDbPointer() };
+}
+
+/** Has a company's own token checked by the company, then signs its person in. */
+export async function validateThirdPartySSO(
+  { stringParameter = '' }: SignInRequest,
+  { token }: { token: string },
+): Promise<SignInResult> {
+  const isFromHrApp = isHrAppEdition() && stringParameter.endsWith(HRMS_ENDING);
+  const { userName, dbPointer } = isFromHrApp
+    ? await askHrApp(stringParameter.replace(HRMS_ENDING, ''))
+    : await askClient(stringParameter);
+  const authManager = AppHelper.AuthManager.INTERNAL_LOGIN;
+  return loginOperation({ username: userName, password: '', authManager, dbPointer }, token);
+}
+
+/** Signs in whom the platform finds behind a sign-on token or a user reference. */
+export async function fetchAuthTypeInfoFromUserRef(
+  { navigation: _navigation, password: _password, ...params }: SignInRequest,
+  token: string,
+): Promise<SignInResult> {
+  const body = {
+    ...params,
+    ...(await deviceFields()),
+    deviceNotificationId: token,
+    stringParameter: params.stringParameter?.split('?', 1)[0],
+    authManager: params.authManager ?? AppHelper.getAuthManagerType(),
+  };
+  identifyApp();
+  const reply = await httpClient.request({
+    url: AppHelper.getApiUrl('api/account/fetchAuthTypeInfoFromUserRef'),
+    method: 'POST',
+    headers: JSON_HEADERS,
+    body: JSON.stringify(body),
+  });
+  if (reply.status === HTTP_STATUS_CODES.BAD_REQUEST) {
+    throw refusal({ failureMessage: parseJson(reply.text)?.message });
+  }
+  if (!reply.ok) throw new Error(`The sign-in was answered with ${reply.status}`);
+  return accept(reply.json()?.authResponse, token);
+}

@@ -1,0 +1,20 @@
+import { AppActionTypes } from '../shell/store/actionTypes';
+import type { AppDispatch } from '../shell/store/configureStore';
+import { authenticateUser } from './authenticateUser';
+import { getAuthUrl } from './getAuthUrl';
+import { type GuestRecord, proceedRegisterGuestURl } from './proceedRegisterGuestURl';
+import { showSignInFailure } from './showSignInFailure';
+
+/** Registers a visitor of a live session and signs them in. */
+export const proceedGuestLogin = (guest: GuestRecord, navigation: any) => async (dispatch: AppDispatch) => {
+  dispatch({ type: AppActionTypes.LOGIN_REQUEST_PENDING });
+  let request: Awaited<ReturnType<typeof proceedRegisterGuestURl>>;
+  try {
+    await getAuthUrl({ clientIdentifier: guest.dbPointer });
+    request = await proceedRegisterGuestURl(guest);
+  } catch (failure) {
+    showSignInFailure(failure, dispatch);
+    return;
+  }
+  await dispatch(authenticateUser(request, navigation));
+};

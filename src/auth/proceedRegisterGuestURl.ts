@@ -1,0 +1,36 @@
+import { AppHelper } from '../core/AppHelper';
+import { httpClient } from '../core/requests/httpClient';
+import { Module } from '../models/module/Module';
+import type { SignInRequest } from './types';
+
+/** Whom a live session's guest link lets in. */
+export interface GuestRecord {
+  userName: string;
+  firstName: string;
+  email: string;
+  password: string;
+  dbPointer: string;
+  moduleId?: string;
+  sessionId?: string | number;
+  [field: string]: any;
+}
+
+/** Registers a visitor; the result signs them in and leads to the live module. */
+export async function proceedRegisterGuestURl(guest: GuestRecord): Promise<SignInRequest> {
+  const reply = await httpClient.request({
+    url: AppHelper.getApiUrl('api/account/registerAndGetGuestUrl'),
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(guest),
+  });
+  if (!reply.ok) throw new Error(`The guest registration was answered with ${reply.status}`);
+  return {
+    stringParameter: AppHelper.getAuthToken(reply.json().guestUrl ?? ''),
+    uniqueID: Date.now(),
+    sessionId: guest.sessionId,
+    moduleId: guest.moduleId,
+    referrer: '',
+    moduleType: Module.ModuleTypes.LIVE,
+    isFromMobile: true,
+  };
+}

@@ -1,0 +1,56 @@
+import { AppHelper } from '../core/AppHelper';
+import { parseJson } from '../core/lib/parseJson';
+import { replaceCurrentScreenWithScreen } from '../shell/navigation/NavigationHelper';
+import { RouteNames } from '../shell/RouteNames';
+import { LoginViewStates } from '../shell/store/actionTypes';
+import { updateState } from '../shell/store/actions';
+import type { AppDispatch } from '../shell/store/configureStore';
+import { TwoFactorAuthenticationHelper } from './gates/TwoFactorAuthenticationHelper';
+import { isDefaultPasswordChangeFlow } from './handleLoginResponse';
+import { onAuthenticationComplete } from './onAuthenticationComplete';
+import type { NewPasswordState, SignInAnswer, SignInRequest, SignInResult } from './types';
+
+/** Has the person choose a first password; their sign-in goes on from there. */
+export function handleFirstTimeLogin(
+  answer: SignInAnswer,
+  navigation: any,
+  dispatch: AppDispatch,
+  request: SignInRequest,
+) {
+  const state: NewPasswordState & { loginViewState: number } = {
+    loginViewState: LoginViewStates.RESET_PASSWORD,
+    intermediateAccessToken: answer.intermediateToken ?? undefined,
+    encryptedString: answer.passwordResetData ?? '',
+    passwordComplexityRules: answer.passwordComplexityRules ?? '',
+    passwordRegex: answer.passwordRegex ?? '',
+    request,
+    dispatch,
+    isForgotCredentials: false,
+  };
+  if (AppHelper.shouldDisplayUnifiedLogin()) {
+    dispatch(updateState({ ...state, handleFirstTimeLogin: true }));
+  } else {
+    replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, state);
+  }
+}
+
+/** Leads on to what the answer asks for: a first password, a one-time code, or the session itself. */
+export async function routeSignInAnswer(
+  { authResponse, token }: SignInResult,
+  request: SignInRequest,
+  navigation: any,
+  dispatch: AppDispatch,
+): Promise<void> {
+  const answer: SignInAnswer = typeof authResponse === 'string' ? (parseJson(authResponse) ?? {}) : authResponse;
+  if (isDefaultPasswordChangeFlow(answer)) {
+    handleFirstTimeLogin(answer, navigation, dispatch, request);
+  } else if (TwoFactorAuthenticationHelper.isOtpAuthAvailable(answer)) {
+    replaceCurrentScreenWithScreen(navigation, RouteNames.OTP_VIEW, {
+      authResponse: answer,
+      request,
+      dispatch,
+    });
+  } else {
+    await onAuthenticationComplete(answer, navigation, request, dispatch, token, request.isReviewVersion);
+  }
+}

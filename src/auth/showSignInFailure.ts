@@ -1,0 +1,26 @@
+import { AppHelper } from '../core/AppHelper';
+import { googleAccounts } from '../platform/accounts';
+import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
+import { updateState } from '../shell/store/actions';
+import type { AppDispatch } from '../shell/store/configureStore';
+import type { SignInFailure } from './types';
+
+/** Thrown when a sign-in ends and the person has been told why. */
+export class SignInStopped extends Error {}
+
+async function leaveGoogle() {
+  if (await googleAccounts.isSignedIn()) await googleAccounts.signOut();
+}
+
+/** Ends a sign-in that failed. The login screen reads the reason from its slice and says it once. */
+export function showSignInFailure(failure: unknown, dispatch: AppDispatch) {
+  leaveGoogle().catch(() => undefined);
+  AppHelper.forgetUserToken();
+  if (failure instanceof SignInStopped) return;
+
+  const { failureCode, failureMessage } = (failure ?? {}) as SignInFailure;
+  const ended = { loginViewState: LoginViewStates.NORMAL, isAutoLogin: !AppHelper.allowLogin() };
+  if (failureCode) dispatch(updateState({ ...ended, failureCode }));
+  else if (failureMessage) dispatch(updateState({ ...ended, failureCode: -1, failureMessage }));
+  else dispatch({ type: AppActionTypes.LOGIN_REQUEST_FAILED });
+}

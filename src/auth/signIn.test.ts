@@ -1,0 +1,204 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { type BackEnd, startBackEnd } from '../../test/startBackEnd';
+import { AppHelper } from '../core/AppHelper';
+import { GeoFencingHelper } from '../core/location/GeoFencingHelper';
+import { provideNotices } from '../core/notices';
+import { StorageHelper } from '../core/storage/StorageHelper';
+import { installUserClasses } from '../models/user/userClasses';
+import { buildSettings } from '../platform/buildSettings';
+import { keyValueStorage } from '../platform/keyValueStorage';
+import { network } from '../platform/network';
+import { logOutFromApp } from '../shell/session/logOutFromApp';
+import { LoginViewStates } from '../shell/store/actionTypes';
+import { logOut } from '../shell/store/actions';
+import { configureStore } from '../shell/store/configureStore';
+import { authenticateUser } from './authenticateUser';
+import { getRefreshToken } from './refreshToken';
+import type { SignInRequest } from './types';
+
+const PASSWORD = 'Learn-1234';
+const { keys } = StorageHelper;
+
+let server: BackEnd;
+beforeAll(async () => {
+  installUserClasses();
+  server = await startBackEnd();
+  buildSettings.AUTH_SERVICE_URL = `${server.origin}/auth`;
+  buildSettings.ASSET_STORE_URL = `${server.origin}/assets`;
+});
+afterAll(() => server.stop());
+
+let store: ReturnType<typeof configureStore>;
+const navigation = { replace: vi.fn(), navigate: vi.fn() };
+const alerts = vi.fn();
+
+beforeEach(async () => {
+  navigation.replace.mockClear();
+  navigation.navigate.mockClear();
+  alerts.mockClear();
+  provideNotices({ showAlert: alerts, showSnackbar: alerts });
+  await keyValueStorage.multiRemove(Object.values(keys).map((key) => `@KorvalEN:${key}`));
+  AppHelper.forgetUserToken();
+  store = configureStore();
+});
+
+const login = () => store.getState().loginDetails;
+const signIn = async (params: SignInRequest) => {
+  await store.dispatch(authenticateUser(params, navigation));
+  return navigation.replace.mock.lastCall?.[0];
+};
+const signInAs = (username: string, more: SignInRequest = {}) =>
+  signIn({ username, password: PASSWORD, ...more });
+
+async function signOnToken(userName: string) {
+  const body = JSON.stringify({ userName, password: PASSWORD, kind: 'platform' });
+  return (await (await fetch(`${server.origin}/web/sign-on/token`, { method: 'POST', body })).json()).token;
+}
+
+const goOffline = () =>
+  vi.spyOn(network, 'getState').mockResolvedValue({ isConnected: false, type: 'none' });
+
+it.each<[road: string, params: () => SignInRequest | Promise<SignInRequest>]>([
+  ['a password', () => ({ username: 'mila', password: PASSWORD })],
+  [
+    'an encrypted password',
+    () => ({ username: 'mila', password: PASSWORD, authManager: AppHelper.AuthManager.LOGIN_WITH_ENCRYPTION }),
+  ],
+  [
+    'a stored refresh token',
+    async () => {
+      await signInAs('mila');
+      return { refreshToken: await getRefreshToken() };
+    },
+  ],
+  ['a sign-on token', async () => ({ stringParameter: `${await signOnToken('mila')}?from=mail` })],
+])('signs in with %s', async (_, params) => {
+  expect(await signIn(await params())).toBe('DrawerHomeView');
+  expect(store.getState().userDetails).toMatchObject({
+    isAuthenticated: true,
+    authenticatedUser: { userName: 'mila' },
+  });
+});
+
+it('never sends a password in the clear where the organisation encrypts them', async () => {
+  await server.reset();
+  await signInAs('camille', { authManager: 5 });
+  const [{ body }] = await server.received('/main/api/account/securesignin');
+  expect(body.UserName).toBe('camille');
+  expect(body.Password).not.toContain(PASSWORD);
+});
+
+it.each([
+  ['tariq', 'OtpView', 'a one-time code'],
+  ['noor', 'LoginView', 'a first password'],
+  ['pavel', 'OtpVerificationView', 'a mobile number'],
+  ['ana', 'TermsAndConditions', 'terms'],
+])('leads %s to %s for %s first', async (userName, route) => {
+  expect(await signInAs(userName)).toBe(route);
+});
+
+it('opens the profile, over the home, for somebody who has to change the password', async () => {
+  expect(await signInAs('lukas')).toBe('DrawerHomeView');
+  expect(JSON.stringify(navigation.navigate.mock.lastCall)).toContain('MyProfileView');
+});
+
+it('follows the link after signing in, once terms are accepted', async () => {
+  await signInAs('ana');
+  const { userId } = store.getState().userDetails.authenticatedUser;
+  await StorageHelper.setItem(keys.keyTermsAndConditions + userId, '1');
+  await signInAs('ana', { journeyId: '7' });
+  expect(JSON.stringify(navigation.navigate.mock.lastCall)).toContain('"journeyId":"7"');
+});
+
+it('holds the sign-in, and stores nothing of it, until cookies are accepted', async () => {
+  await signInAs('elif');
+  expect(navigation.replace).not.toHaveBeenCalled();
+  expect(login().loginViewState).toBe(LoginViewStates.COOKIE_CONSENT);
+  expect(await StorageHelper.getItemOrNull(keys.keyAuthResponse)).toBeNull();
+  expect(await getRefreshToken()).toBeNull();
+});
+
+it.each<[reason: string, params: SignInRequest, rule: object | null, code: unknown]>([
+  ['a wrong password', { username: 'mila', password: 'nope' }, null, 1],
+  ['an unknown name', { username: 'nobody', password: PASSWORD }, null, 1],
+  ['an administrator', { username: 'henrik', password: PASSWORD }, null, 'learneronly'],
+  ['a refusal', { username: 'mila', password: PASSWORD }, { status: 400 }, 12],
+  ['a broken server', { username: 'mila', password: PASSWORD }, { status: 500 }, 500],
+  ['a lost connection', { username: 'mila', password: PASSWORD }, { drop: true }, -1],
+])('says why %s is not let in, and keeps no session', async (_, params, rule, code) => {
+  if (rule) await server.rule({ path: '/main/api/account/securesignin', times: 1, ...rule });
+  await signIn(params);
+  expect(login().failureCode).toBe(code);
+  expect(login().loginViewState).not.toBe(LoginViewStates.SIGNING_IN);
+  expect(navigation.replace).not.toHaveBeenCalled();
+  expect(AppHelper.retrieveUserToken()).toBe('');
+});
+
+it('keeps the stored sign-in when the connection breaks, and drops it when the server refuses it', async () => {
+  await signInAs('mila');
+  const refreshToken = await getRefreshToken();
+  const rule = { path: '/main/api/account/refreshToken', times: 1 };
+  await server.rule({ ...rule, drop: true });
+  await signIn({ refreshToken });
+  expect(await getRefreshToken()).toBe(refreshToken);
+  await server.rule({ ...rule, status: 401 });
+  await signIn({ refreshToken });
+  expect(await getRefreshToken()).toBeNull();
+});
+
+it('lets the newest of two sign-ins win', async () => {
+  const first = signInAs('mila');
+  const second = signInAs('jonas');
+  await Promise.all([first, second]);
+  expect(store.getState().userDetails.authenticatedUser.userName).toBe('jonas');
+  expect(AppHelper.getAppUser().userName).toBe('jonas');
+  expect(navigation.replace).toHaveBeenCalledTimes(1);
+});
+
+it('goes on where it stopped when the place was refused first', async () => {
+  const check = vi.spyOn(GeoFencingHelper, 'canAccessNearThisLocation');
+  check.mockRejectedValueOnce({ errorType: 'location', errorCode: 6 });
+  expect(await signInAs('ana')).toBe('GeoFencingView');
+  expect(store.getState().userDetails.isAuthenticated).toBe(false);
+  const { resumeSignIn, errorCode } = navigation.replace.mock.lastCall?.[1];
+  expect(errorCode).toBe(6);
+  await resumeSignIn(navigation);
+  expect(navigation.replace.mock.lastCall?.[0]).toBe('TermsAndConditions');
+
+  AppHelper.forgetUserToken();
+  await resumeSignIn(navigation);
+  expect(navigation.replace.mock.lastCall?.[0]).toBe('LoginView');
+});
+
+describe('without a network', () => {
+  it('lets the last person in again, but takes no typed password', async () => {
+    await signInAs('mila');
+    const refreshToken = await getRefreshToken();
+    goOffline();
+    navigation.replace.mockClear();
+    await signInAs('mila');
+    expect(navigation.replace).not.toHaveBeenCalled();
+    expect(alerts).toHaveBeenCalledTimes(1);
+    expect(await signIn({ refreshToken })).toBe('DrawerHomeView');
+    expect(navigation.replace.mock.lastCall?.[1]).toEqual({ initialRouteName: 'OfflineView' });
+  });
+
+  it('lets nobody in after logging out', async () => {
+    await signInAs('mila');
+    const refreshToken = await getRefreshToken();
+    const user = AppHelper.getAppUser();
+    await logOutFromApp();
+    store.dispatch(logOut());
+    expect(AppHelper.retrieveUserToken()).toBe('');
+    expect(await getRefreshToken()).toBeNull();
+    expect(JSON.stringify(user)).not.toContain(refreshToken);
+    navigation.replace.mockClear();
+
+    // Not even with a copy of the old token.
+    await signIn({ refreshToken });
+    goOffline();
+    await signIn({ refreshToken });
+    expect(navigation.replace).not.toHaveBeenCalled();
+    expect(store.getState().userDetails.isAuthenticated).toBe(false);
+  });
+});

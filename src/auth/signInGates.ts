@@ -1,0 +1,68 @@
+import { AppHelper } from '../core/AppHelper';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
+import { StorageHelper } from '../core/storage/StorageHelper';
+import { openHome } from '../shell/home/openHome';
+import { doDeepLinking } from '../shell/links/DeepLinkHelper';
+import { replaceCurrentScreenWithScreen } from '../shell/navigation/NavigationHelper';
+import { RouteNames } from '../shell/RouteNames';
+import { startSessionServices } from '../shell/session/sessionServices';
+import { getRefreshToken } from './refreshToken';
+import type { SignInRequest } from './types';
+
+const { keys } = StorageHelper;
+const GUEST_STATUS = 4;
+
+interface SignedInUser {
+  userId: number;
+  userStatus: number;
+}
+
+const isPassed = async (key: string, { userId }: SignedInUser) =>
+  Boolean(await StorageHelper.getItemOrNull(`${key}${userId}`));
+
+export function handleLoginSuccessFlow(navigation: any) {
+  startSessionServices();
+  openHome(navigation);
+}
+
+/** A mobile number is proved once on each device; one edition also trusts a stored sign-in. */
+export async function handleOTPFlow(user: SignedInUser, navigation: any) {
+  const isTrusted = AppHelper.isHeilaind() && Boolean(await getRefreshToken());
+  if (isTrusted || (await isPassed(keys.keyOtp, user))) handleLoginSuccessFlow(navigation);
+  else {
+    replaceCurrentScreenWithScreen(navigation, RouteNames.OTP_VERIFICATION_VIEW, {
+      authenticatedUser: user,
+    });
+  }
+}
+
+export async function handleChangePasswordFlow(user: SignedInUser, navigation: any) {
+  if (await isPassed(keys.keyPassword, user)) {
+    handleLoginSuccessFlow(navigation);
+    return;
+  }
+  startSessionServices();
+  openHome(navigation, { screen: RouteNames.MY_PROFILE_VIEW, params: { isInitialPasswordReDirect: true } });
+}
+
+/** What an organisation puts before the first screen. Only the first gate that applies decides. */
+export async function passGates(user: SignedInUser, request: SignInRequest, navigation: any): Promise<void> {
+  const settings = ApplicationSettingsHelper;
+  const { isReviewVersion, providerSessionId } = request;
+  if (settings.canShowOTPView && !isReviewVersion) return handleOTPFlow(user, navigation);
+  if (settings.canShowPasswordChangeView && user.userStatus !== GUEST_STATUS) {
+    return handleChangePasswordFlow(user, navigation);
+  }
+  if (settings.canShowTermsAndConditions && !isReviewVersion && !providerSessionId) {
+    const isAccepted = await isPassed(keys.keyTermsAndConditions, user);
+    if (!isAccepted || settings.canShowTermsAndConditionsAlways) {
+      const params = { authenticatedUser: user, request };
+      replaceCurrentScreenWithScreen(navigation, RouteNames.TERMS_AND_CONDITIONS, params);
+      return;
+    }
+  } else if (settings.canShowIntroScreen && !(await isPassed(keys.keyUserIntro, user))) {
+    replaceCurrentScreenWithScreen(navigation, RouteNames.INTRO_SCREEN);
+    return;
+  }
+  doDeepLinking(request, navigation);
+}

@@ -1,0 +1,57 @@
+import { AppHelper } from '../core/AppHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { TerminologyHelper } from '../core/languages/TerminologyHelper';
+import { parseJson } from '../core/lib/parseJson';
+import { showAlert } from '../core/notices';
+import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
+import { setModularMonolithApiList } from '../core/services/modularRouting';
+import { StorageHelper } from '../core/storage/StorageHelper';
+import { replaceCurrentScreenWithScreen } from '../shell/navigation/NavigationHelper';
+import { RouteNames } from '../shell/RouteNames';
+import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
+import { updateState } from '../shell/store/actions';
+import type { AppDispatch } from '../shell/store/configureStore';
+import { storeRefreshToken } from './refreshToken';
+import { readStoredJson } from './storedJson';
+import type { SignInAnswer, SignInRequest } from './types';
+
+const { keys } = StorageHelper;
+
+function refuse(dispatch: AppDispatch) {
+  const { networkInfo, offlineMessage } = CurrentLanguage.Language.common.alert;
+  showAlert({ title: networkInfo, message: offlineMessage, buttons: [{ text: 'Ok' }] });
+  dispatch(updateState({ loginViewState: LoginViewStates.NORMAL, isAutoLogin: !AppHelper.allowLogin() }));
+}
+
+/**
+ * Lets the last person in again without a network, from the answer that their last sign-in left behind. Nobody
+ * can check a name and a password here, so typed ones are refused; and logging out deletes the answer.
+ */
+export async function signInOffline(params: SignInRequest, navigation: any, dispatch: AppDispatch) {
+  const [authUrl, answer] = await Promise.all([
+    readStoredJson(keys.keyAuthUrl),
+    readStoredJson<SignInAnswer>(keys.keyAuthResponse),
+  ]);
+  if (!params.refreshToken || !authUrl || !answer?.authenticatedUser) return refuse(dispatch);
+
+  const before = AppHelper.getAppUser();
+  const user = AppHelper.createAuthenticatedUserFromServerResponse(answer as any);
+  if (!user?.allowOffline()) {
+    AppHelper.setAppUser(before);
+    return refuse(dispatch);
+  }
+  AppHelper.setApiUrl(authUrl);
+  storeRefreshToken(answer.refreshToken);
+  MicroServiceUtil.setMicroServiceApis(answer.msvcConfig);
+  TerminologyHelper.init(parseJson(answer.terminologyInfoString) ?? {});
+  await setModularMonolithApiList((await readStoredJson(keys.keyModularMonolithApis)) ?? []);
+
+  dispatch({ type: AppActionTypes.LOGIN_REQUEST_FULFILLED });
+  dispatch({
+    type: AppActionTypes.LOGIN_SET_AUTH_USER,
+    data: { authenticatedUser: user, isAuthenticated: answer.authResult },
+  });
+  replaceCurrentScreenWithScreen(navigation, RouteNames.DRAWER_HOME_VIEW, {
+    initialRouteName: RouteNames.OFFLINE_VIEW,
+  });
+}

@@ -1,0 +1,178 @@
+import type { SignInResponse } from '../core/session/types';
+import type { DeepLinkParams } from '../shell/links/DeepLinkParams';
+import type { AppDispatch } from '../shell/store/configureStore';
+import type { LoginDetails } from '../shell/store/reducers';
+
+/**
+ * The `request` of a sign-in: whoever starts one fills it, and it travels unchanged through discovery,
+ * sign-in, completion and gates to the first screen.
+ */
+export interface SignInRequest extends DeepLinkParams {
+  username?: string | null;
+  password?: string | null;
+  /** Signs in again without a password. */
+  refreshToken?: string | null;
+  /** A single sign-on token or a user reference. */
+  stringParameter?: string;
+  /** The token comes from the platform's own sign-on page, not from a client's. */
+  isKorvalToken?: boolean;
+  /** An OAuth authorisation code. */
+  oAuthToken?: string;
+  /** The tenant, for the look-up of its servers. */
+  clientIdentifier?: string | null;
+  /** The tenant, for the sign-in itself. */
+  dbPointer?: string | null;
+  /** The reference of a reset link, for the look-up of the tenant's servers. */
+  forgotPasswordString?: string;
+  /** An `AppHelper.AuthManager` value; without one the edition's own. */
+  authManager?: number;
+  /** The installed build is the one under app-store review. */
+  isReviewVersion?: boolean;
+  /** The visitor of a live session chose to sign in instead. */
+  isGuestLogin?: boolean;
+  isDefaultPasswordChangeFlow?: boolean;
+  uniqueID?: number;
+  referrer?: string;
+  isFromMobile?: boolean;
+  sessionId?: string | number;
+  navigation?: any;
+}
+
+export interface AdditionalAuthStep {
+  /** A `LoginFlowType` value. */
+  authStepType: number;
+  additionalConfig?: OtpStepConfig;
+}
+
+export interface OtpStepConfig {
+  isNumericOnly?: boolean;
+  otpLength?: number;
+  resendOtpIntervalSecs?: number;
+  allowedRetryCount?: number;
+  allowedResendCount?: number;
+}
+
+/** What every sign-in road ends in: a session, or the step that still stands before it. */
+export interface SignInAnswer extends Omit<SignInResponse, 'authResult'> {
+  authResult?: boolean;
+  authFailureReasonCode?: number;
+  /** A password that somebody else gave out has to be replaced first. */
+  isDefaultPasswordChangeFlow?: boolean;
+  passwordComplexityRules?: string[];
+  passwordRegex?: string;
+  /** The reference that allows setting the first password. */
+  passwordResetData?: string;
+  availableAdditionalAuthSteps?: AdditionalAuthStep[];
+  /** 1: the person has still to set a first password. */
+  initialPasswordSetup?: number;
+}
+
+/** A road's result. The answer that asks for a first password arrives as the reply's text. */
+export interface SignInResult {
+  authResponse: SignInAnswer | string;
+  /** The device's push token. */
+  token: string;
+}
+
+/** What a sign-in is refused with. Anything else that is thrown counts as a failure without a code. */
+export interface SignInFailure {
+  failureCode?: number | string;
+  failureMessage?: string;
+  loginViewState?: number;
+  errorType?: 'location';
+  /** A `GeoErrorCode`, with `errorType` "location". */
+  errorCode?: number;
+}
+
+/** A sign-in that waits until cookies are accepted (`loginDetails.cookieConsentRequest`). */
+export interface HeldSignIn {
+  authResponse: SignInAnswer;
+  navigation: any;
+  request: SignInRequest;
+  dispatch: AppDispatch;
+  token: string;
+}
+
+/** What a new password is set with; in the login slice or in the login screen's route parameters. */
+export interface NewPasswordState {
+  encryptedString?: string;
+  intermediateAccessToken?: string;
+  passwordComplexityRules?: string[] | '';
+  passwordRegex?: string;
+  isForgotCredentials?: boolean;
+  request?: SignInRequest;
+  dispatch?: AppDispatch;
+}
+
+/** The route parameters of `LOGIN_VIEW`. */
+export interface LoginScreenParams extends NewPasswordState {
+  /** Arrival after logging out. */
+  isLogOutFromApp?: boolean;
+  /** A link to act on. */
+  ssoUrl?: string;
+  /** The link carries no sign-in token: who is signed in on this device stays so. */
+  useLoginCredentials?: boolean;
+  isAutoLogin?: boolean;
+  /** To sign in with in place of the stored one. */
+  refreshToken?: string | null;
+  /** A `LoginViewStates` value to open in. */
+  loginViewState?: number;
+}
+
+/** An organisation's look and ways to sign in, as the authentication service answers. */
+export interface OrganizationLogin {
+  clientIdentifier?: string;
+  themeColor?: string;
+  toplogo?: string;
+  uiOptions_hideLoginForm?: boolean;
+  providerUrl?: { buttonText: string; url: string }[];
+  [field: string]: any;
+}
+
+/** The `data` of `OrganizationLoginView`. */
+export interface OrganizationViewData {
+  logoOverride: OrganizationLogin;
+  isReviewVersion: boolean;
+  organizationUrl: string;
+  clientIdentifier?: string;
+  clearOrganizationData: () => void;
+  /**
+   * Call it on each press of the view's own sign-in button: from then on the view tells of failures, and the
+   * login screen around it no longer does.
+   */
+  onOwnSignIn: () => void;
+  /** The link that the next sign-in follows. */
+  authUrl?: string | null;
+}
+
+/** What the login screen hands to the form of every edition; each takes what it needs. */
+export interface EditionLoginProps {
+  username: string | null;
+  password: string | null;
+  onUserNameChange: (text: string) => void;
+  onPasswordChange: (text: string) => void;
+  loginDetails: LoginDetails;
+  updateState: (fields: Record<string, any>) => void;
+  /** Signs in with what was typed; `extra` goes over it. */
+  preAuthenticationProcess: (extra?: SignInRequest) => Promise<void>;
+  /** The sheet for sign-on pages. */
+  otpWebViewRef: { open: () => void; close: () => void } | null;
+  /** Resolves once the sheet shows this address. */
+  changeOTPUrl: (url: string) => Promise<void>;
+  /** The sheet calls `redirect` on its "otp" message. */
+  callBackRef: { current: { redirect?: () => void } | null };
+  isReviewVersion: boolean;
+  isNewLoginPage: boolean;
+  showPassword: boolean;
+  onChangePasswordVisibility: () => void;
+  getAutomationIdPrefix: (uniqueId: string, kind: string) => string | undefined;
+  onRegisterClick: () => void;
+  /** Signs in the person whom `getUserByEmail` found. */
+  onGoogleAuth: (userName: string) => Promise<void>;
+  msalEnabled: boolean;
+  signInWithMsal: () => Promise<void>;
+  languageModalRef: { current: any };
+  setAppLanguage: (key: string) => void;
+  updateLoginDetails: () => void;
+  currentLanguage: string;
+}

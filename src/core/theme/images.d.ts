@@ -1,0 +1,12 @@
+declare module '*.svg' {
+  const source: import('react-native').ImageRequireSource;
+  export default source;
+}
+declare module '*.png' {
+  const source: import('react-native').ImageRequireSource;
+  export default source;
+}
+declare module '*.jpg' {
+  const source: import('react-native').ImageRequireSource;
+  export default source;
+}

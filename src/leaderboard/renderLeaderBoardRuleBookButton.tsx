@@ -1,0 +1,15 @@
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import { HeaderIcon } from '../shell/navigation/headers/HeaderIcon';
+import { navigateToScreen } from '../shell/navigation/NavigationHelper';
+import { RouteNames } from '../shell/RouteNames';
+
+/** The way to the rule book, in the headers of the leaderboard. */
+export const renderLeaderBoardRuleBookButton = (navigation: any) => (
+  <HeaderIcon
+    icon={ImageAssets.information}
+    label={CurrentLanguage.Language.header.ruleBook}
+    testID="header-rule-book"
+    onPress={() => navigateToScreen(navigation, RouteNames.LEADERBOARD_RULE_BOOK)}
+  />
+);

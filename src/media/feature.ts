@@ -1,0 +1,16 @@
+import { screenBack } from '../shell/navigation/headers/backRules';
+import { stackHeader } from '../shell/navigation/headers/stackHeader';
+import type { Feature } from '../shell/registry';
+
+export const media: Feature = {
+  screens: {
+    ATTACHMENT_VIEW: {
+      header: stackHeader({
+        back: screenBack('handleBack'),
+        headerTransparent: true,
+        headerStyle: { backgroundColor: 'transparent' },
+      }),
+    },
+    FULLSCREEN_VIDEO_VIEW: { header: { headerShown: false } },
+  },
+};

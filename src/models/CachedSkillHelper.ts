@@ -1,0 +1,39 @@
+import { AppHelper } from '../core/AppHelper';
+import { MethodTypes } from '../core/requests/AjaxCaller';
+import { requestJson } from '../core/requests/request';
+import { readList } from './readValues';
+import type { SkillRecord } from './Skill';
+
+let skills: Promise<SkillRecord[]> | null = null;
+
+function fetchSkills(): Promise<SkillRecord[]> {
+  // A reply that comes after the cache was cleared belongs to those who asked for it, not to the next user.
+  const forget = () => {
+    if (skills === asked) skills = null;
+  };
+  const serviceUrl = AppHelper.getApiUrl('api/skill/getSkillsForLearner/0');
+  const asked: Promise<SkillRecord[]> = requestJson({ serviceUrl, callType: MethodTypes.GET }).then(
+    (reply) => {
+      if (!Array.isArray(reply)) forget();
+      return readList(reply);
+    },
+    (failure) => {
+      forget();
+      throw failure;
+    },
+  );
+  return asked;
+}
+
+/** The signed-in learner's skills, fetched once for all screens. */
+export const CachedSkillHelper = {
+  /** Everybody gets the same list; rejects with the failure object, and the next call asks again. */
+  getAllSkills(): Promise<SkillRecord[]> {
+    skills ??= fetchSkills();
+    return skills;
+  },
+
+  clearCache() {
+    skills = null;
+  },
+};

@@ -1,0 +1,39 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
+import { getUniqueNotificationId } from './getUniqueNotificationId';
+import { NotificationEntity } from './NotificationEntity';
+
+beforeEach(() =>
+  MicroServiceUtil.setMicroServiceApis({ notificationsMicroServiceAPIUrl: 'https://n.test/' }),
+);
+
+it.each([
+  ['7', 200, [[{ notificationsCount: 7 }]]],
+  ['0', 200, [[{ notificationsCount: 0 }]]],
+  ['', 200, []],
+  ['7', 500, []],
+])('the count %s with status %s', async (body, status, calls) => {
+  const server = vi.fn(async () => new Response(body, { status }));
+  vi.stubGlobal('fetch', server);
+  const callback = vi.fn();
+  await NotificationEntity.fetchNotificationCountAndUpdate({ callback });
+  expect(callback.mock.calls).toEqual(calls);
+  expect(server).toHaveBeenCalledWith('https://n.test/currentuser/notifications/count', expect.anything());
+});
+
+it('reads event types and details from text', () => {
+  const { eventType, eventData, isRead } = new NotificationEntity({
+    eventType: '9',
+    eventData: '{"score":3}',
+  });
+  expect([eventType, eventData, isRead]).toEqual([9, { score: 3 }, false]);
+});
+
+const { CHAT, BUZZ_POST_COMMENT_RECEIVED, OJT_COMPLETE } = NotificationEntity.EventTypes;
+it.each([
+  [String(CHAT), /^KorvalChatMessage42$/],
+  [BUZZ_POST_COMMENT_RECEIVED, /^KorvalBUZZ42$/],
+  [OJT_COMPLETE, /^KorvalNotification\d{13}$/],
+])('names the notices of event %s', (eventType, id) => {
+  expect(getUniqueNotificationId({ uniqueId: 42, eventType })).toMatch(id);
+});

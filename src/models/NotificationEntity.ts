@@ -1,0 +1,64 @@
+import { AppHelper } from '../core/AppHelper';
+import { MethodTypes } from '../core/requests/AjaxCaller';
+import { requestJson } from '../core/requests/request';
+import { notificationEventTypes } from './notificationEventTypes';
+import { readRecord } from './readValues';
+import type { ServerRecord } from './ServerRecord';
+
+export type NotificationRecord = ServerRecord<
+  NotificationEntity,
+  { eventType: number | string; eventData: Record<string, any> | string }
+>;
+
+/** One row of the notification centre. */
+export class NotificationEntity {
+  static EventTypes = notificationEventTypes;
+
+  notificationId: string;
+  eventType: number;
+  eventData: Record<string, any>;
+  /** HTML */
+  notificationText: string;
+  isRead: boolean;
+  entityId: number | string | undefined;
+  updatedOn: string;
+  actionUrl: string;
+  /** JSON text of a conversation. */
+  chatItemData: string;
+  skillImageUrl: string;
+
+  constructor(given?: NotificationRecord | null) {
+    const record: NotificationRecord = given ?? {};
+    this.notificationId = record.notificationId ?? '';
+    this.eventType = Number.parseInt(String(record.eventType), 10);
+    this.eventData = readRecord(record.eventData);
+    this.notificationText = record.notificationText || '';
+    this.isRead = record.isRead || false;
+    this.entityId = record.entityId ?? undefined;
+    this.updatedOn = record.updatedOn || '';
+    this.actionUrl = record.actionUrl || '';
+    this.chatItemData = record.chatItemData || '';
+    this.skillImageUrl = record.skillImageUrl || '';
+  }
+
+  /** Without an answer nothing is called back, and the caller keeps its count. */
+  static async fetchNotificationCountAndUpdate({
+    callback,
+  }: {
+    callback: (result: { notificationsCount: number }) => void;
+  }): Promise<void> {
+    const { NOTIFICATION } = AppHelper.MicroServiceTypes;
+    let count: unknown;
+    try {
+      count = await requestJson({
+        serviceUrl: AppHelper.getMicroServiceUrl(NOTIFICATION, 'currentuser/notifications/count'),
+        callType: MethodTypes.GET,
+        suppressEvents: true,
+        failSilentlyOffline: true,
+      });
+    } catch {
+      return;
+    }
+    if (typeof count === 'number') callback({ notificationsCount: count });
+  }
+}

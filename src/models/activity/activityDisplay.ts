@@ -1,0 +1,77 @@
+import { ActivityTypes } from '../../core/activityTypes';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { Utilities } from '../../core/utilities/Utilities';
+import { QuizSettings } from '../quiz/QuizSettings';
+import { readRecord } from '../readValues';
+import type { Activity } from './Activity';
+
+export interface ActivityDisplayMeta {
+  typeName: string | null;
+  /** Minutes; -1 for a quiz without a time limit. */
+  estimatedTime: number;
+  unit: string;
+  volumeDisplay: number | string;
+}
+
+type Unit = 'page' | 'question' | 'card';
+
+const minutes = (seconds: number) => Math.ceil(seconds / 60);
+
+/** How long and how large an activity is, as its row says it. */
+export function activityDisplayMeta(activity: Activity): ActivityDisplayMeta {
+  const { volume, estimatedDuration, metaInformation } = activity;
+  const unitText = (unit: Unit) =>
+    CurrentLanguage.Language.activity[volume === 1 ? unit : (`${unit}_n` as const)];
+  const estimateOr = (fallback: number) => (estimatedDuration ? minutes(estimatedDuration) : fallback);
+  const inPages = (typeName: string, estimatedTime: number) => ({
+    typeName,
+    estimatedTime,
+    unit: unitText('page'),
+    volumeDisplay: volume,
+  });
+  const film = (typeName: string) => ({
+    typeName,
+    estimatedTime: estimateOr(minutes(volume)),
+    unit: 'Runtime',
+    volumeDisplay: Utilities.formatToTimeString(volume * 1000),
+  });
+
+  switch (activity.activityType) {
+    case ActivityTypes.DIGITAL_WHITEBOARD:
+      return inPages('Document', estimateOr(volume * 2));
+    case ActivityTypes.WEBLINK:
+      return inPages('Weblink', metaInformation ? estimateOr(10) : 0);
+    case ActivityTypes.INTERACTIVE:
+      return inPages('Interactive', estimateOr(volume * 10));
+    case ActivityTypes.VIDEO:
+      return film('Video');
+    case ActivityTypes.YOUTUBE_VIDEO:
+      return film('YouTube Video');
+    case ActivityTypes.QUIZ:
+    case ActivityTypes.NEW_OBJECTIVE_QUIZ: {
+      const settings = metaInformation ? new QuizSettings(readRecord(metaInformation)) : null;
+      return {
+        typeName: 'Quiz',
+        estimatedTime: settings?.getAllowedDuration() ?? 0,
+        unit: unitText('question'),
+        volumeDisplay: settings?.getNumberOfQuestionsToLaunch(volume) ?? volume,
+      };
+    }
+    case ActivityTypes.ASSIGNMENT:
+      return {
+        typeName: 'Assignment',
+        estimatedTime: Number(readRecord(metaInformation).approxTimeToComplete) || 0,
+        unit: unitText('question'),
+        volumeDisplay: volume,
+      };
+    case ActivityTypes.FLASHCARD:
+      return {
+        typeName: 'Flash Card',
+        estimatedTime: estimateOr(volume * 2),
+        unit: unitText('card'),
+        volumeDisplay: volume,
+      };
+    default:
+      return { typeName: null, estimatedTime: 0, unit: '', volumeDisplay: volume };
+  }
+}

@@ -1,0 +1,85 @@
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { downloadHeaders } from '../../core/files/downloadHeaders';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import {
+  isPermissionsDenied,
+  requestPermissionForFileDownload,
+} from '../../core/permissions/PermissionsHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { AppShare } from '../../core/utilities/AppShare';
+import { download } from '../../platform/downloads';
+import { files } from '../../platform/files';
+
+const show = (text: string, backgroundColor = CurrentTheme.Theme.ALERT, duration?: number) =>
+  showSnackbar({ text, backgroundColor, duration });
+
+const showFailure = (text: string) => show(text, CurrentTheme.Theme.ALERT, SNACKBAR_DURATION);
+
+/** Players give an address, or the activity's name with an extension, which may hold any character. */
+function fileNameOf(fileUrl: string): string {
+  return /^[a-z]+:/i.test(fileUrl)
+    ? SimpleFileHelper.getFileNameFromUrlWithParams(fileUrl)
+    : SimpleFileHelper.replaceSpaceInFileName(fileUrl);
+}
+
+/** Saves an activity's file on the device, if the user lets the app. */
+export async function downloadActivity(
+  activityId: number,
+  fileUrl: string,
+  isHostedModule: boolean,
+  moduleId: number,
+): Promise<void> {
+  const { common, fileUpload } = CurrentLanguage.Language;
+  if (!AppHelper.getOnlineStatus()) {
+    showFailure(common.alert.offlineAlert);
+    return;
+  }
+  let isDenied = false;
+  let hasAnswer = false;
+  await requestPermissionForFileDownload((results) => {
+    hasAnswer = true;
+    isDenied = !PlatformHelper.isiOS() && isPermissionsDenied(results);
+  });
+  if (isDenied || !hasAnswer) showFailure(fileUpload.needPermissionsToDownload);
+  else await downloadFile(activityId, fileUrl, isHostedModule, moduleId);
+}
+
+export async function downloadFile(
+  activityId: number,
+  fileUrl: string,
+  isHostedModule: boolean,
+  moduleId: number,
+): Promise<void> {
+  const { common, fileUpload } = CurrentLanguage.Language;
+  const { NEUTRALCOLOR, SUCCESS } = CurrentTheme.Theme;
+  const fileName = fileNameOf(fileUrl);
+  const mimeType = AppHelper.getFileMimeType(fileName);
+  if (!mimeType) {
+    showFailure(fileUpload.unsupportedFile);
+    return;
+  }
+  // A stream is saved as one film.
+  const title = fileUrl.includes('.m3u8') ? `Video-${Date.now()}.mp4` : fileName;
+  const { dbPointer, userId } = AppHelper.getAppUser();
+  const place = [activityId, dbPointer, userId].map((part) => encodeURIComponent(String(part))).join('/');
+  const query = `isHostedModule=${isHostedModule}&moduleId=${encodeURIComponent(String(moduleId))}`;
+  const url = AppHelper.getApiUrl(`api/activity/downloadActivity/${place}?${query}`);
+  const folder = PlatformHelper.isiOS() ? files.documentsDirectory : files.downloadsDirectory;
+  show(common.downloadingText, NEUTRALCOLOR, SNACKBAR_DURATION);
+  try {
+    const { path } = await download({ url, path: `${folder}/${title}`, headers: downloadHeaders(url) });
+    if (!path) throw new Error('The server gave no file');
+    show(common.downloadedText, SUCCESS);
+    AppShare.share({
+      content: { url: path, message: fileUpload.saveTheFile },
+      shouldOpenInAndroid: true,
+      mimeTypeForAndroid: mimeType,
+    });
+  } catch {
+    showFailure(fileUpload.errorDownloadingFile);
+  }
+}

@@ -1,0 +1,22 @@
+import { readRecord, readRecords } from '../readValues';
+
+/** How a learner is enrolled in one batch of a module. */
+export interface BatchAudienceMeta {
+  batchId?: number;
+  enrollmentType?: number;
+  participantMode?: number;
+  webhookResponse?: string | null;
+  additionalBatches?: BatchAudienceMeta[];
+}
+
+/** Looks one batch up in what a module or participant says about all of them. */
+export function getBatchAudienceMeta(audienceMeta: unknown, batchId: number): BatchAudienceMeta | undefined {
+  if (!batchId) return undefined;
+  const first: BatchAudienceMeta = readRecord(audienceMeta);
+  const own = [first, ...readRecords<BatchAudienceMeta>(first.additionalBatches)].find(
+    (entry) => entry.batchId === batchId,
+  );
+  if (!own) return undefined;
+  const { enrollmentType, participantMode, webhookResponse, additionalBatches } = own;
+  return { enrollmentType, participantMode, webhookResponse, batchId, additionalBatches };
+}

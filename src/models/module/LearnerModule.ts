@@ -1,0 +1,223 @@
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
+import { showAlert } from '../../core/notices';
+import { Utilities } from '../../core/utilities/Utilities';
+import type { ActivityRecord } from '../activity/Activity';
+import { readDate, readRecord, readRecords } from '../readValues';
+import type { ServerRecord } from '../ServerRecord';
+import { Module } from './Module';
+import type { PreRequisiteModule } from './ModuleFields';
+import { moduleScreens } from './moduleScreens';
+
+const LiveModuleAttendanceStatus = { ATTENDED: 1, ABSENT: 2, UNKNOWN: 3 } as const;
+
+/** Why the server does not open a module. */
+const accessabilityErrorCodes = {
+  NOT_ENROLLED: 1,
+  NOT_ACCESSIBLE: 2,
+  PRE_REQUISITES_PENDING: 3,
+  WAIT_LISTED_ENROLLMENT: 4,
+  OVER_DUE_ERROR: 5,
+} as const;
+
+/** How far an enrolment has come on a screen. */
+const EnrollmentStatus = {
+  NOT_ENROLLED: 1,
+  ENROLLING_ON_SERVER: 2,
+  COMPLETED: 3,
+  ENROLLING_TO_NEW_SKILL: 4,
+} as const;
+
+export type LearnerModuleRecord = ServerRecord<
+  LearnerModule,
+  {
+    activities: ActivityRecord[];
+    moduleType: number | string;
+    completedOn: string | Date;
+    providerMeta: string;
+  }
+>;
+
+/** The reply in place of a module that does not open. */
+export interface AccessError {
+  errorCode: number;
+  moduleData?: LearnerModuleRecord;
+  prerequisiteModules?: { moduleId: number; moduleType: number; name?: string }[];
+  dueDate?: string;
+}
+
+interface AccessErrorOptions {
+  data: AccessError;
+  navigation: any;
+  /** Opens the module that comes first. */
+  onPreRequisitePositive?: (
+    moduleId: number | undefined,
+    moduleType: number | undefined,
+    isNew: true,
+  ) => void;
+}
+
+/** A module as one learner sees it. */
+export class LearnerModule extends Module {
+  static LiveModuleAttendanceStatus = LiveModuleAttendanceStatus;
+  static accessabilityErrorCodes = accessabilityErrorCodes;
+  static EnrollmentStatus = EnrollmentStatus;
+
+  /** The record itself. */
+  moduleData: Record<string, any>;
+  completionDueDate: string;
+  completedOn: Date | null;
+  peersCount: number;
+  peersAheadCount: number;
+  entityType: any;
+  /** The siblings among which prerequisites are looked up. */
+  allLearnerModules: LearnerModule[] = [];
+  activityIdToTrigger: number;
+  liveModuleAttendanceStatus: number | null | undefined;
+  /** What the attendance service reports about the session. */
+  actualSessionDuration: number | undefined;
+  canViewReplay: boolean;
+  isLiveNow = false;
+  isInWaitlist: boolean;
+  providerMeta: Record<string, any> | null;
+  moduleCompletionPoints: Record<string, number>;
+  moocModuleId: number;
+  isHostedModule: boolean;
+  startedOn: string | null;
+  programType: any;
+
+  constructor(given?: LearnerModuleRecord | null) {
+    const record: LearnerModuleRecord = given ?? {};
+    super(record);
+    this.moduleData = record;
+    this.enrolledAlready = record.enrolledAlready !== false;
+    this.completionDueDate = record.completionDueDate || '';
+    this.completedOn = typeof record.completedOn === 'string' ? readDate(record.completedOn) : null;
+    this.peersCount = record.peersCount || 0;
+    this.peersAheadCount = record.peersAheadCount || 0;
+    this.entityType = record.entityType;
+    this.activityIdToTrigger = record.activityIdToTrigger || 0;
+    this.liveModuleAttendanceStatus = record.liveModuleAttendanceStatus;
+    this.canViewReplay = record.canViewReplay === true;
+    this.isInWaitlist = record.isInWaitlist || false;
+    this.providerMeta = parseJson(record.providerMeta) ?? null;
+    this.moduleCompletionPoints = readRecord(record.moduleCompletionPoints);
+    this.moocModuleId = record.moocModuleId || 0;
+    this.isHostedModule = record.isHostedModule || false;
+    this.startedOn = record.startedOn || null;
+    this.programType = record.programType;
+  }
+
+  /** The same modules, each after those that come before it. */
+  static reorderModules(modules: LearnerModule[]): LearnerModule[] {
+    const ordered: LearnerModule[] = [];
+    const visited = new Set<LearnerModule>();
+    const visit = (module: LearnerModule) => {
+      if (visited.has(module)) return;
+      visited.add(module);
+      module.getPreRequisitesOfModule().forEach(visit);
+      ordered.push(module);
+    };
+    modules.forEach(visit);
+    return ordered;
+  }
+
+  /** What happens in place of a module that does not open. */
+  static handleErrorCode({
+    data,
+    navigation,
+    onPreRequisitePositive = Utilities.emptyFn,
+  }: AccessErrorOptions) {
+    const { common, module, journey } = CurrentLanguage.Language;
+    const inOwnTerms = (text: string, values = {}) => CurrentLanguage.stringTemplateParser(text, values);
+    const goBack = () => navigation.goBack();
+    switch (data.errorCode) {
+      case accessabilityErrorCodes.NOT_ENROLLED: {
+        const moduleData = new LearnerModule(data.moduleData);
+        goBack();
+        moduleScreens().navigateToModuleDetailsView({
+          moduleData,
+          navigationProps: navigation,
+          key: String(moduleData.moduleId),
+        });
+        break;
+      }
+      case accessabilityErrorCodes.NOT_ACCESSIBLE:
+        showAlert({
+          title: common.noPermissionText,
+          message: inOwnTerms(journey.doNotHavePermissionForEnrollText),
+          buttons: [{ text: module.goBack, onPress: goBack }],
+        });
+        break;
+      case accessabilityErrorCodes.PRE_REQUISITES_PENDING: {
+        const [first] = readRecords<{ moduleId: number; moduleType: number }>(data.prerequisiteModules);
+        const takeFirst = () => onPreRequisitePositive(first?.moduleId, first?.moduleType, true);
+        showAlert({
+          title: module.preRequisiteText,
+          message: inOwnTerms(module.pendingPreRequisiteText),
+          buttons: [
+            { text: common.takeNow, onPress: takeFirst },
+            { text: common.notNow, style: 'cancel', onPress: goBack },
+          ],
+        });
+        break;
+      }
+      case accessabilityErrorCodes.OVER_DUE_ERROR:
+        showAlert({
+          title: module.infoText,
+          message: inOwnTerms(module.moduleLockedMessage, {
+            dueDate: DateFormatHelper.formatDate(data.dueDate, 'Do MMMM, YY'),
+            dueDateLT: DateFormatHelper.formatDate(data.dueDate, 'LT'),
+          }),
+          buttons: [{ text: common.okayText, onPress: goBack }],
+        });
+        break;
+      default:
+    }
+  }
+
+  setLiveModuleAttendanceStatus(status: number) {
+    this.liveModuleAttendanceStatus = status;
+  }
+  setActualSessionDuration(record: Record<string, any>) {
+    this.actualSessionDuration = record.actualSessionDuration;
+  }
+  setAllLearnerModules(modules: LearnerModule[]) {
+    this.allLearnerModules = modules;
+  }
+  setLiveNow(isLiveNow: boolean) {
+    this.isLiveNow = isLiveNow;
+  }
+  getLaunchingActivityId() {
+    return this.activityIdToTrigger;
+  }
+  override toString() {
+    return JSON.stringify(this.moduleData);
+  }
+
+  isModuleCompleted() {
+    if (this.isLiveModule()) return !this.isDraft() && !this.isLiveNow;
+    return this.completionPercentage === 100 && this.isComplete === true;
+  }
+  isGoOneModule() {
+    return this.providerMeta?.isGoOneModule === true;
+  }
+  getDateMomentForOrdering() {
+    return this.orderingDate(this.completionDueDate);
+  }
+
+  override getPreRequisitesOfModule(module: PreRequisiteModule = this): LearnerModule[] {
+    // A prerequisite is listed by id and name only; the sibling knows what comes before it.
+    const known =
+      module === this ? this : this.allLearnerModules.find(({ moduleId }) => moduleId === module.moduleId);
+    const ids = known?.getPreRequisiteModuleIds() ?? [];
+    return this.allLearnerModules.filter(({ moduleId }) => ids.includes(moduleId));
+  }
+  canBegin(): boolean {
+    if (this.allLearnerModules.length === 0) {
+      throw new Error('Cannot assess canBegin(), without info about allLearnerModules.');
+    }
+    return this.getPreRequisitesOfModule().every((module) => module.isModuleCompleted());
+  }
+}

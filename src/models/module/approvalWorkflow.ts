@@ -1,0 +1,75 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readRecords } from '../readValues';
+import { ModuleTypes } from './moduleTypes';
+import { entityPath, fetchWorkflowMapping, raiseEnrollRequest } from './requests';
+
+/** Who asks for an enrolment: the learner, or a manager for a reportee. */
+const RequestType = { SELF: 2, PUSH: 3 } as const;
+
+const entityTypes: Record<number, string> = {
+  [ModuleTypes.SELFPACED]: 'SELF_PACED_MODULE',
+  [ModuleTypes.MOOC]: 'MOOC_MODULE',
+  [ModuleTypes.CLASSROOM]: 'ILT',
+};
+
+/** What approvals call a kind of module; false for kinds that need none. */
+export const getEntityTypeText = (moduleType: number): string | false => entityTypes[moduleType] ?? false;
+
+export interface WorkflowEntity {
+  moduleId: number;
+  entityType?: string | false;
+  batchId?: number | '';
+  batchName?: string | null;
+  moduleName?: string;
+  name?: string;
+  moduleCost?: number;
+  /** The module's record, which may list its batches. */
+  moduleData?: any;
+  [field: string]: any;
+}
+
+export type WorkflowEnrollDecision = { shouldEnroll: true } | { shouldEnroll: false; alertMessage: string };
+
+function decisionOf(reply: unknown): WorkflowEnrollDecision {
+  const { module } = CurrentLanguage.Language;
+  const refuse = (text: string): WorkflowEnrollDecision => ({
+    shouldEnroll: false,
+    alertMessage: CurrentLanguage.stringTemplateParser(text),
+  });
+  if (reply === 'RAISED_REQUEST') return refuse(module.raisedRequestAlertMessage);
+  if (reply === 'REQUEST_ALREADY_EXISTS') return refuse(module.requestExistsAlertMessage);
+  return reply === true ? refuse(module.requestToAddLearners) : { shouldEnroll: true };
+}
+
+function entityName({ moduleName, name, batchId, batchName, moduleData }: WorkflowEntity): string {
+  const ownName = moduleName || name || '';
+  if (!batchId) return ownName;
+  const listed = readRecords(moduleData?.classRoomBatches).find((batch) => batch.batchId === batchId);
+  return `${ownName}~${listed?.batchName ?? batchName ?? ''}`;
+}
+
+/** Where a module's enrolments need approval, this asks for it in place of enrolling. */
+export async function enrollToWorkflowEntity(
+  entity: WorkflowEntity,
+  reporteeId?: number,
+): Promise<WorkflowEnrollDecision> {
+  const { moduleId, batchId, entityType = '', moduleCost = 0 } = entity;
+  const mapping = await fetchWorkflowMapping(moduleId, entityType);
+  if (mapping?.status !== 'ACTIVE') return { shouldEnroll: true };
+  const path = reporteeId
+    ? 'api/workflows/bulk/raise-request'
+    : `${entityPath(moduleId, entityType)}/raise-request`;
+  const reply = await raiseEnrollRequest(path, {
+    workflowId: mapping.workflowId,
+    userIds: [reporteeId || AppHelper.getAppUser().userId],
+    entityId: moduleId,
+    entityName: entityName(entity),
+    entityType,
+    raisedRequestType: reporteeId ? RequestType.PUSH : RequestType.SELF,
+    cost: moduleCost,
+    timezoneOffsetInMins: new Date().getTimezoneOffset(),
+    ...(batchId && { batchId }),
+  });
+  return decisionOf(reply);
+}

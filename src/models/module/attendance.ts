@@ -1,0 +1,41 @@
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { getBatchAudienceMeta } from '../classroom/getBatchAudienceMeta';
+import { readDate, readRecord, readRecords } from '../readValues';
+import type { ModuleFields } from './ModuleFields';
+import { ModuleEnrollmentTypes } from './moduleTypes';
+
+const PRESENT = 0;
+
+const isPresent = ({ attendance }: Record<string, any>) => attendance === PRESENT;
+
+/** The learner's attendance in the batch that the module shows now. */
+function logOfCurrentBatch({ participationLog, batchInfo }: ModuleFields): Record<string, any> {
+  const log = readRecord(participationLog);
+  if (!batchInfo || log.batchId === batchInfo.batchId || !Array.isArray(log.additionalParticipationLogs)) {
+    return log;
+  }
+  const others = readRecords(log.additionalParticipationLogs);
+  return others.find(({ batchId }) => batchId === batchInfo.batchId) ?? {};
+}
+
+export function isUserPresent(module: ModuleFields): boolean {
+  const log = logOfCurrentBatch(module);
+  const sessions = readRecords(log.sessionParticipationLog);
+  if (sessions.length === 0) return isPresent(log);
+  return ApplicationSettingsHelper.isAllSessionAttendanceTobeConsideredForCompletion
+    ? sessions.every(isPresent)
+    : sessions.some(isPresent);
+}
+
+export const isSelfEnrolledToBatch = ({ audienceMeta }: ModuleFields, batchId: number): boolean =>
+  getBatchAudienceMeta(audienceMeta, batchId)?.enrollmentType === ModuleEnrollmentTypes.SELF;
+
+/** Once registration has closed, some batches keep their learners. */
+export function isUnenrollRestricted({ batchInfo }: ModuleFields): boolean {
+  const { registrationClosingDate, isNominationBatch, isUnenrollRestricted } = readRecord(
+    batchInfo?.batchMetaData,
+  );
+  const closing = readDate(registrationClosingDate);
+  if (!closing || isNominationBatch) return false;
+  return closing.getTime() < Date.now() && isUnenrollRestricted === true;
+}

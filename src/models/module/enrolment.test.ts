@@ -1,0 +1,183 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { eventNames } from '../../core/events/eventNames';
+import { provideNotices } from '../../core/notices';
+import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
+import { session } from '../../core/session/session';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { Module } from './Module';
+
+const { SELFPACED, LIVE, MOOC, CLASSROOM, ARTIFACT } = Module.ModuleTypes;
+const CHECK = 'https://check.test/enrol';
+
+const notices = { showAlert: vi.fn(), showSnackbar: vi.fn() };
+const enroll = vi.fn();
+const chooseBatch = vi.fn();
+let requests: { url: string; body: any }[];
+
+/** Answers by a part of the address; a number is a failure's status. */
+function serve(replies: Record<string, unknown>) {
+  requests = [];
+  vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
+    requests.push({ url, body: body ? JSON.parse(String(body)) : undefined });
+    const reply = Object.entries(replies).find(([part]) => url.includes(part))?.[1];
+    return typeof reply === 'number'
+      ? new Response('', { status: reply })
+      : new Response(reply === undefined ? '' : JSON.stringify(reply));
+  });
+}
+
+const settings = { moduleBeforeEnrolEvent: CHECK };
+function signIn({ hasCheck = false, hasWorkflow = false } = {}) {
+  signInWith(
+    {
+      [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements: hasCheck ? settings : {} },
+      [ApplicationSettingId.SYSTEM_CONFIGURATION]: {
+        approvalWorkflowConfiguration: { isEnabled: hasWorkflow },
+      },
+    },
+    { userId: 3 },
+  );
+}
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  provideNotices(notices);
+  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  MicroServiceUtil.setMicroServiceApis({ approvalWorkflowAPIUrl: 'https://flow.test/' });
+  signIn();
+  serve({});
+});
+afterEach(() => provideNotices(null));
+
+it.each<[string, unknown, boolean, string | undefined]>([
+  ['a yes', { proceedToEnrol: true, reasonText: 'Welcome' }, true, undefined],
+  ['a no without a reason', { proceedToEnrol: false, reasonText: '' }, true, undefined],
+  ['a no', { proceedToEnrol: false, reasonText: 'Not in your region' }, false, 'Not in your region'],
+  ['nothing', undefined, false, undefined],
+  ['a failure', 500, false, undefined],
+])('after %s from the own check of the organisation', async (_, reply, isEnrolled, message) => {
+  signIn({ hasCheck: true });
+  serve({ [CHECK]: reply });
+  await Module.checkForPreEnrollCriteria(enroll, new Module({ moduleId: 8, moduleType: MOOC }), true);
+  expect(requests[0].url).toBe(`${CHECK}/8/0`);
+  expect(enroll.mock.calls).toEqual(isEnrolled ? [[0, undefined]] : []);
+  expect(notices.showAlert.mock.calls[0]?.[0].message).toBe(message);
+});
+
+it('lets learners of a classroom module choose a batch first', async () => {
+  const module = new Module({ moduleId: 8, moduleType: CLASSROOM });
+  await Module.checkForPreEnrollCriteria(enroll, module, false, 0, null, chooseBatch);
+  expect([enroll.mock.calls.length, chooseBatch.mock.calls.length]).toEqual([0, 1]);
+  await Module.checkForPreEnrollCriteria(enroll, module, false, 4, 'May', chooseBatch);
+  expect(enroll.mock.calls).toEqual([[4, undefined]]);
+});
+
+it.each<[string, unknown, unknown, boolean]>([
+  ['no workflow', 404, undefined, true],
+  ['an inactive one', { status: 'IN_ACTIVE' }, undefined, true],
+  ['a request that was passed over', { status: 'ACTIVE', workflowId: 6 }, 'BYPASSED_REQUEST', true],
+  ['a request', { status: 'ACTIVE', workflowId: 6 }, 'RAISED_REQUEST', false],
+  ['a request that could not be sent', { status: 'ACTIVE', workflowId: 6 }, 500, false],
+])('with %s', async (_, mapping, raised, isEnrolled) => {
+  signIn({ hasWorkflow: true });
+  serve({ 'entity-mappings': mapping, 'raise-request': raised });
+  const module = new Module({ moduleId: 8, moduleType: CLASSROOM, name: 'Rescue' });
+  await Module.onEnroll(enroll, module, 4, 'May', 'extra');
+  expect(enroll.mock.calls).toEqual(isEnrolled ? [[4, 'extra']] : []);
+  expect(notices.showAlert).toHaveBeenCalledTimes(raised === 'RAISED_REQUEST' ? 1 : 0);
+  if (raised === undefined) return;
+  expect(requests[1].url).toBe('https://flow.test/api/workflows/entity/8/entityType/ILT/raise-request');
+  expect(requests[1].body).toMatchObject({
+    workflowId: 6,
+    userIds: [3],
+    entityName: 'Rescue~May',
+    raisedRequestType: 2,
+    batchId: 4,
+  });
+});
+
+it('enrols at once where a kind of module needs no approval, and notes what was recommended', async () => {
+  signIn({ hasWorkflow: true });
+  await StorageHelper.deleteItem(StorageHelper.keys.keyRecommendationCategoryId);
+  void Module.onEnroll(enroll, new Module({ moduleId: 8, moduleType: LIVE, recommended: true }), 0);
+  expect(enroll).toHaveBeenCalledTimes(1);
+  await vi.waitFor(() => expect(requests).toHaveLength(1));
+  expect(requests[0].body).toEqual({
+    action: 'enrolled',
+    viewSource: 'recommendation',
+    itemType: 'module',
+    itemId: 8,
+    category: null,
+  });
+});
+
+it('tells the app in order that the learner left a module', async () => {
+  const heard: unknown[][] = [];
+  const names = [
+    ...eventNames,
+    'refreshSkillList',
+    'refreshLearningProgressWidget',
+    'removeUnEnrolledModule',
+    'refreshModuleDetailsView',
+    'refreshSearchResult',
+  ];
+  for (const name of names) AppEvents.bind(name, (...data) => heard.push([name, ...data]));
+  const onDone = vi.fn();
+  const answerYes = async (reply: unknown) => {
+    heard.length = 0;
+    serve({ unEnrollLearner: reply });
+    Module.showUnEnrollModuleAlert({ moduleId: 8, name: 'Rescue', onUnEnrollModule: onDone });
+    notices.showAlert.mock.lastCall?.[0].buttons[1].onPress();
+    await vi.waitFor(() => expect(requests).toHaveLength(1));
+    await new Promise((resolve) => setTimeout(resolve, 10));
+  };
+  await answerYes({ status: false });
+  expect([heard, onDone.mock.calls, notices.showSnackbar.mock.calls]).toEqual([[], [], []]);
+
+  await answerYes({ status: true });
+  expect(requests[0]).toEqual({
+    url: 'https://api.test/api/module/unEnrollLearner?isHostedModule=false',
+    body: { moduleId: 8, participantId: 3 },
+  });
+  expect(heard).toEqual([
+    ['refreshSkillInfo'],
+    ['refreshJourneyModules'],
+    ['fullscreenRefreshJourneyModules'],
+    ['refreshSkillList'],
+    ['refreshLearningProgressWidget'],
+    ['refreshCompletedModules'],
+    ['removeUnEnrolledModule', { moduleId: 8 }],
+    ['refreshModuleDetailsView', true, true],
+    ['refreshSearchResult'],
+    ['refreshContentCollection'],
+  ]);
+  expect(notices.showSnackbar).toHaveBeenCalledTimes(1);
+  expect(onDone).toHaveBeenCalledTimes(1);
+});
+
+it('asks before a batch that overlaps with another', () => {
+  const conflict = {
+    status: false,
+    moduleName: 'Rescue',
+    batchName: 'May',
+    batchStartDate: '2024-05-02T09:30',
+  };
+  expect(Module.doesThisClassroomModuleBatchHasAnyConflicts(conflict)).toBe(true);
+  expect(Module.doesThisClassroomModuleBatchHasAnyConflicts({ status: true })).toBe(false);
+  Module.showClassroomModulesConflictAlert(conflict, enroll);
+  const { message, buttons } = notices.showAlert.mock.lastCall?.[0] ?? {};
+  expect(message).toContain('May 2, 2024 09:30 AM');
+  buttons[1].onPress();
+  expect(enroll).toHaveBeenCalledTimes(1);
+});
+
+it('knows where managers enrol reportees', () => {
+  expect([SELFPACED, CLASSROOM, ARTIFACT].map(Module.getReporteeEnrollToModuleUrl)).toEqual([
+    'api/module/publishToReportees',
+    'api/module/enrollMyReporteesToClassRoomModule',
+    undefined,
+  ]);
+});

@@ -1,0 +1,43 @@
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert } from '../../core/notices';
+import { Utilities } from '../../core/utilities/Utilities';
+
+/** The batch with which a wanted one overlaps. */
+export interface BatchConflict {
+  moduleName: string;
+  batchName: string;
+  batchStartDate: string;
+}
+
+/** The reply to a classroom enrolment either says how that went or names a batch at the same time. */
+export const doesThisClassroomModuleBatchHasAnyConflicts = (reply: any): reply is BatchConflict =>
+  Boolean(reply?.moduleName && reply.batchName) && reply.status !== true;
+
+export function showClassroomModulesConflictAlert(
+  { moduleName, batchName, batchStartDate }: BatchConflict,
+  onEnrollAnyway: () => void,
+) {
+  const { common, classroom } = CurrentLanguage.Language;
+  showAlert({
+    title: common.confirmationText,
+    message: CurrentLanguage.stringTemplateParser(classroom.batchConflict, {
+      moduleName,
+      batchName,
+      batchStartDate: DateFormatHelper.formatDate(batchStartDate, 'MMM D, Y hh:mm A'),
+    }),
+    buttons: [{ text: common.cancelText }, { text: common.enroll, style: 'cancel', onPress: onEnrollAnyway }],
+  });
+}
+
+export function showModuleNotCompatibleAlert(
+  onNeutral: () => void = Utilities.emptyFn,
+  neutralText: string = CurrentLanguage.Language.module.goBack,
+) {
+  const { common, module } = CurrentLanguage.Language;
+  showAlert({
+    title: common.mobileIncompatible,
+    message: CurrentLanguage.stringTemplateParser(module.desktopOnly),
+    buttons: [{ text: neutralText, onPress: onNeutral }],
+  });
+}

@@ -1,0 +1,19 @@
+export interface ModuleScreens {
+  navigateToModuleDetailsView(options: { moduleData: any; navigationProps: any; key?: string }): void;
+  routeNames: Record<
+    'SELF_PACED_MODULE_TAB' | 'LIVE_MODULE_TAB' | 'CLASSROOM_MODULE_TAB' | 'MOOC_MODULE_TAB',
+    string
+  >;
+}
+
+let screens: ModuleScreens | null = null;
+
+/** The shell, which knows the screens, hands over here what the module rules need of them. */
+export function provideModuleScreens(provided: ModuleScreens) {
+  screens = provided;
+}
+
+export function moduleScreens(): ModuleScreens {
+  if (!screens) throw new Error('The module screens are not provided');
+  return screens;
+}

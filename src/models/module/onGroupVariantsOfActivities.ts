@@ -1,0 +1,49 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { unique } from '../../core/services/textFunctions';
+import { Activity, type ActivityRecord } from '../activity/Activity';
+import { readRecords } from '../readValues';
+
+const toVariant = (activity: Activity) => ({
+  ...activity,
+  contentLanguage: activity.mappingMetadata.contentLanguage,
+});
+
+/** One language version of an activity: its data without the rules. */
+export type ActivityVariant = ReturnType<typeof toVariant>;
+
+export interface GroupedActivities {
+  activities: Activity[];
+  /** For each activity, by position, all its language versions. */
+  activitiesVariants: ActivityVariant[][];
+  uniqueLanguagesForActivities: (string | undefined)[];
+}
+
+/**
+ * Shows one activity for each group of language versions: the one in the app's language, else the first.
+ * Groups with numbers for ids come first and in the order of those.
+ */
+export function onGroupVariantsOfActivities(
+  list?: readonly (Activity | ActivityRecord)[] | null,
+): GroupedActivities {
+  const all = readRecords(list).map((entry) => (entry instanceof Activity ? entry : new Activity(entry)));
+  const uniqueLanguagesForActivities = unique(
+    all.map((activity) => activity.mappingMetadata.contentLanguage),
+  );
+  if (!all.some((activity) => activity.mappingMetadata.groupId)) {
+    return { activities: all, activitiesVariants: [], uniqueLanguagesForActivities };
+  }
+  const groups: Record<string, Activity[]> = Object.create(null);
+  all.forEach((activity, index) => {
+    // One without a group stands for itself.
+    const groupId = activity.mappingMetadata.groupId || `alone-${index}`;
+    groups[groupId] = [...(groups[groupId] ?? []), activity];
+  });
+  const members = Object.values(groups);
+  const isInAppLanguage = (activity: Activity) =>
+    activity.mappingMetadata.contentLanguage === CurrentLanguage.languageKey;
+  return {
+    activities: members.map((group) => group.find(isInAppLanguage) ?? group[0]),
+    activitiesVariants: members.map((group) => group.map(toVariant)),
+    uniqueLanguagesForActivities,
+  };
+}

@@ -1,0 +1,85 @@
+import { AppHelper } from '../../core/AppHelper';
+import { parseJson } from '../../core/lib/parseJson';
+import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
+import { requestJson, requestText } from '../../core/requests/request';
+
+const segment = (value: unknown) => encodeURIComponent(String(value));
+
+export interface ApprovalStatus {
+  proceedToEnrol?: boolean;
+  reasonText?: string;
+}
+
+/** Asks the organisation's own service whether this learner may enrol. */
+export async function getModuleApprovalStatus(
+  baseUrl: string,
+  moduleId: number,
+  batchId: number,
+): Promise<ApprovalStatus> {
+  if (!baseUrl || !moduleId) throw new Error('The address or the module is missing');
+  const serviceUrl = `${baseUrl}/${segment(moduleId)}/${segment(batchId)}`;
+  const status = await requestJson<ApprovalStatus | null>({ serviceUrl, callType: MethodTypes.GET });
+  if (!status) throw new Error('The check gave no answer');
+  return status;
+}
+
+/** The learner leaves a module. Rejects also when the server answers with a no. */
+export async function unEnrollLearner(moduleId: number, isHostedModule: boolean): Promise<void> {
+  const responseText = await requestText({
+    serviceUrl: AppHelper.getApiUrl(`api/module/unEnrollLearner?isHostedModule=${isHostedModule}`),
+    callType: MethodTypes.POST,
+    parameterString: JSON.stringify({ moduleId, participantId: AppHelper.getAppUser().userId }),
+  });
+  const reply = parseJson(responseText);
+  if (reply === false || reply?.status === false) {
+    const refusal: AjaxFailure = { status: HTTP_STATUS_CODES.OK, statusText: 'Refused', responseText };
+    throw refusal;
+  }
+}
+
+/** Nothing while the app works offline, and nothing when there is no link. */
+export async function getSharableLink(moduleId?: number): Promise<string | undefined> {
+  const isOffline = AppHelper.getAppUser()?.allowOffline() && !AppHelper.getOnlineStatus();
+  if (!moduleId || isOffline) return undefined;
+  const path = `api/module/getSharableLinkForModule/?moduleId=${segment(moduleId)}`;
+  try {
+    const link = await requestJson({ serviceUrl: AppHelper.getApiUrl(path), callType: MethodTypes.GET });
+    return link ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export interface WorkflowMapping {
+  status?: string;
+  workflowId?: number | string;
+}
+
+const workflowUrl = (path: string) =>
+  AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.APPROVER_WORKFLOW, path);
+
+export const entityPath = (moduleId: number, entityType: string | false) =>
+  `api/workflows/entity/${segment(moduleId)}/entityType/${segment(entityType)}`;
+
+/** The approval workflow of a module, if it has one; a module without one may be answered with a failure. */
+export async function fetchWorkflowMapping(
+  moduleId: number,
+  entityType: string | false,
+): Promise<WorkflowMapping | null> {
+  const serviceUrl = workflowUrl(`${entityPath(moduleId, entityType)}/entity-mappings`);
+  try {
+    return await requestJson<WorkflowMapping | null>({ serviceUrl, callType: MethodTypes.GET });
+  } catch (failure) {
+    return parseJson<WorkflowMapping>((failure as AjaxFailure).responseText) ?? null;
+  }
+}
+
+export async function raiseEnrollRequest(path: string, request: object): Promise<unknown> {
+  const reply = await requestJson({
+    serviceUrl: workflowUrl(path),
+    callType: MethodTypes.POST,
+    parameterString: JSON.stringify(request),
+  });
+  if (reply === null) throw new Error('The approval service gave no answer');
+  return reply;
+}

@@ -1,0 +1,72 @@
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert, showSnackbar } from '../../core/notices';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { Utilities } from '../../core/utilities/Utilities';
+import { logFailure } from '../logFailure';
+import { unEnrollLearner } from './requests';
+
+/** Takes the learner out of a module and tells every list that may show it; rejects with the failure object. */
+export async function onUnEnrollModule(moduleId: number, isHostedModule = false): Promise<void> {
+  await unEnrollLearner(moduleId, isHostedModule);
+  AppEvents.fire('refreshSkillInfo');
+  AppEvents.fire('refreshJourneyModules');
+  AppEvents.fire('fullscreenRefreshJourneyModules');
+  AppEvents.fire('refreshSkillList');
+  AppEvents.fire('refreshLearningProgressWidget');
+  AppEvents.fire('refreshCompletedModules');
+  AppEvents.fire('removeUnEnrolledModule', { moduleId });
+  AppEvents.fire('refreshModuleDetailsView', true, true);
+  AppEvents.fire('refreshSearchResult');
+  AppEvents.fire('refreshContentCollection');
+  showSnackbar({
+    text: CurrentLanguage.Language.module.unEnrolledSuccessMessage,
+    backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,
+  });
+}
+
+interface Sheet {
+  close?(): void;
+}
+
+interface UnEnrollAlertOptions {
+  moduleId: number;
+  name: string;
+  /** The sheet with the module's options, closed by either answer. */
+  moduleOptionsRef?: { current?: Sheet | null } | Sheet | null;
+  onUnEnrollModule?: () => void;
+  isHostedModule?: boolean;
+}
+
+export function showUnEnrollModuleAlert({
+  moduleId,
+  name,
+  moduleOptionsRef,
+  onUnEnrollModule: onDone = Utilities.emptyFn,
+  isHostedModule = false,
+}: UnEnrollAlertOptions) {
+  const { common, module } = CurrentLanguage.Language;
+  const closeSheet = () => {
+    const sheet =
+      moduleOptionsRef && 'current' in moduleOptionsRef ? moduleOptionsRef.current : moduleOptionsRef;
+    (sheet as Sheet | null | undefined)?.close?.();
+  };
+  const leave = async () => {
+    closeSheet();
+    try {
+      await onUnEnrollModule(moduleId, isHostedModule);
+    } catch (failure) {
+      logFailure('Module un-enrolment', failure);
+      return;
+    }
+    onDone();
+  };
+  showAlert({
+    title: common.confirmationText,
+    message: CurrentLanguage.stringTemplateParser(module.unEnrollFromModuleMessage, { name }),
+    buttons: [
+      { text: common.noText, onPress: closeSheet },
+      { text: common.yesText, style: 'cancel', onPress: () => void leave() },
+    ],
+  });
+}

@@ -1,0 +1,22 @@
+import { readList } from '../readValues';
+import type { ServerRecord } from '../ServerRecord';
+
+/** The text of a question or of one option. */
+export class QuizQuestionContentItem {
+  /** Plain or rich text. */
+  itemText: string;
+  items: any[];
+  // Kept while a question is edited; the stored question leaves every field named "tr_…" out.
+  tr_optionId?: string;
+  tr_isNew?: boolean;
+
+  constructor(record?: ServerRecord<QuizQuestionContentItem> | null) {
+    this.itemText = record?.itemText || '';
+    this.items = readList(record?.items);
+  }
+
+  /** The class name in stored questions. */
+  getConstructor() {
+    return 'QuizQuestionContentItem';
+  }
+}

@@ -1,0 +1,69 @@
+import { expect, it } from 'vitest';
+import { session } from '../../core/session/session';
+import { type QuestionObject, QuizQuestion } from './QuizQuestion';
+import { QuizSettings } from './QuizSettings';
+
+it.each([
+  [-1, [true, true, true]],
+  [2, [true, true, false]],
+  [0, [false, false, false]],
+])('%i more attempts', (reattemptsAllowed, allowed) => {
+  const settings = new QuizSettings({ reattemptsAllowed });
+  expect([0, 1, 2].map((used) => settings.isReattemptAllowed(used))).toEqual(allowed);
+});
+
+it('reads the marking scheme, penalties always taking points away', () => {
+  const markingScheme = [1, -1].map((negativePoints, index) => ({
+    difficultyLevelId: index,
+    negativePoints,
+  }));
+  const settings = new QuizSettings({ markingScheme, questionCount: 5, allowedDuration: 0 });
+  expect(settings.markingScheme.map(({ negativePoints }) => negativePoints)).toEqual([-1, -1]);
+  expect([settings.getNumberOfQuestionsToLaunch(10), settings.getAllowedDuration()]).toEqual([5, -1]);
+  const own = new QuizSettings();
+  expect(own.markingScheme.map(({ positivePoints }) => positivePoints)).toEqual([1, 2, 3]);
+  expect(own.getMarkingSchemeForDifficultyLevel(3)?.difficultyLevelName).toBe('Difficult');
+});
+
+const question = (z_correctAnswers: number[]) =>
+  new QuizQuestion({
+    question: { itemText: 'Which?' },
+    options: [{ itemText: 'A' }, { itemText: 'B' }],
+    correctAnswer: 0,
+    z_correctAnswers,
+  } as QuestionObject);
+
+it.each([
+  [[2, 1], true],
+  [[1], false],
+  [[1, 1], false],
+  [[1, 2, 3], false],
+])('the answer %j to a question with two right options', (answers, isRight) => {
+  expect(question([1, 2]).isCorrectAnswer(answers)).toBe(isRight);
+});
+
+it('keeps ids apart and its right answers in step while it is edited', () => {
+  const [one, other] = [question([1]), question([1])];
+  expect(one.getQuestionId()).not.toBe(other.getQuestionId());
+  one.addOption('C');
+  expect(new Set([0, 1, 2].map((index) => one.getOptionId(index))).size).toBe(3);
+  one.setOptionText(2, 'D');
+  expect([one.getOptionText(2), one.isOptionNew(2)]).toEqual(['D', false]);
+  one.setCorrectAnswers([3, 1]);
+  expect(one.questionObject.correctAnswer).toBe(3);
+  one.setQuestionText(' ');
+  expect([one.isValid(), one.isValid(true), one.validate()]).toEqual([true, false, ['Empty']]);
+});
+
+it.each([
+  [
+    `<p><img alt="x" src = 'images/a.png'></p>`,
+    `<p><img alt="x" src="https://api.test/api/account/getFile/aW1hZ2VzL2EucG5n"></p>`,
+  ],
+  ['<img src="https://cdn.test/a.png">', undefined],
+  ['<img data-src="a.png" src="data:image/png;base64,AA">', undefined],
+  ['<a src="a.png">', undefined],
+])('loads the pictures of %s', (html, curated = html) => {
+  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  expect(QuizQuestion.curateAssetsInRichText(html)).toBe(curated);
+});

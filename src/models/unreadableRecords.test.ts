@@ -1,0 +1,59 @@
+import { beforeAll, expect, it } from 'vitest';
+import { signInWith } from '../../test/signInWith';
+import { Activity } from './activity/Activity';
+import { BuzzPostItem } from './buzz/BuzzPostItem';
+import { BuzzPostItemAttachment } from './buzz/BuzzPostItemAttachment';
+import { ClassRoomParticipant } from './classroom/ClassRoomParticipant';
+import { ClassRoomSession } from './classroom/ClassRoomSession';
+import { ModuleBatch } from './classroom/ModuleBatch';
+import { ArtifactModule } from './module/ArtifactModule';
+import { LearnerModule } from './module/LearnerModule';
+import { Module } from './module/Module';
+import { NotificationEntity } from './NotificationEntity';
+import { QuizQuestion } from './quiz/QuizQuestion';
+import { QuizSettings } from './quiz/QuizSettings';
+import { Skill } from './Skill';
+
+const models: (new (record?: any) => object)[] = [
+  Activity,
+  ArtifactModule,
+  BuzzPostItem,
+  BuzzPostItemAttachment,
+  ClassRoomParticipant,
+  ClassRoomSession,
+  LearnerModule,
+  Module,
+  ModuleBatch,
+  NotificationEntity,
+  QuizQuestion,
+  QuizSettings,
+  Skill,
+];
+
+/** Asks a model everything that can be asked without an argument. */
+function askEverything(model: object) {
+  for (
+    let type = Object.getPrototypeOf(model);
+    type !== Object.prototype;
+    type = Object.getPrototypeOf(type)
+  ) {
+    for (const [name, { get, value }] of Object.entries(Object.getOwnPropertyDescriptors(type))) {
+      if (get) get.call(model);
+      else if (/^(get|is|are|has|can(?!Begin))/.test(name) && value.length === 0) value.call(model);
+    }
+  }
+}
+
+beforeAll(() => signInWith({}));
+
+it.each(models.map((model) => [model.name, model] as const))('%s takes any record', (_, Model) => {
+  askEverything(new Model());
+  askEverything(new Model(null));
+  for (const content of [null, '', 0, 'not JSON', [null]]) {
+    // No server sends a list for an address.
+    const isAddress = (name: string) => Array.isArray(content) && /Url|Image|Extension/.test(name);
+    const get = (_: object, name: string | symbol) => (isAddress(String(name)) ? '' : content);
+    const build = () => askEverything(new Model(new Proxy({}, { get })));
+    expect(build, `every field is ${JSON.stringify(content)}`).not.toThrow();
+  }
+});

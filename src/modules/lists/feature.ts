@@ -1,0 +1,37 @@
+import { AppHelper } from '../../core/AppHelper';
+import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { Feature } from '../../shell/registry';
+import { calendarHeader } from './headers';
+
+export const moduleLists: Feature = {
+  screens: {
+    CALENDAR_VIEW: { header: calendarHeader },
+    OFFLINE_VIEW: { header: stackHeader({ text: ({ drawer }) => drawer.moduleTitle }) },
+  },
+  drawerEntries: [
+    {
+      key: 'Modules',
+      order: 30,
+      menu: 'tabs',
+      title: ({ drawer }) => drawer.moduleTitle,
+      isVisible: () => AppHelper.isTabAvailable('myModuleEnabled'),
+      path: ['HOME_VIEW', 'HOME_TAB_TRIGGER', 'MODULE_TAB_ITEM'],
+    },
+    {
+      key: 'Explore',
+      order: 40,
+      menu: 'tabs',
+      title: ({ drawer }) => drawer.exploreTitle,
+      isVisible: () => AppHelper.isExploreAvailable(),
+      path: ['HOME_VIEW', 'HOME_TAB_TRIGGER', 'EXPLORE_TAB_ITEM'],
+    },
+    {
+      key: 'Completed',
+      order: 50,
+      menu: 'tabs',
+      title: ({ drawer }) => drawer.completedModulesTitle,
+      isVisible: () => AppHelper.isTabAvailable('myCompletedModuleEnabled'),
+      path: ['HOME_VIEW', 'HOME_TAB_TRIGGER', 'COMPLETED_MODULE_TAB_ITEM'],
+    },
+  ],
+};

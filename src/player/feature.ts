@@ -1,0 +1,8 @@
+import type { Feature } from '../shell/registry';
+
+export const player: Feature = {
+  screens: {
+    ACTIVITIES_VIEW: { header: { headerShown: false } },
+    REVAMP_ACTIVITY_VIEW: { header: { headerShown: false } },
+  },
+};

@@ -1,0 +1,64 @@
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CommonStyles } from '../core/theme/CommonStyles';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { deepLinkBack } from '../shell/navigation/headers/backRules';
+import { HeaderBack } from '../shell/navigation/headers/HeaderBack';
+import type { ScreenProps } from '../shell/registry';
+import { type SearchInputHandle, SearchInputView } from '../ui/SearchInputView';
+
+/** The search box over the search screen, which runs the searches and says what stands in the box. */
+export function SearchHeader(props: ScreenProps) {
+  const { navigation, route } = props;
+  const params = route.params ?? {};
+  const { top } = useSafeAreaInsets();
+
+  const field = useRef<SearchInputHandle>(null);
+  useEffect(() => {
+    const searchRef = { clearSearchInputTimeout: () => field.current?.clearSearchInputTimeout() };
+    navigation.setParams({ searchRef });
+  }, [navigation]);
+
+  // Once somebody types, what they type counts and no longer what the screen has set.
+  const giveBack = () => params.updateSearchText && navigation.setParams({ updateSearchText: false });
+
+  return (
+    <View style={[styles.bar, { paddingTop: top }, CommonStyles.shadowView]}>
+      <HeaderBack onPress={() => deepLinkBack(props)} tint={CurrentTheme.Theme.NEUTRALCOLOR} />
+      <SearchInputView
+        ref={field}
+        value={params.searchText}
+        updateSearchText={params.updateSearchText}
+        disableUpdateSearchText={giveBack}
+        placeholderText={CurrentLanguage.Language.common.inputPlaceholder}
+        focusOnMount={!params.triggerAutomaticSearch}
+        onChangeText={(text) => params.onChangeText?.(text)}
+        onSubmit={(text) => params.triggerSearch?.(text)}
+        onClear={() => params.clearSearch?.()}
+        useSamePlaceForClearAndSearch
+        showSearchIcon={false}
+        enableAudioSearch
+        handleRecordIconPress={params.handleRecordIconPress}
+        containerStyle={styles.field}
+        testID="search-input"
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: Theme.BACKGROUNDCOLOR },
+  field: {
+    flex: 1,
+    flexDirection: 'row-reverse',
+    marginVertical: 4,
+    marginEnd: 12,
+    paddingStart: 12,
+    borderRadius: 18,
+  },
+});

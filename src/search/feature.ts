@@ -1,0 +1,8 @@
+import type { Feature } from '../shell/registry';
+import { searchHeader } from './headers';
+
+export const search: Feature = {
+  screens: {
+    SEARCH_VIEW: { header: searchHeader },
+  },
+};

@@ -1,0 +1,12 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+
+export function LoadingView() {
+  return (
+    <View style={styles.centered}>
+      <ActivityIndicator color={CurrentTheme.Theme.PRIMARYCOLOR} size="large" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ centered: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

@@ -1,0 +1,55 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CommonStyles } from '../core/theme/CommonStyles';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { SvgAssets } from '../core/theme/SvgAssets';
+import { AppButton } from '../ui/AppButton';
+import { AppText, TextType } from '../ui/AppText';
+import { SVGView } from '../ui/SVGView';
+import type { ScreenProps } from './registry';
+
+/** Says that something is not available in the app, and offers the way back. */
+export function ViewFeatureNotSupported({ navigation, route }: ScreenProps) {
+  const { login, mySkills } = CurrentLanguage.Language;
+  const {
+    title = mySkills.viewNotSupported,
+    description = mySkills.viewNotSupportedDescription,
+    image = SvgAssets.notSupported,
+  } = route.params ?? {};
+  // The first screen of the home has none before it.
+  const canGoBack = navigation.getState().index > 0;
+  return (
+    <View style={styles.screen}>
+      <View style={CommonStyles.centered}>
+        <SVGView source={image} />
+        <AppText type={TextType.LBOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
+          {title}
+        </AppText>
+        <AppText type={TextType.BOLD} numberOfLines={2} style={styles.description}>
+          {description}
+        </AppText>
+      </View>
+      {canGoBack && (
+        <AppButton
+          buttonNeutral
+          title={login.goBack}
+          onPress={() => navigation.goBack()}
+          touchableStyle={styles.button}
+          containerStyle={[CommonStyles.hideShadow, styles.box]}
+          testID="feature-not-supported-back"
+        />
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  title: { marginTop: 20, color: Theme.COREGREY1 },
+  description: { margin: 10, color: Theme.COREGREY2, textAlign: 'center' },
+  button: { margin: 16, borderRadius: 21 },
+  box: { borderRadius: 21 },
+});

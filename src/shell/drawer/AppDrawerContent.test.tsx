@@ -1,0 +1,173 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
+import { ApplicationSettingId as Id } from '../../core/settings/ids';
+import { registerFeatures } from '../../features';
+import { RouteNames } from '../RouteNames';
+import { logOutFromApp } from '../session/logOutFromApp';
+import { AppDrawerContent } from './AppDrawerContent';
+
+vi.mock('../session/logOutFromApp', () => ({ logOutFromApp: vi.fn() }));
+
+beforeAll(() => {
+  registerFeatures();
+  TerminologyHelper.init({});
+});
+
+const person = {
+  userId: 7,
+  userName: 'anna',
+  dbPointer: 'acme',
+  email: 'anna@acme.test',
+  allowedContexts: [2],
+  getFullName: () => 'Anna Berg',
+  getThumbnailUrl: () => '',
+  toDisplayOrgAnalytics: () => false,
+};
+const signIn = (appEntitlements: object = {}, user: object = {}, systemConfiguration: object = {}) =>
+  signInWith(
+    { [Id.CLIENT_ENTITLEMENTS]: { appEntitlements }, [Id.SYSTEM_CONFIGURATION]: systemConfiguration },
+    { ...person, ...user },
+  );
+
+const steps: unknown[] = [];
+const navigation = {
+  closeDrawer: () => steps.push('close'),
+  navigate: (...target: unknown[]) => steps.push(target),
+  getParent: () => ({ replace: (...target: unknown[]) => steps.push(target) }),
+};
+
+function draw() {
+  steps.length = 0;
+  const dispatched: string[] = [];
+  const store = configureStore({
+    reducer: (state = { userDetails: {} }, { type }) => {
+      dispatched.push(type);
+      return state;
+    },
+  });
+  render(
+    <Provider store={store}>
+      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+        <AppDrawerContent navigation={navigation} />
+      </SafeAreaInsetsContext.Provider>
+    </Provider>,
+  );
+  return dispatched;
+}
+
+beforeEach(() => {
+  vi.spyOn(AppHelper, 'fetchBundleVersion').mockResolvedValue('1.0.0');
+});
+
+const labels = () =>
+  screen
+    .getAllByRole('button')
+    .map((one) => one.getAttribute('aria-label'))
+    .filter((label) => label && label !== 'Anna Berg');
+
+const approvals = { approvalWorkflowConfiguration: { isEnabled: true } };
+
+test.each<[string, object, object, object, string[]]>([
+  ['everybody', {}, {}, {}, ['My profile', 'EN  Change language', 'Pending e-signatures', 'Log out']],
+  [
+    'a manager who trains',
+    { enableMyProfile: false, isAllowLogout: false },
+    { toDisplayOrgAnalytics: () => true, allowedContexts: [1] },
+    approvals,
+    [
+      'EN  Change language',
+      'People analytics',
+      'Requests to approve',
+      'My learning requests',
+      'Pending e-signatures',
+      'Classroom Module completion',
+    ],
+  ],
+  [
+    'an organisation with tabs',
+    { isDashboardView: false, isExploreAvailable: true, mySkillEnabled: false, myModuleEnabled: false },
+    {},
+    {},
+    ['My profile', 'Explore', 'Completed Modules', 'Log out'],
+  ],
+  [
+    'a school',
+    { isExploreAvailable: false, mySkillEnabled: false, myCompletedModuleEnabled: false },
+    { isK12Segment: () => true },
+    {},
+    ['My profile', 'My Modules', 'Log out'],
+  ],
+])('the menu of %s', (_, entitlements, user, configuration, expected) => {
+  signIn(entitlements, user, configuration);
+  draw();
+  expect(labels()).toEqual(expected);
+});
+
+test.each([
+  [true, [], true],
+  [true, [2, 3], true],
+  [true, [1], false],
+  [false, [2], false],
+])('support chat: enabled %s for contexts %o shows it: %s', (enabled, applicableContexts, isShown) => {
+  signIn({}, {}, { chatSupportProviderConfiguration: { enabled, applicableContexts } });
+  draw();
+  expect(labels().includes('Chat with support')).toBe(isShown);
+});
+
+test('an entry leads to its screen inside the home, and closes the drawer', () => {
+  signIn({}, {}, approvals);
+  draw();
+  fireEvent.click(screen.getByLabelText('My learning requests'));
+  const target = { screen: RouteNames.APPROVAL_MODULE_LIST, params: { isLearner: true } };
+  expect(steps).toEqual([
+    'close',
+    [RouteNames.DRAWER_HOME_ITEM, { ...target, initial: false, pop: true }, { pop: true }],
+  ]);
+});
+
+test('the organisation adds links, each for some people and platforms', () => {
+  const link = { canOpenInWebView: true, applyStandardParams: true };
+  AppHelper.storeUserToken('a/b');
+  signIn({
+    moreOptionsMenuNeeded: true,
+    moreOptionsMenuValue: [
+      { ...link, optionId: 'a', text: 'Canteen', 'text-en': 'Lunch', androidUrl: 'https://a.test/{1}/{1}?t={3}' },
+      { ...link, optionId: 'b', text: 'On iPhones', iosUrl: 'https://b.test' },
+      { ...link, optionId: 'c', text: 'Blank', androidUrl: ' ' },
+      { ...link, optionId: 'd', text: 'For trainers', androidUrl: 'https://d.test', applicableContexts: [1] },
+    ],
+  });
+  draw();
+  expect(labels().slice(3)).toEqual(['Lunch', 'Log out']);
+  fireEvent.click(screen.getByLabelText('Lunch'));
+  expect((steps[1] as any)[1].params).toEqual({ url: 'https://a.test/anna/{1}?t=a%2Fb', title: 'Lunch' });
+});
+
+test('a failed logout can be tried again; a successful one leads to the login screen', async () => {
+  signIn();
+  const dispatched = draw();
+  let settle = { resolve: (_: true) => {}, reject: (_: false) => {} };
+  vi.mocked(logOutFromApp).mockImplementation(
+    () =>
+      new Promise((resolve, reject) => {
+        settle = { resolve, reject };
+      }),
+  );
+  fireEvent.click(screen.getByLabelText('Log out'));
+  expect(screen.getByLabelText('Logging out…').getAttribute('aria-disabled')).toBe('true');
+  await act(async () => settle.reject(false));
+  expect(steps).toEqual([]);
+  expect(screen.getByLabelText('Log out').getAttribute('aria-disabled')).toBeNull();
+
+  act(() => AppEvents.fire('user:logout'));
+  await act(async () => settle.resolve(true));
+  expect(steps).toEqual([[RouteNames.LOGIN_VIEW, { isLogOutFromApp: true }]]);
+  expect(dispatched).toContain('LOGOUT_USER');
+});

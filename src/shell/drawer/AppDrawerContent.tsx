@@ -1,0 +1,137 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import type { User } from '../../models/user/User';
+import { AppText, TextType } from '../../ui/AppText';
+import { FeatureType, type GenerateAutomationId, PageName } from '../../ui/automation';
+import { AppBrowserHelper } from '../../ui/lists/AppBrowserHelper';
+import { openLink } from '../../ui/openLink';
+import { Touchable } from '../../ui/Touchable';
+import { withAutomationId } from '../../ui/withAutomationId';
+import { loadable } from '../loadable';
+import type { AppState } from '../store/configureStore';
+import { DrawerEntryRow } from './DrawerEntryRow';
+import { DrawerProfile } from './DrawerProfile';
+import { DrawerRow } from './DrawerRow';
+import { type ExtraLink, extraLinks } from './extraLinks';
+import { getDrawerRoutes } from './getDrawerRoutes';
+import { openHomeScreen } from './openHomeScreen';
+import { useLogOut } from './useLogOut';
+import { useUpdateCheck } from './useUpdateCheck';
+
+const LOG_OUT_ID = '1705513588386';
+
+interface DrawerProps {
+  navigation: any;
+  getAutomationIdPrefix?: GenerateAutomationId;
+}
+
+const loadUpdateModal = async () => (await import('../updates/CodePushUpdateModal')).CodePushUpdateModal;
+
+/** The version that runs; a press looks for a newer one. */
+function DrawerVersion() {
+  const [version, setVersion] = useState('');
+  const { release, checkForCodePushUpdate, closeUpdate } = useUpdateCheck();
+  useEffect(() => {
+    AppHelper.fetchBundleVersion().then(setVersion, () => undefined);
+  }, []);
+  const CodePushUpdateModal = release && loadable(loadUpdateModal, { isQuiet: true });
+  return (
+    <>
+      <Touchable onPress={() => checkForCodePushUpdate()} testID="drawer-version" style={styles.version}>
+        <AppText type={TextType.SSEMIBOLD} style={styles.versionText}>
+          {version}
+        </AppText>
+      </Touchable>
+      {CodePushUpdateModal && (
+        <CodePushUpdateModal showUpdateModal isMandatory={release.isMandatory} onCloseModal={closeUpdate} />
+      )}
+    </>
+  );
+}
+
+function Menu({ user, navigation, getAutomationIdPrefix }: DrawerProps & { user: User }) {
+  const { bottom, top } = useSafeAreaInsets();
+  const [links] = useState(extraLinks);
+  const { isLoggingOut, leave } = useLogOut(navigation.getParent());
+  const { drawer } = CurrentLanguage.Language;
+  const canLogOut = !AppHelper.isInAppIntegration() && ApplicationSettingsHelper.isAllowLogout;
+
+  const openExtra = ({ url, name, canOpenInWebView, canOpenInAppBrowser }: ExtraLink) => {
+    if (canOpenInWebView) {
+      openHomeScreen(navigation, ['CUSTOM_WEB_URL_WITH_PARAMS_VIEW'], { url, title: name });
+    } else void (canOpenInAppBrowser ? AppBrowserHelper.openUrl(url) : openLink(url));
+  };
+  const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
+  return (
+    <LinearGradient colors={[PRIMARYCOLOR, WHITE]} style={[CommonStyles.flex, { paddingTop: top }]}>
+      <DrawerProfile user={user} onPress={() => openHomeScreen(navigation, ['MY_PROFILE_VIEW'])} />
+      <ScrollView
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        style={styles.menu}
+        contentContainerStyle={styles.entries}
+      >
+        {getDrawerRoutes(user).map((entry) => (
+          <DrawerEntryRow
+            key={entry.key}
+            entry={entry}
+            navigation={navigation}
+            generateAutomationId={getAutomationIdPrefix}
+          />
+        ))}
+        {links.map((link) => (
+          <DrawerRow
+            key={link.key}
+            title={link.name}
+            onPress={() => openExtra(link)}
+            testID={`drawer-link-${link.key}`}
+          />
+        ))}
+        {canLogOut && (
+          <DrawerRow
+            title={isLoggingOut ? drawer.logoutMessage : drawer.logoutText}
+            onPress={leave}
+            isBusy={isLoggingOut}
+            uniqueId={LOG_OUT_ID}
+            generateAutomationId={getAutomationIdPrefix}
+          />
+        )}
+      </ScrollView>
+      <View style={[styles.footer, { paddingBottom: bottom }]}>
+        <DrawerVersion />
+      </View>
+    </LinearGradient>
+  );
+}
+
+function Drawer(props: DrawerProps) {
+  // Another user or another language draws the menu anew.
+  useSelector((state: AppState) => state.userDetails);
+  const user: User | null = AppHelper.getAppUser();
+  return user && <Menu {...props} user={user} />;
+}
+
+/** The signed-in person's menu. */
+export const AppDrawerContent = withAutomationId(Drawer, {
+  featureName: FeatureType.DASHBOARD,
+  pageName: PageName.DRAWER_HOME_ITEM,
+});
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  menu: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  entries: { paddingTop: 8, paddingBottom: 16 },
+  footer: { backgroundColor: Theme.BACKGROUNDCOLOR },
+  version: { alignItems: 'center', padding: 12 },
+  versionText: { color: Theme.TEXTCOLORFIVE },
+});

@@ -1,0 +1,45 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { GenerateAutomationId } from '../../ui/automation';
+import { loadable } from '../loadable';
+import type { DrawerEntry } from '../registry';
+import { useLateBox } from '../useLateBox';
+import { DrawerRow } from './DrawerRow';
+import { openHomeScreen } from './openHomeScreen';
+
+interface DrawerEntryRowProps {
+  entry: DrawerEntry;
+  navigation: any;
+  generateAutomationId?: GenerateAutomationId;
+}
+
+/** An entry of a feature: it opens a screen or a box, or does something of its own. */
+export function DrawerEntryRow({ entry, navigation, generateAutomationId }: DrawerEntryRowProps) {
+  const box = useLateBox();
+  const load = 'popup' in entry ? entry.popup : null;
+  const Popup = load && loadable<any>(load, { isQuiet: true });
+
+  const press = () => {
+    if ('path' in entry) {
+      openHomeScreen(navigation, entry.path, entry.params);
+      return;
+    }
+    navigation.closeDrawer();
+    if ('onPress' in entry) entry.onPress();
+    else if (entry.popup) box.open();
+    else openHomeScreen(navigation, ['VIEW_FEATURE_NOT_SUPPORTED']);
+  };
+  return (
+    <>
+      <DrawerRow
+        title={CurrentLanguage.stringTemplateParser(entry.title(CurrentLanguage.Language))}
+        onPress={press}
+        uniqueId={entry.uniqueId}
+        generateAutomationId={entry.uniqueId ? generateAutomationId : undefined}
+        testID={entry.uniqueId ? undefined : `drawer-${entry.key}`}
+      />
+      {Popup && box.isNeeded && (
+        <Popup forwardedRef={box.ref} onClose={box.close} navigation={navigation.getParent()} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,55 @@
+import { View } from 'react-native';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { commonHeaderTintColor } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import type { User } from '../../models/user/User';
+import { AppText, TextType } from '../../ui/AppText';
+import { Touchable } from '../../ui/Touchable';
+import { UserProfileImage } from '../../ui/UserProfileImage';
+
+/** Who is signed in; leads to their profile where the organisation offers one. */
+export function DrawerProfile({ user, onPress }: { user: User; onPress: () => void }) {
+  const name = user.getFullName();
+  return (
+    <Touchable
+      onPress={onPress}
+      disabled={!ApplicationSettingsHelper.enableMyProfile}
+      testID="drawer-profile"
+      accessibilityLabel={name}
+      style={styles.block}
+    >
+      <UserProfileImage
+        name={name}
+        profileImage={user.getThumbnailUrl()}
+        size={50}
+        invert
+        altContainerStyle={styles.disc}
+      />
+      <View style={styles.words}>
+        <AppText type={TextType.BOLD} numberOfLines={1} style={styles.text}>
+          {name}
+        </AppText>
+        <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.text}>
+          {user.email}
+        </AppText>
+      </View>
+    </Touchable>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  block: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+    paddingVertical: 16,
+    backgroundColor: Theme.PRIMARYCOLOR,
+  },
+  disc: { backgroundColor: Theme.BACKGROUNDCOLOR },
+  words: { flex: 1 },
+  text: { color: commonHeaderTintColor },
+});

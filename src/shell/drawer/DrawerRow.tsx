@@ -1,0 +1,38 @@
+import { ActivityIndicator } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import type { AutomationProps } from '../../ui/automation';
+import { Touchable } from '../../ui/Touchable';
+
+interface DrawerRowProps extends AutomationProps {
+  title: string;
+  onPress: () => void;
+  testID?: string;
+  isBusy?: boolean;
+}
+
+/** One line of the menu. */
+export function DrawerRow({ title, onPress, isBusy = false, testID, ...automation }: DrawerRowProps) {
+  return (
+    <Touchable
+      {...automation}
+      onPress={onPress}
+      disabled={isBusy}
+      testID={testID}
+      accessibilityLabel={title}
+      aria-busy={isBusy}
+      style={styles.row}
+    >
+      <AppText type={TextType.SEMIBOLD} numberOfLines={1} style={styles.text}>
+        {title}
+      </AppText>
+      {isBusy && <ActivityIndicator size="small" color={CurrentTheme.Theme.ACCENTCOLOR} />}
+    </Touchable>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 48, paddingHorizontal: 20, gap: 12 },
+  text: { flex: 1, color: CurrentTheme.Theme.TEXTCOLOR },
+});

@@ -1,0 +1,88 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { windowSize } from '../../core/device/windowSize';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert } from '../../core/notices';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { links } from '../../platform/links';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText } from '../../ui/AppText';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { findProviderPage } from './findProviderPage';
+
+const READING_TIME = 2000;
+const CLOSING_TIME = 1000;
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+interface HelmetAdherenceProps {
+  /** Opening the box starts the way to the provider. */
+  forwardedRef?: Ref<ModalBoxHandle>;
+  onClose: () => void;
+}
+
+/** Leads to the outside provider that checks who wears a helmet. */
+export function HeilaindHelmetAdherence({ forwardedRef, onClose }: HelmetAdherenceProps) {
+  const box = useRef<ModalBoxHandle>(null);
+  const [isFound, setIsFound] = useState(false);
+  const isMounted = useRef(true);
+  const isRunning = useRef(false);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+
+  const redirect = async () => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setIsFound(false);
+    box.current?.open();
+    try {
+      const page = await findProviderPage();
+      setIsFound(true);
+      await pause(READING_TIME);
+      onClose();
+      await pause(CLOSING_TIME);
+      if (isMounted.current && !(await links.open(page))) throw new Error('Nothing opens the page');
+    } catch {
+      onClose();
+      await pause(CLOSING_TIME);
+      const { somethingWentWrong } = CurrentLanguage.Language.common.alert;
+      if (isMounted.current) showAlert({ message: somethingWentWrong });
+    }
+    isRunning.current = false;
+  };
+  const newest = useRef(redirect);
+  useEffect(() => {
+    newest.current = redirect;
+  });
+  useImperativeHandle(
+    forwardedRef,
+    () => ({ open: () => void newest.current(), close: () => box.current?.close() }),
+    [],
+  );
+
+  return (
+    <AppModalBox
+      ref={box}
+      swipeToClose={false}
+      backdropPressToClose={false}
+      style={[styles.box, { width: windowSize.width * 0.9, height: windowSize.height * 0.2 }]}
+    >
+      {isFound ? (
+        <AppText numberOfLines={3} style={styles.message}>
+          Redirecting to Helmet Adherence Provider...
+        </AppText>
+      ) : (
+        <LoadingMask text="Fetching Provider details" style={styles.waiting} />
+      )}
+    </AppModalBox>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  box: { alignItems: 'center', padding: 16 },
+  message: { textAlign: 'center' },
+  waiting: { backgroundColor: 'transparent' },
+});

@@ -1,0 +1,20 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { messenger } from '../../platform/messenger';
+import { FreshChatHelper } from '../session/FreshChatHelper';
+import { IntercomHelper } from '../session/IntercomHelper';
+
+const sayUnavailable = () => showSnackbar({ text: CurrentLanguage.Language.drawer.chatUnavailable });
+
+/** The organisation's own support; an app that hosts this one brings its own. */
+export function openHelp() {
+  if (AppHelper.isInAppIntegration()) return;
+  if (messenger.isAvailable) void IntercomHelper.showConversationsList();
+  else sayUnavailable();
+}
+
+/** The platform's support. */
+export function openSupportChat() {
+  if (!FreshChatHelper.showConversationsList()) sayUnavailable();
+}

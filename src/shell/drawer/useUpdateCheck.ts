@@ -1,0 +1,37 @@
+import { useEffect, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { appState } from '../../platform/appState';
+import { type Release, updates } from '../../platform/updates';
+import { AppAlert } from '../../ui/AppAlert';
+
+/** Looks for a newer release when the app comes back to the front, and when somebody asks for it. */
+export function useUpdateCheck() {
+  const [release, setRelease] = useState<Release | null>(null);
+
+  const checkForCodePushUpdate = async (canAlert = true) => {
+    const say = (message: string) =>
+      canAlert && AppAlert.show({ title: CurrentLanguage.Language.codePush.update, message });
+    try {
+      const found = await updates.check(AppHelper.getCodePushDeploymentKey());
+      if (found) setRelease((shown) => shown ?? found);
+      else say(CurrentLanguage.Language.codePush.appUpToDate);
+    } catch {
+      say(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    }
+  };
+
+  const newest = useRef(checkForCodePushUpdate);
+  useEffect(() => {
+    newest.current = checkForCodePushUpdate;
+  });
+  useEffect(() => {
+    let last = appState.current();
+    return appState.subscribe((state) => {
+      if (last !== 'active' && state === 'active') void newest.current(false);
+      last = state;
+    });
+  }, []);
+
+  return { release, checkForCodePushUpdate, closeUpdate: () => setRelease(null) };
+}

@@ -1,0 +1,35 @@
+import { drawerEntries } from './drawer/drawerEntries';
+import { notificationsHeader } from './headers';
+import { sharedHeader } from './navigation/headers/sharedHeader';
+import { stackHeader } from './navigation/headers/stackHeader';
+import { idByKey } from './navigation/idByKey';
+import type { Feature } from './registry';
+import { provideSessionService } from './session/sessionServices';
+import { supportChatService } from './session/supportChatService';
+
+provideSessionService('supportChat', supportChatService);
+
+export const shell: Feature = {
+  screens: {
+    LEARNING_QUOTIENT_VIEW: {
+      load: async () => (await import('./learningQuotient/LearningQuotientView')).LearningQuotientView,
+      header: stackHeader({ text: ({ learningQuotient }) => learningQuotient.learningQuotientTitle }),
+    },
+    MAXED_SINGLE_WIDGET_VIEW: {
+      load: async () => (await import('./widgets/MaxedSingleWidgetView')).MaxedSingleWidgetView,
+      header: sharedHeader,
+      getId: idByKey,
+    },
+    NOTIFICATION_VIEW: { header: notificationsHeader },
+    VIEW_FEATURE_NOT_SUPPORTED: {
+      load: async () => (await import('./ViewFeatureNotSupported')).ViewFeatureNotSupported,
+      header: stackHeader({ titleParam: 'title' }),
+    },
+  },
+  drawerEntries,
+  rootScreens: {
+    SPLASH_SCREEN_VIEW: { load: async () => (await import('./launch/SplashScreenView')).SplashScreenView },
+    INTRO_SCREEN: { load: async () => (await import('./launch/IntroScreen')).IntroScreen },
+    GEO_FENCING_VIEW: { load: async () => (await import('./launch/GeoFencingView')).GeoFencingView },
+  },
+};

@@ -1,0 +1,24 @@
+import { StorageHelper } from '../core/storage/StorageHelper';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import { pop } from './navigation/headers/backRules';
+import { HeaderClose } from './navigation/headers/HeaderClose';
+import { stackHeader } from './navigation/headers/stackHeader';
+
+/** The next visit starts at the top of the list. */
+export const notificationsHeader = stackHeader({
+  text: ({ notification }) => notification.title,
+  isLarge: true,
+  back: null,
+  presentation: 'modal',
+  right: (props) => (
+    <HeaderClose
+      icon={ImageAssets.downArrowSVG}
+      tint={CurrentTheme.Theme.NEUTRALCOLOR}
+      onPress={() => {
+        void StorageHelper.deleteItem(StorageHelper.keys.keyNotificationScrollPosition);
+        pop(props);
+      }}
+    />
+  ),
+});

@@ -1,0 +1,59 @@
+import { createDrawerNavigator } from '@react-navigation/drawer';
+import { useEffect, useState } from 'react';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { parseJson } from '../../core/lib/parseJson';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { AppDrawerContent } from '../drawer/AppDrawerContent';
+import { RouteNames } from '../RouteNames';
+import type { ScreenProps } from '../registry';
+import { DrawerContext } from './DrawerContext';
+import { HomeDrawerItem } from './HomeDrawerItem';
+import { useOwnSession } from './useOwnSession';
+
+const Drawer = createDrawerNavigator();
+const NO_PARAMETERS = {};
+
+async function readSwipeRule(): Promise<boolean> {
+  const stored = await StorageHelper.getItemOrNull(StorageHelper.keys.keyOnboardingStatus);
+  const fields = typeof stored === 'string' ? parseJson(stored) : stored;
+  return fields?.[0]?.listItemValue === 'Completed' && fields?.[1]?.listItemValue === 'OSM';
+}
+
+/** People who are still being onboarded open the menu by its button only. */
+function useSwipeRule(): boolean {
+  const [isEnabled, setIsEnabled] = useState(true);
+  const edition = AppSwitchDataHelper.getWhiteLabelAppConfig().ENV;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each edition has its own rule
+  useEffect(() => {
+    let isMounted = true;
+    void readSwipeRule().then((isAllowed) => isMounted && setIsEnabled(isAllowed));
+    return () => {
+      isMounted = false;
+    };
+  }, [edition]);
+  return isEnabled;
+}
+
+/** The signed-in home: the side drawer over the stack of all features. */
+export function DrawerNavigator({ navigation, route }: ScreenProps) {
+  const isOwnSession = useOwnSession(navigation, route.key);
+  const swipeEnabled = useSwipeRule();
+  if (!isOwnSession) return null;
+  return (
+    <DrawerContext.Provider value={route.params ?? NO_PARAMETERS}>
+      <Drawer.Navigator
+        backBehavior="none"
+        drawerContent={(props) => <AppDrawerContent {...props} />}
+        screenOptions={{
+          headerShown: false,
+          drawerType: 'front',
+          drawerPosition: LocalesHelper.isRTL() ? 'right' : 'left',
+          swipeEnabled,
+        }}
+      >
+        <Drawer.Screen name={RouteNames.DRAWER_HOME_ITEM} component={HomeDrawerItem} />
+      </Drawer.Navigator>
+    </DrawerContext.Provider>
+  );
+}

@@ -1,0 +1,134 @@
+import { getDrawerStatusFromState } from '@react-navigation/drawer';
+import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
+import { useContext, useEffect, useRef } from 'react';
+import { BackHandler } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
+import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
+import { appState } from '../../platform/appState';
+import { launchImage } from '../../platform/launchImage';
+import { links } from '../../platform/links';
+import { AppAlert } from '../../ui/AppAlert';
+import { AppView, AppViewTypes } from '../../ui/AppView';
+import { AppErrorView } from '../../ui/ErrorView';
+import { Snackbar } from '../../ui/Snackbar';
+import { useBackPress } from '../../ui/useBackPress';
+import { AllStackNavigator } from '../navigation/AllStackNavigator';
+import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
+import { RouteNames } from '../RouteNames';
+import type { ScreenProps } from '../registry';
+import { UserSessionHelper } from '../session/UserSessionHelper';
+import { logOut } from '../store/actions';
+import { DrawerContext } from './DrawerContext';
+import { followAppLink } from './followAppLink';
+import { GlobalContext } from './GlobalContext';
+import { useUnreadCounts } from './useUnreadCounts';
+
+const IOS_LINK_PAUSE = 500;
+const { UNAUTHORIZED, BAD_GATEWAY, SERVICE_UNAVAILABLE } = HTTP_STATUS_CODES;
+
+const startKeepAlive = (onFailure: (status: number | '') => void) => {
+  UserSessionHelper.setCallBackForAJAXFailure(onFailure);
+  UserSessionHelper.setUserLoggedInStatus(true);
+  UserSessionHelper.initializeUserSessionTimer();
+};
+
+/** Says once that the session has ended, and each time that the service is away. */
+function useRequestFailures(leave: () => void) {
+  const isAuthorised = useRef(true);
+  const handle = (status: number | '', _reason?: unknown, responseText?: string) => {
+    const { login, common } = CurrentLanguage.Language;
+    if (status === BAD_GATEWAY || status === SERVICE_UNAVAILABLE) {
+      AppAlert.show({ message: login.serviceUnavailable, neutralText: common.okayText });
+    }
+    // Who is logging out expects that the session ends.
+    if (status !== UNAUTHORIZED || !isAuthorised.current || !UserSessionHelper.isUserLoggedIn) return;
+    isAuthorised.current = false;
+    AppAlert.show({
+      message: parseJson(responseText)?.message || login.sessionTimeout,
+      neutralText: common.okayText,
+      onNeutral: leave,
+    });
+  };
+  useAppEvent('ajax:failure', handle);
+  return handle;
+}
+
+function askToExit() {
+  const { common, drawer } = CurrentLanguage.Language;
+  AppAlert.show({
+    title: common.confirmationText,
+    message: drawer.exitAlertMessage,
+    positiveText: common.yesText,
+    onPositive: () => BackHandler.exitApp(),
+    negativeText: common.noText,
+  });
+}
+
+/** What holds for all signed-in screens: links, lost sessions, the back button at home and the unread counts. */
+export function HomeDrawerItem({ navigation, route }: ScreenProps) {
+  const { initialRouteName } = useContext(DrawerContext);
+  const dispatch = useDispatch();
+  const counts = useUnreadCounts();
+
+  const openLogin = (params: object = {}) =>
+    replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, params);
+  const leave = () => {
+    AppHelper.forgetUserToken();
+    dispatch(logOut());
+    openLogin();
+  };
+  const handleFailure = useRequestFailures(leave);
+
+  useAppEvent('ajax:locationError', ({ errorCode }) =>
+    replaceCurrentScreenWithScreen(navigation, RouteNames.GEO_FENCING_VIEW, { errorCode }),
+  );
+
+  useBackPress(() => {
+    if (getDrawerStatusFromState(navigation.getState()) === 'open') {
+      navigation.closeDrawer();
+      return true;
+    }
+    const screen = getFocusedRouteNameFromRoute(route) ?? RouteNames.HOME_VIEW;
+    if (screen !== RouteNames.HOME_VIEW) return false;
+    askToExit();
+    return true;
+  });
+
+  const handleLink = (url: string) => {
+    Snackbar.dismiss();
+    const follow = () => void followAppLink(url, { dispatch, openLogin });
+    if (PlatformHelper.isiOS()) setTimeout(follow, IOS_LINK_PAUSE);
+    else follow();
+  };
+  const newest = useRef({ handleLink, handleFailure });
+  useEffect(() => {
+    newest.current = { handleLink, handleFailure };
+  });
+
+  useEffect(() => {
+    launchImage.hide();
+    startKeepAlive((status) => newest.current.handleFailure(status));
+    const endings = [
+      links.subscribe((url) => newest.current.handleLink(url)),
+      appState.subscribe(UserSessionHelper.handleAppStateChange),
+    ];
+    return () => {
+      for (const end of endings) end();
+    };
+  }, []);
+
+  return (
+    <AppView animate type={AppViewTypes.STACK_SCREEN}>
+      <AppErrorView onError={leave}>
+        <GlobalContext.Provider value={counts}>
+          <AllStackNavigator initialRouteName={initialRouteName} />
+        </GlobalContext.Provider>
+      </AppErrorView>
+    </AppView>
+  );
+}

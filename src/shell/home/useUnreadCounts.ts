@@ -1,0 +1,43 @@
+import { useMemo, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { NotificationEntity } from '../../models/NotificationEntity';
+import type { UnreadCounts } from './GlobalContext';
+
+interface ChatMessage {
+  conversationId: string;
+  sentBy: number | string;
+  readBy?: Record<string, { userId: number | string }> | null;
+}
+
+function isReadByMe({ sentBy, readBy }: ChatMessage): boolean {
+  const me = AppHelper.getAppUser()?.userId;
+  return sentBy === me || Object.values(readBy ?? {}).some(({ userId }) => userId === me);
+}
+
+/** Counts what is unread as the chat and the notification service report it. */
+export function useUnreadCounts(): UnreadCounts {
+  const [unreadConversationCount, setConversationCount] = useState(0);
+  const [unreadNotificationCount, setNotificationCount] = useState(-1);
+  /** Conversation id → whether I have read its last message. */
+  const conversations = useRef(new Map<string, boolean>());
+
+  useAppEvent('chat:messageReceived', (_key, message: ChatMessage) => {
+    conversations.current.set(message.conversationId, isReadByMe(message));
+    setConversationCount([...conversations.current.values()].filter((isRead) => !isRead).length);
+  });
+
+  useAppEvent('inappnotification:refresh', (count?: number) => {
+    if (count) setNotificationCount(count);
+    else {
+      void NotificationEntity.fetchNotificationCountAndUpdate({
+        callback: ({ notificationsCount }) => setNotificationCount(notificationsCount),
+      });
+    }
+  });
+
+  return useMemo(
+    () => ({ unreadConversationCount, unreadNotificationCount }),
+    [unreadConversationCount, unreadNotificationCount],
+  );
+}

@@ -1,0 +1,24 @@
+import { useRef, useState } from 'react';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { parseJson } from '../../core/lib/parseJson';
+import { loadable } from '../loadable';
+import { registry } from '../registry';
+
+/** Pop-ups that notifications open over any screen. */
+export function AppOverlays() {
+  const [notice, setNotice] = useState<Record<string, any> | null>(null);
+  const times = useRef(0);
+
+  useAppEvent('notification:pushNotificationModalOverlay', (payload) => {
+    if (!payload) return;
+    const { eventData, title } = payload;
+    const data = typeof eventData === 'string' ? parseJson(eventData) : eventData;
+    times.current++;
+    setNotice({ ...data, title });
+  });
+
+  const load = registry.overlays().enrolledReportees;
+  if (!notice || !load) return null;
+  const EnrolledReportees = loadable<any>(load, { isQuiet: true });
+  return <EnrolledReportees key={times.current} data={notice} onClose={() => setNotice(null)} />;
+}

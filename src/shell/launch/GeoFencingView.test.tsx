@@ -1,0 +1,43 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { expect, test, vi } from 'vitest';
+import { AppHelper } from '../../core/AppHelper';
+import { GeoErrorCode, GeoFencingHelper } from '../../core/location/GeoFencingHelper';
+import { configureStore } from '../store/configureStore';
+import { GeoFencingView } from './GeoFencingView';
+
+vi.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+
+async function retry(params: object, verdict: () => Promise<true | undefined>) {
+  const navigation = { replace: vi.fn(), setParams: vi.fn() };
+  vi.spyOn(GeoFencingHelper, 'canAccessNearThisLocation').mockImplementation(verdict);
+  render(
+    <Provider store={configureStore()}>
+      <GeoFencingView navigation={navigation} route={{ key: '', name: '', params }} />
+    </Provider>,
+  );
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Try again' })));
+  return navigation;
+}
+
+test('a sign-in that was refused here goes on when the place is right', async () => {
+  const resumeSignIn = vi.fn();
+  const navigation = await retry({ errorCode: GeoErrorCode.NOT_ACCESSIBLE, resumeSignIn }, async () => true);
+  expect(resumeSignIn).toHaveBeenCalledWith(navigation);
+  expect(navigation.replace).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['home', { userId: 1 }, 'DrawerHomeView'],
+  ['to sign-in', null, 'LoginView'],
+])('without a verdict the way is free %s', async (_, user, route) => {
+  vi.spyOn(AppHelper, 'getAppUser').mockReturnValue(user);
+  const { replace } = await retry({}, async () => undefined);
+  expect(replace).toHaveBeenCalledWith(route, {});
+});
+
+test('another refusal says its own reason and leaves the retry', async () => {
+  const { setParams } = await retry({}, () => Promise.reject({ errorCode: GeoErrorCode.MOCKED }));
+  expect(setParams).toHaveBeenCalledWith({ errorCode: GeoErrorCode.MOCKED });
+  expect(screen.getByRole('button', { name: 'Try again' }).getAttribute('aria-disabled')).not.toBe('true');
+});

@@ -1,0 +1,122 @@
+import { useRef, useState } from 'react';
+import { LayoutAnimation, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { GeoErrorCode, GeoFencingHelper } from '../../core/location/GeoFencingHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AnimationFiles } from '../../ui/AnimationFiles';
+import { AnimationPlayer } from '../../ui/AnimationPlayer';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useBackPress } from '../../ui/useBackPress';
+import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
+import { RouteNames } from '../RouteNames';
+import type { ScreenProps } from '../registry';
+import { appClose } from '../store/actions';
+import { withSecureWindow } from '../withSecureWindow';
+
+function reasonOf(errorCode: number): string {
+  switch (errorCode) {
+    case GeoErrorCode.INTERNAL_ERROR:
+      return 'Some internal error, please Retry';
+    case GeoErrorCode.PERMISSION_DENIED:
+      return `"${AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME}" does not have access to your location. To enable access, go to App Settings > Location`;
+    case GeoErrorCode.POSITION_UNAVAILABLE:
+      return `Position Unavailable. Enable Location Services in Settings${PlatformHelper.isiOS() ? ' > Privacy > Location' : ''}`;
+    case GeoErrorCode.TIMEOUT:
+      return 'Location Timed out';
+    case GeoErrorCode.PLAY_SERVICE_NOT_AVAILABLE:
+      return 'Google Play Services not available';
+    case GeoErrorCode.SETTINGS_NOT_SATISFIED:
+      return 'Settings not satisfied';
+    case GeoErrorCode.NOT_ACCESSIBLE:
+      return 'Not accessible in this location';
+    case GeoErrorCode.MOCKED:
+      return 'Mocking location is not allowed';
+    default:
+      return '';
+  }
+}
+
+const easeNextLayout = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+
+/**
+ * Says why the app can't be used in this place. A sign-in that was refused here passes `resumeSignIn`: it goes
+ * on with the steps that were still to come.
+ */
+function GeoFencingScreen({ navigation, route }: ScreenProps & { isFocused?: boolean }) {
+  const { errorCode = GeoErrorCode.INTERNAL_ERROR, resumeSignIn } = route.params ?? {};
+  const [isFetchingLocation, setFetchingLocation] = useState(false);
+  const isLeft = useRef(false);
+  const dispatch = useDispatch();
+
+  useBackPress(() => {
+    isLeft.current = true;
+    dispatch(appClose());
+    return false;
+  });
+
+  const goOn = async () => {
+    if (resumeSignIn) await resumeSignIn(navigation);
+    else {
+      const isSignedIn = Boolean(AppHelper.getAppUser());
+      const target = isSignedIn ? RouteNames.DRAWER_HOME_VIEW : RouteNames.LOGIN_VIEW;
+      replaceCurrentScreenWithScreen(navigation, target);
+    }
+  };
+
+  const retry = async () => {
+    easeNextLayout();
+    setFetchingLocation(true);
+    try {
+      // Without a verdict the organisation has lifted its limits.
+      await GeoFencingHelper.canAccessNearThisLocation();
+      if (!isLeft.current) await goOn();
+    } catch (refusal) {
+      const { errorCode: code = GeoErrorCode.INTERNAL_ERROR } = (refusal ?? {}) as { errorCode?: number };
+      navigation.setParams({ errorCode: code });
+    }
+    easeNextLayout();
+    setFetchingLocation(false);
+  };
+
+  return (
+    <View style={[CommonStyles.bgColor, styles.screen]}>
+      <StatusBarConfiguration barStyle={PlatformHelper.isiOS() ? BarStyle.DARK : BarStyle.LIGHT} />
+      <AnimationPlayer
+        source={AnimationFiles.LocationAnimation}
+        autoPlay
+        loop
+        duration={5000}
+        style={styles.picture}
+      />
+      <AppText type={TextType.MBOLD} accessibilityLiveRegion="polite" style={styles.reason}>
+        {reasonOf(errorCode)}
+      </AppText>
+      <AppButton
+        buttonNeutral
+        title={CurrentLanguage.Language.common.retryText}
+        onPress={retry}
+        disabled={isFetchingLocation}
+        showSpinner={isFetchingLocation}
+        spinnerColor={CurrentTheme.Theme.WHITE}
+        containerStyle={[CommonStyles.hideShadow, styles.retry]}
+      />
+    </View>
+  );
+}
+
+export const GeoFencingView = withSecureWindow(GeoFencingScreen, RouteNames.GEO_FENCING_VIEW);
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 15, gap: 15 },
+  picture: { width: '100%', height: 200 },
+  reason: { color: CurrentTheme.Theme.TEXTCOLORFIVE, textAlign: 'center' },
+  retry: { minWidth: 100 },
+});

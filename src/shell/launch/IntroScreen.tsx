@@ -1,0 +1,86 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useContext, useEffect, useState } from 'react';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { launchImage } from '../../platform/launchImage';
+import { AppButton } from '../../ui/AppButton';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
+import { ScreenPropertiesContext } from '../navigation/ScreenPropertiesContext';
+import { RouteNames } from '../RouteNames';
+import type { ScreenProps } from '../registry';
+import { startSessionServices } from '../session/sessionServices';
+import { withSecureWindow } from '../withSecureWindow';
+import { isLiveLink } from './findFirstScreen';
+import { IntroPager } from './IntroPager';
+import { ImageItem, YouTubeItem } from './IntroSlide';
+import { rememberLoginIntro, rememberUserIntro } from './introRules';
+
+/** Slides that introduce the edition before the first sign-in, or the organisation after it. */
+function Intro({ navigation, route }: ScreenProps & { isFocused?: boolean }) {
+  const isBeforeSignIn = String(route.params?.showLoginIntro ?? false) === 'true';
+  const { initialUrl } = useContext(ScreenPropertiesContext);
+  const [position, setPosition] = useState<number | null>(null);
+  const [isLeaving, setLeaving] = useState(false);
+  useEffect(() => launchImage.hide(), []);
+
+  const slides: string[] = isBeforeSignIn
+    ? AppHelper.getLoginIntroScreenImages()
+    : (ApplicationSettingsHelper.introScreenConfig ?? []);
+
+  const goToLogin = () => {
+    const target = initialUrl && isLiveLink(initialUrl) ? 'GUEST_USER_LIVE_MODULE_VIEW' : 'LOGIN_VIEW';
+    const params = initialUrl ? { ssoUrl: initialUrl } : undefined;
+    replaceCurrentScreenWithScreen(navigation, RouteNames[target], params);
+  };
+  const goHome = () => {
+    startSessionServices();
+    replaceCurrentScreenWithScreen(navigation, RouteNames.DRAWER_HOME_VIEW);
+  };
+  const leave = async () => {
+    setLeaving(true);
+    await (isBeforeSignIn ? rememberLoginIntro() : rememberUserIntro());
+    if (isBeforeSignIn) goToLogin();
+    else goHome();
+  };
+
+  const { PRIMARYCOLOR } = CurrentTheme.Theme;
+  const { doneText, skipText } = CurrentLanguage.Language.common;
+  const isAtEnd = position !== null && position === slides.length - 1;
+  return (
+    <LinearGradient colors={['#404040', PRIMARYCOLOR]} style={CommonStyles.flex}>
+      <StatusBarConfiguration hide androidBgColor={PRIMARYCOLOR} barStyle={BarStyle.LIGHT} />
+      <SafeAreaView style={CommonStyles.flex}>
+        <IntroPager onChange={setPosition}>
+          {slides.map((screen) =>
+            !isBeforeSignIn && screen.includes('youtube') ? (
+              <YouTubeItem key={screen} screen={screen} />
+            ) : (
+              <ImageItem key={screen} screen={screen} />
+            ),
+          )}
+        </IntroPager>
+        <AppButton
+          buttonNeutral
+          title={isAtEnd ? doneText : skipText}
+          onPress={leave}
+          disabled={isLeaving}
+          touchableStyle={styles.square}
+          containerStyle={[CommonStyles.hideShadow, styles.square, styles.button]}
+        />
+      </SafeAreaView>
+    </LinearGradient>
+  );
+}
+
+export const IntroScreen = withSecureWindow(Intro, RouteNames.INTRO_SCREEN);
+
+const styles = AppStyleSheet.create({
+  square: { borderRadius: 0 },
+  button: { height: 50 },
+});

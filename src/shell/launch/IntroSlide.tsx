@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { WebView } from '../../platform/webView';
+import { CachedImage } from '../../ui/CachedImage';
+import { LoadingMask } from '../../ui/LoadingMask';
+
+// The player brings its title bar back on its own.
+const HIDE_TITLE_BAR = `setInterval(function () {
+  var bar = document.getElementsByClassName('ytp-chrome-top')[0];
+  if (bar) bar.style.display = 'none';
+}, 1000)`;
+
+export function ImageItem({ screen }: { screen: string }) {
+  const [isLoading, setLoading] = useState(true);
+  return (
+    <View style={styles.full}>
+      <CachedImage
+        source={{ uri: screen }}
+        resizeMode="contain"
+        style={styles.full}
+        onLoadStart={() => setLoading(true)}
+        onLoadEnd={() => setLoading(false)}
+      />
+      {isLoading && <LoadingMask color={CurrentTheme.Theme.WHITE} style={[styles.over, styles.clear]} />}
+    </View>
+  );
+}
+
+export function YouTubeItem({ screen }: { screen: string }) {
+  const [isLoading, setLoading] = useState(true);
+  return (
+    <View style={styles.full}>
+      <WebView
+        source={{ uri: screen }}
+        injectedJavaScript={HIDE_TITLE_BAR}
+        onLoadEnd={() => setLoading(false)}
+        style={styles.full}
+      />
+      {isLoading && (
+        <LoadingMask text={CurrentLanguage.Language.common.fetchingView.loadingText} style={styles.over} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  full: { flex: 1, width: '100%' },
+  over: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, pointerEvents: 'none' },
+  clear: { backgroundColor: 'transparent' },
+});

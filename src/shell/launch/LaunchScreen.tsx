@@ -1,0 +1,93 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { useEffect, useMemo, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { provideRouteNames } from '../../core/settings/routeNames';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { registerFeatures } from '../../features';
+import { provideModuleScreens } from '../../models/module/moduleScreens';
+import { installUserClasses } from '../../models/user/userClasses';
+import { appState } from '../../platform/appState';
+import { deviceInfo } from '../../platform/device';
+import { installNotices } from '../../ui/installNotices';
+import { queryClient } from '../../ui/lists/queryClient';
+import { loadFonts } from '../../ui/loadFonts';
+import { OverlayHost } from '../../ui/OverlayHost';
+import { StatusBarGround } from '../../ui/StatusBarGround';
+import { LiveSessionOverlay } from '../liveSession/LiveSessionOverlay';
+import { LaunchNavigator } from '../navigation/LaunchNavigator';
+import { navigateToModuleDetailsView } from '../navigation/NavigationHelper';
+import { startNotifications } from '../notifications/startNotifications';
+import { RouteNames } from '../RouteNames';
+import { configureStore } from '../store/configureStore';
+import { AppOverlays } from './AppOverlays';
+
+interface LaunchScreenProps {
+  initialUrl: string | null;
+  [property: string]: any;
+}
+
+installUserClasses();
+provideRouteNames(() => Object.values(RouteNames));
+provideModuleScreens({ navigateToModuleDetailsView, routeNames: RouteNames });
+installNotices();
+registerFeatures();
+void loadFonts();
+
+export const store = configureStore();
+
+/** A host app may hand over a token; one edition takes it as a link of its own. */
+function readAuthToken(props: LaunchScreenProps): string {
+  const token = props[AppHelper.getAuthTokenKey()] || '';
+  return token && AppHelper.isHafirtProd() ? `${AppHelper.getCustomUrlScheme()}://auth/${token}` : token;
+}
+
+/** Phones turn the layout themselves; in a browser the outermost view says which way it runs. */
+const directionOfBrowser = () =>
+  deviceInfo.isBrowser ? ({ dir: LocalesHelper.isRTL() ? 'rtl' : 'ltr' } as object) : {};
+
+function useIsActive() {
+  const [isActive, setIsActive] = useState(true);
+  useEffect(() => appState.subscribe((state) => setIsActive(state === 'active')), []);
+  return isActive;
+}
+
+/** The root of the running app: its store, its navigator and what is drawn over every screen. */
+export function LaunchScreen(props: LaunchScreenProps) {
+  const isActive = useIsActive();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what the start handed over counts for good
+  const screenProperties = useMemo(
+    () => ({ authToken: readAuthToken(props), initialUrl: props.initialUrl }),
+    [],
+  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: set up once
+  useEffect(() => startNotifications(props), []);
+
+  return (
+    <SafeAreaProvider>
+      <Provider store={store}>
+        <QueryClientProvider client={queryClient}>
+          <View style={styles.full} {...directionOfBrowser()}>
+            <LaunchNavigator screenProperties={screenProperties} />
+            {PlatformHelper.isiOS() && !isActive && (
+              <Image source={ImageAssets.LoginSplashAnimated} style={styles.cover} />
+            )}
+            <AppOverlays />
+            <LiveSessionOverlay />
+            <OverlayHost />
+            <StatusBarGround />
+          </View>
+        </QueryClientProvider>
+      </Provider>
+    </SafeAreaProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  full: { flex: 1 },
+  cover: { position: 'absolute', inset: 0, width: '100%', height: '100%' },
+});

@@ -1,0 +1,82 @@
+import { urlFunctions } from '../../core/display/urlFunctions';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { session } from '../../core/session/session';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { isThemeColor } from '../../core/theme/isThemeColor';
+import { buildSettings } from '../../platform/buildSettings';
+import { links } from '../../platform/links';
+import { fetchClientLogoConfig, fetchClientLogoConfigByAddress } from './clientConfiguration';
+
+const { keys } = StorageHelper;
+const APP_SWITCH = '/appswitch/';
+const DEFAULT_THEME = 'Korval';
+
+interface Start {
+  isSwitched: boolean;
+  /** False after a failed read: what is stored may still be whole and is left alone. */
+  maySave: boolean;
+  initialUrl: string | null;
+}
+
+async function switchedStart(initialUrl: string | null): Promise<Start | null> {
+  const configuration = await StorageHelper.getItemPromise(keys.keyWhiteLabelAppConfig);
+  if (!configuration) return null;
+  AppSwitchDataHelper.setWhiteLabelAppConfig(configuration);
+  await fetchClientLogoConfigByAddress(configuration.WEBURL);
+  return { isSwitched: true, maySave: true, initialUrl };
+}
+
+/** A link that brings another edition's configuration; null when it cannot be used. */
+async function startFromSwitchLink(url: string): Promise<Start | null> {
+  const configuration = AppSwitchDataHelper.decodeAppSwitchPayload(url.split(APP_SWITCH)[1]);
+  if (!configuration || !(await fetchClientLogoConfigByAddress(configuration.WEBURL))) return null;
+  await AppSwitchDataHelper.saveWhiteLabelAppConfig(configuration);
+  await StorageHelper.setItem(
+    keys.keyOrganizationUrl,
+    urlFunctions.parseOrganizationUrl(configuration.WEBURL ?? ''),
+  );
+  return { isSwitched: true, maySave: true, initialUrl: null };
+}
+
+async function findStart(): Promise<Start> {
+  const url = await links.getLaunchUrl().catch(() => null);
+  const initialUrl = url && url !== 'null' ? url : null;
+  const ownEdition: Start = { isSwitched: false, maySave: true, initialUrl };
+  try {
+    if (await StorageHelper.getItemPromise(keys.keyIsSwitchedFromWhiteLabelApp)) {
+      return (await switchedStart(initialUrl)) ?? ownEdition;
+    }
+    if (await StorageHelper.getItemPromise(keys.keyAppLoadedInDefaultFlow)) return ownEdition;
+  } catch {
+    return { ...ownEdition, maySave: false };
+  }
+  if (!initialUrl?.includes(APP_SWITCH)) return ownEdition;
+  return (await startFromSwitchLink(initialUrl)) ?? { ...ownEdition, initialUrl: null };
+}
+
+async function restoreOrganizationColor() {
+  const color = await StorageHelper.getItemOrNull(keys.keyOrganizationTheme);
+  if (isThemeColor(color)) session.setThemeColor(color);
+}
+
+/** Decides which edition this process runs as and sets its theme; answers the link to go on with. */
+export async function chooseEdition(): Promise<string | null> {
+  const dbpointer = session.getDbPointer();
+  if (dbpointer) void fetchClientLogoConfig({ dbpointer });
+  const [start] = await Promise.all([findStart(), restoreOrganizationColor()]);
+
+  let themeName = buildSettings.THEME_NAME || DEFAULT_THEME;
+  if (start.isSwitched) {
+    await AppSwitchDataHelper.setAppSwitchStatus(true);
+    themeName = AppSwitchDataHelper.getWhiteLabelAppConfig().THEME_NAME || themeName;
+  } else if (start.maySave) {
+    await AppSwitchDataHelper.setAppSwitchStatus(false);
+    await AppSwitchDataHelper.saveAppLoadedInDefaultFlow(true);
+    await AppSwitchDataHelper.saveWhiteLabelAppConfig({ ...buildSettings });
+  } else {
+    AppSwitchDataHelper.setWhiteLabelAppConfig({ ...buildSettings });
+  }
+  CurrentTheme.ThemeName(themeName);
+  return start.initialUrl;
+}

@@ -1,0 +1,41 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { AppHelper } from '../../core/AppHelper';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { rememberUserIntro } from './introRules';
+
+const settings = vi.hoisted(() => ({
+  canShowIntroScreen: true,
+  canShowIntroScreenAfterEveryTimeLogin: false,
+  introScreenShowCountAfterLogin: 0,
+}));
+vi.mock('../../core/settings/ApplicationSettingsHelper', () => ({ ApplicationSettingsHelper: settings }));
+
+const { keys } = StorageHelper;
+const isSeen = async () => (await StorageHelper.getItemOrNull(`${keys.keyUserIntro}7`)) === '1';
+
+beforeEach(async () => {
+  vi.spyOn(AppHelper, 'getAppUser').mockReturnValue({ userId: 7 });
+  await StorageHelper.multiRemove([`${keys.keyUserIntro}7`, `${keys.keyIntroScreenShownCount}7`]);
+});
+
+test.each([
+  [0, 1],
+  [1, 1],
+  [3, 3],
+])('with a count of %i the introduction has been seen after %i showings', async (count, showings) => {
+  settings.introScreenShowCountAfterLogin = count;
+  for (let shown = 1; shown < showings; shown++) {
+    await rememberUserIntro();
+    expect(await isSeen()).toBe(false);
+  }
+  await rememberUserIntro();
+  expect(await isSeen()).toBe(true);
+});
+
+test('a count that was lowered meanwhile still ends the introduction', async () => {
+  settings.introScreenShowCountAfterLogin = 5;
+  for (let shown = 0; shown < 3; shown++) await rememberUserIntro();
+  settings.introScreenShowCountAfterLogin = 2;
+  await rememberUserIntro();
+  expect(await isSeen()).toBe(true);
+});

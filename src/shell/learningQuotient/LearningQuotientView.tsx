@@ -1,0 +1,77 @@
+import { ScrollView, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { LEARNING_SUMMARY_KEYS, type LearningSummaryRow } from './learningSummary';
+import { useLearningQuotient } from './useLearningQuotient';
+
+function SummaryRow({ row, widths }: { row: LearningSummaryRow; widths: readonly `${number}%`[] }) {
+  const { COMPLETED_TEXT, RED, TEXTCOLOR } = CurrentTheme.Theme;
+  const type = row.key === LEARNING_SUMMARY_KEYS.OverallLQScore ? TextType.SEMIBOLD : TextType.NORMAL;
+  const cells = [
+    { value: row.category, color: TEXTCOLOR },
+    { value: row.target, color: TEXTCOLOR },
+    { value: row.achieved, color: row.isFailed ? RED : COMPLETED_TEXT },
+  ];
+  return (
+    <View style={styles.row} testID={`learning-quotient-${row.key}`}>
+      {cells.map(({ value, color }, index) => (
+        <AppText
+          key={index}
+          type={type}
+          style={[styles.cell, index > 0 && styles.number, { width: widths[index], color }]}
+        >
+          {String(value)}
+        </AppText>
+      ))}
+    </View>
+  );
+}
+
+/** What the person has reached of their learning targets, as their company keeps it. */
+export function LearningQuotientView() {
+  const { learningSummary, columnsToRender, ...load } = useLearningQuotient();
+  const widths = columnsToRender.map(({ width }) => width);
+  const renderTable = () => (
+    <ScrollView contentContainerStyle={styles.content}>
+      <AppText type={TextType.LBOLD} accessibilityRole="header">
+        {CurrentLanguage.Language.learningQuotient.title}
+      </AppText>
+      <View style={styles.table}>
+        <View style={[styles.row, styles.head]}>
+          {columnsToRender.map(({ title, width }, index) => (
+            <AppText
+              key={title}
+              type={TextType.BOLD}
+              style={[styles.cell, index > 0 && styles.number, { width }]}
+            >
+              {title}
+            </AppText>
+          ))}
+        </View>
+        {learningSummary.map((row) => (
+          <SummaryRow key={row.key} row={row} widths={widths} />
+        ))}
+      </View>
+    </ScrollView>
+  );
+  return (
+    <View style={styles.screen}>
+      <DataFetchAndDisplayPattern {...load} showData={renderTable} />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  content: { padding: 16, gap: 16 },
+  table: { borderWidth: 1, borderColor: Theme.BORDER2, borderRadius: 12, overflow: 'hidden' },
+  head: { backgroundColor: Theme.PALEGREY },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
+  cell: { paddingHorizontal: 12 },
+  number: { textAlign: 'center' },
+});

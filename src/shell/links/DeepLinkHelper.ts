@@ -1,0 +1,191 @@
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { Module } from '../../models/module/Module';
+import { type HomeTarget, openHome } from '../home/openHome';
+import { RouteNames } from '../RouteNames';
+import { startSessionServices } from '../session/sessionServices';
+import type { DeepLinkParams } from './DeepLinkParams';
+import { getDeepLinkParamsFromUrl } from './getDeepLinkParamsFromUrl';
+
+// Widgets of the full-screen host by its numbers.
+const TODO_LIST = 2;
+const RECOMMENDED_MODULES = 4;
+const CONTENT_COLLECTIONS = 18;
+
+const text = CurrentLanguage.stringTemplateParser;
+
+function getTodoListParams(): object | undefined {
+  const entry = ApplicationSettingsHelper.dashboardConfig[DashboardWidgetKeys.TODO];
+  if (!entry) return undefined;
+  return {
+    key: TODO_LIST,
+    title: text(entry.locale?.title?.[CurrentLanguage.languageKey] ?? entry.title),
+    customtodo: false,
+    customTodoSkills: entry.customTodoSkills,
+    hasCustomTodo: false,
+    canShowHeaderLeft: !PlatformHelper.isAndroid(),
+  };
+}
+
+function moduleTarget(params: DeepLinkParams): HomeTarget | undefined {
+  const { moduleId, moduleType, categoryId, viewSource } = params;
+  const { LIVE, SELFPACED, ARTIFACT } = Module.ModuleTypes;
+  if (moduleType === LIVE || moduleType === SELFPACED) {
+    return {
+      screen: RouteNames.MODULE_DETAILS_VIEW,
+      params: {
+        moduleData: { moduleId, moduleType, moduleName: '', moocPartnerId: '' },
+        isFromNotification: true,
+      },
+      isAfterHome: moduleType === LIVE,
+    };
+  }
+  if (moduleType === ARTIFACT) {
+    return { screen: RouteNames.ARTIFACT_VIEW, params: { artifact: { categoryId, viewSource, moduleId } } };
+  }
+  return undefined;
+}
+
+/** The rows in the order in which they are asked; the first whose marker is set opens its screen. */
+const rows: [marker: keyof DeepLinkParams, target: (params: DeepLinkParams) => HomeTarget | null][] = [
+  [
+    'recommendedViewAll',
+    () => ({
+      screen: RouteNames.MAXED_SINGLE_WIDGET_VIEW,
+      params: {
+        key: RECOMMENDED_MODULES,
+        title: text(CurrentLanguage.Language.module.recommendedModulesTitle),
+        isFromNotification: true,
+        showBackButton: true,
+      },
+    }),
+  ],
+  ['isCoaching', () => ({ screen: RouteNames.MY_REPORTEES_VIEW, params: { showBackButton: true } })],
+  ['isSkillWheel', () => null],
+  [
+    'canNavigateToModuleDetailsView',
+    ({ categoryId, viewSource, moduleId }) => ({
+      screen: RouteNames.MODULE_DETAILS_VIEW,
+      params: { moduleData: { categoryId, viewSource, moduleId }, isFromNotification: true },
+      isAfterHome: true,
+    }),
+  ],
+  ['myPeopleAnalytics', () => ({ screen: RouteNames.MY_PEOPLE_ANALYTICS_VIEW })],
+  [
+    'skillId',
+    ({ skillId }) => ({
+      screen: RouteNames.SKILL_SCREEN_VIEW,
+      params: { skillId, isFromNotification: true },
+    }),
+  ],
+  [
+    'providerSessionId',
+    ({ providerSessionId }) => ({
+      screen: RouteNames.JOIN_SESSION_ROUTE_VIEW,
+      params: { providerSessionId },
+      isAfterHome: true,
+    }),
+  ],
+  ['journeyId', ({ journeyId }) => ({ screen: RouteNames.JOURNEY_VIEW, params: { journeyId } })],
+  [
+    'buzzId',
+    ({ buzzId, programId, contextId }) => ({
+      screen: RouteNames.BUZZ_VIEW,
+      params: { buzzDetails: { buzzPostId: buzzId, programId, contextId } },
+    }),
+  ],
+  [
+    'isCareerAdvancement',
+    () => ({
+      screen: RouteNames.VIEW_FEATURE_NOT_SUPPORTED,
+      params: {
+        title: CurrentLanguage.Language.mySkills.viewNotSupported,
+        description: CurrentLanguage.Language.mySkills.viewNotSupportedDescription,
+        image: SvgAssets.notSupported,
+      },
+      isAfterHome: true,
+    }),
+  ],
+  [
+    'isTodoListLanding',
+    () => ({
+      screen: RouteNames.MAXED_SINGLE_WIDGET_VIEW,
+      params: getTodoListParams(),
+      isAfterHome: true,
+    }),
+  ],
+  [
+    'isJourneyListLanding',
+    () => ({
+      screen: RouteNames.JOURNEY_WIDGET_VIEW,
+      params: { isJourneyListLanding: true },
+      isAfterHome: true,
+    }),
+  ],
+  [
+    'isContentCollectionListLanding',
+    () => ({
+      screen: RouteNames.MAXED_SINGLE_WIDGET_VIEW,
+      params: { key: CONTENT_COLLECTIONS, title: text(CurrentLanguage.Language.contentCollection.title) },
+      isAfterHome: true,
+    }),
+  ],
+  [
+    'isContentCollection',
+    ({ collectionId }) => ({
+      screen: RouteNames.CONTENT_COLLECTION_DETAIL,
+      params: { collectionId, title: text(CurrentLanguage.Language.contentCollection.title) },
+      isAfterHome: true,
+    }),
+  ],
+  [
+    'isForms',
+    ({ formData }) =>
+      AppHelper.isExternalTrainingEnabled()
+        ? {
+            screen: RouteNames.FLE_WEB_EXTERNAL_PAGE_VIEW,
+            params: { formData, isFromDeepLinking: true },
+            isAfterHome: true,
+          }
+        : null,
+  ],
+];
+
+function logAdoption({ identifier, viewSource, entityId, region, redirectUrl }: DeepLinkParams) {
+  const { userId, dbPointer } = AppHelper.getAppUser() ?? {};
+  const event = { identifier, viewSource, nudgeId: entityId, region, redirectUrl, userId, dbPointer };
+  void import('../notifications/PushNotificationsHelper').then(({ PushNotificationsHelper }) => {
+    if (PlatformHelper.isiOS()) PushNotificationsHelper.logAdoptionLogger(event, 'click');
+    PushNotificationsHelper.logAdoptionLogger(event, 'login');
+  });
+}
+
+/** An adoption link counts its use and leads on to another address of the platform. */
+function followAdoption(params: DeepLinkParams): DeepLinkParams {
+  logAdoption(params);
+  const { redirectUrl = '' } = params;
+  const next = redirectUrl.includes('/landingpage') ? {} : getDeepLinkParamsFromUrl(redirectUrl);
+  // A link that leads to itself would go round for ever.
+  return next.isAdoptionLogger ? {} : next;
+}
+
+/** Opens the signed-in home with the screen that the link asks for. Nothing signed-out stays underneath. */
+export function doDeepLinking(
+  request: DeepLinkParams | null | undefined,
+  navigation: any,
+  initConnections = true,
+  goHome = false,
+) {
+  if (initConnections) startSessionServices();
+  if (goHome || !request) {
+    openHome(navigation);
+    return;
+  }
+  const params = request.isAdoptionLogger ? followAdoption(request) : request;
+  openHome(navigation, moduleTarget(params) ?? rows.find(([marker]) => params[marker])?.[1](params));
+  params.openLink?.(navigation);
+}

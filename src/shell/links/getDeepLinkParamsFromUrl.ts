@@ -1,0 +1,115 @@
+import { base64ToText } from '../../core/lib/base64';
+import { parseJson } from '../../core/lib/parseJson';
+import { Module } from '../../models/module/Module';
+import { registry } from '../registry';
+import type { DeepLinkParams } from './DeepLinkParams';
+import { getUrlRouteType, type UrlRouteType } from './urlRouteTypes';
+
+const textAfter = (url: string, part: string) => url.slice(url.lastIndexOf(part) + part.length);
+
+const segmentAfter = (url: string, part: string) => textAfter(url, part).split('/', 1)[0];
+
+function decodeOr<T>(fallback: T, decode: () => T): T {
+  try {
+    return decode();
+  } catch {
+    return fallback;
+  }
+}
+
+function artifactParams(url: string): DeepLinkParams {
+  const token = segmentAfter(url, '/artifact/').split('?', 1)[0];
+  const details = decodeOr<any>(undefined, () =>
+    parseJson(decodeURIComponent(base64ToText(decodeURIComponent(token)))),
+  );
+  if (!details?.moduleId) return {};
+  const hasCategory = url.includes('categoryId');
+  return {
+    categoryId: hasCategory ? textAfter(url, 'categoryId=') : null,
+    viewSource: hasCategory ? textAfter(url, '=/').split('?', 1)[0] : null,
+    moduleType: Module.ModuleTypes.ARTIFACT,
+    moduleId: details.moduleId,
+  };
+}
+
+function landingPageParams(url: string): DeepLinkParams {
+  const moduleId = segmentAfter(url.toLowerCase(), '/landingpage/');
+  if (!moduleId) return {};
+  const hasSource = url.includes('viewSource') && url.includes('categoryId');
+  return {
+    categoryId: hasSource ? textAfter(url, 'categoryId=') : null,
+    viewSource: hasSource ? textAfter(url, 'viewSource=').split('&', 1)[0] : null,
+    moduleId,
+    canNavigateToModuleDetailsView: true,
+  };
+}
+
+function skillParams(url: string): DeepLinkParams {
+  const skillId = segmentAfter(url, '/skill/');
+  return skillId ? { skillId } : {};
+}
+
+function adoptionParams(url: string): DeepLinkParams {
+  const parts = textAfter(url, '/adoptionlogger/').split('/');
+  const [viewSource, region, entityId] = parts;
+  const [identifier, redirect] = parts.length > 4 ? [parts[3], parts[4]] : [null, parts[3]];
+  const redirectUrl = decodeOr('', () => base64ToText(decodeURIComponent(redirect ?? '')));
+  return { viewSource, region, entityId, identifier, redirectUrl, isAdoptionLogger: true };
+}
+
+/** The first kind that the address is of decides, even when its id is missing. */
+const rows: [kind: UrlRouteType, parse: (url: string) => DeepLinkParams][] = [
+  ['isSkillWheel', () => ({ isSkillWheel: true })],
+  [
+    'isSelfPacedModule',
+    (url) => ({ moduleType: Module.ModuleTypes.SELFPACED, moduleId: segmentAfter(url, '/module/') }),
+  ],
+  ['isArtifact', artifactParams],
+  ['isTodoListLanding', () => ({ isTodoListLanding: true })],
+  ['isJourneyListLanding', () => ({ isJourneyListLanding: true })],
+  ['isContentCollectionListLanding', () => ({ isContentCollectionListLanding: true })],
+  [
+    'isContentCollection',
+    (url) => ({ isContentCollection: true, collectionId: textAfter(url, '/contentCollection/') }),
+  ],
+  ['recommendedViewAll', () => ({ recommendedViewAll: true })],
+  ['isCoaching', () => ({ isCoaching: true })],
+  ['isJourney', (url) => ({ journeyId: textAfter(url.toLowerCase(), '/') })],
+  ['isModuleBasedOnLandingPageURL', landingPageParams],
+  ['isSkill', skillParams],
+  ['isMyPeopleAnalytics', () => ({ myPeopleAnalytics: true })],
+  [
+    'isLiveModule',
+    (url) => ({
+      moduleType: Module.ModuleTypes.LIVE,
+      moduleId: segmentAfter(url, 'module/join/livesession/'),
+    }),
+  ],
+  [
+    'isQuorbeaILTSession',
+    (url) => ({ providerSessionId: segmentAfter(url, 'classroom/quorbia/join/') }),
+  ],
+  [
+    'isQuorbiaModule',
+    (url) => ({
+      moduleType: Module.ModuleTypes.LIVE,
+      moduleId: segmentAfter(url, '/module/vadorizezu/join/'),
+    }),
+  ],
+  ['isBuzz', (url) => ({ buzzId: segmentAfter(url, '/programs/0/buzz/'), programId: 0, contextId: 0 })],
+  ['isAdoptionLogger', adoptionParams],
+  ['isCareerAdvancement', () => ({ isCareerAdvancement: true })],
+  ['isForms', (url) => ({ isForms: true, formData: textAfter(url, '/#!/forms/') })],
+];
+
+/** What a link asks to be shown; empty when it asks for nothing special. */
+export function getDeepLinkParamsFromUrl(url?: string | null): DeepLinkParams {
+  if (!url) return {};
+  const ofFeature = registry.links().find(({ matches }) => matches(url));
+  if (ofFeature) {
+    const params = ofFeature.parse(url);
+    return { ...params, openLink: (navigation) => ofFeature.open?.(params, navigation) };
+  }
+  const types = getUrlRouteType(url);
+  return rows.find(([kind]) => types[kind])?.[1](url) ?? {};
+}

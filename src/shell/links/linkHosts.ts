@@ -1,0 +1,24 @@
+import { AppHelper } from '../../core/AppHelper';
+import { buildSettings } from '../../platform/buildSettings';
+
+function hostOf(address: string): string {
+  try {
+    return new URL(/^[a-z][\w+.-]*:\/\//i.test(address) ? address : `https://${address}`).hostname;
+  } catch {
+    return '';
+  }
+}
+
+/** Whether a link leads to the domain or one below it. A link that only mentions the domain does not. */
+export function leadsTo(link: string, domain: string | undefined): boolean {
+  const [host, wanted] = [hostOf(link), hostOf(domain ?? '')];
+  return wanted !== '' && (host === wanted || host.endsWith(`.${wanted}`));
+}
+
+export const isOwnLink = (link: string) =>
+  AppHelper.getAppDomainUrls().some((domain: string) => leadsTo(link, domain));
+
+/** Short links have a domain of their own, or a host of the platform that is named for them. */
+export const isShortLink = (link: string) =>
+  leadsTo(link, buildSettings.SHORT_LINK_DOMAIN) ||
+  (hostOf(link).includes('lnk') && leadsTo(link, buildSettings.PLATFORM_DOMAIN));

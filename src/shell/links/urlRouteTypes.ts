@@ -1,0 +1,47 @@
+/** The number of a live session and its token: what a visitor's link has after "/livesession/". */
+const GUEST_SESSION = /\d\/(?:[A-Za-z\d+/]{4})*(?:[A-Za-z\d+/]{2}==|[A-Za-z\d+/]{3}=)?$/;
+
+export function checkIsGuestUrl(url: string): boolean {
+  const session = url.split('/livesession/')[1] ?? '';
+  return session !== '' && GUEST_SESSION.test(session);
+}
+
+const has =
+  (...parts: string[]) =>
+  (url: string) =>
+    parts.some((part) => url.includes(part));
+
+/** The kinds of address that lead into the app, each by its test. */
+const kinds = {
+  isSkillWheel: has('/l/landingpage/fullscreen/personalizedSkillsView/wheel'),
+  isLiveModule: has('/l/module/join/livesession/'),
+  isQuorbiaModule: has('/module/vadorizezu/join/'),
+  isQuorbeaILTSession: has('classroom/quorbia/join/'),
+  isJourney: has('/journey', '/developmentPlan/'),
+  isGuestUrl: checkIsGuestUrl,
+  isResetPassword: has('/#!/welcome/', '/#!/passwordreset/'),
+  isSelfPacedModule: (url: string) =>
+    url.includes('/module/') && !url.includes('/module/join/') && !url.includes('/module/vadorizezu/'),
+  isArtifact: has('/artifact/'),
+  isModuleBasedOnLandingPageURL: (url: string) => url.toLowerCase().includes('/landingpage/'),
+  recommendedViewAll: has('/l/landingPage/fullscreen/learningRecommendations'),
+  isSkill: has('/skill/'),
+  isMyPeopleAnalytics: has('/fororganizationalanalytics', '/organizationalanalytics'),
+  isCoaching: has('/coaching'),
+  isBuzz: has('/buzz'),
+  isAdoptionLogger: has('/adoptionlogger'),
+  isCareerAdvancement: has('/careeradvancement'),
+  isTodoListLanding: has('/l/landingpage/fullscreen/pendingCourses'),
+  isJourneyListLanding: has('/l/landingpage/fullscreen/developmentPlan/1/0'),
+  isContentCollectionListLanding: has('/l/landingpage/fullscreen/contentCollection'),
+  isContentCollection: has('/l/contentCollection'),
+  isForms: has('/#!/forms/'),
+};
+
+export type UrlRouteType = keyof typeof kinds;
+
+export const getUrlRouteType = (url: string) =>
+  Object.fromEntries(Object.entries(kinds).map(([kind, test]) => [kind, test(url)])) as Record<
+    UrlRouteType,
+    boolean
+  >;

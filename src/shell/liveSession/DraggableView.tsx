@@ -1,0 +1,29 @@
+import { type ReactNode, useRef } from 'react';
+import { Animated, PanResponder, StyleSheet } from 'react-native';
+
+const DRAG_START = 4;
+
+/** Floats over the app and goes where it is dragged; taps reach what it holds. */
+export function DraggableView({ children }: { children: ReactNode }) {
+  const position = useRef(new Animated.ValueXY()).current;
+  const responder = useRef(
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.hypot(dx, dy) > DRAG_START,
+      onPanResponderGrant: () => position.extractOffset(),
+      onPanResponderMove: Animated.event([null, { dx: position.x, dy: position.y }], {
+        useNativeDriver: false,
+      }),
+      onPanResponderRelease: () => position.flattenOffset(),
+    }),
+  ).current;
+  return (
+    <Animated.View
+      style={[styles.floating, { transform: position.getTranslateTransform() }]}
+      {...responder.panHandlers}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ floating: { position: 'absolute', bottom: 120, end: 16, zIndex: 998 } });

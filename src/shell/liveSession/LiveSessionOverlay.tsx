@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert } from '../../core/notices';
+import { loadable } from '../loadable';
+import { registry } from '../registry';
+import { DraggableView } from './DraggableView';
+import { FloatingQuorbiaButton } from './FloatingQuorbiaButton';
+import { afterPageMessage, type LiveSessionState, noLiveSession, withTranslation } from './liveSessionState';
+import { QuorbiaMessageWindow } from './QuorbiaMessageWindow';
+import { getJoinUrlRequest } from './requests';
+
+/** Keeps a live session running while the learner uses the rest of the app. */
+export function LiveSessionOverlay() {
+  const [state, setState] = useState<LiveSessionState>(noLiveSession);
+  const change = (
+    fields: Partial<LiveSessionState> | ((before: LiveSessionState) => Partial<LiveSessionState>),
+  ) => setState((before) => ({ ...before, ...(typeof fields === 'function' ? fields(before) : fields) }));
+
+  const maximise = () => {
+    change({ isMaximised: true, isPulsing: false });
+    AppEvents.fire('liveClass:sendMaximizeQuorbiaMessage');
+  };
+  const toggleMicrophone = () => AppEvents.fire('liveClass:onmicclick', !state.isMicMuted);
+
+  const askForMicrophone = (message: any) => {
+    const { common, liveClass } = CurrentLanguage.Language;
+    showAlert({
+      message: liveClass.alert.enableMicAlertMsg,
+      buttons: [
+        {
+          text: common.noText,
+          onPress: () =>
+            change({
+              showMicIcon: false,
+              isMicMuted: true,
+              isWebCaptionsOn: Boolean(message?.isTranslationEnabled),
+              isCaptionsOn: false,
+            }),
+        },
+        {
+          text: common.okayText,
+          onPress: () => {
+            change({ isMaximised: true });
+            AppEvents.fire('liveClass:onAvEnabled');
+            AppEvents.fire('liveClass:sendMaximizeQuorbiaMessage');
+          },
+        },
+      ],
+    });
+  };
+  const tellMicrophoneOff = () => {
+    const { common, liveClass } = CurrentLanguage.Language;
+    const silent = { showMicIcon: false, isMicMuted: true, isWebCaptionsOn: false, isCaptionsOn: false };
+    showAlert({
+      message: liveClass.alert.micDisabledAlert,
+      buttons: [{ text: common.okayText, onPress: () => change(silent) }],
+    });
+  };
+
+  useAppEvent('liveClass:joinQuorbiaSession', async ({ providerSessionId, navigation, userUdfFields }) => {
+    // A failed request is told by the app-wide alerts; the overlay stays as it was.
+    const reply = await getJoinUrlRequest(providerSessionId).catch(() => null);
+    const joinUrl = reply?.urlInfo?.presentUrl;
+    if (joinUrl) change({ joinUrl, isMaximised: true, userUdfFields, navigation });
+  });
+  useAppEvent('liveClass:onmessage', (page) => {
+    if (page?.type === 'trainer_turnon_av') askForMicrophone(page.message);
+    else if (page?.type === 'trainer_turnoff_av') tellMicrophoneOff();
+    else if (page) change((before) => afterPageMessage(before, page));
+  });
+  useAppEvent('liveClass:hideQuorbiaIcon', () => change({ joinUrl: null, isMaximised: false }));
+  useAppEvent('liveClass:minimizeQuorbia', ({ message = {} } = {}) => {
+    change((before) => ({ isMaximised: false, ...withTranslation(before, message.isTranslationEnabled) }));
+    AppEvents.fire('liveClass:sendMinimizeQuorbiaMessage');
+  });
+  useAppEvent('liveClass:maximizeQuorbia', () => {
+    const { common, liveClass, terms } = CurrentLanguage.Language;
+    showAlert({
+      title: CurrentLanguage.stringTemplateParser(terms.liveModule),
+      message: CurrentLanguage.stringTemplateParser(liveClass.alert.classRoomModuleSessionBacktoQuorbia),
+      buttons: [{ text: common.okayText, onPress: () => change({ isMaximised: true, isPulsing: false }) }],
+    });
+  });
+  useAppEvent('liveClass:setSpeechTranslation', (page) =>
+    change({ translatedMessages: page?.message?.conversation ?? [] }),
+  );
+  useAppEvent('liveClass:shouldQuorbiaAnimate', (isPulsing) => change({ isPulsing: Boolean(isPulsing) }));
+  useAppEvent('liveClass:setQuorbiaMicStatus', toggleMicrophone);
+
+  const load = registry.overlays().liveSession;
+  if (!state.joinUrl || !load) return null;
+  const SessionView = loadable<any>(load);
+  const showsCaptions = !state.isMaximised && state.isWebCaptionsOn && state.isCaptionsOn;
+  return (
+    <>
+      {showsCaptions && <QuorbiaMessageWindow translatedMessages={state.translatedMessages} />}
+      <DraggableView>
+        <FloatingQuorbiaButton
+          isCaptionsOn={state.isCaptionsOn}
+          shouldDisplayCaptionsIcon={state.isWebCaptionsOn}
+          showMicIcon={state.showMicIcon}
+          isMicMuted={state.isMicMuted}
+          shouldQuorbiaAnimate={state.isPulsing}
+          captionsIconOnPress={() => change((before) => ({ isCaptionsOn: !before.isCaptionsOn }))}
+          quorbiaIconOnPress={maximise}
+          micOnPress={toggleMicrophone}
+        />
+      </DraggableView>
+      <View style={[styles.session, !state.isMaximised && styles.hidden]}>
+        <SessionView
+          quorbiaToken={state.joinUrl}
+          isFromILT
+          userUdfFields={state.userUdfFields}
+          navigation={state.navigation}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  session: { position: 'absolute', inset: 0, zIndex: 999 },
+  hidden: { display: 'none' },
+});

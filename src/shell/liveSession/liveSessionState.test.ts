@@ -1,0 +1,17 @@
+import { expect, it } from 'vitest';
+import { afterPageMessage, noLiveSession } from './liveSessionState';
+
+const translation = (isTranslationEnabled: boolean) => ({
+  type: 'quorbia_common_data',
+  message: { isTranslationEnabled },
+});
+
+it('turns captions on when translation starts, and leaves them off when the learner turned them off', () => {
+  const captionsOff = { ...noLiveSession, isCaptionsOn: false };
+  expect(afterPageMessage(captionsOff, translation(true))).toEqual({
+    isWebCaptionsOn: true,
+    isCaptionsOn: true,
+  });
+  const turnedOffWhileOn = { ...captionsOff, isWebCaptionsOn: true };
+  expect(afterPageMessage(turnedOffWhileOn, translation(true)).isCaptionsOn).toBe(false);
+});

@@ -1,0 +1,48 @@
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+import { useMemo } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { loadable } from '../loadable';
+import { type RouteKey, RouteNames } from '../RouteNames';
+import { registry, type ScreenProps, type ScreenRow } from '../registry';
+import { commonHeader, HEADER_HEIGHT } from './headers/commonHeader';
+
+const Stack = createStackNavigator();
+
+const loadNotice = async () => (await import('../ViewFeatureNotSupported')).ViewFeatureNotSupported;
+
+function optionsOf({ header, load }: ScreenRow, props: ScreenProps, top: number): StackNavigationOptions {
+  const common = commonHeader(props);
+  const own = typeof header === 'function' ? header(props) : header;
+  const options = { ...common, ...(load ? own : { title: own?.title ?? common.title }) };
+  // A modal card has a height of its own on iOS.
+  if (options.presentation === 'modal') return options;
+  return { ...options, headerStyle: [options.headerStyle, { height: HEADER_HEIGHT + top }] };
+}
+
+/** The stack of every signed-in screen. A route whose screen is not built yet opens the notice that says so. */
+export function AllStackNavigator({ initialRouteName }: { initialRouteName?: string }) {
+  const { top } = useSafeAreaInsets();
+  const rows = useMemo(
+    () =>
+      (Object.entries(registry.screens()) as [RouteKey, ScreenRow][]).map(([key, row]) => ({
+        key,
+        row,
+        component: loadable<any>(row.load ?? loadNotice),
+      })),
+    [],
+  );
+  return (
+    <Stack.Navigator initialRouteName={initialRouteName ?? RouteNames.HOME_VIEW}>
+      {rows.map(({ key, row, component }) => (
+        <Stack.Screen
+          key={key}
+          name={RouteNames[key]}
+          component={component}
+          options={(props) => optionsOf(row, props, top)}
+          getId={row.getId}
+          initialParams={row.initialParams}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}

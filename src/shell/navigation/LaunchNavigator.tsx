@@ -1,0 +1,70 @@
+import { findFocusedRoute, NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { useMemo } from 'react';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { TelemetryHeaderHelper } from '../../core/telemetry/TelemetryHeaderHelper';
+import { deviceInfo } from '../../platform/device';
+import { randomUUID } from '../../platform/random';
+import { loadable } from '../loadable';
+import { type RouteKey, RouteNames } from '../RouteNames';
+import { registry, type ScreenRow } from '../registry';
+import { browserLinking } from './browserLinking';
+import { HttpLoggingHelper } from './HttpLoggingHelper';
+import { navigationRef, onNavReady } from './navigationRef';
+import { type ScreenProperties, ScreenPropertiesContext } from './ScreenPropertiesContext';
+
+const Stack = createStackNavigator();
+
+const screenOptions = {
+  headerShown: false,
+  gestureEnabled: false,
+  animation: 'default',
+  animationTypeForReplace: 'push',
+} as const;
+
+function handleReady() {
+  onNavReady();
+  HttpLoggingHelper.install();
+  TelemetryHeaderHelper.setTelemetryContext({
+    uiApp: 'KorvalApp',
+    flowId: randomUUID(),
+    screenName: navigationRef.getCurrentRoute()?.name ?? '',
+  });
+}
+
+function handleStateChange(state: Parameters<typeof findFocusedRoute>[0] | undefined) {
+  const screenName = state && findFocusedRoute(state)?.name;
+  if (screenName) TelemetryHeaderHelper.setTelemetryContext({ screenName });
+}
+
+/** The outermost stack: what comes before the signed-in home, and that home itself. */
+export function LaunchNavigator({ screenProperties }: { screenProperties: ScreenProperties }) {
+  const rows = useMemo(
+    () => Object.entries(registry.rootScreens()).filter(([, row]) => row?.load) as [RouteKey, ScreenRow][],
+    [],
+  );
+  return (
+    <ScreenPropertiesContext.Provider value={screenProperties}>
+      <NavigationContainer
+        ref={navigationRef}
+        onReady={handleReady}
+        onStateChange={handleStateChange as any}
+        linking={deviceInfo.isBrowser ? browserLinking : undefined}
+        direction={LocalesHelper.isRTL() ? 'rtl' : 'ltr'}
+        documentTitle={{ enabled: false }}
+      >
+        <Stack.Navigator initialRouteName={RouteNames.SPLASH_SCREEN_VIEW} screenOptions={screenOptions}>
+          {rows.map(([key, { load, initialParams, getId }]) => (
+            <Stack.Screen
+              key={key}
+              name={RouteNames[key]}
+              component={loadable(load!)}
+              initialParams={initialParams}
+              getId={getId}
+            />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>
+    </ScreenPropertiesContext.Provider>
+  );
+}

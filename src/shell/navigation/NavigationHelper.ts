@@ -1,0 +1,168 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { Module } from '../../models/module/Module';
+import { RouteNames } from '../RouteNames';
+
+const noop = () => {};
+const HOME_PAUSE = 500;
+
+/** Back to the screen when it is already open, rather than opening it twice. */
+export const navigateToScreen = (navigation: any, name: string, params?: object) =>
+  navigation.navigate(name, params, { pop: true });
+
+export const replaceCurrentScreenWithScreen = (navigation: any, name: string, params: object = {}) =>
+  navigation.replace(name, params);
+
+export const replaceCurrentScreenWithHomeView = (navigation: any, params: object = {}) =>
+  navigation.replace(RouteNames.HOME_VIEW, params);
+
+const insideHome = (params: object | undefined) => ({
+  screen: RouteNames.DRAWER_HOME_ITEM,
+  params,
+  initial: false,
+});
+
+export function navigateToDeeplyLinkedScreen(navigation: any, screen: string, params?: object) {
+  const target = { screen, params: { isDeepLinking: true, ...params }, initial: false };
+  navigateToScreen(navigation, RouteNames.DRAWER_HOME_VIEW, insideHome(target));
+}
+
+export function navigateToDeepLinkedViewAfterNavigatingToHomeScreen(
+  navigation: any,
+  screen: string,
+  params?: object,
+) {
+  navigateToScreen(navigation, RouteNames.DRAWER_HOME_VIEW, insideHome(params));
+  setTimeout(() => {
+    const target = { screen, params: { isDeepLinking: false, ...params }, initial: false };
+    navigateToScreen(navigation, RouteNames.DRAWER_HOME_VIEW, insideHome(target));
+  }, HOME_PAUSE);
+}
+
+interface ModuleDetailsOptions {
+  moduleData: any;
+  navigationProps: any;
+  onModuleItemClose?: () => void;
+  isFromSkillListing?: boolean;
+  isJourneyMode?: boolean;
+  isFromNotification?: boolean;
+  isFromAddSkill?: boolean;
+  isFromNewSearch?: boolean;
+  isFromSearch?: boolean;
+  navigationCallBackFn?: (...data: any[]) => void;
+  key?: string;
+}
+
+export function navigateToModuleDetailsView({
+  moduleData,
+  navigationProps,
+  onModuleItemClose = noop,
+  isFromSkillListing,
+  isJourneyMode = false,
+  isFromNotification = false,
+  isFromAddSkill = false,
+  isFromNewSearch = false,
+  isFromSearch = false,
+  navigationCallBackFn = noop,
+  key = '',
+}: ModuleDetailsOptions) {
+  if (!moduleData) return;
+  navigateToScreen(navigationProps, RouteNames.MODULE_DETAILS_VIEW, {
+    moduleData,
+    onModuleItemClose,
+    isFromSkillListing,
+    isJourneyMode,
+    isFromNotification,
+    isFromAddSkill,
+    navigationCallBackFn,
+    isFromNewSearch,
+    isFromSearch,
+    ...(key && { key }),
+  });
+}
+
+interface OpenModuleOptions {
+  moduleDetails: any;
+  navigationProps: any;
+  onGoBack?: () => void;
+  skipDetails?: boolean;
+}
+
+function routeOfModule(moduleType: number, isHosted: boolean) {
+  const { SELFPACED, CLASSROOM, LIVE, MOOC } = Module.ModuleTypes;
+  switch (moduleType) {
+    case SELFPACED:
+      return RouteNames.ACTIVITIES_VIEW;
+    case CLASSROOM:
+      return RouteNames.CLASSROOM_MODULE_VIEW;
+    case LIVE:
+      return RouteNames.LIVE_MODULE_VIEW;
+    case MOOC:
+      return isHosted ? RouteNames.ACTIVITIES_VIEW : RouteNames.MOOC_MODULE_VIEW;
+    default:
+      return undefined;
+  }
+}
+
+/** Opens a learning module of any kind. */
+export function navigateToModule({
+  moduleDetails,
+  navigationProps,
+  onGoBack = noop,
+  skipDetails,
+}: OpenModuleOptions) {
+  const { moduleId, moduleType, moocPartnerId, hostedModuleInfo } = moduleDetails;
+  const { LIVE, MOOC } = Module.ModuleTypes;
+  const isHosted = Boolean(hostedModuleInfo);
+  if (moduleType === MOOC && !isHosted && AppHelper.getIgnoredMoocTypes().includes(moocPartnerId)) {
+    showSnackbar({
+      text: CurrentLanguage.stringTemplateParser(
+        CurrentLanguage.Language.module.alert.moduleOnlyConsumedInDesktop,
+      ),
+      duration: SNACKBAR_DURATION,
+      backgroundColor: CurrentTheme.Theme.HEADERCOLOR,
+    });
+    return;
+  }
+  if (moduleType === LIVE && AppHelper.isSkigaim()) {
+    void import('../notifications/PushNotificationsHelper').then(({ PushNotificationsHelper }) =>
+      PushNotificationsHelper.onLaunchExternalURL(moduleId),
+    );
+    return;
+  }
+  if (moduleType === LIVE && !skipDetails) {
+    navigateToModuleDetailsView({ moduleData: moduleDetails, navigationProps, isFromNotification: true });
+    return;
+  }
+  const route = routeOfModule(moduleType, isHosted);
+  if (!route) return;
+  navigateToScreen(navigationProps, route, {
+    selectedModule: moduleDetails,
+    navigationProps,
+    isHostedModule: isHosted,
+    moocModuleId: moduleId,
+    onGoBack,
+    moocPartnerId,
+  });
+}
+
+// By module type: self-paced, live, outside partner, classroom.
+const fieldsByType: Record<number, readonly string[]> = {
+  1: ['moduleId', 'moduleType', 'moduleImageUrl'],
+  2: ['lessonId', 'moduleId', 'moduleType', 'isExternalProvider'],
+  3: ['enrollmentUrl', 'moduleId', 'moduleType', 'moocPartnerId', 'hostedModuleInfo'],
+  4: ['moduleId', 'moduleType'],
+};
+
+/** Opens the module that a list row stands for. */
+export function navigateModuleItemToModule(item: any, navigation: any, onGoBack: () => void = noop) {
+  const fields = fieldsByType[item.moduleType];
+  if (!fields) return;
+  const moduleDetails: Record<string, any> = { moduleName: item.name };
+  for (const field of fields) moduleDetails[field] = item[field];
+  if (item.moduleType === Module.ModuleTypes.MOOC) moduleDetails.moocCourseProviderName = item.providerName;
+  navigateToModule({ moduleDetails, navigationProps: navigation, onGoBack });
+}

@@ -1,0 +1,64 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CommonStyles, commonHeaderTintColor } from '../../../core/theme/CommonStyles';
+import { AppText, TextType } from '../../../ui/AppText';
+import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { deepLinkBack } from './backRules';
+import { HEADER_HEIGHT } from './commonHeader';
+import { HeaderBack } from './HeaderBack';
+
+interface AppHeaderValues {
+  canShowTitle?: boolean;
+  canShowBack?: boolean;
+  title?: string;
+  isDeepLinking?: boolean;
+  headerStyle?: StyleProp<ViewStyle>;
+}
+
+export interface AppHeaderProps extends AppHeaderValues {
+  navigation: any;
+  /** A route with parameters goes before the properties. */
+  route?: { params?: AppHeaderValues };
+}
+
+/** A plain title bar for screens that no navigator gives one. */
+export function AppHeader({ navigation, route, ...own }: AppHeaderProps) {
+  const { top } = useSafeAreaInsets();
+  const params = route?.params ?? own;
+  const { canShowTitle = true, canShowBack = true, title = '', headerStyle } = params;
+  return (
+    <View
+      style={[
+        CommonStyles.headerStyle,
+        CommonStyles.shadowView,
+        { height: HEADER_HEIGHT + top, paddingTop: top },
+        headerStyle,
+      ]}
+    >
+      <StatusBarConfiguration barStyle={BarStyle.LIGHT} />
+      <View style={styles.row}>
+        {canShowTitle && (
+          <AppText type={TextType.BOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
+            {title}
+          </AppText>
+        )}
+        {canShowBack && (
+          <HeaderBack onPress={() => deepLinkBack({ navigation, route: { key: '', name: '', params } })} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  title: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    paddingHorizontal: 44,
+    color: commonHeaderTintColor,
+    textAlign: 'center',
+  },
+});

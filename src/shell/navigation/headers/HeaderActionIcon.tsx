@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CommonStyles, commonHeaderTintColor } from '../../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { AppButton } from '../../../ui/AppButton';
+import { TextType } from '../../../ui/AppText';
+import { Tooltip } from '../../../ui/Tooltip';
+import { HeaderIcon } from './HeaderIcon';
+import type { HeaderAction } from './headerActions';
+
+function HintIcon({ action: { icon, label, hint = '', key } }: { action: HeaderAction }) {
+  const [isVisible, setIsVisible] = useState(false);
+  return (
+    <Tooltip
+      isVisible={isVisible}
+      text={hint}
+      textType={TextType.XSMEDIUM}
+      numberOfLines={5}
+      color={CurrentTheme.Theme.BLACK}
+      onClose={() => setIsVisible(false)}
+    >
+      <HeaderIcon icon={icon} label={label} onPress={() => setIsVisible(true)} testID={key} />
+    </Tooltip>
+  );
+}
+
+/** One action of the shared header: an icon, or an icon with words. */
+export function HeaderActionIcon({ action }: { action: HeaderAction }) {
+  const { key, icon, label, onPress, isBusy, title, hint } = action;
+  if (hint) return <HintIcon action={action} />;
+  if (!title) {
+    return <HeaderIcon icon={icon} label={label} onPress={onPress} isBusy={isBusy} testID={key} />;
+  }
+  return (
+    <AppButton
+      buttonNeutral
+      title={title}
+      onPress={() => onPress?.()}
+      image={icon}
+      fontIcon
+      size={16}
+      tintColor={commonHeaderTintColor}
+      imageStyle={styles.glyph}
+      textType={TextType.SEMIBOLD}
+      textStyle={styles.words}
+      containerStyle={[CommonStyles.hideShadow, styles.labelled]}
+      testID={key}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  labelled: { width: 100, height: 44, paddingHorizontal: 0, backgroundColor: 'transparent' },
+  glyph: { marginEnd: 5 },
+  words: { color: commonHeaderTintColor },
+});

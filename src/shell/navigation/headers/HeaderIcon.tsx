@@ -1,0 +1,49 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { CommonStyles, commonHeaderTintColor } from '../../../core/theme/CommonStyles';
+import type { GlyphName } from '../../../core/theme/glyphNames';
+import { AppImage } from '../../../ui/AppImage';
+import { Touchable } from '../../../ui/Touchable';
+
+export interface HeaderIconProps {
+  icon: GlyphName;
+  /** What the press does, for people who hear it. */
+  label: string;
+  /** Without it the icon is there and rests. */
+  onPress: (() => void) | undefined;
+  testID: string;
+  size?: number;
+  tint?: string;
+  isDisabled?: boolean;
+  isBusy?: boolean;
+  /** For arrows and the like: turned round in right-to-left layouts. */
+  isDirected?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** One picture in a header that can be pressed. */
+export function HeaderIcon(props: HeaderIconProps) {
+  const { icon, label, onPress, testID, size = 24, tint = commonHeaderTintColor, isBusy = false } = props;
+  const isDisabled = props.isDisabled || isBusy || !onPress;
+  return (
+    <Touchable
+      onPress={() => onPress?.()}
+      disabled={isDisabled}
+      borderLessRipple
+      testID={testID}
+      accessibilityLabel={label}
+      aria-busy={isBusy}
+      style={[CommonStyles.topBarButtonContainer, props.style]}
+    >
+      <AppImage
+        source={icon}
+        fontIcon
+        renderOnlyIcon
+        size={size}
+        tintColor={tint}
+        showSpinner={isBusy}
+        spinnerColor={tint}
+        directionSense={props.isDirected}
+      />
+    </Touchable>
+  );
+}

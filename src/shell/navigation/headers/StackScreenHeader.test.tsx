@@ -1,0 +1,77 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { signInWith } from '../../../../test/signInWith';
+import { StackScreenHeader, type StackScreenHeaderHandle } from './StackScreenHeader';
+
+beforeEach(() => signInWith({}));
+
+const insets = { top: 0, bottom: 0, left: 0, right: 0 };
+
+const draw = (params: object, ref = createRef<StackScreenHeaderHandle>()) => {
+  const header = (shown: object) => (
+    <SafeAreaInsetsContext.Provider value={insets}>
+      <StackScreenHeader ref={ref} navigation={{}} route={{ key: 'a', name: 'A', params: shown }} />
+    </SafeAreaInsetsContext.Provider>
+  );
+  const { rerender } = render(header(params));
+  return { ref, change: (changed: object) => rerender(header(changed)) };
+};
+const controls = () => screen.getAllByRole('button').map((one) => one.dataset.testid);
+
+test('shows exactly the controls that the screen has switched on, in their order', () => {
+  const { change } = draw({ title: 'People', enableSearch: true });
+  expect(controls()).toEqual(['header-back', 'Search-Icon']);
+  change({
+    enableFilter: true,
+    canShowSortIcon: true,
+    enableSearch: true,
+    canShowDownloadIcon: true,
+    showSpinner: true,
+    canShowViewAs: true,
+    canShowInfoIcon: true,
+    iconWithLabel: { icon: 'Exit-Icon', buttonTitle: 'Leave', onPress: () => {} },
+  });
+  expect(controls()).toEqual([
+    'header-back',
+    'View-As-Icon',
+    'Download-Icon',
+    'Search-Icon',
+    'Sort-Icon',
+    'Filter-Icon',
+    'Information-Icon',
+    'Exit-Icon',
+  ]);
+  const busy = screen.getAllByRole('button').filter((one) => one.getAttribute('aria-busy') === 'true');
+  expect(busy.map((one) => one.dataset.testid)).toEqual(['Download-Icon']);
+});
+
+test('clearing the search tells of the empty text, then closes it', async () => {
+  vi.useFakeTimers({ toFake: ['requestAnimationFrame', 'cancelAnimationFrame', 'setTimeout', 'clearTimeout'] });
+  const told: string[] = [];
+  draw({
+    title: 'People',
+    enableSearch: true,
+    searchText: 'anna',
+    onChangeText: (text: string) => told.push(`text "${text}"`),
+    clearSearch: () => told.push('closed'),
+  });
+  fireEvent.click(screen.getByTestId('Search-Icon'));
+  expect(screen.queryByText('People')).toBeNull();
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('anna');
+  fireEvent.click(screen.getByLabelText('Clear'));
+  expect(told).toEqual(['text ""']);
+  act(() => void vi.advanceTimersByTime(20));
+  expect(told).toEqual(['text ""', 'closed']);
+  expect(screen.getByText('People')).toBeTruthy();
+  vi.useRealTimers();
+});
+
+test('a screen opens and closes the search through the handle', () => {
+  const { ref } = draw({ enableSearch: true });
+  act(() => ref.current!.toggleSearch(true));
+  expect(screen.queryByRole('textbox')).not.toBeNull();
+  act(() => ref.current!.toggleSearch(false));
+  expect(screen.queryByRole('textbox')).toBeNull();
+});

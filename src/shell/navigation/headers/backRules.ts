@@ -1,0 +1,32 @@
+import type { ScreenProps } from '../../registry';
+import { replaceCurrentScreenWithHomeView } from '../NavigationHelper';
+
+/** What a header's back control does. */
+export type BackRule = (props: ScreenProps) => void;
+
+export const pop: BackRule = ({ navigation }) => navigation.goBack();
+
+export const goHome: BackRule = ({ navigation }) => replaceCurrentScreenWithHomeView(navigation);
+
+/** A screen that a link opened has nothing of its own beneath it: from there the way back leads home. */
+export const deepLinkBack: BackRule = (props) => (props.route.params?.isDeepLinking ? goHome : pop)(props);
+
+/** Beneath a screen that a link opened lies the one that looked it up, which goes as well. */
+export const popThenHome: BackRule = (props) => {
+  pop(props);
+  if (props.route.params?.isDeepLinking) goHome(props);
+};
+
+/** The screen decides whether and where to go. */
+export const screenBack =
+  (callback: string): BackRule =>
+  ({ route }) =>
+    route.params?.[callback]?.();
+
+/** Tells the opener first. */
+export const tellThen =
+  (callback: string, rule: BackRule): BackRule =>
+  (props) => {
+    screenBack(callback)(props);
+    rule(props);
+  };

@@ -1,0 +1,35 @@
+import type { StackNavigationOptions } from '@react-navigation/stack';
+import type { ReactNode } from 'react';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { StringTable } from '../../../core/languages/en';
+import { CommonStyles } from '../../../core/theme/CommonStyles';
+import { FontSizes } from '../../../core/theme/fonts';
+import type { ScreenProps } from '../../registry';
+import type { BackRule } from './backRules';
+import { HeaderBack } from './HeaderBack';
+
+interface HeaderRow extends Omit<StackNavigationOptions, 'title' | 'headerLeft' | 'headerRight'> {
+  /** The route's parameter that holds the title; it goes before `text`. */
+  titleParam?: string;
+  text?: (texts: StringTable) => string;
+  isLarge?: boolean;
+  /** Without it the arrow goes back one screen; null takes it away. */
+  back?: BackRule | null;
+  right?: (props: ScreenProps) => ReactNode;
+}
+
+/** A route's header in a line: `stackHeader({ text: ({ calendar }) => calendar.title })`. */
+export const stackHeader =
+  ({ titleParam, text, isLarge, back, right, ...options }: HeaderRow) =>
+  (props: ScreenProps): StackNavigationOptions => {
+    const given = titleParam && props.route.params?.[titleParam];
+    return {
+      title: given || CurrentLanguage.stringTemplateParser(text?.(CurrentLanguage.Language)),
+      ...(isLarge && { headerTitleStyle: [CommonStyles.headerTitleStyle, { fontSize: FontSizes.LARGE }] }),
+      ...(back !== undefined && {
+        headerLeft: () => back && <HeaderBack onPress={() => back(props)} />,
+      }),
+      ...(right && { headerRight: () => right(props) }),
+      ...options,
+    };
+  };

@@ -1,0 +1,24 @@
+import { createNavigationContainerRef } from '@react-navigation/native';
+
+/** The root container, for code that has no navigation of its own. */
+export const navigationRef = createNavigationContainerRef<any>();
+
+let isReady = false;
+let held: { name: string; params?: object } | null = null;
+
+const go = (name: string, params?: object) => (navigationRef.navigate as any)(name, params, { pop: true });
+
+export function onNavReady() {
+  isReady = true;
+  if (held && navigationRef.isReady()) {
+    const { name, params } = held;
+    held = null;
+    go(name, params);
+  }
+}
+
+/** Navigates as soon as there is something to navigate in; only the latest wish counts until then. */
+export function nav(name: string, params?: object) {
+  if (isReady && navigationRef.isReady()) go(name, params);
+  else held = { name, params };
+}

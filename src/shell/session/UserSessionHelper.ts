@@ -1,0 +1,65 @@
+import { AppHelper } from '../../core/AppHelper';
+import { AjaxCaller, type AjaxFailure } from '../../core/requests/AjaxCaller';
+import { AccountApiPaths } from './AccountApiPaths';
+
+const INTERVAL = 120_000;
+const APP_STATES = ['active', 'inactive', 'background'];
+
+type FailureCallback = (status: number | '', reason?: unknown) => void;
+
+/** Tells the server every two minutes that the session is in use, and once that it has ended. */
+export class UserSessionHelper {
+  static currentAppState = 'active';
+  static isUserLoggedIn = false;
+  private static onFailure: FailureCallback | null = null;
+  private static tick: ReturnType<typeof setTimeout> | undefined;
+
+  static setUserLoggedInStatus(isLoggedIn: boolean) {
+    UserSessionHelper.isUserLoggedIn = isLoggedIn;
+  }
+
+  static setCallBackForAJAXFailure(callback: FailureCallback | null) {
+    UserSessionHelper.onFailure = callback;
+  }
+
+  static handleAppStateChange(state: string) {
+    if (APP_STATES.includes(state)) UserSessionHelper.currentAppState = state;
+  }
+
+  static initializeUserSessionTimer() {
+    clearTimeout(UserSessionHelper.tick);
+    UserSessionHelper.tick = setTimeout(UserSessionHelper.keepAlive, INTERVAL);
+  }
+
+  private static keepAlive = async () => {
+    if (UserSessionHelper.isUserLoggedIn && UserSessionHelper.currentAppState === 'active') {
+      try {
+        await UserSessionHelper.updateUserSession(false);
+      } catch (status) {
+        UserSessionHelper.onFailure?.('', status);
+      }
+    }
+    UserSessionHelper.initializeUserSessionTimer();
+  };
+
+  /** Rejects with the HTTP status. Who may work offline needs no server for it. */
+  static updateUserSession(isLoggedOut: boolean): Promise<string | undefined> {
+    const user = AppHelper.getAppUser();
+    if (user?.allowOffline() && !AppHelper.getOnlineStatus()) return Promise.resolve(undefined);
+    const { STUDENT, LEARNER } = AppHelper.UserContexts;
+    return new Promise((resolve, reject) => {
+      new AjaxCaller({
+        serviceUrl: AppHelper.getApiUrl(AccountApiPaths.UPDATE_USER_SESSION),
+        callType: AjaxCaller.MethodTypes.POST,
+        parameterString: JSON.stringify({
+          isLoggedOut,
+          lastLoggedinMode: user?.isK12Segment() ? STUDENT : LEARNER,
+        }),
+        callback: resolve,
+        onFailure: ({ status }: AjaxFailure) => reject(status),
+        // Who logs out hears of a failure from the screen where they did.
+        suppressEvents: isLoggedOut,
+      }).submitRequest();
+    });
+  }
+}

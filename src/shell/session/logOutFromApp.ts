@@ -1,0 +1,96 @@
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsightsHelper';
+import { CachedSkillHelper } from '../../models/CachedSkillHelper';
+import { googleAccounts } from '../../platform/accounts';
+import { links } from '../../platform/links';
+import { push } from '../../platform/push';
+import { FreshChatHelper } from './FreshChatHelper';
+import { IntercomHelper } from './IntercomHelper';
+import { clearSessionServices, endSessionServices } from './sessionServices';
+import { TelemetryEventNames } from './TelemetryEventNames';
+import { UserSessionHelper } from './UserSessionHelper';
+import { clearVeriffVerified } from './veriffMarker';
+
+const { keys } = StorageHelper;
+const PUSH_TIMEOUT = 4000;
+
+/** Everything that could sign somebody in again, with or without a network. */
+const SESSION_KEYS = [
+  keys.keyUserRef,
+  keys.keyPassword,
+  keys.keyRefreshToken,
+  keys.keyAuthResponse,
+  keys.keyOnboardingStatus,
+];
+
+/** The notice that opened the app must not be followed again by the next person. */
+async function rememberLaunchNotice() {
+  const notice = await push.getLaunchMessage();
+  if (notice) await StorageHelper.setItem(keys.keyLastInitialNotificationId, notice.messageId);
+}
+
+/** True once no message reaches this device any more, or cannot be kept from it; "" where a host app owns the token. */
+export async function deleteFCMInstance(): Promise<true | ''> {
+  if (AppHelper.isInAppIntegration()) return '';
+  // Without a network the push service may take minutes to give up.
+  const pause = new Promise((resolve) => setTimeout(resolve, PUSH_TIMEOUT));
+  await Promise.race([push.deleteToken(), pause]).catch(() => undefined);
+  return true;
+}
+
+async function leaveGoogle() {
+  if (await googleAccounts.isSignedIn()) await googleAccounts.signOut();
+}
+
+/** The user object stays, since open screens still read it; what opens a session goes. */
+function forgetSession() {
+  AppHelper.forgetUserToken();
+  const user = AppHelper.getAppUser();
+  if (user) Object.assign(user, { refreshToken: null, intermediateToken: null, password: '' });
+  CurrentLanguage.setLangSwitchedInLogin = false;
+}
+
+/** A server that no longer knows the session has nothing to end. */
+async function endServerSession() {
+  try {
+    await UserSessionHelper.updateUserSession(true);
+  } catch (status) {
+    if (status !== HTTP_STATUS_CODES.UNAUTHORIZED) throw status;
+  }
+}
+
+/**
+ * Ends the session on this device. Resolves true when it has ended and rejects with false when it has not.
+ * The caller then leads to the login screen and dispatches `logOut`.
+ */
+export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
+  // From here on a refusal of some other request is no news to the person.
+  UserSessionHelper.setUserLoggedInStatus(false);
+  clearSessionServices();
+  CachedSkillHelper.clearCache();
+  AppEvents.fire('liveClass:hideQuorbiaIcon');
+  rememberLaunchNotice().catch(() => undefined);
+  try {
+    if (!skipSessionUpdate) await endServerSession();
+    if (!(await deleteFCMInstance())) throw false;
+    await endSessionServices();
+    if (FreshChatHelper.isChatSupportEnabledForUserContext()) FreshChatHelper.logout();
+    await IntercomHelper.logout().catch(() => undefined);
+    if (AppHelper.isGlaivithLimited()) leaveGoogle().catch(() => undefined);
+    await StorageHelper.multiRemove(SESSION_KEYS);
+  } catch {
+    UserSessionHelper.setUserLoggedInStatus(true);
+    throw false;
+  }
+  // It may have carried a sign-in token.
+  links.forgetLaunchUrl();
+  ApplicationInsightsHelper.trackEvent(TelemetryEventNames.LOGOUT);
+  ApplicationInsightsHelper.clearUserContext();
+  forgetSession();
+  void clearVeriffVerified();
+  return true;
+}

@@ -1,0 +1,14 @@
+import { AppHelper } from '../../core/AppHelper';
+import { push } from '../../platform/push';
+import { FreshChatHelper } from './FreshChatHelper';
+import type { SessionService } from './sessionServices';
+
+export const supportChatService: SessionService = {
+  isAvailable: FreshChatHelper.isChatSupportEnabledForUserContext,
+  start: async () => {
+    // Without a token the chat works all the same, but sends no notices.
+    const token = await push.getToken().catch(() => '');
+    await FreshChatHelper.initializeFreshChat(AppHelper.getAppUser(), token);
+  },
+  end: FreshChatHelper.logout,
+};

@@ -1,0 +1,36 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { AppHelper } from '../../core/AppHelper';
+import { provideNotices, type SnackbarNotice } from '../../core/notices';
+import { updates } from '../../platform/updates';
+import { CodePushUpdateModal, downloadedShare } from './CodePushUpdateModal';
+
+const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
+
+test('moves in steps of ten', () => {
+  expect([0, 44, 45, 94, 95].map((received) => downloadedShare(received, 100))).toEqual([0, 0.4, 0.5, 0.9, 1]);
+});
+
+test('a mandatory release cannot be put off; an optional one lets the home go on', async () => {
+  const { rerender } = render(<CodePushUpdateModal showUpdateModal isMandatory enableHomeViewModals />);
+  expect(screen.queryByRole('button', { name: 'Later' })).toBeNull();
+  AppHelper.setCodePushAvailability(true);
+  rerender(<CodePushUpdateModal showUpdateModal enableHomeViewModals />);
+  await press('Later');
+  expect(AppHelper.getCodePushAvailability()).toBe(false);
+});
+
+test('a release that did not arrive whole is not started, and can be fetched again', async () => {
+  const notices: SnackbarNotice[] = [];
+  provideNotices({ showAlert: vi.fn(), showSnackbar: (notice) => notices.push(notice) });
+  const download = vi.spyOn(updates, 'download').mockRejectedValueOnce(new Error('broken'));
+  const apply = vi.spyOn(updates, 'apply').mockResolvedValue();
+  const onCloseModal = vi.fn();
+  render(<CodePushUpdateModal showUpdateModal onCloseModal={onCloseModal} />);
+  await press('Update now');
+  expect([apply.mock.calls.length, onCloseModal.mock.calls.length]).toEqual([0, 0]);
+
+  download.mockImplementation(async (onProgress) => onProgress?.(100, 100));
+  await act(async () => notices[0].action?.onPress?.());
+  expect([apply.mock.calls.length, onCloseModal.mock.calls.length]).toEqual([1, 1]);
+});

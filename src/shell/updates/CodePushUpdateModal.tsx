@@ -1,0 +1,194 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { windowSize } from '../../core/device/windowSize';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { LogHelper } from '../../core/telemetry/LogHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles, SNACKBAR_DURATION } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { FontStyles } from '../../core/theme/fonts';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { updates } from '../../platform/updates';
+import { AppButton } from '../../ui/AppButton';
+import { AppModalBox } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { SVGView } from '../../ui/SVGView';
+
+export interface CodePushUpdateModalProps {
+  showUpdateModal?: boolean;
+  isMandatory?: boolean;
+  /** The home's pop-ups wait for this modal and are let go when it closes. */
+  enableHomeViewModals?: boolean;
+  onCloseModal?: () => void;
+}
+
+/** In tenths, so that the line and the bar move calmly. */
+export const downloadedShare = (received: number, total: number) =>
+  total > 0 ? Math.round((received / total) * 10) / 10 : 0;
+
+/** Offers a new release of the app's code, and installs it. The host has checked for it before. */
+export function CodePushUpdateModal({
+  showUpdateModal = false,
+  isMandatory = false,
+  enableHomeViewModals = false,
+  onCloseModal,
+}: CodePushUpdateModalProps) {
+  const [isVisible, setVisible] = useState(showUpdateModal);
+  const [showProgress, setShowProgress] = useState(false);
+  const [progress, setProgress] = useState(0);
+  useEffect(() => setVisible(showUpdateModal), [showUpdateModal]);
+
+  const close = () => {
+    setVisible(false);
+    onCloseModal?.();
+    if (!enableHomeViewModals) return;
+    AppHelper.setCodePushAvailability(false);
+    AppEvents.fire('homeviewmodals:enable');
+  };
+
+  const update = async () => {
+    setVisible(true);
+    setProgress(0);
+    setShowProgress(true);
+    let isClosed = false;
+    try {
+      await updates.download((received, total) => {
+        const share = downloadedShare(received, total);
+        setProgress(share);
+        if (share < 1 || isClosed) return;
+        isClosed = true;
+        close();
+      });
+      if (!isClosed) close();
+      await updates.apply();
+    } catch (error) {
+      LogHelper.logError({ error, componentName: 'CodePushUpdateModal' });
+      setVisible(false);
+      setShowProgress(false);
+      const { common } = CurrentLanguage.Language;
+      showSnackbar({
+        text: common.downloadFailed,
+        duration: SNACKBAR_DURATION,
+        backgroundColor: CurrentTheme.Theme.ALERT,
+        action: { text: common.retryText, onPress: update },
+      });
+    }
+  };
+
+  const isTuvessa = AppHelper.isTuvessa();
+  const { codePush } = CurrentLanguage.Language;
+  const offer = isTuvessa
+    ? codePush.newUpdateAvailable || 'New Update Available'
+    : codePush.updateAvailable || 'Update Available';
+  const percentage = Math.round(progress * 100);
+
+  const picture = (
+    <SVGView source={SvgAssets.updateVIEW} width={isTuvessa ? 137 : 131} height={isTuvessa ? 0 : 126} />
+  );
+  const words = (
+    <>
+      <AppText
+        type={TextType.LBOLD}
+        numberOfLines={1}
+        accessibilityRole="header"
+        style={isTuvessa && styles.tuvessaHeader}
+      >
+        {showProgress ? codePush.updating || 'Updating' : offer}
+      </AppText>
+      <AppText style={[styles.description, isTuvessa && { color: CurrentTheme.Theme.DISABLED_TEXT }]}>
+        {isTuvessa ? codePush.tuvessaUpdateAvailableMessage : codePush.updateAvailableMessage}
+      </AppText>
+    </>
+  );
+
+  return (
+    <AppModalBox
+      isOpen={isVisible}
+      swipeToClose={false}
+      backdropPressToClose={false}
+      backdropColor={CurrentTheme.Theme.OVERLAY_BACKGROUND_COLOR}
+      backdropOpacity={1}
+      style={[styles.card, { width: windowSize.width * 0.8 }, isTuvessa && styles.tuvessaCard]}
+    >
+      {isTuvessa && picture}
+      {words}
+      {!isTuvessa && picture}
+      {showProgress ? (
+        <View style={styles.progress} accessibilityLiveRegion="polite">
+          <AppText type={TextType.SEMIBOLD} style={{ color: CurrentTheme.Theme.PRIMARYCOLOR }}>
+            {CurrentLanguage.stringTemplateParser(codePush.progressPercentage, { percentage })}
+          </AppText>
+          <View
+            style={styles.track}
+            accessibilityRole="progressbar"
+            accessibilityValue={{ min: 0, max: 100, now: percentage }}
+          >
+            <LinearGradient
+              colors={
+                CurrentTheme.Theme.APP_GRADIENT ?? [
+                  CurrentTheme.Theme.PRIMARYCOLOR,
+                  CurrentTheme.Theme.PRIMARYCOLOR,
+                ]
+              }
+              start={{ x: 0, y: 0 }}
+              end={{ x: 1, y: 0 }}
+              style={[styles.fill, { width: `${percentage}%` }]}
+            />
+          </View>
+        </View>
+      ) : (
+        <View style={styles.buttons}>
+          {!isMandatory && (
+            <AppButton
+              buttonNeutral
+              title={codePush.later}
+              onPress={close}
+              containerStyle={[CommonStyles.hideShadow, styles.later]}
+              textStyle={{ color: CurrentTheme.Theme.TEXTCOLORFOUR }}
+            />
+          )}
+          <AppButton
+            buttonNeutral
+            title={isTuvessa ? codePush.refreshNow : codePush.updateNow}
+            onPress={update}
+            touchableStyle={isMandatory && styles.wide}
+            containerStyle={[CommonStyles.hideShadow, isTuvessa && styles.tuvessaUpdate]}
+          />
+        </View>
+      )}
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  card: { alignItems: 'center', gap: 16, padding: 24, maxWidth: 440, borderRadius: 12 },
+  tuvessaCard: { width: 332, height: 490 },
+  tuvessaHeader: { color: '#1B1B1B', fontWeight: '700' },
+  description: { textAlign: 'center', fontStyle: FontStyles.ITALIC },
+  buttons: {
+    flexDirection: 'row',
+    alignSelf: 'stretch',
+    justifyContent: 'center',
+    flexWrap: 'wrap',
+    gap: 12,
+  },
+  later: { backgroundColor: Theme.GREY2 },
+  wide: { minWidth: '80%' },
+  tuvessaUpdate: { backgroundColor: '#4285F6', borderRadius: 21 },
+  progress: { alignSelf: 'stretch', alignItems: 'center', gap: 8 },
+  track: {
+    width: '70%',
+    maxWidth: 400,
+    height: 10,
+    borderRadius: 5,
+    overflow: 'hidden',
+    backgroundColor: Theme.BORDER2,
+  },
+  fill: { height: '100%', borderRadius: 5 },
+});

@@ -1,0 +1,14 @@
+import { useIsFocused } from '@react-navigation/native';
+import type { ComponentType } from 'react';
+import type { RouteName } from './RouteNames';
+import { useSecureWindow } from './useSecureWindow';
+
+/** The same guard around a screen, which also learns whether it has the focus. */
+export const withSecureWindow = <Props extends { isFocused?: boolean }>(
+  Screen: ComponentType<Props>,
+  routeName: RouteName,
+) =>
+  function SecureWindow(props: Omit<Props, 'isFocused'>) {
+    useSecureWindow(routeName);
+    return <Screen {...(props as Props)} isFocused={useIsFocused()} />;
+  };

@@ -1,0 +1,162 @@
+import { memo, useState } from 'react';
+import { ActivityIndicator, type ImageStyle, type StyleProp, View, type ViewStyle } from 'react-native';
+import { LocalesHelper } from '../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import type { SvgAsset } from '../core/theme/SvgAssets';
+import { AppSVG } from './AppSVG';
+import { type AutomationProps, automationProps, ComponentType } from './automation';
+import { CachedImage, type PictureSource } from './CachedImage';
+import { GlyphIcon, hasGlyph } from './icons/GlyphIcon';
+import { glyphLabel } from './icons/glyphLabel';
+import { glyphs } from './icons/glyphs';
+import { pictureLabel } from './icons/pictureLabel';
+import { findVectorIcon, type VectorIconSet } from './icons/vectorIcons';
+import { IndicatorSize } from './LoadingMask';
+import { Touchable, type TouchableProps } from './Touchable';
+
+export interface AppImageProps extends AutomationProps {
+  /** A glyph name, a record with `uri` or a picture that ships with the app. */
+  source: PictureSource;
+  fontIcon?: boolean;
+  vectorIcon?: boolean;
+  vectorIconType?: VectorIconSet;
+  /** Drawn when the icon font lacks the glyph. */
+  svgName?: SvgAsset | null;
+  size?: number;
+  tintColor?: string;
+  pictureStyles?: StyleProp<ImageStyle>;
+  /** Glyphs only: a spinner in the glyph's place. */
+  showSpinner?: boolean;
+  spinnerColor?: string;
+  spinnerSize?: IndicatorSize;
+  spinnerContainerStyles?: StyleProp<ViewStyle>;
+  /** For arrows and the like: turned round in right-to-left layouts. */
+  directionSense?: boolean;
+  onLoadEnd?: () => void;
+  /** Never pressable: for use inside another touchable. */
+  renderOnlyIcon?: boolean;
+  onPress?: TouchableProps['onPress'];
+  onLongPress?: TouchableProps['onLongPress'];
+  disabled?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  borderLessRipple?: boolean;
+  useForeground?: boolean;
+  touchBounds?: TouchableProps['hitSlop'];
+  noFeedback?: boolean;
+  testID?: string;
+  /**
+   * What the picture shows or its press does. Common glyph buttons have one of their own; screen readers pass
+   * over a mere picture without.
+   */
+  accessibilityLabel?: string;
+}
+
+type Names = Pick<AppImageProps, 'testID' | 'accessibilityLabel'>;
+
+function Spinner({ spinnerColor, spinnerSize = IndicatorSize.SMALL, spinnerContainerStyles }: AppImageProps) {
+  return (
+    <View style={[styles.spinner, spinnerContainerStyles]}>
+      <ActivityIndicator color={spinnerColor ?? CurrentTheme.Theme.ACCENTCOLOR} size={spinnerSize} />
+    </View>
+  );
+}
+
+const isRemote = (source: PictureSource) =>
+  typeof source === 'object' && source !== null && 'uri' in source && /^https?:/i.test(source.uri ?? '');
+
+function Picture({ names, style, ...props }: AppImageProps & { names: Names; style: StyleProp<ImageStyle> }) {
+  const { source, onLoadEnd } = props;
+  const [isLoading, setLoading] = useState(() => isRemote(source));
+  return (
+    <>
+      {isLoading && <Spinner {...props} />}
+      <CachedImage
+        source={source}
+        style={style}
+        onLoadEnd={() => {
+          setLoading(false);
+          onLoadEnd?.();
+        }}
+        {...names}
+        {...pictureLabel(names.accessibilityLabel)}
+      />
+    </>
+  );
+}
+
+function Drawing({ names, ...props }: AppImageProps & { names: Names }) {
+  const { source, size = 1, tintColor = CurrentTheme.Theme.NEUTRALCOLOR, pictureStyles, svgName } = props;
+  const style = [pictureStyles, props.directionSense && LocalesHelper.isRTL() && styles.turned];
+  const isGlyph = props.vectorIcon || props.fontIcon;
+  if (!isGlyph) return <Picture {...props} names={names} style={style} />;
+  if (!props.vectorIcon && props.showSpinner) return <Spinner {...props} />;
+
+  const glyph = props.vectorIcon
+    ? findVectorIcon(props.vectorIconType, source)
+    : hasGlyph(source)
+      ? glyphs[source]
+      : undefined;
+  const box = style as StyleProp<ViewStyle>;
+  if (glyph) return <GlyphIcon drawing={glyph} size={size} color={tintColor} style={box} {...names} />;
+  if (props.vectorIcon || !svgName) return null;
+  return (
+    <AppSVG source={svgName} width={size} height={size} fill={tintColor} containerStyle={box} {...names} />
+  );
+}
+
+/** A glyph, an icon or a picture, pressable when it has something to do. */
+export const AppImage = memo(function AppImage(props: AppImageProps) {
+  const {
+    onPress,
+    onLongPress,
+    containerStyle,
+    uniqueId = '',
+    generateAutomationId,
+    testID,
+    accessibilityLabel,
+  } = props;
+  const kind = props.vectorIcon || props.fontIcon ? ComponentType.ICON : ComponentType.IMAGE;
+  const isControl = !props.renderOnlyIcon && Boolean(onPress || onLongPress);
+  const names = isControl
+    ? {}
+    : automationProps(generateAutomationId?.(uniqueId, kind), testID, accessibilityLabel);
+  const drawing = <Drawing {...props} names={names} />;
+
+  if (props.renderOnlyIcon) return drawing;
+  if (!isControl) return <View style={containerStyle}>{drawing}</View>;
+  return (
+    <Touchable
+      onPress={onPress ?? ignore}
+      onLongPress={onLongPress}
+      disabled={props.disabled}
+      style={containerStyle}
+      borderLessRipple={props.borderLessRipple ?? true}
+      rippleInForeground={props.useForeground}
+      noFeedback={props.noFeedback}
+      hitSlop={props.touchBounds}
+      componentType={kind}
+      uniqueId={uniqueId}
+      generateAutomationId={generateAutomationId}
+      testID={testID}
+      accessibilityLabel={accessibilityLabel ?? (props.fontIcon ? glyphLabel(props.source) : undefined)}
+    >
+      {drawing}
+    </Touchable>
+  );
+});
+
+const ignore = () => {};
+
+const styles = AppStyleSheet.create({
+  spinner: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    right: 0,
+    justifyContent: 'center',
+    alignItems: 'center',
+  },
+  turned: { transform: [{ rotate: '180deg' }] },
+});

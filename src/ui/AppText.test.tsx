@@ -1,0 +1,65 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { describe, expect, it, vi } from 'vitest';
+import { clipboard } from '../platform/clipboard';
+import { links } from '../platform/links';
+import { AppText, type AppTextProps } from './AppText';
+import { installNotices } from './installNotices';
+import { Snackbar } from './Snackbar';
+import { SnackbarHost } from './SnackbarHost';
+import { webAddress } from './webAddress';
+
+const draw = (props: AppTextProps) => render(<AppText testID="text" {...props} />).getByTestId('text');
+
+it.each<[string, AppTextProps, Partial<CSSStyleDeclaration>]>([
+  ['its type', {}, { fontSize: '14px', lineHeight: '19.6px' }],
+  ['one size less', { oddSize: true }, { fontSize: '13px', lineHeight: '19.6px' }],
+  ['a style', { style: { fontSize: 20, lineHeight: 40 } }, { fontSize: '20px', lineHeight: '19.6px' }],
+  ['a line height', { lineHeight: 24 }, { lineHeight: '24px' }],
+])('sizes a text by %s', (_, props, expected) => {
+  expect(getComputedStyle(draw({ ...props, children: 'text' }))).toMatchObject(expected);
+});
+
+it.each<[AppTextProps, string]>([
+  [{ children: '  two  ' }, 'two'],
+  [{ children: '  two  ', trimSpaces: false }, '  two  '],
+  [{ children: 'two', uppercase: true }, 'TWO'],
+  [{ children: 2, uppercase: true }, '2'],
+])('draws %o as %j', (props, text) => expect(draw(props).textContent).toBe(text));
+
+describe('links in a text', () => {
+  it('keeps every line break and space', () => {
+    const text = ' one\ntwo  three\tfour\r\n\nhttps://korval.example/a five ';
+    expect(draw({ linkify: true, children: text }).textContent).toBe(
+      ' one\ntwo  three four\n\nhttps://korval.example/a five ',
+    );
+    expect(screen.getByRole('link').textContent).toBe('https://korval.example/a');
+  });
+
+  it('draws nothing for other content', () => {
+    expect(render(<AppText linkify>{5}</AppText>).container.textContent).toBe('');
+  });
+
+  it('copies a link that cannot be opened, and says so', async () => {
+    installNotices();
+    const open = vi.spyOn(links, 'open').mockResolvedValue(false);
+    const copy = vi.spyOn(clipboard, 'copy').mockResolvedValue(true);
+    render(<SnackbarHost />);
+    draw({ linkify: true, children: 'see www.korval.com.' });
+    fireEvent.click(screen.getByRole('link'));
+    expect(await screen.findByTestId('snackbar')).toBeTruthy();
+    expect(open).toHaveBeenCalledWith('https://www.korval.com');
+    expect(copy).toHaveBeenCalledWith('www.korval.com.');
+    Snackbar.dismiss();
+  });
+
+  it.each([
+    ['HTTP://Korval.com/?a=b#c', 'HTTP://Korval.com/?a=b#c'],
+    ['(https://en.example.org/wiki/A_(b)).', 'https://en.example.org/wiki/A_(b)'],
+    ['"korval.com",', 'https://korval.com'],
+    ['korval.co.uk:80/a', 'https://korval.co.uk:80/a'],
+    ['me@korval.com', undefined],
+    ['end.Next', undefined],
+    ['javascript://korval.com', undefined],
+    ['3.14', undefined],
+  ])('sees what %j stands for', (word, address) => expect(webAddress(word)).toBe(address));
+});

@@ -1,0 +1,69 @@
+import { type ComponentProps, memo, type ReactNode } from 'react';
+import { type StyleProp, Text, type TextProps, type TextStyle } from 'react-native';
+import { AppHelper } from '../core/AppHelper';
+import { type AutomationProps, automationProps, ComponentType } from './automation';
+import { LinkedText } from './LinkedText';
+import { directionStyle, fontWeight, TextType, textTypeStyle } from './textStyles';
+
+export { TextType };
+
+const LINE_HEIGHT = 1.4;
+
+export interface AppTextProps extends Omit<TextProps, 'children'>, AutomationProps {
+  type?: TextType;
+  /** Upper-cases content that is a text. */
+  uppercase?: boolean;
+  /** Drops white space at both ends of content that is a text. */
+  trimSpaces?: boolean;
+  /** One size smaller than the type. */
+  oddSize?: boolean;
+  /** The only way to set it: a line height in `style` has no effect. */
+  lineHeight?: number;
+  /** Makes web addresses in the text pressable; content that is no text is not drawn. */
+  linkify?: boolean;
+  linkifyStyles?: StyleProp<TextStyle>;
+  ref?: ComponentProps<typeof Text>['ref'];
+  children?: ReactNode;
+}
+
+/** The one text of the app. */
+export const AppText = memo(function AppText({
+  type = 'NORMAL',
+  uppercase = false,
+  trimSpaces = true,
+  oddSize = false,
+  lineHeight,
+  linkify = false,
+  linkifyStyles,
+  uniqueId = '',
+  generateAutomationId,
+  testID,
+  accessibilityLabel,
+  style,
+  children,
+  ...rest
+}: AppTextProps) {
+  const typeStyle = textTypeStyle(type);
+  const height = { lineHeight: lineHeight ?? typeStyle.fontSize * LINE_HEIGHT };
+  const smaller = oddSize && { fontSize: typeStyle.fontSize - 1 };
+  const id = generateAutomationId?.(uniqueId, ComponentType.TEXT);
+
+  let content = children;
+  if (typeof content === 'string') {
+    if (uppercase) content = content.toUpperCase();
+    if (linkify) {
+      content = <LinkedText text={content as string} linkStyle={linkifyStyles} automationId={id} />;
+    } else if (trimSpaces) content = (content as string).trim();
+  } else if (linkify) return null;
+
+  return (
+    <Text
+      allowFontScaling={AppHelper.allowFontScaling}
+      {...automationProps(id, testID, accessibilityLabel)}
+      {...rest}
+      style={[directionStyle(), fontWeight, typeStyle, smaller, style, height]}
+    >
+      {content}
+    </Text>
+  );
+});

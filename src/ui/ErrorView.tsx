@@ -1,0 +1,99 @@
+import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { type StyleProp, type TextStyle, View } from 'react-native';
+import { AppEvents } from '../core/events/AppEvents';
+import { KorvalErrorTypes } from '../core/events/errorTypes';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { StorageHelper } from '../core/storage/StorageHelper';
+import { LogHelper } from '../core/telemetry/LogHelper';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { FontFamily } from '../core/theme/fonts';
+import { SvgAssets } from '../core/theme/SvgAssets';
+import { AppSVG } from './AppSVG';
+import { AppText, TextType } from './AppText';
+import { StatusBarConfiguration } from './StatusBarConfiguration';
+import { Touchable } from './Touchable';
+
+interface ErrorReport {
+  error: any;
+  type?: string;
+  params?: Record<string, unknown>;
+}
+
+async function record({ error, type = KorvalErrorTypes.DEFAULT, params }: ErrorReport) {
+  void LogHelper.logError({
+    componentName: 'AppErrorView',
+    error,
+    params: { ...params, korvalErrorType: type },
+  });
+  // A notification that leads into the failure must not do so again at the next start.
+  const key = StorageHelper.keys.keyLastNotification;
+  if (await StorageHelper.getItemOrNull(key)) await StorageHelper.deleteItem(key);
+}
+
+function ErrorScreen({ onPress, textStyle }: { onPress: () => void; textStyle?: StyleProp<TextStyle> }) {
+  return (
+    <Touchable onPress={onPress} noFeedback style={styles.area}>
+      <View style={styles.column}>
+        <StatusBarConfiguration />
+        <AppSVG source={SvgAssets.pugVIEW} width={250} height={250} containerStyle={styles.picture} />
+        <AppText type={TextType.LNORMAL} style={[styles.text, textStyle]}>
+          {CurrentLanguage.Language.common.emptyView.weSeemToBeLost}
+        </AppText>
+      </View>
+    </Touchable>
+  );
+}
+
+interface AppErrorViewProps {
+  /** Called once the reader has tapped the error screen away. */
+  onError?: () => void;
+  textStyle?: StyleProp<TextStyle>;
+  children?: ReactNode;
+}
+
+/** Shows an error screen in place of its content when that fails to draw, or when a failure is reported. */
+export class AppErrorView extends Component<AppErrorViewProps, { error: boolean }> {
+  override state = { error: false };
+
+  static getDerivedStateFromError() {
+    return { error: true };
+  }
+
+  override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
+    if (error instanceof Error) Object.assign(error, { componentStack });
+    void record({ error });
+  }
+
+  override componentDidMount() {
+    AppEvents.bind('crashlytics:report', this.handleReport);
+  }
+
+  override componentWillUnmount() {
+    AppEvents.unbind('crashlytics:report', this.handleReport);
+  }
+
+  private handleReport = (report: ErrorReport) => {
+    void record(report);
+    this.setState({ error: true });
+  };
+
+  private handlePress = () => {
+    this.setState({ error: false });
+    this.props.onError?.();
+  };
+
+  override render() {
+    if (!this.state.error) return this.props.children ?? null;
+    return <ErrorScreen onPress={this.handlePress} textStyle={this.props.textStyle} />;
+  }
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  area: { flex: 1, justifyContent: 'center', backgroundColor: Theme.BACKGROUNDCOLOR },
+  column: { width: '100%', alignItems: 'center', padding: 24 },
+  picture: { backgroundColor: Theme.TRANSPARENT },
+  text: { marginTop: 40, textAlign: 'center', fontFamily: FontFamily.SEMIBOLD, color: Theme.BLACK },
+});

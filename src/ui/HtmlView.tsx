@@ -1,0 +1,71 @@
+import { memo, useMemo } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { AppHelper } from '../core/AppHelper';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { FontSizes } from '../core/theme/fonts';
+import { blockSpans } from './html/blocks';
+import { HtmlBlocks, type HtmlDrawing, HtmlText } from './html/HtmlBlocks';
+import { layOutHtml } from './html/layOutHtml';
+import { type HtmlElement, type HtmlNode, parseHtml } from './html/parseHtml';
+import { openLink } from './openLink';
+
+export interface HtmlViewProps
+  extends Partial<Pick<HtmlDrawing, 'renderImage' | 'renderFrame' | 'renderBullet' | 'allowFontScaling'>> {
+  html: string | null | undefined;
+  style?: StyleProp<ViewStyle>;
+  /** The look of plain text; everything else is sized from it. */
+  textStyle?: StyleProp<TextStyle>;
+  /** Laid over the app's own look of a tag, such as `p` or `h2`. Keep the object from one drawing to the next. */
+  tagStyles?: Record<string, TextStyle | undefined>;
+  /** A short form: the texts alone, cut after so many lines. */
+  numberOfLines?: number;
+  omitImages?: boolean;
+  /** Called for web, mail and telephone links; without it they open outside the app. */
+  onLinkPress?: (url: string) => void;
+  /** Changes an element before it is drawn, parents first. Keep the function from one drawing to the next. */
+  alterElement?: (element: HtmlElement) => void;
+  testID?: string;
+}
+
+function alter(nodes: HtmlNode[], change: (element: HtmlElement) => void) {
+  for (const node of nodes) {
+    if (typeof node === 'string') continue;
+    change(node);
+    alter(node.children, change);
+  }
+}
+
+/** Draws HTML from servers and people: texts, lists, tables, links and pictures, and nothing that could run. */
+export const HtmlView = memo(function HtmlView(props: HtmlViewProps) {
+  const { html, tagStyles, alterElement, numberOfLines, onLinkPress = openLink } = props;
+  const textStyle = {
+    fontSize: FontSizes.NORMAL,
+    color: CurrentTheme.Theme.TEXTCOLOR,
+    ...StyleSheet.flatten(props.textStyle),
+  };
+  const { fontSize: size } = textStyle;
+  const blocks = useMemo(() => {
+    const nodes = parseHtml(html ?? '');
+    if (alterElement) alter(nodes, alterElement);
+    return layOutHtml(nodes, { size, tagStyles });
+  }, [html, size, tagStyles, alterElement]);
+
+  const drawing: HtmlDrawing = {
+    textStyle,
+    allowFontScaling: props.allowFontScaling ?? AppHelper.allowFontScaling,
+    omitImages: props.omitImages ?? false,
+    onLinkPress,
+    renderImage: props.renderImage,
+    renderFrame: props.renderFrame,
+    renderBullet: props.renderBullet,
+  };
+  return (
+    <View style={props.style} testID={props.testID}>
+      {numberOfLines ? (
+        <HtmlText spans={blockSpans(blocks)} drawing={drawing} numberOfLines={numberOfLines} />
+      ) : (
+        <HtmlBlocks blocks={blocks} drawing={drawing} />
+      )}
+    </View>
+  );
+});

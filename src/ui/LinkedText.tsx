@@ -1,0 +1,50 @@
+import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { AppHelper } from '../core/AppHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { showSnackbar } from '../core/notices';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { clipboard } from '../platform/clipboard';
+import { links } from '../platform/links';
+import { automationProps } from './automation';
+import { webAddress } from './webAddress';
+
+const copy = async (word: string) => {
+  if (await clipboard.copy(word)) showSnackbar({ text: CurrentLanguage.Language.share.copyLinkSuccess });
+};
+
+const open = async (address: string, word: string) => {
+  if (!(await links.open(address))) await copy(word);
+};
+
+interface LinkedTextProps {
+  text: string;
+  linkStyle?: StyleProp<TextStyle>;
+  automationId: string | undefined;
+}
+
+/** A text whose web addresses open when pressed and are copied when held. */
+export function LinkedText({ text, linkStyle, automationId }: LinkedTextProps) {
+  const look = { color: CurrentTheme.Theme.LINK_BLUE, textDecorationLine: 'underline' } as const;
+  // Every other piece is white space, kept as it stands apart from tabs.
+  return text
+    .replace(/\r\n?/g, '\n')
+    .split(/(\s+)/)
+    .map((piece, index) => {
+      const address = index % 2 === 0 ? webAddress(piece) : undefined;
+      if (!address) return piece.replace(/[^\S\n]/g, ' ');
+      return (
+        <Text
+          key={index}
+          selectable={false}
+          accessibilityRole="link"
+          allowFontScaling={AppHelper.allowFontScaling}
+          {...automationProps(automationId)}
+          onPress={() => open(address, piece)}
+          onLongPress={() => copy(piece)}
+          style={[look, linkStyle]}
+        >
+          {piece}
+        </Text>
+      );
+    });
+}

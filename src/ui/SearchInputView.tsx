@@ -1,0 +1,264 @@
+import { type ComponentRef, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type ColorValue,
+  type StyleProp,
+  TextInput,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Pressable as GesturePressable } from 'react-native-gesture-handler';
+import { AppHelper } from '../core/AppHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { FontFamily, FontSizes } from '../core/theme/fonts';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import { deviceInfo } from '../platform/device';
+import { AppImage } from './AppImage';
+import { IndicatorSize, LoadingMask } from './LoadingMask';
+import { Touchable } from './Touchable';
+
+const SEARCH_DELAY = 2000;
+const MAX_LENGTH = 200;
+
+export interface SearchInputHandle {
+  /** Empties the field, as its clear button does. */
+  onClear(): void;
+  /** Calls off a search that waits for the user to stop typing. */
+  clearSearchInputTimeout(): void;
+}
+
+export interface SearchInputViewProps {
+  ref?: Ref<SearchInputHandle>;
+  /** The first text; while `updateSearchText` is set, the text shown. */
+  value: string | null | undefined;
+  placeholderText?: string;
+  placeholderTextColor?: ColorValue;
+  onChangeText?: (text: string) => void;
+  /** A search is due: the user has stopped typing or pressed the search key. */
+  onSubmit?: (text: string) => void;
+  /** The field was emptied; it gets the text that stood there. */
+  onClear?: (oldText: string) => void;
+  onFocus?: () => void;
+  /** A small spinner while a search waits for the user to stop typing. */
+  showLoadingMask?: boolean;
+  showClearButton?: boolean;
+  /** The clear button takes the place of the search glyph. */
+  useSamePlaceForClearAndSearch?: boolean;
+  showSearchIcon?: boolean;
+  /** Offers the clear button in an empty field too. */
+  enableCloseIcon?: boolean;
+  enableAudioSearch?: boolean;
+  handleRecordIconPress?: () => void;
+  iconColor?: string;
+  clearIconTintColor?: string;
+  /** For use inside sheets that are moved by gestures. */
+  fromLxpOnboarding?: boolean;
+  updateSearchText?: boolean;
+  /** Called at each key before the change is reported, to hand the text back to the field. */
+  disableUpdateSearchText?: () => void;
+  editable?: boolean;
+  focusOnMount?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  textInputStyles?: StyleProp<TextStyle>;
+  testID?: string;
+}
+
+interface IconButtonProps {
+  source: string;
+  size: number;
+  color: string;
+  label: string;
+  onPress: () => void;
+  isInGestures?: boolean;
+}
+
+function IconButton({ source, size, color, label, onPress, isInGestures = false }: IconButtonProps) {
+  const icon = <AppImage fontIcon renderOnlyIcon source={source} size={size} tintColor={color} />;
+  if (isInGestures) {
+    return (
+      <GesturePressable
+        accessibilityRole="button"
+        accessibilityLabel={label}
+        onPress={onPress}
+        style={styles.slot}
+      >
+        {icon}
+      </GesturePressable>
+    );
+  }
+  return (
+    <Touchable accessibilityLabel={label} borderLessRipple onPress={onPress} style={styles.slot}>
+      {icon}
+    </Touchable>
+  );
+}
+
+/** The search field of lists and pickers. It asks for a search once the user has stopped typing. */
+export function SearchInputView(props: SearchInputViewProps) {
+  const { showClearButton = true, editable = true, updateSearchText = false } = props;
+  const { Theme } = CurrentTheme;
+  const { common } = CurrentLanguage.Language;
+
+  const input = useRef<ComponentRef<typeof TextInput>>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [typedText, setTypedText] = useState(props.value ?? '');
+  const [isWaiting, setWaiting] = useState(false);
+  const text = updateSearchText ? (props.value ?? '') : typedText;
+
+  const newest = useRef(props);
+  useEffect(() => {
+    newest.current = props;
+  });
+
+  const callOff = () => {
+    clearTimeout(timer.current);
+    setWaiting(false);
+  };
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const change = (changed: string) => {
+    props.disableUpdateSearchText?.();
+    setTypedText(changed);
+    props.onChangeText?.(changed);
+    clearTimeout(timer.current);
+    setWaiting(true);
+    timer.current = setTimeout(() => {
+      setWaiting(false);
+      newest.current.onSubmit?.(changed);
+    }, SEARCH_DELAY);
+  };
+
+  const submit = () => {
+    callOff();
+    props.onSubmit?.(text);
+  };
+
+  const clear = () => {
+    callOff();
+    setTypedText('');
+    props.onClear?.(text);
+    props.onChangeText?.('');
+  };
+  useImperativeHandle(props.ref, () => ({ onClear: clear, clearSearchInputTimeout: callOff }));
+
+  const pressClear = () => {
+    clear();
+    // The keyboard focus would be lost with the button.
+    if (deviceInfo.isBrowser) input.current?.focus();
+  };
+
+  const isClearAtStart = showClearButton && (props.useSamePlaceForClearAndSearch ?? false);
+  const canClear = showClearButton && (text !== '' || props.enableCloseIcon);
+  const clearButton = canClear ? (
+    <IconButton
+      source={ImageAssets.cancelSVG}
+      size={isClearAtStart ? 16 : 12}
+      color={props.clearIconTintColor ?? Theme.GREY}
+      label={common.clear}
+      onPress={pressClear}
+      isInGestures={props.fromLxpOnboarding}
+    />
+  ) : null;
+  const searchIcon = (
+    <View style={styles.slot}>
+      <AppImage
+        fontIcon
+        renderOnlyIcon
+        source={ImageAssets.searchSVG}
+        size={16}
+        tintColor={props.iconColor ?? Theme.NEUTRALCOLOR}
+      />
+    </View>
+  );
+
+  const renderStart = () => {
+    if (!isClearAtStart) return searchIcon;
+    if (clearButton) return clearButton;
+    if (props.showSearchIcon ?? true) return searchIcon;
+    if (!props.enableAudioSearch) return null;
+    return (
+      <IconButton
+        source={ImageAssets.micSVG}
+        size={24}
+        color={Theme.NEUTRALCOLOR}
+        label={common.audioText}
+        onPress={() => props.handleRecordIconPress?.()}
+      />
+    );
+  };
+
+  const placeholder = props.placeholderText ?? '';
+  return (
+    <View
+      style={[
+        styles.field,
+        { backgroundColor: Theme.SEARCHBG },
+        props.containerStyle,
+        !editable && styles.still,
+      ]}
+    >
+      {renderStart()}
+      <TextInput
+        ref={input}
+        testID={props.testID}
+        accessibilityLabel={placeholder || common.inputPlaceholderSearch}
+        value={text.trimStart()}
+        onChangeText={change}
+        onSubmitEditing={submit}
+        onFocus={() => props.onFocus?.()}
+        editable={editable}
+        autoFocus={props.focusOnMount}
+        placeholder={placeholder}
+        placeholderTextColor={props.placeholderTextColor ?? Theme.COOLGREYTHREE}
+        maxLength={MAX_LENGTH}
+        returnKeyType="search"
+        enablesReturnKeyAutomatically
+        autoCorrect={false}
+        clearButtonMode="never"
+        selectionColor={Theme.ACCENTCOLOR}
+        underlineColorAndroid={Theme.SEARCHTRANSPARENT}
+        allowFontScaling={AppHelper.allowFontScaling}
+        style={[
+          styles.input,
+          {
+            color: Theme.SEARCHTEXT,
+            fontFamily: FontFamily.NORMAL,
+            fontSize: FontSizes.NORMAL,
+            textAlign: LocalesHelper.isRTL() ? 'right' : 'left',
+          },
+          !showClearButton && styles.inputWithoutClear,
+          props.textInputStyles,
+        ]}
+      />
+      {isWaiting && props.showLoadingMask && (
+        <LoadingMask size={IndicatorSize.SMALL} style={styles.spinner} />
+      )}
+      {!isClearAtStart && clearButton}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    minHeight: 36,
+    borderRadius: 2,
+  },
+  still: { pointerEvents: 'none' },
+  slot: { width: 44, alignSelf: 'stretch', minHeight: 36, alignItems: 'center', justifyContent: 'center' },
+  input: {
+    flex: 1,
+    // A browser's inputs do not shrink by themselves.
+    minWidth: 0,
+    alignSelf: 'stretch',
+    padding: 0,
+    android: { textAlignVertical: 'center' },
+  },
+  inputWithoutClear: { paddingStart: 5 },
+  spinner: { flex: 0, marginStart: 8, backgroundColor: 'transparent' },
+});

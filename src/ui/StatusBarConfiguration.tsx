@@ -1,0 +1,55 @@
+import { useEffect } from 'react';
+import { StatusBar } from 'react-native';
+import { AppHelper } from '../core/AppHelper';
+import { ANDROIDVERSION, PlatformHelper } from '../core/device/PlatformHelper';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
+import { statusBarColor } from '../core/theme/CommonStyles';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { statusBarGrounds } from './statusBarGrounds';
+
+export const BarStyle = { LIGHT: 'light-content', DARK: 'dark-content' } as const;
+export type BarStyle = (typeof BarStyle)[keyof typeof BarStyle];
+
+export interface StatusBarConfigurationProps {
+  androidBgColor?: string;
+  /** Without one the organisation's own style applies. */
+  barStyle?: BarStyle | '';
+  hide?: boolean;
+  /** The screen is drawn under the bar. */
+  translucent?: boolean;
+  animation?: boolean;
+  /** Accepted without effect. */
+  lightiOSColoredIcons?: boolean;
+  lightAndroidColoredIcons?: boolean;
+}
+
+function groundOf({ translucent, androidBgColor }: StatusBarConfigurationProps): string {
+  const { Theme } = CurrentTheme;
+  if (translucent) return Theme.TRANSPARENT;
+  const isOld = PlatformHelper.isAndroid() && Number(PlatformHelper.version) <= ANDROIDVERSION.LOLLIPOP_1;
+  return isOld ? Theme.NEUTRALCOLOR : (androidBgColor ?? statusBarColor);
+}
+
+/** Sets the system's status bar for as long as the screen that draws it is mounted. */
+export function StatusBarConfiguration(props: StatusBarConfigurationProps) {
+  const isLeftAlone = AppHelper.isGepleirt();
+  const color = groundOf(props);
+  useEffect(() => {
+    if (isLeftAlone) return;
+    const own = { color };
+    statusBarGrounds.set([...statusBarGrounds.get(), own]);
+    return () => statusBarGrounds.set(statusBarGrounds.get().filter((other) => other !== own));
+  }, [color, isLeftAlone]);
+
+  if (isLeftAlone) return null;
+  return (
+    <StatusBar
+      barStyle={props.barStyle || (ApplicationSettingsHelper.statusBarTheme as BarStyle)}
+      hidden={(PlatformHelper.isiOS() && AppHelper.isInAppIntegration()) || (props.hide ?? false)}
+      animated={props.animation ?? true}
+    />
+  );
+}
+
+/** On Android only. */
+StatusBarConfiguration.statusBarHeight = StatusBar.currentHeight ?? undefined;

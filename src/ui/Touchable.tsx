@@ -1,0 +1,180 @@
+import { type ComponentRef, type ReactNode, type Ref, useCallback, useMemo } from 'react';
+import {
+  type GestureResponderEvent,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { AppHelper } from '../core/AppHelper';
+import { ANDROIDVERSION, PlatformHelper } from '../core/device/PlatformHelper';
+import { AppEvents } from '../core/events/AppEvents';
+import { KorvalErrorTypes } from '../core/events/errorTypes';
+import { ColorHelper } from '../core/theme/ColorHelper';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { deviceInfo } from '../platform/device';
+import { type AutomationProps, automationProps, ComponentType, TestAutomationHelper } from './automation';
+
+type PressableElement = ComponentRef<typeof Pressable>;
+
+export interface TouchableProps
+  extends Omit<PressableProps, 'children' | 'style' | 'onPress' | 'hitSlop' | 'disabled'>,
+    AutomationProps {
+  onPress: ((event: GestureResponderEvent) => void) | undefined;
+  children?: ReactNode;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  /** Fades while pressed; a failure of `onPress` is the caller's. */
+  touchableNeutral?: boolean;
+  noFeedback?: boolean;
+  /** On iOS, a highlight in place of the fade. */
+  highlight?: boolean;
+  /** On Android, the ripple spreads beyond the area. */
+  borderLessRipple?: boolean;
+  /** On Android, the ripple is drawn over the content. */
+  rippleInForeground?: boolean;
+  hitSlop?: { top?: number; bottom?: number; left?: number; right?: number };
+  componentType?: ComponentType;
+  ref?: Ref<PressableElement>;
+}
+
+type Feedback = 'none' | 'fade' | 'highlight' | 'ripple';
+
+function chooseFeedback(props: TouchableProps): Feedback {
+  if (props.touchableNeutral) return 'fade';
+  if (props.noFeedback) return 'none';
+  if (!PlatformHelper.isiOS() && Number(PlatformHelper.version) >= ANDROIDVERSION.LOLLIPOP_1) return 'ripple';
+  return props.highlight && PlatformHelper.isiOS() ? 'highlight' : 'fade';
+}
+
+/** Keeps a failing handler from ending the app; developers get to see the failure itself. */
+const guard = (onPress: TouchableProps['onPress']) => (event: GestureResponderEvent) => {
+  if (AppHelper.isDevMode) {
+    onPress!(event);
+    return;
+  }
+  try {
+    onPress!(event);
+  } catch (error) {
+    AppEvents.fire('crashlytics:report', { error, type: KorvalErrorTypes.ONPRESS });
+  }
+};
+
+const pressedStyle = (feedback: Feedback): [under: ViewStyle | null, over: ViewStyle | null] => {
+  if (feedback === 'fade') return [null, styles.faded];
+  if (feedback === 'highlight') return [{ backgroundColor: CurrentTheme.Theme.PALEGREY }, styles.highlighted];
+  return [null, null];
+};
+
+/** A browser draws no ripple and knows no `hitSlop`: a tint over the content and a wider area stand in. */
+function BrowserParts({ isTinted, hitSlop }: { isTinted: boolean; hitSlop: TouchableProps['hitSlop'] }) {
+  const { top = 0, bottom = 0, left = 0, right = 0 } = hitSlop ?? {};
+  const wider = { position: 'absolute', top: -top, bottom: -bottom, left: -left, right: -right } as const;
+  const tint = { backgroundColor: ColorHelper(CurrentTheme.Theme.INFO).alpha(0.12).css() };
+  return (
+    <>
+      {hitSlop && <View style={wider} />}
+      {isTinted && <View style={[styles.tint, tint]} />}
+    </>
+  );
+}
+
+/**
+ * Given the role, a browser's view would become a button element, in which there may be no further control, as
+ * cards have them. So the role is set on the plain element.
+ */
+function useButtonElement(ref: Ref<PressableElement> | undefined, isButton: boolean) {
+  return useCallback(
+    (element: PressableElement | null) => {
+      if (isButton) (element as unknown as Element | null)?.setAttribute('role', 'button');
+      if (typeof ref === 'function') return ref(element);
+      if (ref) ref.current = element;
+    },
+    [ref, isButton],
+  );
+}
+
+/** The one pressable area of the app. */
+export function Touchable(props: TouchableProps) {
+  const {
+    onPress,
+    children,
+    disabled = false,
+    style,
+    touchableNeutral = false,
+    noFeedback: _noFeedback,
+    highlight: _highlight,
+    borderLessRipple = false,
+    rippleInForeground = false,
+    hitSlop,
+    uniqueId = '',
+    componentType = ComponentType.TOUCHABLE,
+    generateAutomationId,
+    testID,
+    accessibilityLabel,
+    accessibilityRole = 'button',
+    ref,
+    ...rest
+  } = props;
+  const isBrowserButton = deviceInfo.isBrowser && accessibilityRole === 'button' && !rest.role;
+  const attach = useButtonElement(ref, isBrowserButton);
+  const feedback = chooseFeedback(props);
+  const handlePress = useMemo(
+    () => (touchableNeutral ? (event: GestureResponderEvent) => onPress!(event) : guard(onPress)),
+    [touchableNeutral, onPress],
+  );
+  const ripple =
+    feedback === 'ripple'
+      ? {
+          color: CurrentTheme.Theme.INFO,
+          borderless: borderLessRipple,
+          foreground: rippleInForeground,
+        }
+      : undefined;
+  const [under, over] = pressedStyle(feedback);
+  const content = deviceInfo.isBrowser
+    ? ({ pressed }: { pressed: boolean }) => (
+        <>
+          {children}
+          {(hitSlop || (pressed && feedback === 'ripple')) && (
+            <BrowserParts isTinted={pressed && feedback === 'ripple'} hitSlop={hitSlop} />
+          )}
+        </>
+      )
+    : children;
+
+  return (
+    <Pressable
+      accessible={TestAutomationHelper.enableAccessibilityForTouchable}
+      accessibilityRole={isBrowserButton ? undefined : accessibilityRole}
+      disabled={disabled}
+      hitSlop={hitSlop}
+      android_ripple={ripple}
+      {...(deviceInfo.isBrowser && { delayPressIn: 0 })}
+      {...automationProps(generateAutomationId?.(uniqueId, componentType), testID, accessibilityLabel)}
+      onPress={handlePress}
+      {...rest}
+      ref={attach}
+      style={({ pressed }) => (pressed && over ? [under, style, over] : style)}
+    >
+      {content}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  faded: { opacity: 0.4 },
+  highlighted: { opacity: 0.7 },
+  tint: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    right: 0,
+    pointerEvents: 'none',
+    // The colour alone would be lost on a button of nearly the same; corners follow the touchable's.
+    ...({ backdropFilter: 'brightness(0.86)', borderRadius: 'inherit' } as object),
+  },
+});

@@ -1,0 +1,82 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { WebViewProps } from '../platform/webView';
+import { WebPage, type WebPageHandle } from './WebPage';
+
+const shown = vi.hoisted(() => ({ props: {} as WebViewProps, scripts: [] as string[] }));
+
+vi.mock('../platform/webView', async () => {
+  const { useImperativeHandle } = await import('react');
+  return {
+    WebView: (props: WebViewProps) => {
+      shown.props = props;
+      useImperativeHandle(props.ref, () => ({
+        injectJavaScript: (script) => shown.scripts.push(script),
+        goBack: () => shown.scripts.push('back'),
+        reload: () => shown.scripts.push('reload'),
+        stopLoading: () => {},
+      }));
+      return null;
+    },
+  };
+});
+
+beforeEach(() => {
+  shown.scripts = [];
+});
+
+/** What a page of this origin receives from the scripts run so far. */
+function receivedAt(origin: string) {
+  const postMessage = vi.fn();
+  for (const script of shown.scripts) new Function('window', script)({ location: { origin }, postMessage });
+  return postMessage.mock.calls.map(([data]) => data);
+}
+
+test('the session reaches the opened origin alone, at every load', () => {
+  const page = createRef<WebPageHandle>();
+  render(<WebPage ref={page} url="https://app.x.org/start" session={() => ({ token: 'secret' })} />);
+  shown.props.onLoadEnd?.({ url: 'https://app.x.org/start' });
+  shown.props.onLoadEnd?.({ url: 'https://evil.org/' });
+  page.current?.postMessage('reply');
+  page.current?.postMessage({ type: 'hello' }, '*');
+  expect(receivedAt('https://app.x.org')).toEqual([
+    { token: 'secret' },
+    { token: 'secret' },
+    'reply',
+    { type: 'hello' },
+  ]);
+  expect(receivedAt('https://app.x.org.evil.org')).toEqual([{ type: 'hello' }]);
+});
+
+test('only the opened page is heard, wherever its address led', () => {
+  const onMessage = vi.fn();
+  render(<WebPage url="https://x.org/go" onMessage={onMessage} messageOrigins={['https://end.org/done']} />);
+  const say = (data: string, url: string) => shown.props.onMessage?.({ data, url });
+  say('redirected', 'https://www.x.org/here');
+  say('opened', 'https://x.org/other');
+  say('expected', 'https://end.org/');
+  say('followed a link', 'https://evil.org/');
+  say('nobody', '');
+  expect(onMessage.mock.calls.flat()).toEqual(['redirected', 'opened', 'expected']);
+});
+
+test('a failed load offers another try', () => {
+  const onError = vi.fn();
+  render(<WebPage url="https://x.org/" onError={onError} />);
+  act(() => shown.props.onError?.({ url: 'https://x.org/', description: 'No connection' }));
+  expect(onError).toHaveBeenCalledOnce();
+  shown.props = {} as WebViewProps;
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  expect(shown.props.source).toEqual({ uri: 'https://x.org/' });
+});
+
+test.each([
+  ['https://x.org/next', true],
+  ['https://x.org/forbidden', false],
+  ['javascript:steal()', false],
+  ['file:///data/session', false],
+])('going to %s: %s', (url, isAllowed) => {
+  render(<WebPage url="https://x.org/" allowNavigation={(next) => !next.endsWith('forbidden')} />);
+  expect(shown.props.shouldStartLoad?.({ url, isTopFrame: true })).toBe(isAllowed);
+});

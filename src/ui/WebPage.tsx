@@ -1,0 +1,182 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { originOf } from '../core/session/trustedOrigins';
+import { SvgAssets } from '../core/theme/SvgAssets';
+import { WebView, type WebViewHandle, type WebViewPlace, type WebViewProps } from '../platform/webView';
+import { AppEmptyDataView } from './EmptyDataView';
+import { LoadingMask } from './LoadingMask';
+import { openLink } from './openLink';
+import { postingScript } from './postingScript';
+
+export type PageMessage = string | object;
+
+export interface WebPageHandle {
+  /**
+   * Posts to the page's "message" listeners, as text or as an object. It reaches pages of `sessionOrigin` alone,
+   * so it may carry the session; a message without secrets can be let out to any page with `'*'`.
+   */
+  postMessage(data: PageMessage, targetOrigin?: string): void;
+  /** Runs a script in whatever page is shown: nothing secret may be in it. */
+  injectJavaScript(script: string): void;
+  reload(): void;
+  /** False when there was no page to go back to. */
+  goBack(): boolean;
+}
+
+type PassedOn =
+  | 'injectedJavaScriptBeforeContentLoaded'
+  | 'onLoadStart'
+  | 'onPlaceChange'
+  | 'isPrivate'
+  | 'userAgent'
+  | 'allowsAutoplay'
+  | 'allowsFullscreenVideo'
+  | 'isScrollEnabled'
+  | 'testID';
+
+export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
+  ref?: Ref<WebPageHandle>;
+  url: string;
+  style?: StyleProp<ViewStyle>;
+  /** Runs in every page once it has loaded: nothing secret may be in it. */
+  injectedJavaScript?: string;
+  /** Hears the pages of the address that was opened, also after it led elsewhere by itself. */
+  onMessage?: (data: string) => void;
+  /** Further origins to hear, for pages that end at another address than they began. */
+  messageOrigins?: string[];
+  /** Posted to the page each time it has loaded; a function is asked at that moment. */
+  session?: PageMessage | (() => PageMessage);
+  /** The only origin that gets the session; that of `url` unless said otherwise. */
+  sessionOrigin?: string;
+  onLoadEnd?: (event: { url: string }) => void;
+  onError?: (error: { url: string; description: string }) => void;
+  /** False keeps the page from going to an address. */
+  allowNavigation?: (url: string) => boolean;
+  loadingText?: string;
+  /** What stands in the page's place when it cannot be loaded. */
+  errorText?: string;
+}
+
+const PAGE = /^(?:https?|about|blob):/i;
+const UNSAFE = /^(?:javascript|data|file|content|vbscript):/i;
+const SERVER_ERROR = 500;
+
+/** Shows an outside page, and speaks only with the page that was opened. */
+export function WebPage(props: WebPageProps) {
+  const { url } = props;
+  const sessionOrigin = originOf(props.sessionOrigin ?? url);
+  const [attempt, setAttempt] = useState(0);
+  const [hasFailed, setFailed] = useState(false);
+  const view = useRef<WebViewHandle>(null);
+  const place = useRef<WebViewPlace | null>(null);
+  /** Where the address led by itself. */
+  const landing = useRef<string | null>(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address and each attempt begins afresh
+  useEffect(() => {
+    landing.current = null;
+    place.current = null;
+    setFailed(false);
+  }, [url, attempt]);
+
+  const retry = () => setAttempt((count) => count + 1);
+
+  const postMessage = (data: PageMessage, targetOrigin: string | null = sessionOrigin) =>
+    view.current?.injectJavaScript(postingScript(data, targetOrigin));
+
+  useImperativeHandle(props.ref, () => ({
+    postMessage,
+    injectJavaScript: (script) => view.current?.injectJavaScript(script),
+    reload: () => (hasFailed ? retry() : view.current?.reload()),
+    goBack: () => {
+      if (!place.current?.canGoBack) return false;
+      view.current?.goBack();
+      return true;
+    },
+  }));
+
+  const hear: WebViewProps['onMessage'] = ({ data, url: sender }) => {
+    const origin = originOf(sender);
+    if (!origin) return;
+    // Pages speak before they have loaded to the end.
+    landing.current ??= origin;
+    const heard = [url, landing.current, ...(props.messageOrigins ?? [])].map(originOf);
+    if (heard.includes(origin)) props.onMessage?.(data);
+  };
+
+  const finish = (event: { url: string }) => {
+    landing.current ??= originOf(event.url);
+    const { session } = props;
+    if (session) postMessage(typeof session === 'function' ? session() : session);
+    props.onLoadEnd?.(event);
+  };
+
+  const fail = (error: { url: string; description: string }) => {
+    setFailed(true);
+    props.onError?.(error);
+  };
+
+  const decide: WebViewProps['shouldStartLoad'] = ({ url: next, isTopFrame }) => {
+    if (!isTopFrame || next === url) return true;
+    if (PAGE.test(next)) return props.allowNavigation?.(next) ?? true;
+    // Mail, telephone numbers and other apps.
+    if (!UNSAFE.test(next)) void openLink(next);
+    return false;
+  };
+
+  if (hasFailed) {
+    return (
+      <View style={[styles.page, props.style]} testID={props.testID}>
+        <AppEmptyDataView
+          showRetryButton
+          icon={SvgAssets.pugVIEW}
+          width={150}
+          height={150}
+          text={props.errorText ?? CurrentLanguage.Language.common.emptyView.sorryWeAreLost}
+          onPressRetryButton={retry}
+        />
+      </View>
+    );
+  }
+  return (
+    <WebView
+      key={attempt}
+      ref={view}
+      source={{ uri: url }}
+      style={[styles.page, props.style]}
+      testID={props.testID}
+      injectedJavaScript={props.injectedJavaScript}
+      injectedJavaScriptBeforeContentLoaded={props.injectedJavaScriptBeforeContentLoaded}
+      onMessage={hear}
+      onLoadStart={props.onLoadStart}
+      onLoadEnd={finish}
+      onError={fail}
+      onHttpError={({ url: failed, statusCode }) => {
+        // Below that, the page itself says what is wrong, or is an app that answers every address.
+        if (statusCode >= SERVER_ERROR) fail({ url: failed, description: String(statusCode) });
+      }}
+      onPlaceChange={(next) => {
+        place.current = next;
+        props.onPlaceChange?.(next);
+      }}
+      shouldStartLoad={decide}
+      isPrivate={props.isPrivate}
+      userAgent={props.userAgent}
+      allowsAutoplay={props.allowsAutoplay}
+      allowsFullscreenVideo={props.allowsFullscreenVideo}
+      isScrollEnabled={props.isScrollEnabled}
+      renderLoading={() => (
+        <LoadingMask
+          text={props.loadingText ?? CurrentLanguage.Language.common.fetchingView.loadingInProgress}
+          style={styles.loading}
+        />
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  loading: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
+});

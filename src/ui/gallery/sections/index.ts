@@ -1,0 +1,24 @@
+import type { GallerySection } from '../GallerySection';
+import { boxes } from './boxes';
+import { buttons } from './buttons';
+import { colors } from './colors';
+import { controls } from './controls';
+import { dialogs } from './dialogs';
+import { lists, placeholders } from './lists';
+import { loading } from './loading';
+import { emptyViews, htmlTexts } from './pages';
+import { texts } from './texts';
+
+export const sections: GallerySection[] = [
+  buttons,
+  dialogs,
+  boxes,
+  texts,
+  controls,
+  htmlTexts,
+  emptyViews,
+  loading,
+  lists,
+  placeholders,
+  colors,
+];

@@ -1,0 +1,205 @@
+import { Fragment, type ReactNode } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { ColorHelper } from '../../core/theme/ColorHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText } from '../AppText';
+import type { HtmlBlock, HtmlCell, HtmlFrameData, HtmlPictureData, HtmlSpan } from './blocks';
+import { HtmlPicture } from './HtmlPicture';
+
+export interface HtmlDrawing {
+  textStyle: TextStyle & { fontSize: number };
+  allowFontScaling: boolean;
+  omitImages: boolean;
+  onLinkPress: (url: string) => void;
+  renderImage?: (picture: HtmlPictureData) => ReactNode;
+  renderFrame?: (frame: HtmlFrameData) => ReactNode;
+  renderBullet?: (textStyle: TextStyle & { fontSize: number }) => ReactNode;
+}
+
+const LINE_HEIGHT = 1.4;
+const WIDE_TABLE = 3;
+const COLUMN_WIDTH = 120;
+
+interface LinkEvent {
+  preventDefault?: () => void;
+}
+
+export function HtmlSpans({ spans, drawing }: { spans: HtmlSpan[]; drawing: HtmlDrawing }) {
+  return spans.map(({ text, style, href }, index) => {
+    if (!href) {
+      return (
+        <Text key={index} allowFontScaling={drawing.allowFontScaling} style={style}>
+          {text}
+        </Text>
+      );
+    }
+    const follow = (event?: LinkEvent) => {
+      event?.preventDefault?.();
+      drawing.onLinkPress(href);
+    };
+    return (
+      <Text
+        key={index}
+        allowFontScaling={drawing.allowFontScaling}
+        accessibilityRole="link"
+        // A browser makes a real link of it, which the keyboard reaches.
+        {...{ href }}
+        onPress={follow}
+        style={style}
+      >
+        {text}
+      </Text>
+    );
+  });
+}
+
+interface HtmlTextProps {
+  spans: HtmlSpan[];
+  drawing: HtmlDrawing;
+  heading?: number;
+  align?: TextStyle['textAlign'];
+  numberOfLines?: number;
+}
+
+export function HtmlText({ spans, drawing, heading, align, numberOfLines }: HtmlTextProps) {
+  const { textStyle, allowFontScaling } = drawing;
+  const largest = Math.max(textStyle.fontSize, ...spans.map(({ style }) => style.fontSize ?? 0));
+  const isSmall = spans.every(({ style }) => (style.fontSize ?? textStyle.fontSize) < textStyle.fontSize);
+  return (
+    <AppText
+      allowFontScaling={allowFontScaling}
+      accessibilityRole={heading ? 'header' : undefined}
+      {...(heading && { 'aria-level': heading })}
+      numberOfLines={numberOfLines}
+      lineHeight={largest === textStyle.fontSize && !isSmall ? textStyle.lineHeight : largest * LINE_HEIGHT}
+      style={[textStyle, align && { textAlign: align }]}
+    >
+      <HtmlSpans spans={spans} drawing={drawing} />
+    </AppText>
+  );
+}
+
+function Table({ rows, drawing }: { rows: HtmlCell[][]; drawing: HtmlDrawing }) {
+  const columns = Math.max(...rows.map((row) => row.reduce((sum, { span }) => sum + span, 0)));
+  const isWide = columns > WIDE_TABLE;
+  const line = { borderColor: CurrentTheme.Theme.SILVER };
+  const drawn = (
+    <View style={[styles.table, line, isWide && { width: columns * COLUMN_WIDTH }]}>
+      {rows.map((row, index) => (
+        <View key={index} style={[styles.row, line]}>
+          {row.map(({ blocks, span }, column) => (
+            <View key={column} style={[styles.cell, line, { flex: span }]}>
+              <HtmlBlocks blocks={blocks} drawing={drawing} />
+            </View>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+  return isWide ? <ScrollView horizontal>{drawn}</ScrollView> : drawn;
+}
+
+function Marker({ marker, drawing }: { marker?: string; drawing: HtmlDrawing }) {
+  const { renderBullet, textStyle, allowFontScaling } = drawing;
+  if (!marker && renderBullet) return renderBullet(textStyle);
+  return (
+    <AppText
+      allowFontScaling={allowFontScaling}
+      lineHeight={textStyle.lineHeight ?? textStyle.fontSize * LINE_HEIGHT}
+      style={[textStyle, styles.marker]}
+    >
+      {marker ?? '•'}
+    </AppText>
+  );
+}
+
+function content(block: HtmlBlock, drawing: HtmlDrawing): ReactNode {
+  switch (block.kind) {
+    case 'text':
+      return <HtmlText {...block} drawing={drawing} />;
+    case 'picture': {
+      if (drawing.omitImages) return null;
+      const { renderImage, onLinkPress } = drawing;
+      return renderImage ? (
+        renderImage(block.picture)
+      ) : (
+        <HtmlPicture key={block.picture.src} picture={block.picture} onLinkPress={onLinkPress} />
+      );
+    }
+    case 'frame':
+      return drawing.renderFrame?.(block.frame) ?? null;
+    case 'rule':
+      return <View style={[styles.rule, { backgroundColor: CurrentTheme.Theme.SILVER }]} />;
+    case 'list':
+      return (
+        <View role="list" style={styles.list}>
+          {block.items.map(({ marker, blocks }, index) => (
+            <View key={index} role="listitem" style={styles.item}>
+              <Marker marker={marker} drawing={drawing} />
+              <View style={styles.itemContent}>
+                <HtmlBlocks blocks={blocks} drawing={drawing} />
+              </View>
+            </View>
+          ))}
+        </View>
+      );
+    case 'table':
+      return <Table rows={block.rows} drawing={drawing} />;
+    case 'quote':
+      return (
+        <View
+          style={[
+            styles.quote,
+            { borderColor: ColorHelper(CurrentTheme.Theme.PRIMARYCOLOR).alpha(0.4).css() },
+          ]}
+        >
+          <HtmlBlocks blocks={block.blocks} drawing={drawing} />
+        </View>
+      );
+    case 'colored':
+      return (
+        <View style={[styles.colored, { backgroundColor: block.background }]}>
+          <HtmlBlocks blocks={block.blocks} drawing={drawing} />
+        </View>
+      );
+  }
+}
+
+const places = { center: 'center', right: 'flex-end', justify: 'flex-start' } as const;
+const ownWidth = ['picture', 'frame'];
+
+function frameStyle(block: HtmlBlock, before: HtmlBlock | undefined): StyleProp<object> {
+  const { align, indent, isApartBefore } = block;
+  return [
+    before && (isApartBefore || before.isApartAfter) && styles.apart,
+    indent ? { marginStart: indent } : undefined,
+    align && ownWidth.includes(block.kind) ? { alignItems: places[align] } : undefined,
+  ];
+}
+
+/** Blocks below each other. */
+export function HtmlBlocks({ blocks, drawing }: { blocks: HtmlBlock[]; drawing: HtmlDrawing }) {
+  return blocks.map((block, index) => {
+    const drawn = content(block, drawing);
+    if (drawn === null) return <Fragment key={index} />;
+    return (
+      <View key={index} style={frameStyle(block, blocks[index - 1])}>
+        {drawn}
+      </View>
+    );
+  });
+}
+
+const styles = StyleSheet.create({
+  apart: { marginTop: 10 },
+  rule: { height: 1, marginVertical: 8 },
+  list: { gap: 4 },
+  item: { flexDirection: 'row' },
+  itemContent: { flex: 1 },
+  marker: { minWidth: 20, marginEnd: 4 },
+  table: { borderTopWidth: 1, borderStartWidth: 1 },
+  row: { flexDirection: 'row' },
+  cell: { padding: 8, borderEndWidth: 1, borderBottomWidth: 1 },
+  quote: { borderStartWidth: 3, paddingStart: 12 },
+  colored: { borderRadius: 6, padding: 8 },
+});

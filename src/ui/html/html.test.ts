@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest';
+import { htmlToText } from './htmlToText';
+import { sanitizeHtml } from './sanitizeHtml';
+
+test.each([
+  ['scripts', 'a<script>steal()</script>b', 'ab'],
+  ['a script that never ends', 'a<script>steal()', 'a'],
+  [
+    'event attributes',
+    '<img src="https://x.org/a.png" onerror="steal()">',
+    '<img src="https://x.org/a.png">',
+  ],
+  ['a script as a link', '<a href="javascript:steal()">a</a>', '<a>a</a>'],
+  ['a hidden script link', '<a href=" java\nscript&colon;steal()">a</a>', '<a>a</a>'],
+  ['a page as a link', '<a href="data:text/html,<script>1</script>">a</a>', '<a>a</a>'],
+  [
+    'frames and drawings',
+    'a<iframe src="https://x.org"></iframe><svg><a href="https://x.org">s</a></svg>b',
+    'ab',
+  ],
+  [
+    'markup in attributes',
+    '<a title="&quot;><script>" href="tel:1">a</a>',
+    '<a href="tel:1" title="&quot;&gt;&lt;script&gt;">a</a>',
+  ],
+  [
+    'styles that load or cover',
+    '<p style="color: red; position: fixed; background-color: url(//x)">a</p>',
+    '<p style="color: red">a</p>',
+  ],
+  ['markup written as text', '&lt;script&gt;', '&lt;script&gt;'],
+  ['unknown tags around text', '<o:p>a</o:p><blink>b</blink>', 'ab'],
+  [
+    'links without a scheme',
+    '<a href="//x.org">a</a><a href="www.x.org">b</a>',
+    '<a href="https://x.org">a</a><a href="https://www.x.org">b</a>',
+  ],
+])('only what is allowed is left of %s', (_, html, safe) => {
+  expect(sanitizeHtml(html)).toBe(safe);
+});
+
+test.each([
+  ['<p>One</p>\n <p>two<br>three &amp; four</p><p><br></p>', 'One\ntwo\nthree & four'],
+  ['a <b> b </b> c\n\n d', 'a b c d'],
+  ['<ul><li>a<ul><li>b</li></ul></li></ul><ol start="3"><li>c</li><li>d</li></ol>', '• a\n• b\n3. c\n4. d'],
+  ['<ol type="i"><li>a</li><ol type="A"><li>b</li></ol><li>c</li></ol>', 'i. a\nA. b\nii. c'],
+  ['<table><tr><th>a</th><th>b</th></tr><tr><td>c</td><td>d</td></tr></table>', 'a  b\nc  d'],
+  ['x<sup>2</sup> H<sub>2</sub>O 1<sup>st</sup>', 'x² H₂O 1st'],
+  ['<pre>a\n  b</pre>', 'a\n  b'],
+  ['<img src="https://x.org/a.png">', ''],
+  [`${'<div>'.repeat(20_000)}deep`, 'deep'],
+])('texts are read line by line: %#', (html, text) => {
+  expect(htmlToText(html)).toBe(text);
+});

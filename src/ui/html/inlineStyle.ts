@@ -1,0 +1,106 @@
+import type { TextStyle } from 'react-native';
+import { ColorHelper } from '../../core/theme/ColorHelper';
+import { FlashcardFontFamily, FontFamily } from '../../core/theme/fonts';
+
+/** The declarations of a style attribute, in their order. */
+export const declarations = (style = ''): [property: string, value: string][] =>
+  style.split(';').flatMap((piece) => {
+    const colon = piece.indexOf(':');
+    if (colon < 1) return [];
+    const value = piece.slice(colon + 1).replace(/!\s*important/i, '');
+    return [[piece.slice(0, colon).trim().toLowerCase(), value.trim()]];
+  });
+
+const SMALLEST = 8;
+const LARGEST = 40;
+
+const namedSizes: Record<string, number> = {
+  'x-small': 0.7,
+  small: 0.85,
+  smaller: 0.85,
+  medium: 1,
+  large: 1.2,
+  larger: 1.2,
+  'x-large': 1.5,
+  'xx-large': 2,
+};
+
+function lengthOf(value: string, size: number): number | undefined {
+  const [, amount, unit] = /^(-?[\d.]+)(px|pt|r?em|%)$/i.exec(value) ?? [];
+  if (!amount) return undefined;
+  const factors: Record<string, number> = { px: 1, pt: 4 / 3, '%': size / 100 };
+  return Number(amount) * (factors[unit.toLowerCase()] ?? size);
+}
+
+let faces: Set<string> | undefined;
+
+/** Pages name fonts that the app does not have; drawing those would fall back to the system's. */
+const isOwnFace = (name: string) => {
+  faces ??= new Set([
+    ...Object.values(FontFamily),
+    ...Object.values(FlashcardFontFamily).flatMap((family) => Object.values(family)),
+  ]);
+  return faces.has(name);
+};
+
+/** A text style still being put together. */
+export type TextLook = { -readonly [Property in keyof TextStyle]: TextStyle[Property] };
+
+export interface InlineStyle {
+  text: TextLook;
+  align?: 'center' | 'right' | 'justify';
+  indent?: number;
+  background?: string;
+}
+
+type Reader = (value: string, size: number, into: InlineStyle) => void;
+
+const readIndent: Reader = (value, size, into) => {
+  const indent = lengthOf(value, size) ?? 0;
+  if (indent > 0) into.indent = Math.min(indent, 80);
+};
+
+const readDecoration: Reader = (value, _size, { text }) => {
+  const lines = value.match(/underline|line-through|none/g);
+  if (lines) text.textDecorationLine = lines.join(' ') as TextStyle['textDecorationLine'];
+};
+
+const readers: Record<string, Reader | undefined> = {
+  color: (value, _size, { text }) => {
+    if (ColorHelper.valid(value)) text.color = ColorHelper(value).css();
+  },
+  'background-color': (value, _size, into) => {
+    if (ColorHelper.valid(value) && !/^(?:transparent|white|#fff(?:fff)?)$/i.test(value)) {
+      into.background = ColorHelper(value).css();
+    }
+  },
+  // "left" is what editors write by themselves; texts start where their language starts.
+  'text-align': (value, _size, into) => {
+    if (/^(?:center|right|justify)$/.test(value)) into.align = value as InlineStyle['align'];
+  },
+  'font-weight': (value, _size, { text }) => {
+    const isBold = /^bold/.test(value) || Number(value) >= 600;
+    text.fontFamily = isBold ? FontFamily.BOLD : FontFamily.NORMAL;
+  },
+  'font-style': (value, _size, { text }) => {
+    text.fontStyle = /^(?:italic|oblique)/.test(value) ? 'italic' : 'normal';
+  },
+  'font-family': (value, _size, { text }) => {
+    if (isOwnFace(value)) text.fontFamily = value;
+  },
+  'font-size': (value, size, { text }) => {
+    const wanted = value in namedSizes ? namedSizes[value] * size : lengthOf(value, size);
+    if (wanted) text.fontSize = Math.min(Math.max(wanted, SMALLEST), LARGEST);
+  },
+  'text-decoration': readDecoration,
+  'text-decoration-line': readDecoration,
+  'margin-left': readIndent,
+  'padding-left': readIndent,
+};
+
+/** What the app takes over from a style attribute; `size` is the text size around it. */
+export function inlineStyle(style: string | undefined, size: number): InlineStyle {
+  const read: InlineStyle = { text: {} };
+  for (const [property, value] of declarations(style)) readers[property]?.(value, size, read);
+  return read;
+}

@@ -1,0 +1,204 @@
+import type { TextStyle } from 'react-native';
+import { FontSizes } from '../../core/theme/fonts';
+import type { HtmlBlock, HtmlCell, HtmlContent, HtmlListItem } from './blocks';
+import { htmlLine, type TextPlace } from './htmlLine';
+import { lineTags, linkLook, lookOf, paragraphTags } from './htmlLooks';
+import { type InlineStyle, inlineStyle } from './inlineStyle';
+import { listMarker } from './listMarker';
+import type { HtmlElement, HtmlNode } from './parseHtml';
+
+interface Place extends TextPlace {
+  align?: InlineStyle['align'];
+  indent: number;
+  heading?: number;
+  isInList: boolean;
+}
+
+export interface HtmlLayoutOptions {
+  /** The text size around the HTML. */
+  size?: number;
+  /** Laid over the app's own look of a tag. */
+  tagStyles?: Record<string, TextStyle | undefined>;
+}
+
+type TagStyles = HtmlLayoutOptions['tagStyles'];
+type Structure = (element: HtmlElement, place: Place, tagStyles: TagStyles) => HtmlContent | undefined;
+
+const TERM_INDENT = 16;
+const MOST_COLUMNS = 20;
+
+const numberOf = (value = ''): number | undefined =>
+  /^\s*[1-9]\d*(?:px)?\s*$/.test(value) ? Number.parseInt(value, 10) : undefined;
+
+const alignOf = ({ tag, attributes }: HtmlElement) =>
+  (['center', 'right', 'justify'] as const).find((align) => align === tag || align === attributes.align);
+
+/** The place inside an element: its look on top of the one around it. */
+function enter(place: Place, element: HtmlElement, tagStyles: TagStyles) {
+  const { tag, attributes } = element;
+  const inline = inlineStyle(attributes.style, place.size);
+  const isLink = tag === 'a' && Boolean(attributes.href);
+  const style: TextStyle = {
+    ...place.style,
+    ...lookOf(tag, place.size),
+    ...(isLink && linkLook()),
+    ...tagStyles?.[tag],
+    ...(attributes.color && inlineStyle(`color:${attributes.color}`, place.size).text),
+    ...inline.text,
+  };
+  const indent = inline.indent ?? (tag === 'dd' ? TERM_INDENT : 0);
+  const inside: Place = {
+    ...place,
+    style,
+    size: style.fontSize ?? place.size,
+    align: inline.align ?? alignOf(element) ?? place.align,
+    indent: place.indent + (lineTags.has(tag) ? indent : 0),
+    heading: /^h\d$/.test(tag) ? Number(tag[1]) : place.heading,
+    href: isLink ? attributes.href : place.href,
+    script: tag === 'sup' || tag === 'sub' ? tag : place.script,
+    isPre: place.isPre || tag === 'pre',
+  };
+  return { inside, background: inline.background };
+}
+
+const elementsOf = ({ children }: HtmlElement) =>
+  children.filter((child): child is HtmlElement => typeof child !== 'string');
+
+const list: Structure = (element, place, tagStyles) => {
+  const { tag, attributes } = element;
+  const start = Number.parseInt(attributes.start ?? '1', 10) || 1;
+  const items: HtmlListItem[] = [];
+  for (const child of elementsOf(element)) {
+    const isItem = child.tag === 'li';
+    const inList = { ...place, indent: 0, isInList: true };
+    const { inside } = enter(inList, child, tagStyles);
+    const blocks = isItem ? layOut(child.children, inside, tagStyles) : layOut([child], inList, tagStyles);
+    if (blocks.length === 0) continue;
+    // Editors put a nested list beside its item instead of into it.
+    const before = items.at(-1);
+    if (!isItem && before) before.blocks.push(...blocks);
+    else
+      items.push({
+        ...(tag === 'ol' && { marker: listMarker(start + items.length, attributes.type) }),
+        blocks,
+      });
+  }
+  return items.length > 0 ? { kind: 'list', items } : undefined;
+};
+
+const rowsOf = (element: HtmlElement): HtmlElement[] =>
+  elementsOf(element).flatMap((child) =>
+    /^t(?:head|body|foot)$/.test(child.tag)
+      ? rowsOf(child)
+      : /^(?:tr|caption)$/.test(child.tag)
+        ? [child]
+        : [],
+  );
+
+const table: Structure = (element, place, tagStyles) => {
+  const cellOf = (cell: HtmlElement, around: Place): HtmlCell => ({
+    blocks: layOut(cell.children, enter(around, cell, tagStyles).inside, tagStyles),
+    span: Math.min(numberOf(cell.attributes.colspan) ?? 1, MOST_COLUMNS),
+  });
+  const rows = rowsOf(element)
+    .map((row) => {
+      const around = { ...place, indent: 0 };
+      if (row.tag === 'caption') return [cellOf(row, around)];
+      const { inside } = enter(around, row, tagStyles);
+      return elementsOf(row).map((cell) => cellOf(cell, inside));
+    })
+    .filter((row) => row.some(({ blocks }) => blocks.length > 0));
+  return rows.length > 0 ? { kind: 'table', rows } : undefined;
+};
+
+const sizesOf = ({ attributes }: HtmlElement) => ({
+  width: numberOf(attributes.width),
+  height: numberOf(attributes.height),
+});
+
+const structures: Record<string, Structure | undefined> = {
+  ul: list,
+  ol: list,
+  table,
+  hr: () => ({ kind: 'rule' }),
+  img: (element, { href }) => {
+    const { src, alt = '' } = element.attributes;
+    return src ? { kind: 'picture', picture: { src, alt, href, ...sizesOf(element) } } : undefined;
+  },
+  iframe: (element) => {
+    const { src, title = '' } = element.attributes;
+    return src ? { kind: 'frame', frame: { src, title, ...sizesOf(element) } } : undefined;
+  },
+  blockquote: ({ children }, place, tagStyles) => {
+    const blocks = layOut(children, { ...place, indent: 0 }, tagStyles);
+    return blocks.length > 0 ? { kind: 'quote', blocks } : undefined;
+  },
+};
+
+function layOut(nodes: HtmlNode[], start: Place, tagStyles: TagStyles): HtmlBlock[] {
+  const blocks: HtmlBlock[] = [];
+  const line = htmlLine();
+
+  const add = (content: HtmlContent, { align, indent }: Place) =>
+    blocks.push({ ...content, ...(align && { align }), ...(indent > 0 && { indent }) });
+
+  const endLine = (place: Place) => {
+    const spans = line.end();
+    if (spans) add({ kind: 'text', spans, ...(place.heading && { heading: place.heading }) }, place);
+  };
+
+  const walk = (children: HtmlNode[], place: Place) => {
+    for (const child of children) {
+      if (typeof child === 'string') line.write(child, place);
+      else if (child.tag === 'br') line.break(place.style);
+      else if (lineTags.has(child.tag) || structures[child.tag]) visitBlock(child, place);
+      else visitInline(child, place);
+    }
+  };
+
+  const visitInline = (element: HtmlElement, place: Place) => {
+    const { inside, background } = enter(place, element, tagStyles);
+    if (background) inside.style = { ...inside.style, backgroundColor: background };
+    if (element.tag === 'q') line.write('“', inside);
+    walk(element.children, inside);
+    if (element.tag === 'q') line.write('”', inside);
+  };
+
+  const visitBlock = (element: HtmlElement, place: Place) => {
+    const { tag, children } = element;
+    const { inside, background } = enter(place, element, tagStyles);
+    const structure = structures[tag];
+    endLine(place);
+    const before = blocks.length;
+    if (structure) {
+      const content = structure(element, inside, tagStyles);
+      if (content) add(content, inside);
+    } else if (background) {
+      const content = layOut(children, { ...inside, indent: 0 }, tagStyles);
+      if (content.length > 0) add({ kind: 'colored', background, blocks: content }, inside);
+    } else {
+      walk(children, inside);
+      endLine(inside);
+    }
+    const isApart = paragraphTags.has(tag) && !(place.isInList && structure === list);
+    if (!isApart || blocks.length === before) return;
+    blocks[before].isApartBefore = true;
+    blocks.at(-1)!.isApartAfter = true;
+  };
+
+  walk(nodes, start);
+  endLine(start);
+  return blocks;
+}
+
+const isFreeLine = (block: HtmlBlock | undefined) =>
+  block?.kind === 'text' && block.spans.every(({ text }) => text.trim() === '');
+
+/** Turns a tree into blocks that stand below each other, with texts whose looks are settled. */
+export function layOutHtml(nodes: HtmlNode[], options: HtmlLayoutOptions = {}): HtmlBlock[] {
+  const { size = FontSizes.NORMAL, tagStyles } = options;
+  const blocks = layOut(nodes, { style: {}, size, indent: 0, isPre: false, isInList: false }, tagStyles);
+  // Editors leave free lines behind.
+  while (isFreeLine(blocks.at(-1))) blocks.pop();
+  return blocks;
+}

@@ -1,0 +1,98 @@
+import { Parser } from 'htmlparser2';
+import { frameAddress, linkAddress, pictureAddress } from './htmlAddresses';
+
+export interface HtmlElement {
+  tag: string;
+  attributes: Record<string, string>;
+  children: HtmlNode[];
+  parent: HtmlElement | null;
+}
+
+export type HtmlNode = HtmlElement | string;
+
+const words = (text: string) => new Set(text.split(' '));
+
+const known = words(
+  'a abbr address article aside b big blockquote br caption center cite code dd del details dfn div dl dt em ' +
+    'figcaption figure font footer h1 h2 h3 h4 h5 h6 header hr i iframe img ins kbd label li main mark nav ol p ' +
+    'pre q s samp section small span strike strong sub summary sup table tbody td tfoot th thead time tr tt u ul var',
+);
+
+/** Of other elements the content stays; of these it goes too. */
+const dropped = words(
+  'applet audio canvas embed frame frameset input math noembed noframes noscript object plaintext script select ' +
+    'style svg template textarea title video xmp',
+);
+
+const general = ['style', 'align', 'dir'];
+const ownAttributes: Record<string, string[]> = {
+  a: ['href', 'title'],
+  font: ['color'],
+  iframe: ['src', 'width', 'height', 'title'],
+  img: ['src', 'alt', 'width', 'height'],
+  ol: ['start', 'type'],
+  td: ['colspan'],
+  th: ['colspan'],
+};
+
+const addresses: Record<string, [attribute: string, read: (value?: string) => string | undefined]> = {
+  a: ['href', linkAddress],
+  iframe: ['src', frameAddress],
+  img: ['src', pictureAddress],
+};
+
+// Deeper nesting comes from broken or hostile markup, and whoever walks the tree would run out of stack.
+const MAX_DEPTH = 100;
+
+function allowed(tag: string, given: Record<string, string>): Record<string, string> {
+  const attributes: Record<string, string> = {};
+  for (const name of [...general, ...(ownAttributes[tag] ?? [])]) {
+    if (given[name] !== undefined) attributes[name] = given[name];
+  }
+  const [name, read] = addresses[tag] ?? [];
+  if (name && read) {
+    const address = read(attributes[name]);
+    if (address) attributes[name] = address;
+    else delete attributes[name];
+  }
+  return attributes;
+}
+
+/** Reads HTML through the allow-list: what is not named here is not in the tree. */
+export function parseHtml(html: string): HtmlNode[] {
+  const root: HtmlElement = { tag: '', attributes: {}, children: [], parent: null };
+  const open = [root];
+  let hiddenDepth = 0;
+  const parser = new Parser(
+    {
+      onopentag(tag, given) {
+        if (hiddenDepth > 0 || dropped.has(tag)) {
+          hiddenDepth++;
+          return;
+        }
+        const parent = open.at(-1)!;
+        if (!known.has(tag) || open.length > MAX_DEPTH) {
+          open.push(parent);
+          return;
+        }
+        const element: HtmlElement = { tag, attributes: allowed(tag, given), children: [], parent };
+        parent.children.push(element);
+        open.push(element);
+      },
+      ontext(text) {
+        if (hiddenDepth > 0) return;
+        const { children } = open.at(-1)!;
+        const last = children.length - 1;
+        if (typeof children[last] === 'string') children[last] += text;
+        else children.push(text);
+      },
+      onclosetag() {
+        if (hiddenDepth > 0) hiddenDepth--;
+        else open.pop();
+      },
+    },
+    { decodeEntities: true },
+  );
+  parser.end(html);
+  return root.children;
+}

@@ -1,0 +1,33 @@
+import { declarations } from './inlineStyle';
+import { type HtmlNode, parseHtml } from './parseHtml';
+
+const EMPTY_TAGS = ['br', 'hr', 'img'];
+
+const PROPERTIES =
+  /^(?:color|background-color|font-(?:family|size|style|weight)|text-(?:align|decoration|decoration-line)|line-height|(?:margin|padding)(?:-(?:top|right|bottom|left))?|(?:max-)?width)$/;
+const VALUE = /^(?:[\w\s#%.,'"-]|rgba?\([\d\s.,%]+\)|hsla?\([\d\s.,%]+\))*$/i;
+
+const safeStyle = (style: string) =>
+  declarations(style)
+    .filter(([property, value]) => PROPERTIES.test(property) && VALUE.test(value))
+    .map(([property, value]) => `${property}: ${value}`)
+    .join('; ');
+
+const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
+const escaped = (text: string) => text.replace(/[&<>"]/g, (found) => escapes[found]);
+
+function write(node: HtmlNode): string {
+  if (typeof node === 'string') return escaped(node);
+  const { tag, attributes, children } = node;
+  if (tag === 'iframe') return '';
+  const written = Object.entries(attributes)
+    .map(([name, value]) => [name, name === 'style' ? safeStyle(value) : value])
+    .filter(([name, value]) => value || name === 'alt')
+    .map(([name, value]) => ` ${name}="${escaped(value)}"`)
+    .join('');
+  if (EMPTY_TAGS.includes(tag)) return `<${tag}${written}>`;
+  return `<${tag}${written}>${children.map(write).join('')}</${tag}>`;
+}
+
+/** HTML with nothing in it that could run, load a page or lead to anything but web, mail and telephone. */
+export const sanitizeHtml = (html: string): string => parseHtml(html).map(write).join('');

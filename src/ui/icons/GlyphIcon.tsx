@@ -1,0 +1,34 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import Svg from 'react-native-svg';
+import type { GlyphName } from '../../core/theme/glyphNames';
+import { glyphs } from './glyphs';
+import { type IconDrawing, IconPath } from './IconPath';
+import { pictureLabel } from './pictureLabel';
+
+export const hasGlyph = (name: unknown): name is GlyphName =>
+  typeof name === 'string' && Object.hasOwn(glyphs, name);
+
+interface GlyphIconProps {
+  drawing: IconDrawing;
+  size: number;
+  color: string;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  accessibilityLabel?: string;
+}
+
+/** A glyph in one colour. Screen readers pass over it unless it has a label. */
+export function GlyphIcon({ drawing, size, color, style, testID, accessibilityLabel }: GlyphIconProps) {
+  return (
+    <Svg
+      width={size}
+      height={size}
+      viewBox="0 0 24 24"
+      style={StyleSheet.flatten(style)}
+      testID={testID}
+      {...pictureLabel(accessibilityLabel)}
+    >
+      <IconPath drawing={drawing} color={color} />
+    </Svg>
+  );
+}

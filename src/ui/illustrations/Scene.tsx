@@ -1,0 +1,92 @@
+import {
+  Children,
+  type ComponentType,
+  createElement,
+  isValidElement,
+  type ReactNode,
+  useEffect,
+  useMemo,
+  useState,
+} from 'react';
+import { Circle, Ellipse, G, Path, Rect, Svg } from 'react-native-svg';
+import { LogHelper } from '../../core/telemetry/LogHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import type { PictureProps } from './PictureProps';
+import type { SceneDrawing } from './scenes';
+import { tint } from './tint';
+
+type Draw = (colors: Record<string, string>) => ReactNode;
+
+const elements: Record<string, ComponentType<any>> = {
+  svg: Svg,
+  g: G,
+  path: Path,
+  circle: Circle,
+  ellipse: Ellipse,
+  rect: Rect,
+};
+
+/** The illustrations are written in the browser's elements; phones draw their own. */
+function translate(node: ReactNode, root?: object): ReactNode {
+  if (!isValidElement<Record<string, any>>(node)) return node;
+  const { children, className: _class, 'data-name': _name, ...attributes } = node.props;
+  return createElement(
+    elements[node.type as string],
+    root ? { viewBox: attributes.viewBox, ...root } : attributes,
+    Children.map(children, (child) => translate(child)),
+  );
+}
+
+const loaded = new Map<SceneDrawing, Draw>();
+
+async function load(scene: SceneDrawing): Promise<Draw> {
+  const [draw] = Object.values(await scene.load()) as Draw[];
+  loaded.set(scene, draw);
+  return draw;
+}
+
+interface SceneProps extends PictureProps {
+  scene: SceneDrawing;
+  /** Stands in when the illustration cannot be fetched. */
+  fallback: ReactNode;
+}
+
+/** A large illustration in the theme's colours. Its room is kept while it loads. */
+export function Scene({ scene, fallback, width, height, fill: _fill, stroke: _stroke, ...rest }: SceneProps) {
+  const [draw, setDraw] = useState(() => loaded.get(scene));
+  const [hasFailed, setFailed] = useState(false);
+  const { PRIMARYCOLOR, NEUTRALCOLOR } = CurrentTheme.Theme;
+
+  useEffect(() => {
+    if (draw) return;
+    let isShown = true;
+    load(scene).then(
+      (picture) => isShown && setDraw(() => picture),
+      (error) => {
+        LogHelper.logError({ error, componentName: 'Scene' });
+        if (isShown) setFailed(true);
+      },
+    );
+    return () => {
+      isShown = false;
+    };
+  }, [scene, draw]);
+
+  const content = useMemo(
+    () =>
+      draw?.({
+        primarycolor: PRIMARYCOLOR,
+        accentcolor: tint(PRIMARYCOLOR, 0.55),
+        haircolor: NEUTRALCOLOR,
+        skincolor: '#F2B5A7',
+      }),
+    [draw, PRIMARYCOLOR, NEUTRALCOLOR],
+  );
+
+  if (hasFailed) return fallback;
+  return content ? (
+    translate(content, { width, height, ...rest })
+  ) : (
+    <Svg width={width} height={height} {...rest} />
+  );
+}

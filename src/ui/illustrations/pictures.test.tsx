@@ -1,0 +1,32 @@
+import { render, waitFor } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { type GlyphName, glyphNames } from '../../core/theme/glyphNames';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { imageFiles as phoneFiles } from '../../core/theme/imageFiles';
+import { imageFiles as browserFiles } from '../../core/theme/imageFiles.web';
+import { type SvgAsset, SvgAssets } from '../../core/theme/SvgAssets';
+import { AppImage } from '../AppImage';
+import { SVGView } from '../SVGView';
+
+const drawnParts = (element: HTMLElement) => element.querySelectorAll('path, circle, rect, ellipse');
+
+it.each(Object.values(SvgAssets))('draws the vector picture %s', async (name: SvgAsset) => {
+  const { container } = render(<SVGView source={name} />);
+  await waitFor(() => expect(drawnParts(container).length).toBeGreaterThan(0), { timeout: 5000 });
+  const svg = container.querySelector('svg')!;
+  for (const side of ['width', 'height']) expect(Number(svg.getAttribute(side)), side).toBeGreaterThan(0);
+  expect(container.innerHTML).not.toMatch(/undefined|NaN/);
+});
+
+it('draws every glyph', () => {
+  for (const name of glyphNames) {
+    const { container } = render(<AppImage fontIcon source={ImageAssets[name as GlyphName]} size={24} />);
+    expect(container.querySelector('path')?.getAttribute('d'), name).toMatch(/^M[^a-z]*\d.*[a-zA-Z]/);
+    expect(container.innerHTML, name).not.toMatch(/undefined|NaN/);
+  }
+});
+
+it('ships every image for phones and browsers', () => {
+  expect(Object.keys(phoneFiles)).toEqual(Object.keys(browserFiles));
+  for (const [name, source] of Object.entries(browserFiles)) expect(source, name).toBeTruthy();
+});

@@ -1,0 +1,31 @@
+import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { usableRange } from './tabPosition';
+
+export interface AnimatedTabBorderProps {
+  position: Animated.AnimatedInterpolation<number>;
+  inputRange: number[];
+  activeTintColor: string;
+  borderStyle?: StyleProp<ViewStyle>;
+}
+
+/** The line under a tab, which comes and goes with the swipe. */
+export function AnimatedTabBorder({
+  position,
+  inputRange,
+  activeTintColor,
+  borderStyle,
+}: AnimatedTabBorderProps) {
+  const range = usableRange(inputRange);
+  const opacity = position.interpolate({
+    inputRange: range,
+    outputRange: [0, 1, 0].slice(0, range.length),
+    extrapolate: 'clamp',
+  });
+  return (
+    <Animated.View style={[styles.border, { opacity, backgroundColor: activeTintColor }, borderStyle]} />
+  );
+}
+
+const styles = StyleSheet.create({
+  border: { height: 4, width: '100%', borderTopLeftRadius: 4, borderTopRightRadius: 4 },
+});

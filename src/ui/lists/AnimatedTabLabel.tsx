@@ -1,0 +1,46 @@
+import { Animated, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { FontFamily, FontSizes } from '../../core/theme/fonts';
+import { usableRange } from './tabPosition';
+
+export interface AnimatedTabLabelProps {
+  position: Animated.AnimatedInterpolation<number>;
+  inputRange: number[];
+  inactiveTintColor?: string;
+  activeTintColor?: string;
+  label: string;
+  /** A colour in either style holds through swipes. */
+  labelStyle?: StyleProp<TextStyle>;
+  customLabelStyle?: StyleProp<TextStyle>;
+}
+
+/** A tab's label, whose colour follows the swipe. */
+export function AnimatedTabLabel({
+  position,
+  inputRange,
+  inactiveTintColor = '#000000',
+  activeTintColor = '#000000',
+  label,
+  labelStyle,
+  customLabelStyle,
+}: AnimatedTabLabelProps) {
+  const ownColor = StyleSheet.flatten([labelStyle, customLabelStyle])?.color;
+  const range = usableRange(inputRange);
+  const color = position.interpolate({
+    inputRange: range,
+    outputRange: [inactiveTintColor, activeTintColor, inactiveTintColor].slice(0, range.length),
+    extrapolate: 'clamp',
+  });
+  return (
+    <Animated.Text
+      numberOfLines={1}
+      ellipsizeMode="tail"
+      style={[styles.label, labelStyle, customLabelStyle, { color: ownColor ?? color }]}
+    >
+      {label}
+    </Animated.Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { fontSize: FontSizes.NORMAL, fontFamily: FontFamily.BOLD },
+});

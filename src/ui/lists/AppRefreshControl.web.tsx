@@ -1,0 +1,142 @@
+import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, type RefreshControlProps, View } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+
+const TRIGGER_DISTANCE = 70;
+/** Below this it may still be a press. */
+const START_DISTANCE = 8;
+const REST = 16;
+
+/** Nothing between the pressed element and the list is scrolled down. */
+function isAtTop(target: Element | null, list: Element): boolean {
+  for (let element = target; element && element !== list; element = element.parentElement) {
+    if (element.scrollTop > 0) return false;
+  }
+  return list.scrollTop <= 0;
+}
+
+/** Follows a finger or the mouse that pulls the list down from its top. */
+function watchPulls(
+  list: HTMLElement,
+  onPull: (distance: number) => void,
+  onRelease: (distance: number) => void,
+) {
+  let startY: number | null = null;
+  let distance = 0;
+
+  const start = (event: Event, y: number) => {
+    startY = isAtTop(event.target as Element, list) ? y : null;
+    distance = 0;
+  };
+  const move = (event: Event, y: number) => {
+    if (startY === null) return;
+    const pulled = y - startY;
+    if (distance === 0 && pulled < START_DISTANCE) {
+      if (pulled < 0) startY = null;
+      return;
+    }
+    distance = Math.max(pulled, 1);
+    if (event.cancelable) event.preventDefault();
+    window.getSelection()?.removeAllRanges();
+    onPull(distance);
+  };
+  const end = () => {
+    if (startY !== null && distance > 0) onRelease(distance);
+    startY = null;
+    setTimeout(() => {
+      distance = 0;
+    });
+  };
+  const onTouchStart = (event: TouchEvent) => start(event, event.touches[0].clientY);
+  const onTouchMove = (event: TouchEvent) => move(event, event.touches[0].clientY);
+  const onMouseDown = (event: MouseEvent) => event.button === 0 && start(event, event.clientY);
+  const onMouseMove = (event: MouseEvent) => event.buttons === 1 && move(event, event.clientY);
+  /** The row under the mouse was pulled, not pressed. */
+  const onClick = (event: MouseEvent) => {
+    if (distance > 0) event.stopPropagation();
+  };
+
+  const ended = new AbortController();
+  const { signal } = ended;
+  list.addEventListener('touchstart', onTouchStart, { passive: true, signal });
+  list.addEventListener('touchmove', onTouchMove, { passive: false, signal });
+  list.addEventListener('touchend', end, { signal });
+  list.addEventListener('touchcancel', end, { signal });
+  list.addEventListener('mousedown', onMouseDown, { signal });
+  list.addEventListener('click', onClick, { capture: true, signal });
+  window.addEventListener('mousemove', onMouseMove, { signal });
+  window.addEventListener('mouseup', end, { signal });
+  return () => ended.abort();
+}
+
+/**
+ * The browser's stand-in: react-native-web hands a scroll view's refresh control the scroll view as its child
+ * and draws nothing of its own.
+ */
+export function AppRefreshControl({
+  refreshing,
+  onRefresh,
+  enabled = true,
+  progressViewOffset = 0,
+  children,
+}: RefreshControlProps & { children?: ReactNode }) {
+  const anchor = useRef<ComponentRef<typeof View>>(null);
+  const [pull, setPull] = useState(0);
+  const isOn = enabled && !refreshing;
+  const newest = useRef({ isOn, onRefresh });
+  useEffect(() => {
+    newest.current = { isOn, onRefresh };
+  });
+
+  useEffect(() => {
+    const list = (anchor.current as unknown as HTMLElement).nextElementSibling as HTMLElement;
+    const release = (distance: number) => {
+      setPull(0);
+      if (distance >= TRIGGER_DISTANCE && newest.current.isOn) newest.current.onRefresh?.();
+    };
+    return watchPulls(list, (distance) => newest.current.isOn && setPull(distance), release);
+  }, []);
+
+  const top = refreshing ? REST : Math.min(pull, TRIGGER_DISTANCE * 1.5) / 2 - REST;
+  return (
+    <>
+      <View ref={anchor} style={styles.anchor}>
+        {(refreshing || pull > 0) && (
+          <View
+            role="status"
+            testID="refresh-indicator"
+            style={[
+              styles.indicator,
+              {
+                top: top + progressViewOffset,
+                opacity: refreshing ? 1 : Math.min(pull / TRIGGER_DISTANCE, 1),
+              },
+            ]}
+          >
+            <ActivityIndicator size="small" color={CurrentTheme.Theme.ACCENTCOLOR} />
+          </View>
+        )}
+      </View>
+      {children}
+    </>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  anchor: { height: 0, width: '100%', alignItems: 'center', zIndex: 1 },
+  indicator: {
+    position: 'absolute',
+    padding: 8,
+    borderRadius: 20,
+    backgroundColor: Theme.WHITE,
+    shadowColor: Theme.SHADOW_COLOR,
+    shadowOffset: { width: 0, height: 1 },
+    shadowRadius: 4,
+    shadowOpacity: 1,
+    elevation: 4,
+    pointerEvents: 'none',
+  },
+});

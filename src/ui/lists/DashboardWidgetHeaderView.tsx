@@ -1,0 +1,125 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppButton } from '../AppButton';
+import { AppText, TextType } from '../AppText';
+import { AppView } from '../AppView';
+import type { GenerateAutomationId } from '../automation';
+import { Touchable } from '../Touchable';
+
+export interface DashboardWidgetHeaderViewProps {
+  title: string;
+  titleTextType?: TextType;
+  titleTextStyle?: StyleProp<TextStyle>;
+  titleContainerStyle?: StyleProp<ViewStyle>;
+  countTextStyle?: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  rightButtonContainerStyle?: StyleProp<ViewStyle>;
+  /** Shown in brackets while it is above 0. */
+  count?: number;
+  showCount?: boolean;
+  /** Draws one more element after the count. */
+  customRenderer?: () => ReactNode;
+  onTitlePress?: () => void;
+  disableTitlePress?: boolean;
+  showRightSideButton?: boolean;
+  /** "View all" unless given. */
+  rightButtonText?: string;
+  onRightButtonPress?: () => void;
+  id?: string;
+  generateAutomationId?: GenerateAutomationId;
+}
+
+/** The title row of a dashboard widget. */
+export function DashboardWidgetHeaderView({
+  title,
+  titleTextType = TextType.BOLD,
+  titleTextStyle,
+  titleContainerStyle,
+  countTextStyle,
+  containerStyle,
+  rightButtonContainerStyle,
+  count = -1,
+  showCount = true,
+  customRenderer,
+  onTitlePress,
+  disableTitlePress = false,
+  showRightSideButton = true,
+  rightButtonText,
+  onRightButtonPress,
+  id,
+  generateAutomationId,
+}: DashboardWidgetHeaderViewProps) {
+  const hasCount = count > 0;
+  const { PRIMARYCOLOR, TEXTCOLOR } = CurrentTheme.Theme;
+  return (
+    <View style={[styles.row, containerStyle]}>
+      <Touchable
+        onPress={() => onTitlePress?.()}
+        disabled={disableTitlePress || !onTitlePress}
+        accessibilityRole="header"
+        style={[styles.titleArea, titleContainerStyle]}
+      >
+        <AppText
+          type={titleTextType}
+          numberOfLines={1}
+          uniqueId={`${id}-1706013814101`}
+          generateAutomationId={generateAutomationId}
+          style={[styles.title, titleTextStyle]}
+        >
+          {title}
+        </AppText>
+        {showCount && (
+          <AppView animate={hasCount} animation="flipInX" duration={1000} easing="ease-in-out">
+            <AppText
+              type={titleTextType}
+              uniqueId={`${id}-1706013774319`}
+              generateAutomationId={generateAutomationId}
+              style={[styles.count, countTextStyle]}
+            >
+              {hasCount ? `(${count})` : ''}
+            </AppText>
+          </AppView>
+        )}
+        {customRenderer?.()}
+      </Touchable>
+      {showRightSideButton && (
+        <AppButton
+          buttonNeutral
+          title={rightButtonText || CurrentLanguage.Language.common.viewAll}
+          textType={TextType.MEDIUM}
+          textStyle={{ color: AppHelper.isJiwoundedarizor() ? TEXTCOLOR : PRIMARYCOLOR }}
+          containerStyle={[styles.button, rightButtonContainerStyle]}
+          onPress={() => onRightButtonPress?.()}
+          uniqueId={`${id}-1706013822896`}
+          generateAutomationId={generateAutomationId}
+        />
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    width: '100%',
+    paddingHorizontal: 16,
+  },
+  titleArea: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  title: { maxWidth: '80%', color: Theme.TEXTCOLOR },
+  count: { marginStart: 3, color: Theme.TEXTCOLOR },
+  button: {
+    height: 'auto',
+    paddingHorizontal: 0,
+    backgroundColor: Theme.BACKGROUNDCOLOR,
+    shadowOpacity: 0,
+    elevation: 0,
+  },
+});

@@ -1,0 +1,26 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { session } from '../../core/session/session';
+import { DataFetchAndDisplayPattern, LoadingState } from './DataFetchAndDisplayPattern';
+
+const show = (loadingState: any, retry?: () => void) =>
+  render(<DataFetchAndDisplayPattern loadingState={loadingState} showData={() => 'the data'} retry={retry} />)
+    .container;
+
+it('shows the data only when it is there, and nothing for an unknown state', () => {
+  expect(show(LoadingState.FETCHED_AND_AVAILABLE).textContent).toBe('the data');
+  expect(show(LoadingState.FETCHED_BUT_EMPTY).textContent).toBe('Nothing to show yet');
+  expect(show(null).innerHTML).toBe('');
+});
+
+it.each([
+  [true, /went wrong on our side/],
+  [false, /available offline/],
+])('says why a load failed (online: %s) and lets people try again', (isOnline, text) => {
+  vi.spyOn(session, 'getOnlineStatus').mockReturnValue(isOnline);
+  const retry = vi.fn();
+  show(LoadingState.OFFLINE_NOT_AVAILABLE, retry);
+  expect(screen.getByText(text)).toBeTruthy();
+  fireEvent.click(screen.getByText('Try again'));
+  expect(retry).toHaveBeenCalledOnce();
+});

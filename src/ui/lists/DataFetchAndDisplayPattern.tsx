@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { session } from '../../core/session/session';
+import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppEmptyDataView } from '../EmptyDataView';
+import { LoadingMask } from '../LoadingMask';
+import { LoadingState } from './LoadingState';
+
+export { LoadingState };
+
+interface LoadFailureViewProps {
+  retry?: () => void;
+}
+
+/** What stands in place of content that could not be loaded. */
+export function LoadFailureView({ retry }: LoadFailureViewProps) {
+  const { common, loadingMask } = CurrentLanguage.Language;
+  const text = session.getOnlineStatus()
+    ? common.emptyView.somethingIsBroken
+    : loadingMask.offlineNotAvailable;
+  return (
+    <AppEmptyDataView
+      isSVG
+      showRetryButton={Boolean(retry)}
+      onPressRetryButton={retry}
+      icon={SvgAssets.pugVIEW}
+      width={EMPTY_VIEW_SVG_WIDTH}
+      height={EMPTY_VIEW_SVG_HEIGHT}
+      text={text}
+    />
+  );
+}
+
+export interface DataFetchAndDisplayPatternProps {
+  /** Any other value shows nothing. */
+  loadingState: LoadingState | null | undefined;
+  showData: () => ReactNode;
+  showFetchingMessage?: () => ReactNode;
+  showEmptyData?: () => ReactNode;
+  showOfflineNotAvailableMessage?: () => ReactNode;
+  /** Asks again after a failure; without it the failure view has no button. */
+  retry?: () => void;
+}
+
+/**
+ * Shows the one view that fits the state of a load. Takes what the load hooks return:
+ * `<DataFetchAndDisplayPattern {...load} showData={() => …} />`.
+ */
+export function DataFetchAndDisplayPattern({
+  loadingState,
+  showData,
+  showFetchingMessage = () => <LoadingMask />,
+  showEmptyData = () => <AppEmptyDataView />,
+  retry,
+  showOfflineNotAvailableMessage = () => <LoadFailureView retry={retry} />,
+}: DataFetchAndDisplayPatternProps) {
+  switch (loadingState) {
+    case LoadingState.FETCHING:
+      return showFetchingMessage();
+    case LoadingState.FETCHED_BUT_EMPTY:
+      return showEmptyData();
+    case LoadingState.FETCHED_AND_AVAILABLE:
+      return showData();
+    case LoadingState.OFFLINE_NOT_AVAILABLE:
+      return showOfflineNotAvailableMessage();
+    default:
+      return null;
+  }
+}

@@ -1,0 +1,126 @@
+import {
+  FlashList,
+  type FlashListProps,
+  type FlashListRef,
+  type ListRenderItemInfo,
+} from '@shopify/flash-list';
+import { Fragment, type ReactElement, type ReactNode, type Ref, useCallback } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppButton } from '../AppButton';
+import { AppText, TextType } from '../AppText';
+import { IndicatorSize, LoadingMask } from '../LoadingMask';
+import { AppRefreshControl } from './AppRefreshControl';
+
+export type ListRef<Item> = FlashListRef<Item>;
+
+interface NextPageProps {
+  isLoadingNextPage?: boolean;
+  hasNextPageFailed?: boolean;
+  retryNextPage?: () => void;
+}
+
+function NextPageState({ isLoadingNextPage, hasNextPageFailed, retryNextPage }: NextPageProps) {
+  if (isLoadingNextPage) return <LoadingMask size={IndicatorSize.SMALL} style={styles.loading} />;
+  if (!hasNextPageFailed) return null;
+  const { common } = CurrentLanguage.Language;
+  return (
+    <View style={styles.failure}>
+      <AppText type={TextType.SNORMAL} style={styles.failureText}>
+        {common.emptyView.sorryWeAreLost}
+      </AppText>
+      <AppButton buttonNeutral title={common.tryAgainText} onPress={retryNextPage} />
+    </View>
+  );
+}
+
+export interface ListProps<Item>
+  extends NextPageProps,
+    Omit<
+      FlashListProps<Item>,
+      | 'data'
+      | 'renderItem'
+      | 'keyExtractor'
+      | 'onEndReached'
+      | 'onRefresh'
+      | 'refreshing'
+      | 'refreshControl'
+      | 'ListFooterComponent'
+    > {
+  items: readonly Item[];
+  renderItem: (info: ListRenderItemInfo<Item>) => ReactElement | null;
+  /** One and the same text for a row wherever it stands; never its index. */
+  keyExtractor: (item: Item, index: number) => string;
+  /** Rows without state or running work of their own may be filled anew instead of built anew. */
+  areRowsReused?: boolean;
+  loadNextPage?: () => void;
+  refresh?: () => void;
+  isRefreshing?: boolean;
+  /** Stands above the state of the next page. */
+  footer?: ReactNode;
+  ref?: Ref<FlashListRef<Item>>;
+}
+
+/**
+ * A list that keeps only the rows near the window. Takes what the load hooks return:
+ * `<List {...posts} keyExtractor={…} renderItem={…} />`.
+ */
+export function List<Item>({
+  items,
+  renderItem,
+  keyExtractor,
+  areRowsReused = false,
+  loadNextPage,
+  isLoadingNextPage,
+  hasNextPageFailed,
+  retryNextPage,
+  refresh,
+  isRefreshing = false,
+  footer,
+  ...rest
+}: ListProps<Item>) {
+  const draw = useCallback(
+    (info: ListRenderItemInfo<Item>) =>
+      areRowsReused ? (
+        renderItem(info)
+      ) : (
+        <Fragment key={keyExtractor(info.item, info.index)}>{renderItem(info)}</Fragment>
+      ),
+    [areRowsReused, renderItem, keyExtractor],
+  );
+  return (
+    <FlashList
+      maintainVisibleContentPosition={{ disabled: true }}
+      onEndReachedThreshold={1}
+      keyboardShouldPersistTaps="handled"
+      {...rest}
+      data={items}
+      renderItem={draw}
+      keyExtractor={keyExtractor}
+      onEndReached={loadNextPage}
+      refreshControl={
+        refresh && !rest.horizontal ? (
+          <AppRefreshControl refreshing={isRefreshing} onRefresh={refresh} />
+        ) : undefined
+      }
+      ListFooterComponent={
+        <>
+          {footer}
+          <NextPageState
+            isLoadingNextPage={isLoadingNextPage}
+            hasNextPageFailed={hasNextPageFailed}
+            retryNextPage={retryNextPage}
+          />
+        </>
+      }
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  loading: { flex: 0, padding: 16, backgroundColor: CurrentTheme.Theme.TRANSPARENT },
+  failure: { alignItems: 'center', gap: 8, padding: 16 },
+  failureText: { color: CurrentTheme.Theme.TEXTCOLOR, textAlign: 'center' },
+});

@@ -1,0 +1,64 @@
+import type { FilterCategory, FilterCategoryOption } from './FilterCategory';
+
+const uniqueByValue = (options: FilterCategoryOption[]): FilterCategoryOption[] => {
+  const seen = new Set<unknown>();
+  return options.filter(({ value }) => !seen.has(value) && seen.add(value));
+};
+
+const sortKey = ({ label }: FilterCategoryOption) =>
+  String(label ?? '')
+    .trim()
+    .toLowerCase();
+
+const sortByLabel = (options: FilterCategoryOption[]) =>
+  options
+    .map((option) => ({ option, key: sortKey(option) }))
+    .sort((first, second) => (first.key === second.key ? 0 : first.key < second.key ? -1 : 1))
+    .map(({ option }) => option);
+
+/** A copy to work on: no option twice, and options by label unless their order means something. */
+export const prepareCategories = (
+  categories: FilterCategory[],
+  unsortedKeys: string[] = [],
+): FilterCategory[] =>
+  categories.map((category) => {
+    const options = uniqueByValue((category.options ?? []).map((option) => ({ ...option })));
+    const keepsOrder = category.canSkipSort || unsortedKeys.includes(category.key);
+    return { ...category, options: keepsOrder ? options : sortByLabel(options) };
+  });
+
+export const countSelected = (categories: FilterCategory[]): number =>
+  categories.reduce((sum, { options }) => sum + options.filter(({ isSelected }) => isSelected).length, 0);
+
+export const replaceAt = <Item>(items: Item[], index: number, change: (item: Item) => Item): Item[] =>
+  items.map((item, at) => (at === index ? change(item) : item));
+
+/** Turns one option of a category round; where only one may be chosen, the others go. */
+export const toggleOption = (
+  category: FilterCategory,
+  pressed: FilterCategoryOption,
+  isSingleChoice: boolean,
+): FilterCategory => ({
+  ...category,
+  options: category.options.map((option) => {
+    if (option.value === pressed.value) return { ...option, isSelected: !option.isSelected };
+    return isSingleChoice ? { ...option, isSelected: false } : option;
+  }),
+});
+
+export const deselectAll = (categories: FilterCategory[]): FilterCategory[] =>
+  categories.map((category) => ({
+    ...category,
+    options: category.options.map((option) => ({ ...option, isSelected: false })),
+  }));
+
+/** Searches the options that were there before the first search; what is selected stays in sight. */
+export function searchOptions(category: FilterCategory, text: string): FilterCategory {
+  const selected = category.options.filter(({ isSelected }) => isSelected);
+  const allOptions = category.allOptions ?? category.options;
+  const wanted = text.trim().toLowerCase();
+  const found = allOptions
+    .filter(({ label }) => String(label).toLowerCase().includes(wanted))
+    .map((option) => ({ ...option, isSelected: false }));
+  return { ...category, allOptions, options: uniqueByValue([...selected, ...found]) };
+}

@@ -1,0 +1,157 @@
+import { useEffect, useRef, useState } from 'react';
+import type { FilterCategory, FilterCategoryOption } from './FilterCategory';
+import {
+  countSelected,
+  deselectAll,
+  prepareCategories,
+  replaceAt,
+  searchOptions,
+  toggleOption,
+} from './filterSelection';
+import { isChosenOnce } from './isChosenOnce';
+import { leaderboardFilterValues } from './leaderboardFilters';
+
+/** A server that does not answer must not keep the options away. */
+const SEARCH_LIMIT = 20_000;
+
+export interface FacetSearchRequest {
+  facetSearch: { fieldName?: string; mustInclude: any[]; searchTerm: string };
+}
+
+export type FacetSearch = (
+  request: FacetSearchRequest,
+  onResult: (reply: any) => void,
+  onFailure: () => void,
+) => unknown;
+
+interface FilterPanelOptions {
+  categories: FilterCategory[];
+  filterCount?: number;
+  unsortedOptions?: string[];
+  multiSelectOptionEnabled?: boolean;
+  onToggleCheckBox?: (option: FilterCategoryOption, categories: FilterCategory[]) => void;
+  onSearch?: FacetSearch;
+}
+
+/** Options as the server's search brings them. */
+const readOptions = (reply: any, chosen: any[]): FilterCategoryOption[] | undefined =>
+  reply?.filters?.[0]?.options?.map((option: FilterCategoryOption) => ({
+    ...option,
+    label: option.count ? `${option.label} (${option.count})` : option.label,
+    isSelected: chosen.includes(option.value),
+  }));
+
+/** The panel's working copy: nothing in it reaches the screen until it is applied. */
+export function useFilterPanel(options: FilterPanelOptions) {
+  const { categories, filterCount = 0, unsortedOptions, multiSelectOptionEnabled = false } = options;
+  const prepare = () => prepareCategories(categories, unsortedOptions);
+  const [working, setWorking] = useState(prepare);
+  const [count, setCount] = useState(filterCount);
+  const [current, setCurrent] = useState(0);
+  const [isSearching, setIsSearching] = useState(false);
+  const lastSearch = useRef(0);
+
+  const endSearch = () => {
+    lastSearch.current += 1;
+    setIsSearching(false);
+  };
+  const restart = () => {
+    setWorking(prepare());
+    setCount(filterCount);
+    endSearch();
+  };
+
+  // Screens hand over an equal list at every drawing: only other content replaces what was chosen.
+  const content = JSON.stringify(categories);
+  const shown = useRef(content);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => {
+    if (shown.current === content) return;
+    shown.current = content;
+    restart();
+    setCurrent((index) => Math.min(index, Math.max(0, categories.length - 1)));
+  }, [content]);
+  useEffect(() => setCount(filterCount), [filterCount]);
+  useEffect(
+    () => () => {
+      lastSearch.current += 1;
+    },
+    [],
+  );
+
+  const change = (option: FilterCategoryOption, next: FilterCategory[]) => {
+    setWorking(next);
+    options.onToggleCheckBox?.(option, next);
+  };
+
+  const press = (option: FilterCategoryOption) => {
+    const category = working[current];
+    const isSingle = isChosenOnce(category) || !multiSelectOptionEnabled;
+    const next = replaceAt(working, current, () => toggleOption(category, option, isSingle));
+    // The starting count may count categories, so several choices are added to it one by one.
+    setCount(isSingle ? countSelected(next) : count + (option.isSelected ? -1 : 1));
+    change(option, next);
+  };
+
+  const setRange = (option: FilterCategoryOption, isSelected: boolean) => {
+    const next = replaceAt(working, current, (category) => ({
+      ...category,
+      options: category.options.map((other) => {
+        if (other.type === leaderboardFilterValues.LEADERBOARD_CUSTOM_RANGE) return { ...option, isSelected };
+        return isChosenOnce(category) ? { ...other, isSelected: false } : other;
+      }),
+    }));
+    change(option, next);
+  };
+
+  const setSearchText = (searchText: string) =>
+    setWorking((held) => replaceAt(held, current, (category) => ({ ...category, searchText })));
+
+  const search = (text: string) => {
+    const { onSearch } = options;
+    const searched = current;
+    if (!onSearch) {
+      setWorking((held) => replaceAt(held, searched, (category) => searchOptions(category, text)));
+      return;
+    }
+    const { label, options: shownOptions } = working[searched];
+    const mustInclude = shownOptions.flatMap(({ isSelected, value }) => (isSelected ? [value] : []));
+    const number = ++lastSearch.current;
+    const isNewest = () => number === lastSearch.current;
+    const fail = () => {
+      if (isNewest()) endSearch();
+    };
+    const finish = (reply: any) => {
+      if (!isNewest()) return;
+      const found = readOptions(reply, mustInclude);
+      if (found)
+        setWorking((held) => replaceAt(held, searched, (category) => ({ ...category, options: found })));
+      endSearch();
+    };
+    setIsSearching(true);
+    setTimeout(fail, SEARCH_LIMIT);
+    const facetSearch = { fieldName: label, mustInclude, searchTerm: text.trim() };
+    Promise.resolve(onSearch({ facetSearch }, finish, fail)).catch(fail);
+  };
+
+  const clear = () => {
+    const cleared = deselectAll(working);
+    setWorking(cleared);
+    setCount(0);
+    return cleared;
+  };
+
+  return {
+    working,
+    count,
+    current,
+    setCurrent,
+    isSearching,
+    restart,
+    press,
+    setRange,
+    setSearchText,
+    search,
+    clear,
+  };
+}

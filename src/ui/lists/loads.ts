@@ -1,0 +1,39 @@
+import { CancelledError, type QueryKey } from '@tanstack/react-query';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { session } from '../../core/session/session';
+import { LoadingState } from './LoadingState';
+import { queryClient } from './queryClient';
+
+interface LoadStatus {
+  hasData: boolean;
+  isEmpty: boolean;
+  hasFailed: boolean;
+}
+
+export function loadingStateOf({ hasData, isEmpty, hasFailed }: LoadStatus): LoadingState {
+  if (hasData) return isEmpty ? LoadingState.FETCHED_BUT_EMPTY : LoadingState.FETCHED_AND_AVAILABLE;
+  return hasFailed ? LoadingState.OFFLINE_NOT_AVAILABLE : LoadingState.FETCHING;
+}
+
+/** Offline, no answer means that none was kept: that is a failed load, not an empty one. */
+export function checkAnswer<Answer>(answer: Answer): Answer {
+  if (answer == null && !session.getOnlineStatus()) throw new Error('Offline, and nothing is kept');
+  return (answer ?? null) as Answer;
+}
+
+/**
+ * Asks anew, past a request that may have left before the change that calls for the refresh. What is shown
+ * stays when it fails, so the failure has to be said.
+ */
+export async function refreshQuery(queryKey: QueryKey, ask: () => Promise<unknown>) {
+  await queryClient.cancelQueries({ queryKey, exact: true });
+  try {
+    await ask();
+  } catch (error) {
+    const query = queryClient.getQueryCache().find({ queryKey, exact: true });
+    if (error instanceof CancelledError || !query?.isActive() || query.state.data === undefined) return;
+    const { alert } = CurrentLanguage.Language.common;
+    showSnackbar({ text: session.getOnlineStatus() ? alert.somethingWentWrong : alert.offlineAlert });
+  }
+}

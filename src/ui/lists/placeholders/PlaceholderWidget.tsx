@@ -1,0 +1,126 @@
+import { type ComponentType, Fragment, memo } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { DashboardWidgetHeaderView } from '../DashboardWidgetHeaderView';
+import { AppTextPlaceholder } from './AppTextPlaceholder';
+import { BuzzCommentPlaceholder } from './BuzzCommentPlaceholder';
+import { BuzzItemViewPlaceholder } from './BuzzItemViewPlaceholder';
+import { CoachingPlaceholder } from './CoachingPlaceholder';
+import { CompletedModuleItemPlaceholder } from './CompletedModuleItemPlaceholder';
+import { ExploreSearchViewPlaceholder } from './ExploreSearchViewPlaceholder';
+import { JourneyItemPlaceholder } from './JourneyItemPlaceholder';
+import { LeaderBoardLogsPlaceHolder } from './LeaderBoardLogsPlaceHolder';
+import { LearnerSummaryItemPlaceholder } from './LearnerSummaryItemPlaceholder';
+import { ModuleItemPlaceholder } from './ModuleItemPlaceholder';
+import { NotificationItemPlaceholder } from './NotificationItemPlaceholder';
+import { PendingSurveyItemPlaceholder } from './PendingSurveyItemPlaceholder';
+import { PlaceholderWidgetKeys } from './PlaceholderWidgetKeys';
+import { placeholderTitle } from './placeholderTitle';
+import { ReporteeAnalyticsItemPlaceholder } from './ReporteeAnalyticsItemPlaceholder';
+import { TeamViewPlaceholder } from './TeamViewPlaceholder';
+
+interface Kind {
+  Item: ComponentType<any>;
+  isSingleColumn?: boolean;
+}
+
+const kinds: Record<string, Kind> = {
+  [DashboardWidgetKeys.MY_TEAMS]: { Item: TeamViewPlaceholder },
+  [DashboardWidgetKeys.JOURNEY]: { Item: JourneyItemPlaceholder },
+  [DashboardWidgetKeys.TODO]: { Item: ModuleItemPlaceholder, isSingleColumn: true },
+  [DashboardWidgetKeys.CUSTOM_TODO]: { Item: ModuleItemPlaceholder, isSingleColumn: true },
+  [PlaceholderWidgetKeys.NOTIFICATION]: { Item: NotificationItemPlaceholder, isSingleColumn: true },
+  [PlaceholderWidgetKeys.BUZZ]: { Item: BuzzItemViewPlaceholder, isSingleColumn: true },
+  [PlaceholderWidgetKeys.BUZZ_COMMENT]: { Item: BuzzCommentPlaceholder, isSingleColumn: true },
+  [PlaceholderWidgetKeys.APP_TEXT]: { Item: AppTextPlaceholder },
+  [PlaceholderWidgetKeys.COMPLETED_MODULES]: { Item: CompletedModuleItemPlaceholder, isSingleColumn: true },
+  [PlaceholderWidgetKeys.PENDING_SURVEYS]: { Item: PendingSurveyItemPlaceholder, isSingleColumn: true },
+  [PlaceholderWidgetKeys.MY_PEOPLE_ANALYTICS]: {
+    Item: ReporteeAnalyticsItemPlaceholder,
+    isSingleColumn: true,
+  },
+  [PlaceholderWidgetKeys.EXPLORE_SEARCH_VIEW]: { Item: ExploreSearchViewPlaceholder },
+  [PlaceholderWidgetKeys.LEARNING_PROGRESS]: { Item: LearnerSummaryItemPlaceholder },
+  [PlaceholderWidgetKeys.LEADER_BOARD_LOGS]: { Item: LeaderBoardLogsPlaceHolder, isSingleColumn: true },
+  [PlaceholderWidgetKeys.COACHING]: { Item: CoachingPlaceholder },
+};
+
+const moduleCards: Kind = { Item: ModuleItemPlaceholder };
+
+export interface PlaceholderWidgetProps {
+  /** One of `PlaceholderWidgetKeys` or `DashboardWidgetKeys`; others show module cards. */
+  widgetKey?: string;
+  numberOfItems?: number;
+  horizontal?: boolean;
+  numberOfColumns?: number;
+  showHeaderTitle?: boolean;
+  title?: string;
+  backgroundColor?: string;
+}
+
+/** Grey shapes of the rows that are still loading. */
+export const PlaceholderWidget = memo(function PlaceholderWidget({
+  widgetKey = '',
+  numberOfItems = 4,
+  horizontal = true,
+  numberOfColumns = 1,
+  showHeaderTitle = false,
+  title,
+  backgroundColor = CurrentTheme.Theme.BACKGROUNDCOLOR,
+}: PlaceholderWidgetProps) {
+  const { Item, isSingleColumn = false } = kinds[widgetKey] ?? moduleCards;
+  const isNotification = widgetKey === PlaceholderWidgetKeys.NOTIFICATION;
+  const automaticColumns = isSingleColumn ? 1 : 2;
+  const columns = numberOfColumns === 1 ? automaticColumns : numberOfColumns;
+  const perRow = horizontal ? numberOfItems : columns;
+  const rows = Array.from({ length: Math.ceil(numberOfItems / perRow) }, (_, row) =>
+    Array.from(
+      { length: Math.min(perRow, numberOfItems - row * perRow) },
+      (_, index) => row * perRow + index,
+    ),
+  );
+  return (
+    <View
+      style={[styles.container, !isNotification && styles.inset, { backgroundColor }]}
+      role="progressbar"
+      accessibilityLabel={CurrentLanguage.Language.common.fetchingView.loadingText}
+    >
+      {showHeaderTitle && (
+        <DashboardWidgetHeaderView
+          title={title || placeholderTitle(widgetKey)}
+          count={0}
+          showRightSideButton={false}
+          containerStyle={styles.header}
+        />
+      )}
+      {rows.map((items, row) => (
+        <Fragment key={row}>
+          {isNotification && row > 0 && <View style={styles.separator} />}
+          <View style={perRow > 1 && styles.row}>
+            {items.map((index) => (
+              <Item
+                key={index}
+                horizontal={horizontal}
+                widgetKey={widgetKey}
+                numberOfColumns={horizontal ? numberOfColumns : columns}
+              />
+            ))}
+          </View>
+        </Fragment>
+      ))}
+    </View>
+  );
+});
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  container: { flexGrow: 1, flexShrink: 1, paddingBottom: 5, overflow: 'hidden' },
+  inset: { paddingHorizontal: 10, gap: 8 },
+  header: { paddingVertical: 0, marginTop: 5, marginStart: -10 },
+  row: { flexDirection: 'row', gap: 8 },
+  separator: { height: 1, width: '100%', backgroundColor: Theme.NOTIFICATIONBORDER },
+});

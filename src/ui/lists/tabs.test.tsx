@@ -1,0 +1,45 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { AppTab } from './AppTab';
+import { AppTabBar } from './AppTabBar';
+
+it('shows the pressed tab, and goes to the explore tab when told to after the first drawing', () => {
+  const tabs = ['Info', 'Riru', 'Explore'].map((text, index) => ({ index, text, toRender: `about ${text}` }));
+  const onChange = vi.fn();
+  const draw = (navigateToExplore: boolean) => (
+    <AppTab tabs={tabs} onChange={onChange} navigateToExplore={navigateToExplore} />
+  );
+  const { rerender } = render(draw(true));
+  expect(screen.getByText('about Info')).toBeTruthy();
+  rerender(draw(false));
+  fireEvent.click(screen.getByText('Riru'));
+  expect(screen.queryByText('about Info')).toBeNull();
+  rerender(draw(true));
+  expect(screen.getByText('about Explore')).toBeTruthy();
+  expect(onChange.mock.calls).toEqual([[1], [2]]);
+});
+
+it('opens other tabs unless a listener objects, and its list from the active one', () => {
+  const navigation = { emit: vi.fn(() => ({ defaultPrevented: false })), navigate: vi.fn() };
+  const onPressDropDown = vi.fn();
+  const routes = ['first', 'second'].map((name) => ({ key: `${name}-1`, name }));
+  render(
+    <AppTabBar
+      state={{ routes, index: 0 }}
+      descriptors={{ 'second-1': { options: { title: 'Second tab' } } }}
+      navigation={navigation}
+      gradientColors={['no colour']}
+      showDropDown
+      onPressDropDown={onPressDropDown}
+    />,
+  );
+  const press = (label: string) => act(() => fireEvent.click(screen.getByText(label)));
+  press('first');
+  expect(onPressDropDown).toHaveBeenCalledOnce();
+  expect(navigation.navigate).not.toHaveBeenCalled();
+  press('Second tab');
+  expect(navigation.navigate).toHaveBeenCalledExactlyOnceWith('second');
+  navigation.emit.mockReturnValue({ defaultPrevented: true });
+  press('Second tab');
+  expect(navigation.navigate).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,77 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
+import { provideNotices, type SnackbarNotice } from '../../core/notices';
+import { session } from '../../core/session/session';
+import { LoadingState } from './LoadingState';
+import { queryClient } from './queryClient';
+import { useLoad } from './useLoad';
+
+afterEach(() => {
+  queryClient.clear();
+  provideNotices(null);
+});
+
+/** Requests that are answered by hand, in any order. */
+function createServer<Data>() {
+  const waiting: { question: unknown; resolve: (data: Data) => void; reject: (error: unknown) => void }[] =
+    [];
+  return {
+    waiting,
+    ask: (question?: unknown) =>
+      new Promise<Data>((resolve, reject) => waiting.push({ question, resolve, reject })),
+  };
+}
+
+it('drops the reply to an older question', async () => {
+  const server = createServer<string[]>();
+  const { result, rerender } = renderHook(
+    ({ text }) => useLoad({ key: ['search', text], load: () => server.ask(text) }),
+    { initialProps: { text: 'a' } },
+  );
+  rerender({ text: 'ab' });
+  await act(async () => server.waiting[1].resolve(['new']));
+  await act(async () => server.waiting[0].resolve(['old']));
+  await waitFor(() => expect(result.current.data).toEqual(['new']));
+});
+
+it.each([
+  [['row'], LoadingState.FETCHED_AND_AVAILABLE],
+  [[], LoadingState.FETCHED_BUT_EMPTY],
+  [undefined, LoadingState.FETCHED_BUT_EMPTY],
+])('ends %j in state %i', async (answer, state) => {
+  const { result } = renderHook(() => useLoad<unknown>({ key: ['state'], load: async () => answer }));
+  expect(result.current.loadingState).toBe(LoadingState.FETCHING);
+  await waitFor(() => expect(result.current.loadingState).toBe(state));
+});
+
+it('takes a missing answer while offline for a failure, and loads after a retry', async () => {
+  const online = vi.spyOn(session, 'getOnlineStatus').mockReturnValue(false);
+  const load = vi.fn().mockResolvedValueOnce(null).mockResolvedValue(['row']);
+  const { result } = renderHook(() => useLoad({ key: ['offline'], load }));
+  await waitFor(() => expect(result.current.loadingState).toBe(LoadingState.OFFLINE_NOT_AVAILABLE));
+  online.mockReturnValue(true);
+  await act(() => result.current.retry());
+  await waitFor(() => expect(result.current.loadingState).toBe(LoadingState.FETCHED_AND_AVAILABLE));
+});
+
+it('keeps the data when a refresh fails, and says so', async () => {
+  const said: SnackbarNotice[] = [];
+  provideNotices({ showAlert: () => undefined, showSnackbar: (notice) => said.push(notice) });
+  const load = vi.fn().mockResolvedValueOnce(['row']).mockRejectedValue({ status: 500 });
+  const { result } = renderHook(() => useLoad({ key: ['refresh'], load }));
+  await waitFor(() => expect(result.current.data).toEqual(['row']));
+  await act(() => result.current.refresh());
+  expect(result.current).toMatchObject({ data: ['row'], isRefreshing: false });
+  expect(said).toHaveLength(1);
+});
+
+it('asks anew when a refresh comes during the first load', async () => {
+  const server = createServer<string[]>();
+  const { result } = renderHook(() => useLoad({ key: ['early'], load: () => server.ask() }));
+  await act(async () => void result.current.refresh());
+  expect(server.waiting).toHaveLength(2);
+  await act(async () => server.waiting[0].resolve(['before the change']));
+  expect(result.current.loadingState).toBe(LoadingState.FETCHING);
+  await act(async () => server.waiting[1].resolve(['after the change']));
+  await waitFor(() => expect(result.current.data).toEqual(['after the change']));
+});

@@ -1,0 +1,99 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
+import { LoadingState } from './LoadingState';
+import { queryClient } from './queryClient';
+import { type PagedListOptions, type PageRequest, usePagedList } from './usePagedList';
+
+afterEach(() => queryClient.clear());
+
+const numbers = (from: number, count: number) => Array.from({ length: count }, (_, index) => from + index);
+
+const show = (options: Partial<PagedListOptions<number>> & Pick<PagedListOptions<number>, 'loadPage'>) =>
+  renderHook((changed: Partial<PagedListOptions<number>>) =>
+    usePagedList({ key: ['list'], pageSize: 3, ...options, ...changed }),
+  );
+
+const loaded = (result: { current: { loadingState: LoadingState } }) =>
+  waitFor(() => expect(result.current.loadingState).toBe(LoadingState.FETCHED_AND_AVAILABLE));
+
+it('loads page after page until a short one, asking for each once', async () => {
+  const loadPage = vi.fn(async ({ page, offset }: PageRequest) => numbers(offset, page === 3 ? 1 : 3));
+  const { result } = show({ loadPage });
+  await loaded(result);
+  for (const count of [6, 7]) {
+    act(() => {
+      result.current.loadNextPage();
+      result.current.loadNextPage();
+    });
+    await waitFor(() => expect(result.current.items).toEqual(numbers(0, count)));
+  }
+  expect(result.current.hasMore).toBe(false);
+  act(() => result.current.loadNextPage());
+  expect(loadPage.mock.calls.map(([{ page }]) => page)).toEqual([1, 2, 3]);
+});
+
+it('keeps the rows when a page fails, and asks for it again only on retry', async () => {
+  let isDown = true;
+  const loadPage = vi.fn(async ({ page, offset }: PageRequest) => {
+    if (page === 2 && isDown) throw new Error('down');
+    return numbers(offset, 3);
+  });
+  const { result } = show({ loadPage });
+  await loaded(result);
+  act(() => result.current.loadNextPage());
+  await waitFor(() => expect(result.current.hasNextPageFailed).toBe(true));
+  act(() => result.current.loadNextPage());
+  expect(loadPage).toHaveBeenCalledTimes(2);
+  expect(result.current).toMatchObject({
+    items: [0, 1, 2],
+    loadingState: LoadingState.FETCHED_AND_AVAILABLE,
+  });
+  isDown = false;
+  act(() => result.current.retryNextPage());
+  await waitFor(() => expect(result.current.items).toEqual(numbers(0, 6)));
+  expect(result.current.hasNextPageFailed).toBe(false);
+});
+
+it('refreshes with the first page alone and judges the end anew', async () => {
+  let rows = numbers(0, 5);
+  const loadPage = vi.fn(async ({ offset }: PageRequest) => rows.slice(offset, offset + 3));
+  const { result } = show({ loadPage });
+  await loaded(result);
+  act(() => result.current.loadNextPage());
+  await waitFor(() => expect(result.current.hasMore).toBe(false));
+  rows = numbers(100, 9);
+  await act(() => result.current.refresh());
+  await waitFor(() => expect(result.current.items).toEqual([100, 101, 102]));
+  expect(result.current.hasMore).toBe(true);
+  expect(loadPage).toHaveBeenCalledTimes(3);
+});
+
+it('drops a page of the former filter', async () => {
+  const late: ((rows: number[]) => void)[] = [];
+  const former = (request: PageRequest) =>
+    request.page === 1 ? Promise.resolve([1, 2, 3]) : new Promise<number[]>((resolve) => late.push(resolve));
+  const { result, rerender } = show({ loadPage: former });
+  await loaded(result);
+  act(() => result.current.loadNextPage());
+  await waitFor(() => expect(late).toHaveLength(1));
+  rerender({ key: ['list', 'filtered'], loadPage: async () => [7] });
+  await waitFor(() => expect(result.current.items).toEqual([7]));
+  await act(async () => late[0]([4, 5, 6]));
+  expect(result.current.items).toEqual([7]);
+});
+
+it('goes on behind rows that were taken out, and shows none twice', async () => {
+  const asked: number[] = [];
+  const loadPage = async ({ offset }: PageRequest) => {
+    asked.push(offset);
+    return { items: offset === 0 ? [1, 2, 3] : [3, 4], totalCount: 4 };
+  };
+  const { result } = show({ loadPage, getId: (item) => item });
+  await loaded(result);
+  act(() => result.current.setItems((items) => items.filter((item) => item !== 1)));
+  await waitFor(() => expect(result.current.items).toEqual([2, 3]));
+  act(() => result.current.loadNextPage());
+  await waitFor(() => expect(result.current.items).toEqual([2, 3, 4]));
+  expect(asked).toEqual([0, 2]);
+  expect(result.current).toMatchObject({ totalCount: 4, hasMore: false });
+});

@@ -1,0 +1,161 @@
+import { type InfiniteData, type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { checkAnswer, loadingStateOf, refreshQuery } from './loads';
+import { queryClient } from './queryClient';
+
+export interface PageRequest {
+  /** Counted from `firstPage`. */
+  page: number;
+  /** How many rows are there already. */
+  offset: number;
+  /** What the page before named as the start of this one. */
+  cursor?: any;
+  /** Take it only to end a request early when its screen is left. */
+  readonly signal: AbortSignal;
+}
+
+export interface Page<Item> {
+  items: Item[];
+  totalCount?: number;
+  /** Where the server says it; otherwise the counts decide. */
+  hasMore?: boolean;
+  cursor?: any;
+}
+
+export interface PagedListOptions<Item> {
+  /** Names the question with all that it depends on: `['modules', searchText, filters]`. A new key starts anew. */
+  key: QueryKey;
+  loadPage: (request: PageRequest) => Promise<Page<Item> | Item[] | null>;
+  /** A shorter page is the last one; without it, an empty page is. */
+  pageSize?: number;
+  firstPage?: number;
+  /** Drops a row that comes a second time because the list moved on between two pages. */
+  getId?: (item: Item) => string | number;
+  /** While false, nothing is asked. */
+  isEnabled?: boolean;
+}
+
+type LoadedPage<Item> = Page<Item> & { hasMore: boolean };
+type PageParam = { page: number; offset: number; cursor?: any };
+type Pages<Item> = InfiniteData<LoadedPage<Item>, PageParam>;
+
+const countRows = (pages: { items: unknown[] }[]) => pages.reduce((sum, { items }) => sum + items.length, 0);
+
+/** Changed rows go back into pages of the former sizes, the last one taking up the difference. */
+function replaceRows<Item>({ pages, pageParams }: Pages<Item>, rows: Item[]): Pages<Item> {
+  let start = 0;
+  const filled = pages.map((page, index) => {
+    const end = index === pages.length - 1 ? rows.length : start + page.items.length;
+    const items = rows.slice(start, end);
+    start = end;
+    return { ...page, items };
+  });
+  return { pages: filled, pageParams };
+}
+
+function withoutRepeats<Item>(items: Item[], getId: PagedListOptions<Item>['getId']): Item[] {
+  if (!getId) return items;
+  const seen = new Set<string | number>();
+  return items.filter((item) => {
+    const id = getId(item);
+    if (seen.has(id)) return false;
+    seen.add(id);
+    return true;
+  });
+}
+
+/**
+ * A list that comes page by page. A reply to an older key is dropped, a failed page waits for
+ * `retryNextPage`, and `refresh` starts at the first page and replaces the rows once it is there.
+ */
+export function usePagedList<Item>(given: PagedListOptions<Item>) {
+  const { key, loadPage, pageSize, firstPage = 1, getId, isEnabled = true } = given;
+  const options = {
+    queryKey: key,
+    queryFn: async (context: { pageParam: PageParam; readonly signal: AbortSignal }) => {
+      const { page, offset, cursor } = context.pageParam;
+      const request = {
+        page,
+        offset,
+        cursor,
+        get signal() {
+          return context.signal;
+        },
+      };
+      const answer = checkAnswer(await loadPage(request)) ?? [];
+      const loaded: Page<Item> = Array.isArray(answer) ? { items: answer } : answer;
+      const { items, totalCount } = loaded;
+      const isFull = items.length > 0 && items.length >= (pageSize ?? 1);
+      const isMoreCounted =
+        totalCount === undefined ? isFull : items.length > 0 && offset + items.length < totalCount;
+      return { ...loaded, hasMore: loaded.hasMore ?? isMoreCounted };
+    },
+    initialPageParam: { page: firstPage, offset: 0 } as PageParam,
+    getNextPageParam: (last: LoadedPage<Item>, pages: LoadedPage<Item>[]) =>
+      last.hasMore
+        ? { page: firstPage + pages.length, offset: countRows(pages), cursor: last.cursor }
+        : undefined,
+  };
+  const query = useInfiniteQuery({ ...options, enabled: isEnabled }, queryClient);
+  const { data, error, status, fetchNextPage, hasNextPage, isFetching, isFetchNextPageError } = query;
+  const newest = useRef(options);
+  useEffect(() => {
+    newest.current = options;
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `getId` is one function by meaning
+  const items = useMemo(
+    () =>
+      withoutRepeats(
+        (data?.pages ?? []).flatMap((page) => page.items),
+        getId,
+      ),
+    [data],
+  );
+
+  const refresh = useCallback(
+    () =>
+      refreshQuery(newest.current.queryKey, () =>
+        queryClient.infiniteQuery({ ...newest.current, pages: 1, staleTime: 0 }),
+      ),
+    [],
+  );
+
+  /** For changes that the server has already taken: `setItems((posts) => posts.filter(isOther))`. */
+  const setItems = useCallback((change: (items: Item[]) => Item[]) => {
+    queryClient.setQueryData<Pages<Item>>(
+      newest.current.queryKey,
+      (held) => held && replaceRows(held, change(held.pages.flatMap((page) => page.items))),
+    );
+  }, []);
+
+  const retryNextPage = useCallback(() => {
+    void fetchNextPage({ cancelRefetch: false });
+  }, [fetchNextPage]);
+
+  const canGoOn = hasNextPage && !isFetching && !isFetchNextPageError;
+  const loadNextPage = useCallback(() => {
+    if (canGoOn) retryNextPage();
+  }, [canGoOn, retryNextPage]);
+
+  return {
+    items,
+    loadingState: loadingStateOf({
+      hasData: data !== undefined,
+      isEmpty: items.length === 0,
+      hasFailed: status === 'error',
+    }),
+    error: error as unknown,
+    /** As the server counts them, where it does. */
+    totalCount: data?.pages.at(-1)?.totalCount,
+    hasMore: hasNextPage,
+    loadNextPage,
+    isLoadingNextPage: query.isFetchingNextPage,
+    hasNextPageFailed: isFetchNextPageError,
+    retryNextPage,
+    isRefreshing: query.isRefetching,
+    refresh,
+    retry: refresh,
+    setItems,
+  };
+}

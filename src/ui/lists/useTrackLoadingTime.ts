@@ -1,0 +1,28 @@
+import { useMemo } from 'react';
+import { LogHelper } from '../../core/telemetry/LogHelper';
+
+export interface LoadingTimeTracker {
+  startTrackLoadingTime: () => void;
+  /** Writes `timeTaken` into the record and sends it to the remote log. */
+  endTrackLoadingTime: (record: Record<string, any>) => void;
+}
+
+/** Seconds within their minute, with one decimal: the form in which the log has always had them. */
+const secondsOf = (milliseconds: number) => Math.round(((milliseconds / 1000) % 60) * 10) / 10;
+
+function createTracker(): LoadingTimeTracker {
+  let start = Date.now();
+  const startTrackLoadingTime = () => {
+    start = Date.now();
+  };
+  return {
+    startTrackLoadingTime,
+    endTrackLoadingTime(record) {
+      record.timeTaken = secondsOf(Date.now() - start);
+      LogHelper.logInfo(record).then(startTrackLoadingTime, () => undefined);
+    },
+  };
+}
+
+/** Measures how long a widget takes to get its data, from its first drawing on. */
+export const useTrackLoadingTime = (): LoadingTimeTracker => useMemo(createTracker, []);

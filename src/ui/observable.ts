@@ -1,0 +1,20 @@
+import { useSyncExternalStore } from 'react';
+
+/** A value outside the components that redraws the ones that use it. */
+export function observable<Value>(initial: Value) {
+  let value = initial;
+  const listeners = new Set<() => void>();
+  const get = () => value;
+  const subscribe = (listener: () => void) => {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  };
+  return {
+    get,
+    set(next: Value) {
+      value = next;
+      for (const listener of [...listeners]) listener();
+    },
+    use: () => useSyncExternalStore(subscribe, get, get),
+  };
+}

@@ -1,0 +1,67 @@
+import { useEffect, useRef } from 'react';
+import type { BackPressHandler } from './useBackPress';
+
+interface HistoryEntries extends EventTarget {
+  currentEntry: { index: number } | null;
+}
+
+const handlers: (() => boolean)[] = [];
+const visited = { before: 0, now: 0 };
+let isReturning = false;
+
+const entries = () => (window as { navigation?: HistoryEntries }).navigation;
+
+const press = () => [...handlers].reverse().some((handler) => handler());
+
+function hearEscape(event: KeyboardEvent) {
+  if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
+  if (press()) event.preventDefault();
+}
+
+function hearEntry() {
+  visited.before = visited.now;
+  visited.now = entries()?.currentEntry?.index ?? 0;
+}
+
+/** The browser has gone back already when it says so: for a press that was taken, the address is brought back. */
+function hearHistory(event: PopStateEvent) {
+  if (isReturning) {
+    isReturning = false;
+    event.stopImmediatePropagation();
+    return;
+  }
+  // Browsers that do not tell the way are taken to go back by one.
+  const steps = entries() ? visited.before - visited.now : 1;
+  if (steps <= 0 || !press()) return;
+  event.stopImmediatePropagation();
+  isReturning = true;
+  window.history.go(steps);
+}
+
+function listen() {
+  visited.now = entries()?.currentEntry?.index ?? 0;
+  entries()?.addEventListener('currententrychange', hearEntry);
+  document.addEventListener('keydown', hearEscape);
+  // Ahead of the navigator, which would leave the screen.
+  window.addEventListener('popstate', hearHistory, true);
+}
+
+export function useBackPress(handler: BackPressHandler, isActive = true) {
+  const newest = useRef(handler);
+  useEffect(() => {
+    newest.current = handler;
+  });
+  useEffect(() => {
+    if (!isActive) return;
+    // Once heard, always heard: the answer to `history.go` may come after the last handler has left.
+    if (!isListening) listen();
+    isListening = true;
+    const handle = () => newest.current() === true;
+    handlers.push(handle);
+    return () => {
+      handlers.splice(handlers.indexOf(handle), 1);
+    };
+  }, [isActive]);
+}
+
+let isListening = false;

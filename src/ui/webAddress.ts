@@ -1,0 +1,21 @@
+const ENDINGS =
+  'com|org|net|edu|gov|int|info|biz|io|co|app|dev|ai|me|tv|eu|uk|de|fr|es|it|nl|ch|at|be|se|no|dk|fi|pl|pt|ie|in|us|ca|au|nz|jp|cn|hk|sg|kr|br|mx|za|ae|sa|tr';
+const WITH_SCHEME = /^(?:https?|ftp):\/\/[^\s/?#]+\S*$/i;
+const WITHOUT_SCHEME = new RegExp(
+  `^(?:www\\.[^\\s/?#]+\\.[a-z]{2,}|(?:[a-z0-9](?:[a-z0-9-]*[a-z0-9])?\\.)+(?:${ENDINGS}))(?::\\d+)?(?:[/?#]\\S*)?$`,
+  'i',
+);
+
+const OPENING = /^[("'<[«“]+/;
+const CLOSING = /[.,;:!?"'>\]»”]+$/;
+
+/** The address that a word stands for, without the punctuation around it; undefined when it is none. */
+export function webAddress(word: string): string | undefined {
+  let address = word.replace(OPENING, '').replace(CLOSING, '');
+  // A bracket that the address itself opens belongs to it.
+  while (address.endsWith(')') && address.split(')').length > address.split('(').length) {
+    address = address.slice(0, -1).replace(CLOSING, '');
+  }
+  if (WITH_SCHEME.test(address)) return address;
+  return WITHOUT_SCHEME.test(address) ? `https://${address}` : undefined;
+}
