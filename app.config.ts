@@ -27,10 +27,16 @@ const defaults = {
   SHOW_LOGIN_INTRO_SCREEN: 'false',
   LOGIN_INTRO_URLS: '',
   SHOW_LOGIN_INTRO_EVERY_TIME: 'false',
-  OTP_LOGIN_URL: '',
+  OTP_LOGIN_URL: 'http://localhost:4100/web/sign-on/Nordwind',
   OTP_LOGIN_URL_SECONDARY: '',
   OTP_SSO_LOGIN_URL: '',
   AZURE_SSO_LOGIN_URL: '',
+  OTP_LOGIN_BUTTON_COLOR: '',
+  // Sign-on pages of single editions: what a page's name, or the path of a SAML start page, is appended to.
+  SIGN_ON_PAGES_URL: 'http://localhost:4100/web/sign-on/Nordwind?page=',
+  SAML_START_URL: 'http://localhost:4100/web/sign-on/Nordwind?page=',
+  GOOGLE_CLIENT_ID_ANDROID: '',
+  GOOGLE_CLIENT_ID_IOS: '',
   APP_LINK_URL: '',
   AD_KEY: '',
   I_KEY: '',
@@ -75,6 +81,8 @@ const defaults = {
   WEB_APPS_URL: 'http://localhost:4100/web',
   ADAPTIVE_ASSESSMENT_API_URL: 'http://localhost:4100/svc/adaptive-assessment/',
   HEILAIND_ALERTS_API_URL: 'http://localhost:4100/svc/heilaind-alerts/',
+  // Where views and clicks of adoption nudges are counted; without it nowhere
+  ADOPTION_PIXEL_URL: 'http://localhost:4100/svc/adoption/pixel.gif',
   // Services of single clients
   HELMET_ADHERENCE_URL: 'http://localhost:4100/web',
   LEARNING_QUOTIENT_URL: 'http://localhost:4100/svc/learning-quotient',

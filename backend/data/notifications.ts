@@ -1,25 +1,35 @@
+import type { notificationEventTypes } from '../../src/models/notificationEventTypes.ts';
 import { type Account, accountById, accounts, reporteesOf } from './accounts.ts';
+import { modules } from './catalogue.ts';
 
-/** The platform's numbers for what a notification is about. */
+/** The platform's numbers for what a notification is about, as far as they are used here. */
 export const EventType = {
-  CHAT: 1,
   BUZZ_POST_CREATED: 2,
   BUZZ_POST_COMMENT_RECEIVED: 3,
-  ADOPTION: 4,
   VIEW_ENROLLED_REPORTEES: 5,
   ASSIGN_SURVEY: 6,
-  REMINDER_STANDALONE_SURVEY: 7,
   ASSESSMENT_SCORECARD: 8,
   OJT_COMPLETE: 9,
   JOURNEY_COMPLETED: 10,
   CAREER_REQUEST_APPROVED: 11,
-  CAREER_REQUEST_REJECTED: 12,
-  CAREER_UPSKILLING_REQUEST: 13,
-  REPORTEE_ASSESSMENT_REQUEST: 14,
   MODULE_ASSIGNED: 15,
   MODULE_PUBLISHED: 16,
-  LIVE_CLASS_STARTED: 17,
-} as const;
+  LIVE_CLASS_SCHEDULED: 18,
+  MOOC_MODULE_ASSIGNED: 19,
+  MODULE_UNENROLLED: 20,
+  JOURNEY_ASSIGNED: 22,
+  CLASSROOM_INVITE: 23,
+  CLASSROOM_BATCH_DETAIL_CHANGE: 24,
+  CLASSROOM_BATCH_SPACE_AVAILABLE: 27,
+  TEAM_INVITATION: 29,
+  TEAM_JOIN_REQUEST: 30,
+  TEAM_MEMBER_ACCEPTED: 31,
+  APPROVAL_REQUEST_STATUS: 35,
+  COACHING_ASSIGNED: 38,
+  OJT_ASSIGNED: 39,
+  CONTEST_AND_BADGES: 40,
+  MODULE_REMINDER: 43,
+} as const satisfies Partial<typeof notificationEventTypes>;
 
 export interface Notification {
   notificationId: string;
@@ -31,139 +41,186 @@ export interface Notification {
   updatedOn: string;
 }
 
-type Draft = [eventType: number, entityId: number, text: string, eventData?: Record<string, unknown>];
+interface Draft {
+  eventType: number;
+  entityId: number;
+  text: string;
+  eventData?: Record<string, unknown>;
+}
 
-const moduleNews = (moduleId: number, moduleName: string, moduleType = 1) => ({
-  moduleId,
-  moduleName,
-  moduleType,
+const HOUR = 3_600_000;
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * HOUR).toISOString();
+
+/** "%" in the text stands for the module's name. */
+function ofModule(type: keyof typeof EventType, moduleId: number, text: string, more: object = {}): Draft {
+  const module = modules.find((one) => one.moduleId === moduleId)!;
+  const { name: moduleName, moduleType, skillId } = module;
+  return {
+    eventType: EventType[type],
+    entityId: moduleId,
+    text: text.replace('%', `<b>${moduleName}</b>`),
+    eventData: { moduleId, moduleName, moduleType, skillId, ...more },
+  };
+}
+
+const ofPost = (type: 'BUZZ_POST_CREATED' | 'BUZZ_POST_COMMENT_RECEIVED', postId: number, text: string) => ({
+  eventType: EventType[type],
+  entityId: postId,
+  text,
+  eventData: { buzzPostId: postId, programId: 0 },
 });
 
-const forLearners: Draft[] = [
-  [
-    EventType.MODULE_ASSIGNED,
-    1102,
-    '<b>Rescue from the nacelle</b> is on your list now.',
-    moduleNews(1102, 'Rescue from the nacelle'),
-  ],
-  [
-    EventType.BUZZ_POST_COMMENT_RECEIVED,
+const ofTeam = (type: keyof typeof EventType, teamId: number, teamName: string, text: string): Draft => ({
+  eventType: EventType[type],
+  entityId: teamId,
+  text: text.replace('%', `<b>${teamName}</b>`),
+  eventData: { teamId, teamName },
+});
+
+const other = (
+  type: keyof typeof EventType,
+  entityId: number,
+  text: string,
+  eventData: object = {},
+): Draft => ({ eventType: EventType[type], entityId, text, eventData: { ...eventData } });
+
+const ojt = (name: string, conductedBy: string, result: string, score: number, days: number) => ({
+  ojtName: name,
+  conductedOn: hoursAgo(days * 24),
+  conductedBy,
+  result,
+  score,
+});
+
+/** Newest first. */
+const forLearners = (): Draft[] => [
+  ofModule('MODULE_REMINDER', 1701, '% is due tomorrow. Ten minutes are enough.'),
+  ofPost(
+    'BUZZ_POST_COMMENT_RECEIVED',
     1,
-    '<b>Ingrid</b> commented on your post: “Great picture!”',
-    { buzzPostId: 1, programId: 0 },
-  ],
-  [
-    EventType.OJT_COMPLETE,
+    '<b>Ingrid Solheim</b> commented on your post: “Great picture! Was that taken from the nacelle of number twelve? The light over the water is wonderful, and one can even see the service boat on its way back to the harbour.”',
+  ),
+  other(
+    'OJT_COMPLETE',
     71,
-    'Your training <b>Yaw brake inspection</b> is complete.',
-    {
-      ojtName: 'Yaw brake inspection',
-      conductedOn: new Date().toISOString(),
-      conductedBy: 'Sofia Marchetti',
-      result: 'Pass',
-      score: 92,
-    },
-  ],
-  [
-    EventType.JOURNEY_COMPLETED,
-    81,
-    'You finished the journey <b>First weeks at Nordwind</b>.',
-    { journeyName: 'First weeks at Nordwind', points: 120 },
-  ],
-  [
-    EventType.MODULE_PUBLISHED,
-    1401,
-    'New: <b>Blade repair from the ground up</b>',
-    moduleNews(1401, 'Blade repair from the ground up'),
-  ],
-  [
-    EventType.MODULE_ASSIGNED,
-    1701,
-    '<b>Data protection in ten minutes</b> is due tomorrow.',
-    moduleNews(1701, 'Data protection in ten minutes'),
-  ],
-  [
-    EventType.BUZZ_POST_CREATED,
-    2,
-    '<b>Lars</b> posted in Offshore service.',
-    { buzzPostId: 2, programId: 0 },
-  ],
-  [
-    EventType.MODULE_PUBLISHED,
-    1202,
-    'Live on Thursday: <b>Ask the offshore doctor</b>',
-    moduleNews(1202, 'Ask the offshore doctor', 2),
-  ],
-  [
-    EventType.MODULE_ASSIGNED,
-    1201,
-    'Please finish <b>First aid refresher</b>. It was due two days ago.',
-    moduleNews(1201, 'First aid refresher'),
-  ],
-  [EventType.BUZZ_POST_COMMENT_RECEIVED, 3, '<b>Wei</b> answered you.', { buzzPostId: 3, programId: 0 }],
-  [
-    EventType.MODULE_PUBLISHED,
-    1801,
-    'New: <b>Charts that tell the truth</b>',
-    moduleNews(1801, 'Charts that tell the truth'),
-  ],
-  [
-    EventType.MODULE_ASSIGNED,
-    1101,
-    'Welcome! Start with <b>Before you climb</b>.',
-    moduleNews(1101, 'Before you climb'),
-  ],
+    'Your training <b>Yaw brake inspection</b> is complete. See how you did.',
+    ojt('Yaw brake inspection', 'Sofia Marchetti', 'Pass', 92, 0),
+  ),
+  ofModule('MODULE_ASSIGNED', 1102, '<b>Jonas Berg</b> chose % for you.'),
+  other('JOURNEY_COMPLETED', 81, 'You finished the journey <b>First weeks at Nordwind</b>.', {
+    journeyName: 'First weeks at Nordwind',
+    points: 120,
+  }),
+  ofModule('CLASSROOM_INVITE', 1102, 'You have a place in %. See you in the training hall!', {
+    status: 'Confirmed',
+  }),
+  ofPost('BUZZ_POST_CREATED', 2, '<b>Lars Nygaard</b> posted in Offshore service.'),
+  ofModule('MODULE_PUBLISHED', 1401, 'New for you: %'),
+  ofTeam('TEAM_INVITATION', 11, 'Blade doctors', '<b>Wei Chen</b> invites you to the team %.'),
+  ofModule('LIVE_CLASS_SCHEDULED', 1201, '% is live in three days. Bring your questions.'),
+  other('CONTEST_AND_BADGES', 31, 'You earned the badge <b>Safety first</b>. Well done!'),
+  ofModule('MODULE_REMINDER', 1101, 'Carry on where you stopped: %'),
+  other('JOURNEY_ASSIGNED', 82, 'A new journey waits for you: <b>Ready for offshore</b>', {
+    journeyId: 82,
+    journeyName: 'Ready for offshore',
+  }),
+  ofPost(
+    'BUZZ_POST_COMMENT_RECEIVED',
+    3,
+    '<b>Wei Chen</b> answered you: “Torque first, then the paint mark.”',
+  ),
+  other('OJT_ASSIGNED', 72, '<b>Sofia Marchetti</b> will go through <b>Hydraulic pitch check</b> with you.'),
+  ofModule('CLASSROOM_BATCH_DETAIL_CHANGE', 1102, '% now starts at 8:30 in hall 2.', { status: 'Confirmed' }),
+  ofModule('MOOC_MODULE_ASSIGNED', 1501, 'From a partner, for you: %', { moocPartnerId: 8 }),
+  other('ASSIGN_SURVEY', 51, 'Two minutes for a better canteen? Take the survey.', { evaluationId: 51 }),
+  ofModule('MODULE_PUBLISHED', 1801, 'New for you: %'),
+  other('APPROVAL_REQUEST_STATUS', 61, 'Your request for <b>Crane licence, class B</b> was approved.'),
+  ofPost(
+    'BUZZ_POST_CREATED',
+    4,
+    '<b>Sofia Marchetti</b> shared a video: three knots that every climber needs.',
+  ),
+  other('COACHING_ASSIGNED', 41, '<b>Jonas Berg</b> has written down what you talked about.'),
+  ofModule('MODULE_ASSIGNED', 1301, '% is on your list now.'),
+  other('CAREER_REQUEST_APPROVED', 21, 'Your career path to <b>Lead technician</b> is approved.'),
+  ofTeam('TEAM_MEMBER_ACCEPTED', 12, 'Harbour runners', 'You’re in! Welcome to %.'),
+  ofModule('CLASSROOM_BATCH_SPACE_AVAILABLE', 1102, 'A place has become free in %.'),
+  ofPost('BUZZ_POST_COMMENT_RECEIVED', 1, '<b>Kofi Mensah</b> likes your picture, too.'),
+  ofModule('MODULE_PUBLISHED', 1501, 'New for you: %'),
+  other('CONTEST_AND_BADGES', 32, 'The <b>Winter quiz</b> has begun. Three rounds, one winner.'),
+  other(
+    'OJT_COMPLETE',
+    73,
+    'Your training <b>Torque wrench calibration</b> was evaluated.',
+    ojt('Torque wrench calibration', 'Sofia Marchetti', 'Fail', 54, 16),
+  ),
+  ofModule('MODULE_UNENROLLED', 1401, 'You’re no longer enrolled in %.'),
+  ofPost('BUZZ_POST_CREATED', 5, '<b>Ingrid Solheim</b> posted in Offshore service.'),
+  ofModule('MODULE_REMINDER', 1201, '% was due two days ago. There’s still time.'),
+  ofTeam('TEAM_JOIN_REQUEST', 13, 'Night shift', '<b>Lars Nygaard</b> would like to join %.'),
+  other('JOURNEY_COMPLETED', 83, 'You finished the journey <b>Safe on board</b>.', {
+    journeyName: 'Safe on board',
+    points: 60,
+  }),
+  ofModule('MODULE_PUBLISHED', 1701, 'New for you: %'),
+  other('ASSIGN_SURVEY', 52, 'How was your first month? Tell us in five questions.', { evaluationId: 52 }),
+  ofPost('BUZZ_POST_CREATED', 6, '<b>Wei Chen</b> posted a picture of a blade that met a bird.'),
+  ofModule('MODULE_ASSIGNED', 1701, '% is on your list now.'),
+  other('APPROVAL_REQUEST_STATUS', 62, 'Your request for <b>First aid, advanced</b> is with your manager.'),
+  ofPost('BUZZ_POST_COMMENT_RECEIVED', 7, '<b>Jonas Berg</b> answered you: “Good catch, thank you!”'),
+  ofModule('MODULE_PUBLISHED', 1301, 'New for you: %'),
+  other('CONTEST_AND_BADGES', 33, 'You earned the badge <b>Early bird</b>.'),
+  ofModule('MODULE_PUBLISHED', 1102, 'New for you: %'),
+  ofModule('MODULE_ASSIGNED', 1101, 'Welcome to Nordwind! Start with %.'),
 ];
 
-const forManagers = (manager: Account): Draft[] => {
-  const reportees = reporteesOf(manager.userId).slice(0, 3);
-  const names = reportees.map(({ firstName }) => firstName).join(', ');
-  return reportees.length
-    ? [
-        [
-          EventType.VIEW_ENROLLED_REPORTEES,
-          1102,
-          `${names} joined <b>Rescue from the nacelle</b>.`,
-          {
-            moduleId: 1102,
-            moduleName: 'Rescue from the nacelle',
-            userIds: reportees.map(({ userId }) => userId),
-          },
-        ],
-      ]
-    : [];
-};
+function forManagers(manager: Account): Draft[] {
+  const reportees = reporteesOf(manager.userId);
+  if (reportees.length === 0) return [];
+  const [first] = reportees;
+  return [
+    other('VIEW_ENROLLED_REPORTEES', 91, `<b>${reportees.length} people</b> report to you now.`, {
+      mappedOn: hoursAgo(1),
+    }),
+    other('APPROVAL_REQUEST_STATUS', 63, `<b>${first.firstName} ${first.lastName}</b> asks for a training.`),
+  ];
+}
 
-const draftsFor = (account: Account): Draft[] => {
-  if (account.dbPointer === 'Nordwind') return [...forManagers(account), ...forLearners];
-  if (account.dbPointer === 'Lindenhof') {
-    return [
-      [
-        EventType.BUZZ_POST_CREATED,
-        9,
-        'Mr Okafor shared the homework for Friday.',
-        { buzzPostId: 9, programId: 0 },
-      ],
-    ];
-  }
-  return [];
-};
+const forStudents = (): Draft[] => [
+  ofPost('BUZZ_POST_CREATED', 9, 'Mr Okafor shared the homework for Friday.'),
+  ofPost('BUZZ_POST_COMMENT_RECEIVED', 8, '<b>Mr Okafor</b> answered your question about the experiment.'),
+  ...Array.from({ length: 12 }, (_, week) =>
+    ofPost('BUZZ_POST_CREATED', 20 + week, `Class 8b: the plan for week ${50 - week} is there.`),
+  ),
+];
 
-/** Every few hours one, the newest three unread. */
+function draftsFor(account: Account): Draft[] {
+  if (account.dbPointer === 'Nordwind') return [...forManagers(account), ...forLearners()];
+  return account.dbPointer === 'Lindenhof' ? forStudents() : [];
+}
+
+/** The app builds the id of career notifications itself when their push message was tapped. */
+function idOf({ eventType, entityId }: Draft, userId: number, updatedOn: string): string {
+  const time = updatedOn.split('.', 1)[0].replace(/\D/g, '');
+  const isCareer = eventType === EventType.CAREER_REQUEST_APPROVED;
+  return `${isCareer ? `razidero~${entityId}` : `notification~${userId}`}-${time}~${entityId}~${eventType}`;
+}
+
+/** Seldom one at night, ever older, the newest five unread. */
+function notificationsOf(userId: number): Notification[] {
+  return draftsFor(accountById(userId)!).map((draft, index) => {
+    const updatedOn = hoursAgo(0.2 + index * 3 + index ** 2 / 2);
+    return {
+      notificationId: idOf(draft, userId, updatedOn),
+      eventType: draft.eventType,
+      entityId: draft.entityId,
+      eventData: draft.eventData ?? {},
+      notificationText: draft.text,
+      isRead: index >= 5,
+      updatedOn,
+    };
+  });
+}
+
 export const createNotifications = (): Map<number, Notification[]> =>
-  new Map(
-    accounts.now.map(({ userId }) => [
-      userId,
-      draftsFor(accountById(userId)!).map(
-        ([eventType, entityId, notificationText, eventData = {}], index) => ({
-          notificationId: `${eventType}~${entityId}~${userId}`,
-          eventType,
-          entityId,
-          eventData,
-          notificationText,
-          isRead: index > 2,
-          updatedOn: new Date(Date.now() - (index * 7 + 1) * 3_600_000).toISOString(),
-        }),
-      ),
-    ]),
-  );
+  new Map(accounts.now.map(({ userId }) => [userId, notificationsOf(userId)]));

@@ -12,6 +12,7 @@ import { profile } from './profile.ts';
 import { signInRoutes } from './signIn.ts';
 import { directory, signOnPages } from './signOnPages.ts';
 import { skillRoutes } from './skills.ts';
+import { uploads } from './uploads.ts';
 import { webPages } from './webPages.ts';
 
 /** Everything that the local back end answers, one file a feature. */
@@ -30,6 +31,7 @@ export const features = [
   moduleRoutes,
   activityRoutes,
   collectors,
+  uploads,
   webPages,
   assets,
 ];

@@ -1,5 +1,6 @@
 import type { Account } from '../data/accounts.ts';
 import { createNotifications } from '../data/notifications.ts';
+import { file, route } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { sendMessage } from './mailbox.ts';
@@ -8,16 +9,19 @@ const notifications = seeded(createNotifications);
 
 const listOf = ({ userId }: Account) => notifications.now.get(userId) ?? [];
 
+const PIXEL = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
+
 const CODE = '2468';
 const sentCodes = seeded(() => new Map<number, string>());
 
 /** The notification service, and the two lists that schools still read from the main API. */
 export const notificationRoutes = [
+  // The token is the time of the last one sent, so that nothing is left out when some are deleted meanwhile.
   memberRoute('GET', '/svc/notification/currentuser/notifications', ({ query }, me) => {
-    const from = Number(query.get('continuationToken') || 0);
-    const to = from + (Number(query.get('takeCount')) || 10);
-    const all = listOf(me);
-    return { notifications: all.slice(from, to), token: to < all.length ? String(to) : null };
+    const token = query.get('continuationToken');
+    const rest = listOf(me).filter(({ updatedOn }) => !token || updatedOn < token);
+    const page = rest.slice(0, Number(query.get('takeCount')) || 10);
+    return { notifications: page, token: page.length < rest.length ? page.at(-1)?.updatedOn : null };
   }),
 
   memberRoute(
@@ -42,6 +46,9 @@ export const notificationRoutes = [
     notifications.now.set(me.userId, []);
     return { status: true };
   }),
+
+  // Counts views and clicks of adoption nudges, for whoever may be signed in or not.
+  route('GET', '/svc/adoption/pixel.gif', () => file('image/gif', PIXEL)),
 
   // Codes that prove a mobile number.
   memberRoute('POST', '/svc/notification/sms/:number/otp-for-two-factor-auth', ({ params }, me) => {

@@ -2,6 +2,7 @@ import type { Feature } from '../shell/registry';
 
 export const auth: Feature = {
   rootScreens: {
+    LOGIN_VIEW: { load: async () => (await import('./login/LoginView')).LoginView },
     OTP_VIEW: { load: async () => (await import('./gates/OTPView')).OTPView },
     OTP_VERIFICATION_VIEW: {
       load: async () => (await import('./gates/OTPVerificationView')).OTPVerificationView,

@@ -15,11 +15,10 @@ import { ApplicationInsightsHelper } from '../core/telemetry/ApplicationInsights
 import { replaceCurrentScreenWithScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 import { FirebaseHelper } from '../shell/session/FirebaseHelper';
-import { FreshChatHelper } from '../shell/session/FreshChatHelper';
 import { IntercomHelper } from '../shell/session/IntercomHelper';
 import { TelemetryEventNames } from '../shell/session/TelemetryEventNames';
-import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import { updateState } from '../shell/store/actions';
+import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
 import { consentKey } from './consentKey';
 import { getLiveEventsUrl } from './getLiveEventsUrl';
@@ -60,7 +59,6 @@ async function setUpSession(answer: SignInAnswer, token: string) {
   await Promise.all([applyLanguage(user.userPreferredLanguage), onboarding]);
   TerminologyHelper.init(parseJson(answer.terminologyInfoString) ?? {});
   LocalesHelper.checkRTL();
-  if (FreshChatHelper.isChatSupportEnabledForUserContext()) FreshChatHelper.initializeFreshChat(user, token);
   void IntercomHelper.initializeIntercom(user, token);
   FirebaseHelper.initializeFirebase(user);
   return user;
@@ -97,7 +95,7 @@ export async function onAuthenticationComplete(
   request: SignInRequest | undefined,
   dispatch: AppDispatch | undefined,
   token: string = _FCMToken,
-  isReviewVersion = false,
+  isReviewVersion = request?.isReviewVersion ?? false,
 ): Promise<void> {
   if (!dispatch) throw new Error('A sign-in cannot be completed without the store');
   const held: HeldSignIn = { authResponse, navigation, request: request ?? {}, dispatch, token };

@@ -2,8 +2,8 @@ import { AppHelper } from '../core/AppHelper';
 import { parseJson } from '../core/lib/parseJson';
 import { replaceCurrentScreenWithScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
-import { LoginViewStates } from '../shell/store/actionTypes';
 import { updateState } from '../shell/store/actions';
+import { LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
 import { TwoFactorAuthenticationHelper } from './gates/TwoFactorAuthenticationHelper';
 import { isDefaultPasswordChangeFlow } from './handleLoginResponse';
@@ -41,7 +41,8 @@ export async function routeSignInAnswer(
   navigation: any,
   dispatch: AppDispatch,
 ): Promise<void> {
-  const answer: SignInAnswer = typeof authResponse === 'string' ? (parseJson(authResponse) ?? {}) : authResponse;
+  const answer: SignInAnswer =
+    typeof authResponse === 'string' ? (parseJson(authResponse) ?? {}) : authResponse;
   if (isDefaultPasswordChangeFlow(answer)) {
     handleFirstTimeLogin(answer, navigation, dispatch, request);
   } else if (TwoFactorAuthenticationHelper.isOtpAuthAvailable(answer)) {
@@ -51,6 +52,6 @@ export async function routeSignInAnswer(
       dispatch,
     });
   } else {
-    await onAuthenticationComplete(answer, navigation, request, dispatch, token, request.isReviewVersion);
+    await onAuthenticationComplete(answer, navigation, request, dispatch, token);
   }
 }

@@ -1,7 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { googleAccounts } from '../platform/accounts';
-import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import { updateState } from '../shell/store/actions';
+import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
 import type { SignInFailure } from './types';
 

@@ -6,11 +6,10 @@ import { provideNotices } from '../core/notices';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { installUserClasses } from '../models/user/userClasses';
 import { buildSettings } from '../platform/buildSettings';
-import { keyValueStorage } from '../platform/keyValueStorage';
 import { network } from '../platform/network';
 import { logOutFromApp } from '../shell/session/logOutFromApp';
-import { LoginViewStates } from '../shell/store/actionTypes';
 import { logOut } from '../shell/store/actions';
+import { LoginViewStates } from '../shell/store/actionTypes';
 import { configureStore } from '../shell/store/configureStore';
 import { authenticateUser } from './authenticateUser';
 import { getRefreshToken } from './refreshToken';
@@ -37,7 +36,7 @@ beforeEach(async () => {
   navigation.navigate.mockClear();
   alerts.mockClear();
   provideNotices({ showAlert: alerts, showSnackbar: alerts });
-  await keyValueStorage.multiRemove(Object.values(keys).map((key) => `@KorvalEN:${key}`));
+  localStorage.clear();
   AppHelper.forgetUserToken();
   store = configureStore();
 });
@@ -55,14 +54,17 @@ async function signOnToken(userName: string) {
   return (await (await fetch(`${server.origin}/web/sign-on/token`, { method: 'POST', body })).json()).token;
 }
 
-const goOffline = () =>
-  vi.spyOn(network, 'getState').mockResolvedValue({ isConnected: false, type: 'none' });
+const goOffline = () => vi.spyOn(network, 'getState').mockResolvedValue({ isConnected: false, type: 'none' });
 
 it.each<[road: string, params: () => SignInRequest | Promise<SignInRequest>]>([
   ['a password', () => ({ username: 'mila', password: PASSWORD })],
   [
     'an encrypted password',
-    () => ({ username: 'mila', password: PASSWORD, authManager: AppHelper.AuthManager.LOGIN_WITH_ENCRYPTION }),
+    () => ({
+      username: 'mila',
+      password: PASSWORD,
+      authManager: AppHelper.AuthManager.LOGIN_WITH_ENCRYPTION,
+    }),
   ],
   [
     'a stored refresh token',
@@ -160,7 +162,7 @@ it('goes on where it stopped when the place was refused first', async () => {
   check.mockRejectedValueOnce({ errorType: 'location', errorCode: 6 });
   expect(await signInAs('ana')).toBe('GeoFencingView');
   expect(store.getState().userDetails.isAuthenticated).toBe(false);
-  const { resumeSignIn, errorCode } = navigation.replace.mock.lastCall?.[1];
+  const { resumeSignIn, errorCode } = navigation.replace.mock.lastCall?.[1] ?? {};
   expect(errorCode).toBe(6);
   await resumeSignIn(navigation);
   expect(navigation.replace.mock.lastCall?.[0]).toBe('TermsAndConditions');

@@ -2,10 +2,22 @@ import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import type { Feature } from '../shell/registry';
 import { homeHeader } from './headers';
+import { homeTabs } from './tabs/homeTabs';
+import { mainTabs } from './tabs/mainTabs';
 
 export const home: Feature = {
   screens: {
-    HOME_VIEW: { header: homeHeader },
+    HOME_VIEW: {
+      load: async () => (await import('./tabs/MainTabNavigator')).MainTabNavigator,
+      header: homeHeader,
+    },
+  },
+  mainTabs,
+  homeTabs,
+  widgets: {
+    creatorEconomy: {
+      load: async () => (await import('./dashboard/CreatorEconomyWidget')).CreatorEconomyWidget,
+    },
   },
   drawerEntries: [
     {

@@ -2,6 +2,7 @@ import { goHome, pop, popThenHome } from '../shell/navigation/headers/backRules'
 import { sharedHeader } from '../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { Feature } from '../shell/registry';
+import { notificationHandlers } from './notificationHandlers';
 
 export const journeys: Feature = {
   screens: {
@@ -16,5 +17,10 @@ export const journeys: Feature = {
     SELF_ENROLABLE_JOURNEY_ELEMENTS: { header: stackHeader({ titleParam: 'title', back: popThenHome }) },
     ADAPTIVE_SKILL_JOURNEY_FULLSCREEN_VIEW: { header: sharedHeader },
     ADAPTIVE_JOURNEY_MORE_SKILLS_INFO_VIEW: { header: sharedHeader },
+  },
+  notificationHandlers,
+  overlays: {
+    journeyCompletionPoints: async () =>
+      (await import('./JourneyCompletionPointsModal')).JourneyCompletionPointsModal,
   },
 };

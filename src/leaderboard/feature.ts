@@ -1,6 +1,7 @@
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { Feature } from '../shell/registry';
 import { contestHeader, myPointsHeader } from './headers';
+import { notificationHandlers } from './notificationHandlers';
 
 export const leaderboard: Feature = {
   screens: {
@@ -9,4 +10,5 @@ export const leaderboard: Feature = {
     LEADERBOARD_USERS_PROFILE_VIEW: { header: stackHeader({ titleParam: 'userFullName' }) },
     LEADERBOARD_USER_LOGS: { header: myPointsHeader },
   },
+  notificationHandlers,
 };

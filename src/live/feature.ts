@@ -6,6 +6,7 @@ import type { Feature } from '../shell/registry';
 import { AppBrowserHelper } from '../ui/lists/AppBrowserHelper';
 import { openLink } from '../ui/openLink';
 import { partnerCourseHeader } from './headers';
+import { notificationHandlers } from './notificationHandlers';
 
 export const live: Feature = {
   screens: {
@@ -30,4 +31,5 @@ export const live: Feature = {
       },
     },
   ],
+  notificationHandlers,
 };

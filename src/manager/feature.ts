@@ -6,6 +6,7 @@ import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import { idByKey } from '../shell/navigation/idByKey';
 import type { Feature, ScreenProps } from '../shell/registry';
 import { enrolmentHeader } from './headers';
+import { notificationHandlers } from './notificationHandlers';
 
 /** The page says whether it needs a header. */
 const evaluationHeader = (props: ScreenProps) => ({
@@ -97,4 +98,5 @@ export const manager: Feature = {
       path: ['LAPSE_HISTORY'],
     },
   ],
+  notificationHandlers,
 };

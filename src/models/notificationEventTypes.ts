@@ -45,4 +45,5 @@ export const notificationEventTypes = {
   CONTEST_AND_BADGES: 40,
   FACE_CAPTURE_REQUESTED: 41,
   FACE_CAPTURE_REVIEWED: 42,
+  MODULE_REMINDER: 43,
 } as const;

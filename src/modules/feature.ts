@@ -4,6 +4,7 @@ import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import { idByKey } from '../shell/navigation/idByKey';
 import type { Feature } from '../shell/registry';
 import { classroomHeader, moduleDetailsHeader } from './headers';
+import { notificationHandlers } from './notificationHandlers';
 
 export const modules: Feature = {
   screens: {
@@ -25,4 +26,5 @@ export const modules: Feature = {
       path: ['CLASSROOM_COMPLETION_TODO_LIST_VIEW'],
     },
   ],
+  notificationHandlers,
 };

@@ -3,6 +3,7 @@ import { screenBack } from '../shell/navigation/headers/backRules';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { Feature } from '../shell/registry';
 import { newCertificateHeader, profileHeader } from './headers';
+import { notificationHandlers } from './notificationHandlers';
 
 export const profile: Feature = {
   screens: {
@@ -36,4 +37,5 @@ export const profile: Feature = {
       path: ['ESignature'],
     },
   ],
+  notificationHandlers,
 };

@@ -43,6 +43,7 @@ export function SearchHeader(props: ScreenProps) {
         enableAudioSearch
         handleRecordIconPress={params.handleRecordIconPress}
         containerStyle={styles.field}
+        textInputStyles={styles.input}
         testID="search-input"
       />
     </View>
@@ -61,4 +62,6 @@ const styles = AppStyleSheet.create({
     paddingStart: 12,
     borderRadius: 18,
   },
+  // The caret shows where the keyboard is.
+  input: { outlineStyle: 'solid', outlineWidth: 0 },
 });

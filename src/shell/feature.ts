@@ -3,6 +3,7 @@ import { notificationsHeader } from './headers';
 import { sharedHeader } from './navigation/headers/sharedHeader';
 import { stackHeader } from './navigation/headers/stackHeader';
 import { idByKey } from './navigation/idByKey';
+import { notificationHandlers } from './notifications/notificationHandlers';
 import type { Feature } from './registry';
 import { provideSessionService } from './session/sessionServices';
 import { supportChatService } from './session/supportChatService';
@@ -20,14 +21,19 @@ export const shell: Feature = {
       header: sharedHeader,
       getId: idByKey,
     },
-    NOTIFICATION_VIEW: { header: notificationsHeader },
+    NOTIFICATION_VIEW: {
+      load: async () => (await import('./notifications/NotificationListView')).NotificationListView,
+      header: notificationsHeader,
+    },
     VIEW_FEATURE_NOT_SUPPORTED: {
       load: async () => (await import('./ViewFeatureNotSupported')).ViewFeatureNotSupported,
       header: stackHeader({ titleParam: 'title' }),
     },
   },
   drawerEntries,
+  notificationHandlers,
   rootScreens: {
+    DRAWER_HOME_VIEW: { load: async () => (await import('./home/DrawerNavigator')).DrawerNavigator },
     SPLASH_SCREEN_VIEW: { load: async () => (await import('./launch/SplashScreenView')).SplashScreenView },
     INTRO_SCREEN: { load: async () => (await import('./launch/IntroScreen')).IntroScreen },
     GEO_FENCING_VIEW: { load: async () => (await import('./launch/GeoFencingView')).GeoFencingView },

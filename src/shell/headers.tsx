@@ -3,6 +3,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { pop } from './navigation/headers/backRules';
 import { HeaderClose } from './navigation/headers/HeaderClose';
+import { onHeader } from './navigation/headers/onHeader';
 import { stackHeader } from './navigation/headers/stackHeader';
 
 /** The next visit starts at the top of the list. */
@@ -14,7 +15,7 @@ export const notificationsHeader = stackHeader({
   right: (props) => (
     <HeaderClose
       icon={ImageAssets.downArrowSVG}
-      tint={CurrentTheme.Theme.NEUTRALCOLOR}
+      tint={onHeader(CurrentTheme.Theme.NEUTRALCOLOR)}
       onPress={() => {
         void StorageHelper.deleteItem(StorageHelper.keys.keyNotificationScrollPosition);
         pop(props);

@@ -1,6 +1,9 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType } from 'react';
 import type { StringTable } from '../core/languages/en';
+import type { GlyphName } from '../core/theme/glyphNames';
+import type { NotificationEntity } from '../models/NotificationEntity';
+import type { UnreadCounts } from './home/GlobalContext';
 import type { RouteKey } from './RouteNames';
 
 export interface ScreenProps {
@@ -21,10 +24,11 @@ export interface ScreenRow {
   initialParams?: Record<string, unknown>;
 }
 
-/** What an opened notice or a row of the notification centre asks for. */
+/** Follows an opened notice or a row of the notification centre; `callback` once it has done its part. */
 export type NotificationHandler = (
-  notification: any,
-  context: { navigation: any; [field: string]: any },
+  notification: NotificationEntity,
+  context: { navigation: any },
+  callback: () => void,
 ) => void;
 
 interface DrawerEntryCommon {
@@ -69,6 +73,42 @@ export interface WidgetRow {
   [field: string]: any;
 }
 
+/** Views that one feature lends to the screens of others; `SharedView` draws them. */
+export type SharedViewName =
+  | 'BuzzListView'
+  | 'DashboardView'
+  | 'ExploreModuleListingViewUnderAllSkills'
+  | 'HomeViewModals'
+  | 'LiveModuleItem'
+  | 'QrCodeAttendanceMarkerView'
+  | 'SkillListViewWithoutProgramsFilterView'
+  | 'SkillListingWithProgramsView';
+
+interface TabRow {
+  /** Absent while the tab is not built: it is then left out. */
+  load?: Load;
+  /** The tab is also left out until these are there. */
+  needs?: readonly SharedViewName[];
+  /** Tabs stand in ascending order, whatever the order of the organisation's own list. */
+  order: number;
+}
+
+/** A tab at the foot of the signed-in home. */
+export interface MainTabRow extends TabRow {
+  label: (texts: StringTable) => string;
+  icon: { focused: GlyphName; unfocused: GlyphName; size?: number };
+  /** Its number in automation ids. */
+  uniqueId: string;
+  countUnread?: (counts: Partial<UnreadCounts>) => number | undefined;
+}
+
+/** A tab at the top of the home of organisations without a dashboard. */
+export interface HomeTabRow extends TabRow {
+  /** `count` is "(7)" once the screen has set its route parameter `count`, and "" before. */
+  label: (texts: StringTable, count: string) => string;
+  isVisible?: () => unknown;
+}
+
 /** What one feature adds to the app. */
 export interface Feature {
   /** Screens of the signed-in main stack. */
@@ -77,11 +117,14 @@ export interface Feature {
   rootScreens?: Partial<Record<RouteKey, ScreenRow>>;
   /** Dashboard widgets by their key in the organisation's configuration. */
   widgets?: Record<string, WidgetRow>;
+  mainTabs?: Partial<Record<RouteKey, MainTabRow>>;
+  homeTabs?: Partial<Record<RouteKey, HomeTabRow>>;
+  views?: Partial<Record<SharedViewName, Load>>;
   /** Widgets that the full-screen host shows, by their number. */
   fullScreenWidgets?: Record<number, WidgetRow>;
   /** Activity players by activity type. */
   players?: Record<number, { load: Load; [field: string]: any }>;
-  /** Handlers by the event type of a notification. */
+  /** Handlers by the event type of a notification, or by the source that its payload names. */
   notificationHandlers?: Record<string | number, NotificationHandler>;
   drawerEntries?: DrawerEntry[];
   links?: LinkRow[];
@@ -102,6 +145,9 @@ const joined = <
     | 'screens'
     | 'rootScreens'
     | 'widgets'
+    | 'mainTabs'
+    | 'homeTabs'
+    | 'views'
     | 'fullScreenWidgets'
     | 'players'
     | 'notificationHandlers'
@@ -113,11 +159,24 @@ const joined = <
 const listed = <Key extends 'drawerEntries' | 'links'>(key: Key): MapOf<Key> =>
   features.flatMap((feature) => (feature[key] ?? []) as any[]) as MapOf<Key>;
 
+type BuiltTab<Row> = Row & { key: RouteKey; load: Load };
+
+function builtTabs<Row extends TabRow>(rows: Partial<Record<RouteKey, Row>>): BuiltTab<Row>[] {
+  const views = joined('views');
+  return Object.entries<Row>(rows as Record<RouteKey, Row>)
+    .filter(([, { load, needs = [] }]) => load && needs.every((name) => views[name]))
+    .map(([key, row]) => ({ ...row, key }) as BuiltTab<Row>)
+    .sort((first, second) => first.order - second.order);
+}
+
 /** What the features have added; navigators, dashboard and routers read it and know no feature by name. */
 export const registry = {
   screens: () => joined('screens'),
   rootScreens: () => joined('rootScreens'),
   widgets: () => joined('widgets'),
+  mainTabs: () => builtTabs(joined('mainTabs')),
+  homeTabs: () => builtTabs(joined('homeTabs')),
+  views: () => joined('views'),
   fullScreenWidgets: () => joined('fullScreenWidgets'),
   players: () => joined('players'),
   notificationHandlers: () => joined('notificationHandlers'),

@@ -3,6 +3,7 @@ import { pop, tellThen } from '../shell/navigation/headers/backRules';
 import { sharedHeader } from '../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { Feature } from '../shell/registry';
+import { notificationHandlers } from './notificationHandlers';
 
 const ownHeader = { headerShown: false };
 
@@ -46,4 +47,5 @@ export const skills: Feature = {
       path: ['HOME_VIEW', 'HOME_TAB_TRIGGER', 'SKILL_TAB_ITEM'],
     },
   ],
+  notificationHandlers,
 };

@@ -3,6 +3,7 @@ import { sharedHeader } from '../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { Feature } from '../shell/registry';
 import { chatHeader, chatPictureHeader, newPostHeader, teamFormHeader } from './headers';
+import { notificationHandlers } from './notificationHandlers';
 
 export const social: Feature = {
   screens: {
@@ -19,4 +20,5 @@ export const social: Feature = {
       header: stackHeader({ titleParam: 'title', text: ({ chat }) => chat.selectUser }),
     },
   },
+  notificationHandlers,
 };

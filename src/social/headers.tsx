@@ -9,6 +9,7 @@ import { ImageAssets } from '../core/theme/ImageAssets';
 import { screenBack } from '../shell/navigation/headers/backRules';
 import { HeaderClose } from '../shell/navigation/headers/HeaderClose';
 import { HeaderTextButton } from '../shell/navigation/headers/HeaderTextButton';
+import { onHeader } from '../shell/navigation/headers/onHeader';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { ScreenProps } from '../shell/registry';
 import { AppText, TextType } from '../ui/AppText';
@@ -27,7 +28,7 @@ function ChatTitle({ route }: ScreenProps) {
   const { name = '', profilePic, isTeam } = conversation;
   return (
     <View style={styles.chat}>
-      <UserProfileImage name={name} profileImage={profilePic} size={30} textType={TextType.MBOLD} />
+      <UserProfileImage name={name} profileImage={profilePic} size={30} textType={TextType.SBOLD} invert />
       <View style={styles.names}>
         <AppText type={TextType.BOLD} numberOfLines={1} accessibilityRole="header" style={styles.text}>
           {name}
@@ -82,7 +83,7 @@ function SaveTeam({ route }: ScreenProps) {
     <HeaderTextButton
       title={isInEditMode ? common.doneText : common.createText}
       icon={isInEditMode ? undefined : ImageAssets.addWithOutlineSVG}
-      tint={canCreateTeam || isInEditMode ? SUCCESS : COOLGREYTWO}
+      tint={canCreateTeam || isInEditMode ? onHeader(SUCCESS) : COOLGREYTWO}
       isDisabled={isTeamUpdateInProgress === true}
       onPress={createCallBack}
       testID="header-save-team"

@@ -21,7 +21,9 @@ test('counts down to the end, which it tells once', () => {
 });
 
 test('time spent in the background counts, time spent paused does not', () => {
-  const timer = (isPaused: boolean) => <CountDownTimer countDownDuration={60_000} canPauseCountDown={isPaused} />;
+  const timer = (isPaused: boolean) => (
+    <CountDownTimer countDownDuration={60_000} canPauseCountDown={isPaused} />
+  );
   const { rerender } = render(timer(false));
   vi.setSystemTime(Date.now() + 20_400);
   wait(1000);

@@ -2,6 +2,7 @@ import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsH
 import { type BackRule, pop, tellThen } from '../shell/navigation/headers/backRules';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { Feature, ScreenProps } from '../shell/registry';
+import { notificationHandlers } from './notificationHandlers';
 
 const ownHeader = { headerShown: false };
 
@@ -35,4 +36,5 @@ export const webapps: Feature = {
       path: ['CUSTOM_VORNHALE_DASHBOARD'],
     },
   ],
+  notificationHandlers,
 };

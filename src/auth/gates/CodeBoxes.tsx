@@ -1,10 +1,11 @@
 import { type ComponentRef, useRef } from 'react';
-import { TextInput, View } from 'react-native';
+import { TextInput } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { textTypeStyle } from '../../ui/textStyles';
+import { LeftToRightRow } from './LeftToRightRow';
 import { spreadCode } from './spreadCode';
 
 interface CodeBoxesProps {
@@ -33,7 +34,7 @@ export function CodeBoxes({ code, onChange, isDisabled }: CodeBoxesProps) {
   };
 
   return (
-    <View style={styles.row}>
+    <LeftToRightRow style={styles.row}>
       {code.map((text, index) => (
         <TextInput
           key={index}
@@ -60,15 +61,14 @@ export function CodeBoxes({ code, onChange, isDisabled }: CodeBoxesProps) {
           style={[textTypeStyle('XLBOLD'), styles.box]}
         />
       ))}
-    </View>
+    </LeftToRightRow>
   );
 }
 
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  // Codes read from left to right in every language.
-  row: { flexDirection: 'row', justifyContent: 'center', gap: 10, direction: 'ltr' },
+  row: { justifyContent: 'center', gap: 10 },
   box: {
     flex: 1,
     minWidth: 0,

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
@@ -19,18 +20,24 @@ vi.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 const user = { userId: 9, mobileNumber: '491555000001' };
 const navigation = { replace: vi.fn(), navigate: vi.fn() };
 
+const edges = { top: 0, bottom: 0, left: 0, right: 0 };
+
+const draw = () =>
+  render(
+    <SafeAreaProvider initialMetrics={{ insets: edges, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
+      <OTPVerificationView
+        navigation={navigation}
+        route={{ key: '', name: '', params: { authenticatedUser: user } }}
+      />
+    </SafeAreaProvider>,
+  );
+
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
 const type = (id: string, value: string) =>
   act(async () => fireEvent.change(screen.getByTestId(id), { target: { value } }));
 
 beforeEach(() => {
   vi.spyOn(AppHelper, 'getAppUser').mockReturnValue(user);
-  render(
-    <OTPVerificationView
-      navigation={navigation}
-      route={{ key: '', name: '', params: { authenticatedUser: user } }}
-    />,
-  );
 });
 
 test.each([
@@ -45,6 +52,7 @@ test.each([
 
 test('a code that could not be sent leaves the number open and says why', async () => {
   vi.spyOn(requests, 'sendOTP').mockRejectedValue({ type: 'error', message: 'No such number.' });
+  draw();
   await press('Send code');
   expect(screen.getByText('No such number.')).toBeTruthy();
   const field = screen.getByTestId('otp-mobile-number') as HTMLInputElement;
@@ -57,6 +65,7 @@ test('a right code proves the number, and the terms come next', async () => {
   vi.spyOn(requests, 'sendOTP').mockResolvedValue({});
   const verify = vi.spyOn(requests, 'verifyOTP').mockRejectedValueOnce({ message: 'Wrong code.' });
   const save = vi.spyOn(requests, 'updateMobileNumberToProfile').mockResolvedValue();
+  draw();
   await press('Send code');
   await type('otp-box-1', '1357');
   await press('Verify');

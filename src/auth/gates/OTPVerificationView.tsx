@@ -20,6 +20,7 @@ import { Touchable } from '../../ui/Touchable';
 import { textTypeStyle } from '../../ui/textStyles';
 import { useBackPress } from '../../ui/useBackPress';
 import { CodeBoxes } from './CodeBoxes';
+import { LeftToRightRow } from './LeftToRightRow';
 import { useMobileVerification } from './useMobileVerification';
 
 const NUMBER_LENGTH = 12;
@@ -68,7 +69,7 @@ function NumberEntry({ state, send, changeNumber }: Verification) {
         {login.enterMobileNumber}
       </AppText>
       <AppText style={styles.centered}>{login.otpVerificationText}</AppText>
-      <View style={styles.numberRow}>
+      <LeftToRightRow style={styles.numberRow}>
         <AppText type={TextType.LSEMIBOLD}>{common.plusSign}</AppText>
         <TextInput
           value={state.mobileNumber}
@@ -88,7 +89,7 @@ function NumberEntry({ state, send, changeNumber }: Verification) {
           testID="otp-mobile-number"
           style={[textTypeStyle('LSEMIBOLD'), styles.number]}
         />
-      </View>
+      </LeftToRightRow>
       <ErrorLine error={state.OTPError} />
       <AppButton
         buttonNeutral
@@ -215,12 +216,9 @@ const styles = AppStyleSheet.create({
     alignSelf: 'center',
   },
   centered: { textAlign: 'center' },
-  // Numbers read from left to right in every language.
   numberRow: {
-    flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
-    direction: 'ltr',
     borderBottomWidth: 2,
     borderBottomColor: Theme.PRIMARYCOLOR,
   },

@@ -21,11 +21,10 @@ import { openProfile } from './openProfile';
 import { formatTemplateText } from './termsText';
 import { addUserFields } from './termsUserFields';
 
-const generateAutomationId = useAutomationIdGenerator(FeatureType.LOGIN, PageName.TERMS_AND_CONDITIONS);
-
 /** The organisation's terms, filled with the person's own data. Accepting them is the only way on. */
 export function TermsAndConditionsView({ navigation, route }: ScreenProps) {
   useSecureWindow(RouteNames.TERMS_AND_CONDITIONS);
+  const generateAutomationId = useAutomationIdGenerator(FeatureType.LOGIN, PageName.TERMS_AND_CONDITIONS);
   const [isLoading, setLoading] = useState(true);
   const [user] = useState(AppHelper.getAppUser);
   const settings = ApplicationSettingsHelper;

@@ -1,14 +1,19 @@
 import { useEffect, useRef, useState } from 'react';
-import { AppHelper } from '../../core/AppHelper';
+import { useStore } from 'react-redux';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { LoginViewStates } from '../../shell/store/actionTypes';
-import type { AppDispatch } from '../../shell/store/configureStore';
+import type { AppDispatch, AppStore } from '../../shell/store/configureStore';
+import { getLoginErrorMessage } from '../getLoginErrorMessage';
+import { updateUserContextInformation } from '../handleAuthenticationFlow';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
 import { TwoFactorAuthenticationApiHelper } from '../passwords/requests';
+import { _FCMToken } from '../pushToken';
+import { showSignInFailure } from '../showSignInFailure';
+import { startSession, startTelemetry } from '../startSession';
 import type { OtpStepConfig, SignInAnswer, SignInRequest } from '../types';
 import { announceRefusal } from './announceRefusal';
 import { otpRefusalText } from './otpRefusalText';
@@ -22,23 +27,24 @@ export interface OtpStepParams {
   dispatch?: AppDispatch;
 }
 
-const defaults: Required<OtpStepConfig> = {
-  isNumericOnly: true,
-  otpLength: 4,
-  resendOtpIntervalSecs: 30,
-  allowedRetryCount: 3,
-  allowedResendCount: 3,
-};
+function configOf({ availableAdditionalAuthSteps }: SignInAnswer): Required<OtpStepConfig> {
+  const given = TwoFactorAuthenticationHelper.getOtpAdditionalConfig(availableAdditionalAuthSteps);
+  return {
+    isNumericOnly: given.isNumericOnly ?? true,
+    otpLength: given.otpLength ?? 4,
+    resendOtpIntervalSecs: given.resendOtpIntervalSecs ?? 30,
+    allowedRetryCount: given.allowedRetryCount ?? 3,
+    allowedResendCount: given.allowedResendCount ?? 3,
+  };
+}
 
 /** Sends a one-time code, checks what was typed, and leads on. */
 export function useOtpStep(params: OtpStepParams, navigation: any) {
   const { authResponse, isForgotCredentials = false, request, dispatch } = params;
-  const { initialPasswordSetup, availableAdditionalAuthSteps } = authResponse;
+  const { initialPasswordSetup } = authResponse;
   const intermediateToken = authResponse.intermediateToken ?? '';
-  const config: Required<OtpStepConfig> = {
-    ...defaults,
-    ...TwoFactorAuthenticationHelper.getOtpAdditionalConfig(availableAdditionalAuthSteps),
-  };
+  const config = configOf(authResponse);
+  const store = useStore() as AppStore;
 
   const [isSending, setSending] = useState(true);
   const [destination, setDestination] = useState<{ email?: string; mobile?: string }>({});
@@ -115,38 +121,51 @@ export function useOtpStep(params: OtpStepParams, navigation: any) {
     backToLogin(LoginViewStates.NORMAL);
   };
 
-  const finalize = async () => {
-    const answer: SignInAnswer =
-      await TwoFactorAuthenticationApiHelper.finalizeAuthentication(intermediateToken);
-    if (isLeft.current) return;
-    setBusy(false);
-    AppHelper.storeUserToken(answer.accessToken ?? '');
-    await onAuthenticationComplete(answer, navigation, request, dispatch);
+  /** The code was right: what fails from here on is no reason to ask for it again. */
+  const enter = async (answer: SignInAnswer) => {
+    const login = () => store.getState().loginDetails;
+    try {
+      startTelemetry(answer);
+      startSession(answer);
+      await updateUserContextInformation(answer, store.dispatch, _FCMToken);
+      const isReviewVersion = request?.isReviewVersion;
+      await onAuthenticationComplete(answer, navigation, request, store.dispatch, _FCMToken, isReviewVersion);
+      // The login screen asks for consent.
+      const { loginViewState } = login();
+      if (loginViewState === LoginViewStates.COOKIE_CONSENT) leave({ loginViewState });
+    } catch (failure) {
+      showSignInFailure(failure, store.dispatch);
+      announceRefusal(getLoginErrorMessage(login()));
+      backToLogin(LoginViewStates.NORMAL);
+    }
   };
 
   const verify = async () => {
     if (isBusy) return;
     setBusy(true);
+    let answer: SignInAnswer;
     try {
       const reply = await TwoFactorAuthenticationApiHelper.verifyingOtp(code, intermediateToken);
       if (isLeft.current) return;
-      if (!isForgotCredentials && (initialPasswordSetup !== 1 || reply?.hasSession)) {
-        await finalize();
+      if (isForgotCredentials || (initialPasswordSetup === 1 && !reply?.hasSession)) {
+        leave({
+          loginViewState: LoginViewStates.RESET_PASSWORD,
+          encryptedString: reply?.data,
+          intermediateAccessToken: intermediateToken,
+          passwordComplexityRules: reply?.passwordComplexityRules,
+          passwordRegex: reply?.passwordRegex,
+          request,
+          dispatch,
+          isForgotCredentials,
+        });
         return;
       }
-      leave({
-        loginViewState: LoginViewStates.RESET_PASSWORD,
-        encryptedString: reply?.data,
-        intermediateAccessToken: intermediateToken,
-        passwordComplexityRules: reply?.passwordComplexityRules,
-        passwordRegex: reply?.passwordRegex,
-        request,
-        dispatch,
-        isForgotCredentials,
-      });
+      answer = await TwoFactorAuthenticationApiHelper.finalizeAuthentication(intermediateToken);
     } catch {
       refuse();
+      return;
     }
+    if (!isLeft.current) await enter(answer);
   };
 
   return {

@@ -16,8 +16,7 @@ function messageOfEdition(): string | null {
 export async function getUserRefAndLogin({ navigation, fields }: LoginScreen): Promise<void> {
   const isOwnTrothoul = AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME === 'TROTHOUL Learn';
   const message =
-    messageOfEdition() ??
-    (isOwnTrothoul ? 'You can login to TROTHOUL Learn app only thru TROTHOUL' : null);
+    messageOfEdition() ?? (isOwnTrothoul ? 'You can login to TROTHOUL Learn app only thru TROTHOUL' : null);
   if (!message || fields.get().isReviewVersion || (await getRefreshToken())) return;
   AppAlert.show({
     title: 'Info',

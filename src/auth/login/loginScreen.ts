@@ -24,8 +24,13 @@ const initialFields = {
   isResetPasswordView: false,
   /** The address of the sheet for sign-on pages; empty for the edition's own. */
   otpUrl: '',
+  /** Goes at the end of the edition's own address. */
+  customAttribute: '',
   /** What a guest link holds. */
   sessionToken: '',
+  isGuestSigningIn: false,
+  /** It is still being found out who may come in by themselves. */
+  isStarting: true,
   appVersion: '',
   release: null as Release | null,
   currentLanguage: '',

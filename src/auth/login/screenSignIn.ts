@@ -8,7 +8,12 @@ import { fetchAppData, isReviewVersion } from './appData';
 import type { LoginScreen } from './loginScreen';
 
 /** Signs in with what was typed; `extra` goes over it. */
-export async function preAuthenticationProcess(screen: LoginScreen, extra: SignInRequest = {}): Promise<void> {
+export async function preAuthenticationProcess(
+  screen: LoginScreen,
+  extra: SignInRequest = {},
+): Promise<void> {
+  // A link may be looked up for longer than somebody needs to sign in by hand.
+  if (screen.isClosed) return;
   if (!screen.fields.get().isReviewVersionDataFetched) {
     // The form answers the press at once.
     screen.updateState({ loginViewState: LoginViewStates.SIGNING_IN });
@@ -30,6 +35,7 @@ export async function preAuthenticationProcess(screen: LoginScreen, extra: SignI
 
 /** Signs in with a token from a link, a sign-on page or the hosting app. */
 export async function doSSO(screen: LoginScreen, token: string, extra: SignInRequest = {}): Promise<void> {
+  if (screen.isClosed) return;
   screen.updateState({ isAutoLogin: true });
   const request: SignInRequest = {
     stringParameter: token,

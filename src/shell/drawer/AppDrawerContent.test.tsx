@@ -138,7 +138,13 @@ test('the organisation adds links, each for some people and platforms', () => {
   signIn({
     moreOptionsMenuNeeded: true,
     moreOptionsMenuValue: [
-      { ...link, optionId: 'a', text: 'Canteen', 'text-en': 'Lunch', androidUrl: 'https://a.test/{1}/{1}?t={3}' },
+      {
+        ...link,
+        optionId: 'a',
+        text: 'Canteen',
+        'text-en': 'Lunch',
+        androidUrl: 'https://a.test/{1}/{1}?t={3}',
+      },
       { ...link, optionId: 'b', text: 'On iPhones', iosUrl: 'https://b.test' },
       { ...link, optionId: 'c', text: 'Blank', androidUrl: ' ' },
       { ...link, optionId: 'd', text: 'For trainers', androidUrl: 'https://d.test', applicableContexts: [1] },

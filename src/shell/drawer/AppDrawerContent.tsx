@@ -96,6 +96,7 @@ function Menu({ user, navigation, getAutomationIdPrefix }: DrawerProps & { user:
             testID={`drawer-link-${link.key}`}
           />
         ))}
+        <View style={styles.rule} />
         {canLogOut && (
           <DrawerRow
             title={isLoggingOut ? drawer.logoutMessage : drawer.logoutText}
@@ -131,6 +132,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   menu: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   entries: { paddingTop: 8, paddingBottom: 16 },
+  rule: { height: 1, marginVertical: 8, marginHorizontal: 20, backgroundColor: Theme.BORDER2 },
   footer: { backgroundColor: Theme.BACKGROUNDCOLOR },
   version: { alignItems: 'center', padding: 12 },
   versionText: { color: Theme.TEXTCOLORFIVE },

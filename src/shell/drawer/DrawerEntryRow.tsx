@@ -19,14 +19,13 @@ export function DrawerEntryRow({ entry, navigation, generateAutomationId }: Draw
   const Popup = load && loadable<any>(load, { isQuiet: true });
 
   const press = () => {
-    if ('path' in entry) {
-      openHomeScreen(navigation, entry.path, entry.params);
-      return;
+    if ('path' in entry) openHomeScreen(navigation, entry.path, entry.params);
+    else if ('popup' in entry && !entry.popup) openHomeScreen(navigation, ['VIEW_FEATURE_NOT_SUPPORTED']);
+    else {
+      navigation.closeDrawer();
+      if ('onPress' in entry) entry.onPress();
+      else box.open();
     }
-    navigation.closeDrawer();
-    if ('onPress' in entry) entry.onPress();
-    else if (entry.popup) box.open();
-    else openHomeScreen(navigation, ['VIEW_FEATURE_NOT_SUPPORTED']);
   };
   return (
     <>

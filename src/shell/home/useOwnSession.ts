@@ -25,8 +25,9 @@ export function useOwnSession(navigation: any, routeKey: string): boolean {
       const { isAuthenticated, authenticatedUser } = store.getState().userDetails;
       if (isOwn()) owners.set(routeKey, authenticatedUser?.userId);
       else {
-        const route = isAuthenticated ? RouteNames.DRAWER_HOME_VIEW : RouteNames.LOGIN_VIEW;
-        replaceCurrentScreenWithScreen(navigation, route);
+        // Who did not log out is signed in again there.
+        if (isAuthenticated) replaceCurrentScreenWithScreen(navigation, RouteNames.DRAWER_HOME_VIEW);
+        else replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, { isAutoLogin: true });
       }
     };
     check();

@@ -8,17 +8,23 @@ import { registry } from '../registry';
 export function AppOverlays() {
   const [notice, setNotice] = useState<Record<string, any> | null>(null);
   const times = useRef(0);
+  const tellClosed = useRef<(() => void) | undefined>(undefined);
 
   useAppEvent('notification:pushNotificationModalOverlay', (payload) => {
     if (!payload) return;
-    const { eventData, title } = payload;
+    const { eventData, title, onClose } = payload;
     const data = typeof eventData === 'string' ? parseJson(eventData) : eventData;
     times.current++;
+    tellClosed.current = onClose;
     setNotice({ ...data, title });
   });
 
   const load = registry.overlays().enrolledReportees;
   if (!notice || !load) return null;
   const EnrolledReportees = loadable<any>(load, { isQuiet: true });
-  return <EnrolledReportees key={times.current} data={notice} onClose={() => setNotice(null)} />;
+  const close = () => {
+    setNotice(null);
+    tellClosed.current?.();
+  };
+  return <EnrolledReportees key={times.current} data={notice} onClose={close} />;
 }

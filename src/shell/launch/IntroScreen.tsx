@@ -10,6 +10,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { launchImage } from '../../platform/launchImage';
 import { AppButton } from '../../ui/AppButton';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { openHome } from '../home/openHome';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { ScreenPropertiesContext } from '../navigation/ScreenPropertiesContext';
 import { RouteNames } from '../RouteNames';
@@ -40,7 +41,7 @@ function Intro({ navigation, route }: ScreenProps & { isFocused?: boolean }) {
   };
   const goHome = () => {
     startSessionServices();
-    replaceCurrentScreenWithScreen(navigation, RouteNames.DRAWER_HOME_VIEW);
+    openHome(navigation);
   };
   const leave = async () => {
     setLeaving(true);

@@ -64,8 +64,7 @@ export function LaunchScreen(props: LaunchScreenProps) {
     () => ({ authToken: readAuthToken(props), initialUrl: props.initialUrl }),
     [],
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: set up once
-  useEffect(() => startNotifications(props), []);
+  useEffect(startNotifications, []);
 
   return (
     <SafeAreaProvider>

@@ -50,10 +50,12 @@ function skillParams(url: string): DeepLinkParams {
 }
 
 function adoptionParams(url: string): DeepLinkParams {
-  const parts = textAfter(url, '/adoptionlogger/').split('/');
+  const parts = textAfter(url, '/adoptionlogger/')
+    .split('/')
+    .map((part) => decodeOr(part, () => decodeURIComponent(part)));
   const [viewSource, region, entityId] = parts;
   const [identifier, redirect] = parts.length > 4 ? [parts[3], parts[4]] : [null, parts[3]];
-  const redirectUrl = decodeOr('', () => base64ToText(decodeURIComponent(redirect ?? '')));
+  const redirectUrl = decodeOr('', () => base64ToText(redirect ?? ''));
   return { viewSource, region, entityId, identifier, redirectUrl, isAdoptionLogger: true };
 }
 
@@ -85,10 +87,7 @@ const rows: [kind: UrlRouteType, parse: (url: string) => DeepLinkParams][] = [
       moduleId: segmentAfter(url, 'module/join/livesession/'),
     }),
   ],
-  [
-    'isQuorbeaILTSession',
-    (url) => ({ providerSessionId: segmentAfter(url, 'classroom/quorbia/join/') }),
-  ],
+  ['isQuorbeaILTSession', (url) => ({ providerSessionId: segmentAfter(url, 'classroom/quorbia/join/') })],
   [
     'isQuorbiaModule',
     (url) => ({

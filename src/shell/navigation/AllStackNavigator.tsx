@@ -1,6 +1,7 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { useMemo } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry, type ScreenProps, type ScreenRow } from '../registry';
@@ -14,9 +15,9 @@ function optionsOf({ header, load }: ScreenRow, props: ScreenProps, top: number)
   const common = commonHeader(props);
   const own = typeof header === 'function' ? header(props) : header;
   const options = { ...common, ...(load ? own : { title: own?.title ?? common.title }) };
-  // A modal card has a height of its own on iOS.
-  if (options.presentation === 'modal') return options;
-  return { ...options, headerStyle: [options.headerStyle, { height: HEADER_HEIGHT + top }] };
+  // On iOS a modal card leaves the status bar free.
+  const statusBar = options.presentation === 'modal' && PlatformHelper.isiOS() ? 0 : top;
+  return { ...options, headerStyle: [options.headerStyle, { height: HEADER_HEIGHT + statusBar }] };
 }
 
 /** The stack of every signed-in screen. A route whose screen is not built yet opens the notice that says so. */

@@ -1,8 +1,9 @@
+import { StackActions } from '@react-navigation/native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
-import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { Module } from '../../models/module/Module';
 import { RouteNames } from '../RouteNames';
 
@@ -13,11 +14,15 @@ const HOME_PAUSE = 500;
 export const navigateToScreen = (navigation: any, name: string, params?: object) =>
   navigation.navigate(name, params, { pop: true });
 
-export const replaceCurrentScreenWithScreen = (navigation: any, name: string, params: object = {}) =>
-  navigation.replace(name, params);
+export function replaceCurrentScreenWithScreen(navigation: any, name: string, params: object = {}) {
+  if (navigation.replace) navigation.replace(name, params);
+  // The drawer has no such action of its own: the stack around it takes it.
+  else navigation.dispatch(StackActions.replace(name, params));
+}
 
+/** Goes back to the home that is open; only without one does it take the current screen's place. */
 export const replaceCurrentScreenWithHomeView = (navigation: any, params: object = {}) =>
-  navigation.replace(RouteNames.HOME_VIEW, params);
+  navigation.popTo(RouteNames.HOME_VIEW, params);
 
 const insideHome = (params: object | undefined) => ({
   screen: RouteNames.DRAWER_HOME_ITEM,

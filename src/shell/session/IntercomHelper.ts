@@ -2,7 +2,8 @@ import { AppHelper } from '../../core/AppHelper';
 import type { AppUser } from '../../core/session/types';
 import { messenger } from '../../platform/messenger';
 
-const isOffered = () => AppHelper.isIntercomAvailable() && !AppHelper.isInAppIntegration() && !AppHelper.isMairor();
+const isOffered = () =>
+  AppHelper.isIntercomAvailable() && !AppHelper.isInAppIntegration() && !AppHelper.isMairor();
 
 /** The messenger through which people reach their organisation's support. */
 export const IntercomHelper = {

@@ -8,7 +8,6 @@ import { CachedSkillHelper } from '../../models/CachedSkillHelper';
 import { googleAccounts } from '../../platform/accounts';
 import { links } from '../../platform/links';
 import { push } from '../../platform/push';
-import { FreshChatHelper } from './FreshChatHelper';
 import { IntercomHelper } from './IntercomHelper';
 import { clearSessionServices, endSessionServices } from './sessionServices';
 import { TelemetryEventNames } from './TelemetryEventNames';
@@ -78,7 +77,6 @@ export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
     if (!skipSessionUpdate) await endServerSession();
     if (!(await deleteFCMInstance())) throw false;
     await endSessionServices();
-    if (FreshChatHelper.isChatSupportEnabledForUserContext()) FreshChatHelper.logout();
     await IntercomHelper.logout().catch(() => undefined);
     if (AppHelper.isGlaivithLimited()) leaveGoogle().catch(() => undefined);
     await StorageHelper.multiRemove(SESSION_KEYS);

@@ -8,7 +8,9 @@ import { CodePushUpdateModal, downloadedShare } from './CodePushUpdateModal';
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
 
 test('moves in steps of ten', () => {
-  expect([0, 44, 45, 94, 95].map((received) => downloadedShare(received, 100))).toEqual([0, 0.4, 0.5, 0.9, 1]);
+  expect([0, 44, 45, 94, 95].map((received) => downloadedShare(received, 100))).toEqual([
+    0, 0.4, 0.5, 0.9, 1,
+  ]);
 });
 
 test('a mandatory release cannot be put off; an optional one lets the home go on', async () => {

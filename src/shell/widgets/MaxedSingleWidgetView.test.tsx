@@ -1,4 +1,6 @@
 import { render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
 import { registerFeatures } from '../registry';
 import { MaxedSingleWidgetView } from './MaxedSingleWidgetView';
@@ -6,10 +8,15 @@ import { MaxedSingleWidgetView } from './MaxedSingleWidgetView';
 vi.mock('../withSecureWindow', () => ({ withSecureWindow: (Screen: unknown) => Screen }));
 afterEach(() => registerFeatures([]));
 
-const Widget = ({ navigation: _, route, ...props }: any) => JSON.stringify(props);
+const Widget = ({ navigation: _, route, ...props }: any) => <Text>{JSON.stringify(props)}</Text>;
 
+const none = { x: 0, y: 0, width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 };
 const show = (params?: object) =>
-  render(<MaxedSingleWidgetView navigation={{}} route={{ key: 'r', name: 'r', params }} />);
+  render(
+    <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
+      <MaxedSingleWidgetView navigation={{}} route={{ key: 'r', name: 'r', params }} />
+    </SafeAreaProvider>,
+  );
 
 it.each([
   [15, { horizontal: false, url: 'u' }],

@@ -1,10 +1,7 @@
-import { blockSpans } from './blocks';
-import { layOutHtml } from './layOutHtml';
-import { parseHtml } from './parseHtml';
+import { type HtmlNode, parseHtml } from './parseHtml';
 
-/** The readable text of HTML, a line for each paragraph, list item and table row. */
-export const htmlToText = (html: string): string =>
-  blockSpans(layOutHtml(parseHtml(html)))
-    .map(({ text }) => text)
-    .join('')
-    .trim();
+const textOf = (node: HtmlNode): string =>
+  typeof node === 'string' ? node : node.children.map(textOf).join('');
+
+/** The words of an HTML text, for places that show plain text only. */
+export const htmlToText = (html: string): string => parseHtml(html).map(textOf).join('');

@@ -1,10 +1,15 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { AppTab } from './AppTab';
 import { AppTabBar } from './AppTabBar';
 
 it('shows the pressed tab, and goes to the explore tab when told to after the first drawing', () => {
-  const tabs = ['Info', 'Riru', 'Explore'].map((text, index) => ({ index, text, toRender: `about ${text}` }));
+  const tabs = ['Info', 'Riru', 'Explore'].map((text, index) => ({
+    index,
+    text,
+    toRender: <Text>{`about ${text}`}</Text>,
+  }));
   const onChange = vi.fn();
   const draw = (navigateToExplore: boolean) => (
     <AppTab tabs={tabs} onChange={onChange} navigateToExplore={navigateToExplore} />

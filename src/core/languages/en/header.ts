@@ -1,10 +1,13 @@
 /** What the pictures in headers mean, for people who hear them. */
 export const headerTexts = {
+  allModules: 'All {term_module_2}',
+  callBack: 'Ask for a call back',
   calendarView: 'Show as calendar',
   download: 'Download',
   information: 'More information',
   listView: 'Show as list',
   menu: 'Menu',
+  moreLearning: 'Find more to learn',
   rate: 'Rate',
   ruleBook: 'How points are earned',
   share: 'Share',

@@ -8,6 +8,8 @@ export const notificationTexts = {
   batchDeletedMessage: 'Your {term_batch_1} for %moduleName% has been canceled.',
   clearAll: 'Clear all',
   declinedText: 'Declined',
+  emptyDescription: 'News about your learning will show up here.',
+  emptyTitle: 'You’re all caught up',
   notificationWithCount: 'Notifications (%count%)',
   reporteeText: 'Reportee',
   title: 'Notifications',

@@ -51,6 +51,6 @@ export function HeaderActionIcon({ action }: { action: HeaderAction }) {
 
 const styles = AppStyleSheet.create({
   labelled: { width: 100, height: 44, paddingHorizontal: 0, backgroundColor: 'transparent' },
-  glyph: { marginEnd: 5 },
+  glyph: { marginHorizontal: 5 },
   words: { color: commonHeaderTintColor },
 });

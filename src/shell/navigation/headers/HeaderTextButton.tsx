@@ -39,6 +39,7 @@ export function HeaderTextButton(props: HeaderTextButtonProps) {
       fontIcon={Boolean(icon)}
       size={15}
       tintColor={tint}
+      imageStyle={styles.glyph}
       textType={TextType.SEMIBOLD}
       textStyle={[{ color: tint }, props.textStyle]}
       containerStyle={[CommonStyles.hideShadow, styles.box]}
@@ -48,5 +49,6 @@ export function HeaderTextButton(props: HeaderTextButtonProps) {
 }
 
 const styles = AppStyleSheet.create({
+  glyph: { marginHorizontal: 4 },
   box: { height: 44, paddingHorizontal: 12, backgroundColor: 'transparent' },
 });

@@ -48,7 +48,9 @@ test('shows exactly the controls that the screen has switched on, in their order
 });
 
 test('clearing the search tells of the empty text, then closes it', async () => {
-  vi.useFakeTimers({ toFake: ['requestAnimationFrame', 'cancelAnimationFrame', 'setTimeout', 'clearTimeout'] });
+  vi.useFakeTimers({
+    toFake: ['requestAnimationFrame', 'cancelAnimationFrame', 'setTimeout', 'clearTimeout'],
+  });
   const told: string[] = [];
   draw({
     title: 'People',

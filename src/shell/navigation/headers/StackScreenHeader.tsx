@@ -140,6 +140,7 @@ export function StackScreenHeader({ ref, headerStyle, ...props }: StackScreenHea
               enableCloseIcon
               showSearchIcon={false}
               containerStyle={styles.field}
+              textInputStyles={styles.input}
             />
           </>
         ) : (
@@ -166,7 +167,7 @@ const row = { flexDirection: 'row', alignItems: 'center', height: HEADER_HEIGHT 
 const styles = AppStyleSheet.create({
   row: { ...row, backgroundColor: commonHeaderBackgroundColor },
   search: { ...row, backgroundColor: Theme.BACKGROUNDCOLOR },
-  title: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, paddingStart: 4 },
   centred: {
     position: 'absolute',
     start: 0,
@@ -176,6 +177,7 @@ const styles = AppStyleSheet.create({
   },
   text: { flexShrink: 1, color: commonHeaderTintColor, letterSpacing: -0.4 },
   beta: { marginTop: 2 },
+  input: { paddingStart: 8, outlineStyle: 'solid', outlineWidth: 0 },
   actions: { flexDirection: 'row', height: '100%', marginStart: 'auto' },
   field: {
     flex: 1,

@@ -1,12 +1,13 @@
+import { RouteNames } from '../../RouteNames';
 import type { ScreenProps } from '../../registry';
-import { replaceCurrentScreenWithHomeView } from '../NavigationHelper';
 
 /** What a header's back control does. */
 export type BackRule = (props: ScreenProps) => void;
 
 export const pop: BackRule = ({ navigation }) => navigation.goBack();
 
-export const goHome: BackRule = ({ navigation }) => replaceCurrentScreenWithHomeView(navigation);
+/** Back to the home that lies beneath; where there is none, it takes this screen's place. */
+export const goHome: BackRule = ({ navigation }) => navigation.popTo(RouteNames.HOME_VIEW);
 
 /** A screen that a link opened has nothing of its own beneath it: from there the way back leads home. */
 export const deepLinkBack: BackRule = (props) => (props.route.params?.isDeepLinking ? goHome : pop)(props);

@@ -19,6 +19,10 @@ export function commonHeader(props: ScreenProps): StackNavigationOptions {
     headerTintColor: commonHeaderTintColor,
     headerTitleStyle: CommonStyles.headerTitleStyle,
     headerTitleAlign: PlatformHelper.isiOS() ? 'center' : 'left',
+    // A long title gives way to the controls beside it.
+    headerTitleContainerStyle: { flexShrink: 1 },
+    headerLeftContainerStyle: { flexBasis: 'auto' },
+    headerRightContainerStyle: { flexBasis: 'auto' },
     // The first screen of the stack has nowhere to go back to, but the menu.
     headerLeft: ({ canGoBack }) =>
       canGoBack ? <HeaderBack onPress={() => pop(props)} /> : <HeaderMenu navigation={props.navigation} />,

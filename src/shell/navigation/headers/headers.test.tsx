@@ -17,7 +17,7 @@ const step = (name: string, answer?: unknown) => () => {
 };
 const navigation = {
   goBack: step('pop'),
-  replace: (name: string) => steps.push(name),
+  popTo: (name: string) => steps.push(name),
   navigate: (name: string) => steps.push(name),
 };
 
@@ -74,7 +74,13 @@ test.each<[RouteKey, object | undefined, string[], object?, object?]>([
   ['CALENDAR_VIEW', { handleSwitch: noop, currentView: 1, views: { LIST_VIEW: 1 } }, ['Show as calendar']],
   ['CLASSROOM_MODULE_VIEW', share, ['Share']],
   ['CLASSROOM_MODULE_VIEW', { ...share, fetchingBuzzOptionsForShare: true }, ['Share (off)']],
-  ['CLASSROOM_MODULE_VIEW', { showBarcodeScanner: true }, ['Scan QR code (off)'], {}, { enableShareUrl: false }],
+  [
+    'CLASSROOM_MODULE_VIEW',
+    { showBarcodeScanner: true },
+    ['Scan QR code (off)'],
+    {},
+    { enableShareUrl: false },
+  ],
   ['ARTIFACT_VIEW', { onPressRateIcon: noop }, ['Rate (off)', 'Share (off)']],
   ['MY_PROFILE_VIEW', { mode: 1, onPress: noop }, ['Edit']],
   ['MY_PROFILE_VIEW', { mode: 2, onPress: noop }, ['Update']],
@@ -88,13 +94,19 @@ test.each<[RouteKey, object | undefined, string[], object?, object?]>([
     { isPictureOnlyEditable: true, canEditOnlyPassword: true },
   ],
   ['ADD_TEAM_VIEW', { createCallBack: noop }, ['Create']],
-  ['ADD_TEAM_VIEW', { createCallBack: noop, isInEditMode: true, isTeamUpdateInProgress: true }, ['Done (off)']],
+  [
+    'ADD_TEAM_VIEW',
+    { createCallBack: noop, isInEditMode: true, isTeamUpdateInProgress: true },
+    ['Done (off)'],
+  ],
 ])('%s with %o offers %o', (key, params, expected, user = {}, appEntitlements = {}) => {
   signInWith({ [Id.CLIENT_ENTITLEMENTS]: { appEntitlements } }, { disableProfileEdit: () => false, ...user });
   drawHeader(key, params);
   const controls = screen.queryAllByRole('button').filter((one) => one.dataset.testid !== 'header-back');
   const isOff = (control: HTMLElement) => control.getAttribute('aria-disabled') === 'true';
-  expect(controls.map((one) => one.getAttribute('aria-label') + (isOff(one) ? ' (off)' : ''))).toEqual(expected);
+  expect(controls.map((one) => one.getAttribute('aria-label') + (isOff(one) ? ' (off)' : ''))).toEqual(
+    expected,
+  );
 });
 
 test('a profile that waits for its first password has no way back', () => {

@@ -50,9 +50,14 @@ export function useFilterPanel(options: FilterPanelOptions) {
   const [current, setCurrent] = useState(0);
   const [isSearching, setIsSearching] = useState(false);
   const lastSearch = useRef(0);
+  const searchLimit = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const endSearch = () => {
+  const forgetSearch = () => {
     lastSearch.current += 1;
+    clearTimeout(searchLimit.current);
+  };
+  const endSearch = () => {
+    forgetSearch();
     setIsSearching(false);
   };
   const restart = () => {
@@ -72,12 +77,8 @@ export function useFilterPanel(options: FilterPanelOptions) {
     setCurrent((index) => Math.min(index, Math.max(0, categories.length - 1)));
   }, [content]);
   useEffect(() => setCount(filterCount), [filterCount]);
-  useEffect(
-    () => () => {
-      lastSearch.current += 1;
-    },
-    [],
-  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: when the panel goes
+  useEffect(() => forgetSearch, []);
 
   const change = (option: FilterCategoryOption, next: FilterCategory[]) => {
     setWorking(next);
@@ -116,7 +117,8 @@ export function useFilterPanel(options: FilterPanelOptions) {
     }
     const { label, options: shownOptions } = working[searched];
     const mustInclude = shownOptions.flatMap(({ isSelected, value }) => (isSelected ? [value] : []));
-    const number = ++lastSearch.current;
+    forgetSearch();
+    const number = lastSearch.current;
     const isNewest = () => number === lastSearch.current;
     const fail = () => {
       if (isNewest()) endSearch();
@@ -129,7 +131,7 @@ export function useFilterPanel(options: FilterPanelOptions) {
       endSearch();
     };
     setIsSearching(true);
-    setTimeout(fail, SEARCH_LIMIT);
+    searchLimit.current = setTimeout(fail, SEARCH_LIMIT);
     const facetSearch = { fieldName: label, mustInclude, searchTerm: text.trim() };
     Promise.resolve(onSearch({ facetSearch }, finish, fail)).catch(fail);
   };

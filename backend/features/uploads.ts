@@ -1,0 +1,132 @@
+import type { Account } from '../data/accounts.ts';
+import { badRequest, type Call, file, notAllowed, notFound, route } from '../router.ts';
+import { newId, seeded } from '../seeded.ts';
+import { memberRoute } from '../sessions.ts';
+
+interface Upload {
+  id: number;
+  owner: number;
+  name: string;
+  type: string;
+  size: number;
+  chunks: Buffer[];
+  isComplete: boolean;
+}
+
+const MEBIBYTE = 1024 * 1024;
+
+/** Files on their way by owner and identifier, and all that arrived by their number. */
+const store = seeded(() => ({
+  arriving: new Map<string, Upload>(),
+  stored: new Map<number, Upload>(),
+  tokens: new Map<string, { owner: number; upload?: Upload }>(),
+}));
+
+const lengthOf = ({ chunks }: Upload) => chunks.reduce((total, chunk) => total + chunk.length, 0);
+
+async function readForm({ bytes, headers }: Call) {
+  const type = headers['content-type'] ?? '';
+  try {
+    return await new Response(new Uint8Array(bytes), { headers: { 'Content-Type': type } }).formData();
+  } catch {
+    throw badRequest('The upload is not a form.');
+  }
+}
+
+/** Takes one chunk; the last one gives the finished file. */
+async function receive(call: Call, me: Account, nominal: number): Promise<Upload | null> {
+  const form = await readForm(call);
+  const field = (name: string) => {
+    const value = form.get(`resumable${name}`);
+    if (value === null || value !== call.query.get(`resumable${name}`)) {
+      throw badRequest(`The form and the address differ in ${name}.`);
+    }
+    return String(value);
+  };
+  const [number, length, total, count] = ['ChunkNumber', 'ChunkSize', 'TotalSize', 'TotalChunks'].map(
+    (name) => Number(field(name)),
+  );
+  const identifier = field('Identifier');
+  if (identifier !== call.headers.fileidentifier) throw badRequest('The file has two identifiers.');
+  if (Number(field('CurrentChunkSize')) !== total || count !== Math.ceil(total / nominal)) {
+    throw badRequest('The sizes do not fit together.');
+  }
+  const part = form.get('file');
+  if (!(part instanceof File)) throw badRequest('The chunk is missing.');
+  if (part.name !== field('Filename') || part.name !== field('RelativePath')) {
+    throw badRequest('The file has two names.');
+  }
+  const chunk = Buffer.from(await part.arrayBuffer());
+  if (chunk.length !== length || length !== Math.min(nominal, total - (number - 1) * nominal)) {
+    throw badRequest('The chunk has the wrong length.');
+  }
+
+  const { arriving, stored } = store.now;
+  const key = `${me.userId} ${identifier}`;
+  // The first chunk begins anew: what an upload that broke off had sent is dropped.
+  if (number === 1) {
+    const [name, type] = [part.name, field('Type')];
+    const id = newId();
+    arriving.set(key, { id, owner: me.userId, name, type, size: total, chunks: [], isComplete: false });
+  }
+  const upload = arriving.get(key);
+  if (!upload || upload.chunks.length !== number - 1) throw badRequest('This chunk is out of turn.');
+  upload.chunks.push(chunk);
+  if (number < count) return null;
+
+  arriving.delete(key);
+  if (lengthOf(upload) !== upload.size) throw badRequest('The file is not whole.');
+  stored.set(upload.id, upload);
+  return upload;
+}
+
+const addressOf = ({ id, name }: Upload) => `{origin}/assets/uploads/${id}/${encodeURIComponent(name)}`;
+
+function complete(upload: Upload | undefined, { body }: Call, me: Account) {
+  if (!upload) throw notFound('This file');
+  if (upload.owner !== me.userId) throw notAllowed();
+  upload.isComplete = true;
+  const { contextId = 0, contextType = 0 } = body;
+  return {
+    contextId,
+    contextType,
+    attachmentId: upload.id,
+    fileName: upload.name,
+    url: addressOf(upload),
+    consumableUrl: addressOf(upload),
+    conversationStatus: 3,
+  };
+}
+
+/** Files in pieces: checked piece by piece, put together, and served as they came. */
+export const uploads = [
+  memberRoute('POST', '/svc/file-upload/api/fileUpload/Upload', async (call, me) => {
+    const upload = await receive(call, me, MEBIBYTE);
+    return upload ? { fileId: upload.id, fileName: upload.name } : {};
+  }),
+  memberRoute('POST', '/svc/file-upload/api/fileUpload/completeUpload', (call, me) =>
+    complete(store.now.stored.get(Number(call.body.fileId)), call, me),
+  ),
+
+  memberRoute('POST', '/svc/coaching/api/video/upload/token', ({ body }, me) => {
+    if (!body.fileName) throw badRequest('The film has no name.');
+    const uploadToken = crypto.randomUUID();
+    store.now.tokens.set(uploadToken, { owner: me.userId });
+    return { uploadToken };
+  }),
+  memberRoute('POST', '/svc/video-upload/videos/multipart/upload', async (call, me) => {
+    const token = store.now.tokens.get(String(call.headers['x-upload-token']));
+    if (token?.owner !== me.userId) throw notAllowed();
+    token.upload = (await receive(call, me, 5 * MEBIBYTE)) ?? undefined;
+    return {};
+  }),
+  memberRoute('POST', '/svc/coaching/api/video/upload/complete', (call, me) =>
+    complete(store.now.tokens.get(String(call.body.uploadToken))?.upload, call, me),
+  ),
+
+  route('GET', '/assets/uploads/:id/:name', ({ params }) => {
+    const upload = store.now.stored.get(Number(params.id));
+    if (!upload?.isComplete || upload.name !== params.name) throw notFound('This file');
+    return file(upload.type || 'application/octet-stream', Buffer.concat(upload.chunks));
+  }),
+];

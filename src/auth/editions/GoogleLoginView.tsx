@@ -1,0 +1,79 @@
+import { View } from 'react-native';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { CredentialsForm } from '../forms/CredentialsForm';
+import { ForgotCredentialsLink } from '../forms/ForgotCredentialsLink';
+import { DescriptiveStrip, LoginLogo } from '../forms/LoginLogo';
+import { isFormHidden } from '../forms/loginRules';
+import { logoBlock } from '../forms/logoBlock';
+import type { EditionLoginProps } from '../types';
+import { type GoogleLook, hasCredentialsForm } from './googleLooks';
+import { openSignOn } from './openSignOn';
+import { SignOnButton } from './SignOnButton';
+import { useGoogleSignIn } from './useGoogleSignIn';
+
+type GoogleLoginProps = EditionLoginProps & { look: GoogleLook };
+
+function Choices({ look, ...props }: GoogleLoginProps) {
+  const { onGoogleSignIn } = useGoogleSignIn(props);
+  const { loginView } = CurrentLanguage.Language;
+  const { WHITE, BLACK } = CurrentTheme.Theme;
+  const { signOn } = look;
+  return (
+    <View style={styles.choices}>
+      {signOn && (
+        <SignOnButton
+          title={loginView[signOn.title]}
+          isUppercase
+          {...(signOn.isPlain && { ground: WHITE, color: BLACK })}
+          onPress={() => void openSignOn(props, signOn.page?.())}
+        />
+      )}
+      {look.hasGoogle && (
+        <SignOnButton
+          title={loginView.signInWithGoogle}
+          ground={WHITE}
+          color={BLACK}
+          onPress={() => void onGoogleSignIn()}
+          testID="google-sign-in"
+        />
+      )}
+    </View>
+  );
+}
+
+/** A Google account, a sign-on page, or name and password: which of them, the edition says. */
+export function GoogleLoginView(props: GoogleLoginProps) {
+  const { look, isReviewVersion, isNewLoginPage } = props;
+  const logoKey = AppSwitchDataHelper.getWhiteLabelAppConfig().LOGIN_LOGO;
+  const isHidden = !look.isNeverHidden && isFormHidden(props);
+  return (
+    <View style={styles.view}>
+      {look.hasLogo && !isNewLoginPage && (
+        <View style={styles.logo}>
+          {logoBlock(logoKey) === 'logo' && <LoginLogo />}
+          <DescriptiveStrip logoKey={logoKey} />
+        </View>
+      )}
+      {!isHidden && (
+        <View style={styles.form}>
+          {hasCredentialsForm(look, props) && (
+            <CredentialsForm {...props}>
+              <ForgotCredentialsLink {...props} />
+            </CredentialsForm>
+          )}
+          {!isReviewVersion && <Choices {...props} />}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  view: { width: '100%', flexGrow: 1 },
+  logo: { flexGrow: 1, justifyContent: 'center', gap: 12 },
+  form: { width: '100%', maxWidth: 400, alignSelf: 'center', padding: 20 },
+  choices: { gap: 12, paddingTop: 10, paddingBottom: 30 },
+});

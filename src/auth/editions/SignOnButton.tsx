@@ -1,0 +1,41 @@
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppButton } from '../../ui/AppButton';
+import { TextType } from '../../ui/AppText';
+
+interface SignOnButtonProps {
+  title: string;
+  onPress: () => void;
+  ground?: string;
+  color?: string;
+  type?: TextType;
+  isUppercase?: boolean;
+  numberOfLines?: number;
+  testID?: string;
+}
+
+/** Leads to a sign-on outside the form. It stays on while a sign-in is under way. */
+export const SignOnButton = ({
+  ground = CurrentTheme.Theme.PRIMARYCOLOR,
+  color = CurrentTheme.Theme.WHITE,
+  isUppercase,
+  type = TextType.BOLD,
+  ...props
+}: SignOnButtonProps) => (
+  <AppButton
+    buttonNeutral
+    touchableNeutral
+    testID="sign-on"
+    {...props}
+    textType={type}
+    textUppercase={isUppercase}
+    textStyle={{ color }}
+    containerStyle={[styles.button, { backgroundColor: ground }]}
+    touchableStyle={styles.area}
+  />
+);
+
+const styles = AppStyleSheet.create({
+  area: { width: '100%' },
+  button: { minHeight: 50, height: 'auto', borderRadius: 10 },
+});

@@ -1,0 +1,27 @@
+import type { EditionLoginProps } from '../types';
+import { samlStart } from './signOnPages';
+
+export interface GoogleLook {
+  hasLogo?: boolean;
+  credentials: 'always' | 'inReview' | 'never';
+  signOn?: { title: 'signInWithTirnole' | 'employeeLogin'; page?: () => string; isPlain?: boolean };
+  hasGoogle?: boolean;
+  /** Shows its buttons also while somebody comes in by themselves. */
+  isNeverHidden?: boolean;
+}
+
+export const googleLooks = {
+  Glaivith: {
+    hasLogo: true,
+    credentials: 'inReview',
+    signOn: { title: 'signInWithTirnole', page: () => samlStart(64), isPlain: true },
+    hasGoogle: true,
+  },
+  PlahuMining: { credentials: 'always', hasGoogle: true },
+  SkaipaithLxp: { credentials: 'never', signOn: { title: 'employeeLogin' }, isNeverHidden: true },
+} satisfies Record<string, GoogleLook>;
+
+export const hasCredentialsForm = (
+  { credentials }: GoogleLook,
+  { isReviewVersion }: Pick<EditionLoginProps, 'isReviewVersion'>,
+) => credentials === 'always' || (credentials === 'inReview' && isReviewVersion);

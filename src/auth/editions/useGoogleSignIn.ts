@@ -1,0 +1,52 @@
+import { useEffect, useRef, useState } from 'react';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { GoogleSignInCode, googleAccounts } from '../../platform/accounts';
+import { buildSettings } from '../../platform/buildSettings';
+import { AppAlert } from '../../ui/AppAlert';
+import type { EditionLoginProps } from '../types';
+import { getUserByEmail } from '../userDirectory';
+
+type Failure = Partial<Error & AjaxFailure & { code: string }>;
+
+const UNSPOKEN: (string | undefined)[] = [GoogleSignInCode.CANCELLED, GoogleSignInCode.IN_PROGRESS];
+
+function explain(failure: Failure) {
+  if (UNSPOKEN.includes(failure.code)) return;
+  if (failure.code === GoogleSignInCode.PLAY_SERVICES_NOT_AVAILABLE) {
+    AppAlert.show({ title: 'play services not available or outdated' });
+    return;
+  }
+  AppAlert.show({ title: 'Something went wrong', message: failure.message || failure.statusText });
+}
+
+/** Finds the platform's user behind a Google account and hands the name over. */
+export function useGoogleSignIn({ onGoogleAuth }: Pick<EditionLoginProps, 'onGoogleAuth'>) {
+  const [isBusy, setBusy] = useState(false);
+  const isShown = useRef(true);
+  useEffect(() => {
+    isShown.current = true;
+    const { GOOGLE_CLIENT_ID_IOS, GOOGLE_CLIENT_ID_ANDROID } = buildSettings;
+    googleAccounts.configure({
+      webClientId: PlatformHelper.isiOS() ? GOOGLE_CLIENT_ID_IOS : GOOGLE_CLIENT_ID_ANDROID,
+    });
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  const onGoogleSignIn = async () => {
+    if (isBusy) return;
+    setBusy(true);
+    try {
+      const { email } = await googleAccounts.signIn();
+      const user = await getUserByEmail(email);
+      if (!user?.userName) throw new Error('There is no user with this account');
+      await onGoogleAuth(user.userName);
+    } catch (failure) {
+      if (isShown.current) explain((failure ?? {}) as Failure);
+    }
+    if (isShown.current) setBusy(false);
+  };
+  return { isBusy, onGoogleSignIn };
+}

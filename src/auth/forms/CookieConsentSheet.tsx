@@ -1,0 +1,109 @@
+import { type RefObject, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { buildSettings } from '../../platform/buildSettings';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import { TextType } from '../../ui/AppText';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { openLink } from '../../ui/openLink';
+import { WebPage } from '../../ui/WebPage';
+import { LoginLink } from './LoginLink';
+
+interface CookieConsentSheetProps {
+  ref: RefObject<ModalBoxHandle | null>;
+  /** The organisation's; empty when none is set. */
+  cookieConsentDomainId?: string;
+  onAccept: () => void;
+  onReject: () => void;
+}
+
+const LINK_PAUSE = 1000;
+const ACCEPTED = 'close-cookie-popup';
+const REJECTED = 'reject-cookie-popup';
+
+const pageAddress = () => `${buildSettings.ASSET_STORE_URL}/devoriruradizu/cookieconsent.html`;
+
+const placeOf = (url: string) => {
+  try {
+    const { origin, pathname } = new URL(url);
+    return origin + pathname;
+  } catch {
+    return null;
+  }
+};
+
+const isConsentPage = (url: string) => placeOf(url) === placeOf(pageAddress());
+
+/** Asks for the organisation's cookies. There is always a way out: the page's own, or the one below it. */
+export function CookieConsentSheet(props: CookieConsentSheetProps) {
+  const { ref, cookieConsentDomainId = '', onAccept, onReject } = props;
+  const [createdAt] = useState(Date.now);
+  const [isAsking, setAsking] = useState(false);
+
+  const leave = (answer: () => void) => {
+    ref.current?.close();
+    answer();
+  };
+  const hear = (text: string) => {
+    const type = parseJson(text)?.type;
+    if (type === ACCEPTED) leave(onAccept);
+    if (type === REJECTED) leave(onReject);
+  };
+  const decide = (next: string) => {
+    if (isConsentPage(next)) return true;
+    setTimeout(() => void openLink(next), LINK_PAUSE);
+    return false;
+  };
+
+  const question = new URLSearchParams({ cookieConsentDomainId, v: String(createdAt) });
+  return (
+    <AppModalBox ref={ref} position="bottom" onClosed={() => setAsking(false)} style={styles.sheet}>
+      {cookieConsentDomainId ? (
+        <WebPage
+          url={`${pageAddress()}?${question}`}
+          isPrivate
+          onMessage={hear}
+          allowNavigation={decide}
+          onPlaceChange={({ url, isLoading }) => setAsking(!isLoading && isConsentPage(url))}
+          onError={() => setAsking(false)}
+          testID="cookie-consent"
+        />
+      ) : (
+        <AppEmptyDataView
+          isSVG
+          icon={SvgAssets.searchEmptyVIEW}
+          width={40}
+          height={40}
+          text="Domain ID not found"
+          textType={TextType.NORMAL}
+          textStyle={styles.missing}
+        />
+      )}
+      <View style={styles.foot}>
+        {!isAsking && (
+          <LoginLink
+            title={CurrentLanguage.Language.login.goBack}
+            onPress={() => leave(onReject)}
+            testID="cookie-consent-back"
+          />
+        )}
+      </View>
+    </AppModalBox>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  sheet: {
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 500,
+    height: 400,
+    borderRadius: 10,
+    overflow: 'hidden',
+  },
+  missing: { marginTop: 20 },
+  foot: { height: 50, justifyContent: 'center' },
+});

@@ -1,0 +1,113 @@
+import { type ReactNode, useRef } from 'react';
+import { Keyboard } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import type { AppButtonProps } from '../../ui/AppButton';
+import { TestAutomationHelper } from '../../ui/automation';
+import type { EditionLoginProps } from '../types';
+import { FormArea, type FormAreaHandle } from './FormArea';
+import { LoginButton } from './LoginButton';
+import { getLoginButtonDisableState, isSigningIn, onPasswordSubmit } from './loginRules';
+import { ShowPasswordButton } from './ShowPasswordButton';
+import {
+  type InputHandle,
+  TextInputWithTitleComponent,
+  type TextInputWithTitleProps,
+} from './TextInputWithTitleComponent';
+import { warnShortly } from './warnShortly';
+
+const MOST_AIG_CHARACTERS = 15;
+
+type Contract =
+  | 'username'
+  | 'password'
+  | 'onUserNameChange'
+  | 'onPasswordChange'
+  | 'loginDetails'
+  | 'preAuthenticationProcess'
+  | 'showPassword';
+
+export interface CredentialsFormProps extends Pick<EditionLoginProps, Contract> {
+  /** Without it there is no eye in the password field. */
+  onChangePasswordVisibility?: () => void;
+  /** What differs in the user name's field. */
+  userNameField?: Partial<TextInputWithTitleProps>;
+  passwordField?: Partial<TextInputWithTitleProps>;
+  loginButton?: Partial<Omit<AppButtonProps, 'onPress' | 'title'>> & { title?: string };
+  isOnDark?: boolean;
+  /** Speaks up about an empty password too. */
+  isStrict?: boolean;
+  /** What follows the button. */
+  children?: ReactNode;
+}
+
+/** Name, password and the button: the heart of every sign-in form. */
+export function CredentialsForm(props: CredentialsFormProps) {
+  const { showPassword, onChangePasswordVisibility, isOnDark } = props;
+  const form = useRef<FormAreaHandle>(null);
+  const passwordInput = useRef<InputHandle>(null);
+  const { loginView } = CurrentLanguage.Language;
+  const isBusy = isSigningIn(props);
+
+  const submitPassword = () => {
+    const next = onPasswordSubmit(props);
+    if (next === 'signIn') form.current?.submit();
+    if (next === 'warn') warnShortly(loginView.alert.enterUsernameAndPassword);
+  };
+  const signIn = () => {
+    Keyboard.dismiss();
+    void props.preAuthenticationProcess();
+  };
+
+  return (
+    <FormArea ref={form} onSubmit={signIn} style={styles.form}>
+      <TextInputWithTitleComponent
+        title={loginView.usernamePlaceholder}
+        inputValue={props.username ?? ''}
+        onChangeInputText={props.onUserNameChange}
+        onSubmit={() => passwordInput.current?.focus()}
+        submitBehavior="submit"
+        editable={!isBusy}
+        autoComplete="username"
+        isOnDark={isOnDark}
+        testID={TestAutomationHelper.keys.login.username}
+        {...props.userNameField}
+      />
+      <TextInputWithTitleComponent
+        setInputRef={passwordInput}
+        title={loginView.passwordPlaceholder}
+        inputValue={props.password ?? ''}
+        onChangeInputText={props.onPasswordChange}
+        onSubmit={submitPassword}
+        submitBehavior={props.isStrict ? 'submit' : 'blurAndSubmit'}
+        editable={!isBusy}
+        isPassword={!showPassword}
+        autoComplete="current-password"
+        returnKeyType="done"
+        {...(AppHelper.isKumoulAIG() && { maxLength: MOST_AIG_CHARACTERS })}
+        isOnDark={isOnDark}
+        testID={TestAutomationHelper.keys.login.password}
+        end={
+          onChangePasswordVisibility && (
+            <ShowPasswordButton
+              title={loginView.passwordPlaceholder}
+              isShown={showPassword}
+              onPress={onChangePasswordVisibility}
+            />
+          )
+        }
+        {...props.passwordField}
+      />
+      <LoginButton
+        isSigningIn={isBusy}
+        disabled={getLoginButtonDisableState(props)}
+        onPress={() => form.current?.submit()}
+        {...props.loginButton}
+      />
+      {props.children}
+    </FormArea>
+  );
+}
+
+const styles = AppStyleSheet.create({ form: { width: '100%', gap: 14 } });

@@ -1,0 +1,78 @@
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { buildSettings } from '../../platform/buildSettings';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import type { EditionLoginProps } from '../types';
+import { CredentialsForm } from './CredentialsForm';
+import { ForgotCredentialsLink } from './ForgotCredentialsLink';
+import { DescriptiveStrip, LoginLogo } from './LoginLogo';
+import { LoginLogoTuvessa } from './LoginLogoTuvessa';
+import { logoBlock } from './logoBlock';
+import { MobileOtpEntry } from './MobileOtpEntry';
+import { OrganizationArea, OrganizationLink } from './OrganizationArea';
+
+function forgotCredentialsText(): string {
+  const { loginView } = CurrentLanguage.Language;
+  if (AppHelper.isKregerIndo()) return loginView.forgotCredentialsKREGERIndo;
+  return AppHelper.isFutheisDaivex() ? loginView.forgotPassword : loginView.forgotCredentials;
+}
+
+function Logo() {
+  const block = logoBlock();
+  return (
+    <View style={styles.logo}>
+      {block === 'logo' && <LoginLogo />}
+      {block === 'banner' && <LoginLogoTuvessa />}
+      <DescriptiveStrip logoKey={buildSettings.LOGIN_LOGO} />
+    </View>
+  );
+}
+
+function CredentialBlock({ isOnDark, ...props }: EditionLoginProps & { isOnDark: boolean }) {
+  const { ALERT, WHITE } = CurrentTheme.Theme;
+  const showsOtpEntry = AppHelper.allowOTPLogin() && !props.isReviewVersion;
+  return (
+    <CredentialsForm {...props} isOnDark={isOnDark}>
+      <View>
+        <ForgotCredentialsLink {...props} title={forgotCredentialsText()} color={isOnDark ? WHITE : ALERT} />
+        {showsOtpEntry && <MobileOtpEntry {...props} style={styles.otp} />}
+        <OrganizationLink {...props} isOnDark={isOnDark} />
+      </View>
+    </CredentialsForm>
+  );
+}
+
+/** Name and password: the form of every edition that has none of its own. */
+export function DefaultLoginView(props: EditionLoginProps) {
+  const { loginDetails, isReviewVersion, isNewLoginPage, updateState } = props;
+  // The newer page puts the form on a white panel.
+  const isOnDark = !isNewLoginPage && AppHelper.isDarkBackgroundLogin();
+  return (
+    <View style={styles.view}>
+      {!isNewLoginPage && <Logo />}
+      {(isReviewVersion || !loginDetails.isAutoLogin) && (
+        <View style={styles.form}>
+          {loginDetails.loginViewState === LoginViewStates.ORGANIZATION_LOGIN ? (
+            <OrganizationArea
+              isReviewVersion={isReviewVersion}
+              updateState={updateState}
+              isOnDark={isOnDark}
+            />
+          ) : (
+            <CredentialBlock {...props} isOnDark={isOnDark} />
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  view: { width: '100%', flexGrow: 1 },
+  logo: { flexGrow: 1, justifyContent: 'center', gap: 12, paddingVertical: 24 },
+  form: { width: '100%', maxWidth: 400, alignSelf: 'center', paddingHorizontal: 20, paddingVertical: 12 },
+  otp: { marginVertical: 8 },
+});

@@ -1,0 +1,19 @@
+import { type ReactNode, type Ref, useImperativeHandle } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+export interface FormAreaHandle {
+  submit(): void;
+}
+
+export interface FormAreaProps {
+  ref?: Ref<FormAreaHandle>;
+  onSubmit: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Fields that are sent together. In a browser it is a form, by which password managers know a sign-in. */
+export function FormArea({ ref, onSubmit, style, children }: FormAreaProps) {
+  useImperativeHandle(ref, () => ({ submit: onSubmit }));
+  return <View style={style}>{children}</View>;
+}

@@ -1,0 +1,42 @@
+import { useWindowDimensions } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AnimatedImage } from '../../ui/AnimatedImage';
+import type { PictureSource } from '../../ui/CachedImage';
+
+interface LoginLogoProps {
+  source?: PictureSource;
+  size?: number;
+}
+
+/** The logo of a form that brings its own. */
+export const LoginLogo = ({ source = ImageAssets.LoginLogo, size = 180 }: LoginLogoProps) => (
+  <AnimatedImage
+    source={source}
+    resizeMode="contain"
+    backgroundColor="transparent"
+    containerStyle={styles.logo}
+    style={{ width: size, height: size }}
+  />
+);
+
+/** One partner's strip under the logo, which explains it. */
+export function DescriptiveStrip({ logoKey }: { logoKey: string | undefined }) {
+  const { width } = useWindowDimensions();
+  if (AppHelper.isInAppIntegration() || logoKey !== 'FutheisLogo') return null;
+  return (
+    <AnimatedImage
+      source={ImageAssets.FutheisLogoDescriptive}
+      resizeMode="contain"
+      backgroundColor="transparent"
+      containerStyle={styles.strip}
+      style={{ width, height: 50 }}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  logo: { alignSelf: 'center', marginTop: 10 },
+  strip: { alignSelf: 'center' },
+});

@@ -1,0 +1,52 @@
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import type { EditionLoginProps } from '../types';
+import { LoginLink } from './LoginLink';
+import { isSigningIn } from './loginRules';
+import { OrganizationUrlPromptView } from './OrganizationUrlPromptView';
+
+interface OrganizationAreaProps extends Pick<EditionLoginProps, 'isReviewVersion' | 'updateState'> {
+  isOnDark?: boolean;
+}
+
+const linkColor = (isOnDark?: boolean) =>
+  isOnDark ? CurrentTheme.Theme.WHITE : CurrentTheme.Theme.PRIMARYCOLOR;
+
+/** Leads to an organisation's own sign-in; the app of a single client has nowhere to lead to. */
+export function OrganizationLink({
+  isOnDark,
+  ...props
+}: Pick<EditionLoginProps, 'loginDetails' | 'updateState'> & { isOnDark?: boolean }) {
+  if (AppHelper.isSpecific() || AppHelper.isInAppIntegration()) return null;
+  return (
+    <LoginLink
+      title={CurrentLanguage.Language.loginView.identifyOrganization}
+      color={linkColor(isOnDark)}
+      onPress={() => {
+        if (isSigningIn(props)) return;
+        // The same failure counts as new when it comes again.
+        props.updateState({ loginViewState: LoginViewStates.ORGANIZATION_LOGIN, failureCode: null });
+      }}
+      testID="organization-login"
+    />
+  );
+}
+
+/** The organisation's address in place of name and password. */
+export const OrganizationArea = ({ isReviewVersion, updateState, isOnDark }: OrganizationAreaProps) => (
+  <View style={styles.area}>
+    <OrganizationUrlPromptView isReviewVersion={isReviewVersion} isOnDark={isOnDark} />
+    <LoginLink
+      title={CurrentLanguage.Language.login.goBack}
+      color={linkColor(isOnDark)}
+      onPress={() => updateState({ loginViewState: LoginViewStates.NORMAL })}
+      testID="organization-back"
+    />
+  </View>
+);
+
+const styles = AppStyleSheet.create({ area: { gap: 8 } });

@@ -1,0 +1,230 @@
+import { useEffect, useRef, useState } from 'react';
+import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
+import type { ScreenProps } from '../../shell/registry';
+import { updateState } from '../../shell/store/actions';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import type { AppDispatch, AppState } from '../../shell/store/configureStore';
+import type { LoginDetails } from '../../shell/store/reducers';
+import { AppImage } from '../../ui/AppImage';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppView, AppViewTypes } from '../../ui/AppView';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { openLink } from '../../ui/openLink';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { SVGView } from '../../ui/SVGView';
+import { useBackPress } from '../../ui/useBackPress';
+import { authenticateUser } from '../authenticateUser';
+import { announceInSnackbar } from '../gates/announceRefusal';
+import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
+import { getLoginErrorMessage } from '../getLoginErrorMessage';
+import type { OrganizationViewData, SignInRequest } from '../types';
+import { ForgotCredentialsLink } from './ForgotCredentialsLink';
+import { LoginInfoComponent } from './LoginInfoComponent';
+import { LoginInputComponent } from './LoginInputComponent';
+import { LoginLogoComponent } from './LoginLogoComponent';
+import { SsoLoginActionButtons } from './SsoLoginActionButtons';
+import { SsoLoginModal } from './SsoLoginModal';
+import { signOnAddress } from './signOnAddress';
+import { AppAlert } from '../../ui/AppAlert';
+
+interface OrganizationLoginViewProps extends ScreenProps {
+  data?: OrganizationViewData;
+  onBack?: () => void;
+}
+
+const CURVE_RATIO = 2.9;
+/** Its sign-on refuses pages that are shown inside an app. */
+const BROWSER_ONLY = 'Seizei';
+
+/** Says why a sign-in failed, from the first one that began on this page; before that, the login screen does. */
+function useOwnFailures({ failureCode, failureMessage }: LoginDetails) {
+  const hasAttempted = useRef(false);
+  useEffect(() => {
+    if (!failureCode || !hasAttempted.current) return;
+    const message = getLoginErrorMessage({ failureCode, failureMessage });
+    if (PlatformHelper.isiOS()) AppAlert.show({ title: 'Error!', message });
+    else announceInSnackbar(message);
+  }, [failureCode, failureMessage]);
+  return () => {
+    hasAttempted.current = true;
+  };
+}
+
+/** One organisation's own sign-in page. */
+export function OrganizationLoginView({ navigation, route, data, onBack }: OrganizationLoginViewProps) {
+  const organization: Partial<OrganizationViewData> = data ?? route.params ?? {};
+  const { logoOverride = {}, isReviewVersion = false, organizationUrl = '', authUrl } = organization;
+  const { providerUrl: providers = [], clientIdentifier } = logoOverride;
+  const login = useSelector((state: AppState) => state.loginDetails);
+  const dispatch = useDispatch<AppDispatch>();
+  const [username, setUserName] = useState('');
+  const [password, setPassword] = useState('');
+  const [ssoUrl, setSsoUrl] = useState('');
+  const [currentLanguage, setCurrentLanguage] = useState(CurrentLanguage.languageKey);
+  const sheet = useRef<ModalBoxHandle>(null);
+  const { width } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const announceOwn = useOwnFailures(login);
+
+  const { Theme } = CurrentTheme;
+  const isSigningIn = login.loginViewState === LoginViewStates.SIGNING_IN;
+  const hasForm = logoOverride.uiOptions_hideLoginForm !== true;
+  const update = (fields: Record<string, any>) => void dispatch(updateState(fields));
+  const signIn = (request: SignInRequest) => void dispatch(authenticateUser(request, navigation));
+
+  const proceedLogin = () => {
+    announceOwn();
+    organization.onOwnSignIn?.();
+    const tenant = AppHelper.getOrganizationDbPointer();
+    signIn({
+      username,
+      password,
+      navigation,
+      isReviewVersion,
+      dbPointer: tenant,
+      clientIdentifier: tenant,
+      isGuestLogin: login.isGuestLogin,
+      ...(authUrl && getDeepLinkParamsFromUrl(authUrl)),
+    });
+  };
+
+  const onPressSsoLogin = (url: string) => {
+    const address = signOnAddress(url, organizationUrl);
+    if (clientIdentifier === BROWSER_ONLY && PlatformHelper.isAndroid()) void openLink(address);
+    else {
+      setSsoUrl(address);
+      sheet.current?.open();
+    }
+  };
+
+  const closeSheet = () => {
+    setSsoUrl('');
+    sheet.current?.close();
+  };
+
+  const goBack = () => {
+    organization.clearOrganizationData?.();
+    AppHelper.setOrganizationDbPointer(null);
+    update({ loginViewState: LoginViewStates.NORMAL });
+    if (onBack) onBack();
+    else if (navigation.canGoBack()) navigation.goBack();
+  };
+  useBackPress(() => {
+    goBack();
+    return true;
+  });
+
+  const signOnButtons = providers.length > 0 && (
+    <SsoLoginActionButtons providers={providers} onPressSsoLogin={onPressSsoLogin} />
+  );
+  const loginPart = (
+    <View style={[styles.form, !hasForm && styles.centered]}>
+      {hasForm && (
+        <LoginInputComponent
+          userName={username}
+          password={password}
+          setUserName={setUserName}
+          setPassword={setPassword}
+          onPressLogin={proceedLogin}
+          isButtonDisable={isSigningIn}
+          isLoading={isSigningIn}
+        >
+          <ForgotCredentialsLink loginDetails={login} updateState={update} />
+        </LoginInputComponent>
+      )}
+      {signOnButtons}
+    </View>
+  );
+
+  return (
+    <View style={styles.screen}>
+      <StatusBarConfiguration
+        translucent
+        barStyle={BarStyle.LIGHT}
+        androidBgColor={PlatformHelper.isAndroid() ? 'transparent' : undefined}
+      />
+      <AppView key={currentLanguage} animate type={AppViewTypes.STACK_SCREEN}>
+        <KeyboardAvoidingView behavior={PlatformHelper.isiOS() ? 'padding' : 'height'} style={styles.fill}>
+          <ScrollView
+            bounces={false}
+            keyboardShouldPersistTaps="handled"
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.content}
+          >
+            <View style={[styles.logoArea, { paddingTop: insets.top + 48 }]}>
+              <LoginLogoComponent logoUrl={logoOverride.toplogo} />
+              <View style={{ backgroundColor: Theme.PRIMARYCOLOR }}>
+                <SVGView
+                  source={SvgAssets.loginCurve}
+                  width={width}
+                  height={Math.min(width / CURVE_RATIO, 160)}
+                />
+              </View>
+            </View>
+            <View style={[styles.lower, { paddingBottom: insets.bottom + 24 }]}>
+              {login.loginViewState === LoginViewStates.FORGOT_PASSWORD ? (
+                <View style={styles.form}>
+                  <ForgotCredentialsView
+                    clientIdentifier={clientIdentifier}
+                    navigation={navigation}
+                    onCancel={() => update({ loginViewState: LoginViewStates.NORMAL })}
+                  />
+                </View>
+              ) : (
+                loginPart
+              )}
+              {isSigningIn && (
+                <LoadingMask text={CurrentLanguage.Language.loginView.authenticatingUser} style={styles.mask} />
+              )}
+            </View>
+          </ScrollView>
+        </KeyboardAvoidingView>
+        <LoginInfoComponent currentLanguage={currentLanguage} setCurrentLanguage={setCurrentLanguage} />
+        <AppImage
+          fontIcon
+          directionSense
+          source={ImageAssets.backSVG}
+          size={24}
+          tintColor={Theme.WHITE}
+          onPress={goBack}
+          containerStyle={[styles.back, { top: insets.top + 6 }]}
+          testID="organization-login-back"
+        />
+      </AppView>
+      <SsoLoginModal
+        forwardedRef={sheet}
+        ssoUrl={ssoUrl}
+        authenticatedUser={signIn}
+        updateState={update}
+        isReviewVersion={isReviewVersion}
+        navigation={navigation}
+        loginDetails={login}
+        onClose={closeSheet}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, backgroundColor: Theme.WHITE },
+  fill: { flex: 1 },
+  content: { flexGrow: 1 },
+  logoArea: { flexGrow: 0.7, minHeight: 280, backgroundColor: Theme.PRIMARYCOLOR },
+  lower: { flexGrow: 1, backgroundColor: Theme.WHITE },
+  form: { width: '100%', maxWidth: 400, alignSelf: 'center', paddingHorizontal: 20, gap: 8 },
+  centered: { flexGrow: 1, justifyContent: 'center' },
+  mask: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, backgroundColor: Theme.WHITE },
+  back: { position: 'absolute', start: 8, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+});

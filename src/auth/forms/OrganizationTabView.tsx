@@ -1,0 +1,149 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { readCodesFromPicture } from '../../platform/camera';
+import { pickers } from '../../platform/pickers';
+import { isShortLink } from '../../shell/links/linkHosts';
+import { resolveFirebaseUrl } from '../../shell/links/resolveLink';
+import { AppAlert } from '../../ui/AppAlert';
+import { AppButton } from '../../ui/AppButton';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppTab } from '../../ui/lists/AppTab';
+import { SVGView } from '../../ui/SVGView';
+import { installOrganization } from './installOrganization';
+import { OrganizationUrlPromptView } from './OrganizationUrlPromptView';
+import { QrScannerSheet } from './QrScannerSheet';
+import { warnShortly } from './warnShortly';
+
+interface OrganizationTabViewProps {
+  clearOrganizationData: () => void;
+  navigation: any;
+}
+
+const URL_TAB = 1;
+/** The picker comes up once the sheet has gone. */
+const SHEET_PAUSE = 500;
+
+/** Where a code's address leads; one that cannot be reached may still name the organisation. */
+const resolve = (text: string) =>
+  resolveFirebaseUrl(text).catch((error) => (isShortLink(text) ? Promise.reject(error) : text));
+
+/** Finds the organisation first, by its QR code or its address; the app then starts as its edition. */
+export function OrganizationTabView(props: OrganizationTabViewProps) {
+  const [selected, setSelected] = useState(0);
+  const [isBusy, setBusy] = useState(false);
+  const isProcessing = useRef(false);
+  const isShown = useRef(true);
+  const scanner = useRef<ModalBoxHandle>(null);
+  const { common, loginView } = CurrentLanguage.Language;
+
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  const showAlert = () => {
+    isProcessing.current = false;
+    if (!isShown.current) return;
+    setBusy(false);
+    AppAlert.show({ message: loginView.wrongQrCode });
+  };
+
+  const onBarCodeRead = async (text: string) => {
+    if (isProcessing.current) return;
+    isProcessing.current = true;
+    scanner.current?.close();
+    setBusy(true);
+    try {
+      await installOrganization(await resolve(text));
+    } catch {
+      showAlert();
+    }
+  };
+
+  const detectQrCodeFromGallery = async (uri: string) => {
+    const [code] = await readCodesFromPicture(uri).catch(() => []);
+    if (code) await onBarCodeRead(code);
+    else showAlert();
+  };
+
+  const openGallery = () => {
+    scanner.current?.close();
+    setTimeout(async () => {
+      if (!isShown.current) return;
+      try {
+        const picked = await pickers.openGallery({ mediaType: 'photo' });
+        const picture = picked?.[0];
+        if (picture?.type?.includes('image')) await detectQrCodeFromGallery(picture.uri);
+      } catch {
+        warnShortly(common.alert.somethingWentWrong);
+      }
+    }, SHEET_PAUSE);
+  };
+
+  const qrTab = (
+    <View style={styles.tab}>
+      <SVGView source={SvgAssets.barCodeIcon} width={100} height={100} />
+      <AppButton
+        buttonNeutral
+        textType={TextType.MSEMIBOLD}
+        title={loginView.scanQrCode}
+        onPress={() => scanner.current?.open()}
+        showSpinner={isBusy}
+        spinnerColor={CurrentTheme.Theme.WHITE}
+        containerStyle={styles.button}
+        touchableStyle={styles.wide}
+        testID="scan-qr-code"
+      />
+      <AppText type={TextType.SNORMAL} style={styles.hint}>
+        {loginView.qrScanInstruction}
+      </AppText>
+    </View>
+  );
+  const urlTab = (
+    <View style={styles.tab}>
+      <OrganizationUrlPromptView {...props} isReviewVersion={false} />
+    </View>
+  );
+
+  return (
+    <View style={styles.view}>
+      <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.heading}>
+        {selected === URL_TAB ? loginView.verifyOrganization : loginView.identifyOrganization}
+      </AppText>
+      <View style={styles.tabs}>
+        <AppTab
+          isBlockTab
+          tabsAlignCenter
+          onChange={setSelected}
+          tabs={[
+            { index: 0, text: loginView.withQrCode, toRender: qrTab, style: styles.firstChip },
+            { index: URL_TAB, text: loginView.withOrgUrl, toRender: urlTab, style: styles.lastChip },
+          ]}
+        />
+      </View>
+      <QrScannerSheet ref={scanner} onCode={(text) => void onBarCodeRead(text)} onGallery={openGallery} />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+const chip = { height: 40, justifyContent: 'center', backgroundColor: Theme.GREY11 } as const;
+
+const styles = AppStyleSheet.create({
+  view: { width: '100%', maxWidth: 400, alignSelf: 'center', padding: 20, gap: 12 },
+  heading: { textAlign: 'center', color: Theme.TEXTCOLOR },
+  tabs: { minHeight: 330 },
+  firstChip: { ...chip, width: '40%', borderTopStartRadius: 10, borderBottomStartRadius: 10 },
+  lastChip: { ...chip, width: '52%', borderTopEndRadius: 10, borderBottomEndRadius: 10 },
+  tab: { alignItems: 'center', gap: 20, paddingTop: 20 },
+  wide: { width: '100%' },
+  button: { height: 50, borderRadius: 10 },
+  hint: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
+});

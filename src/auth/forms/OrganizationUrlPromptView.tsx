@@ -1,0 +1,106 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { buildSettings } from '../../platform/buildSettings';
+import { ApiHelper } from '../../shell/links/ApiHelper';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { installOrganization } from './installOrganization';
+import { type InputHandle, TextInputWithTitleComponent } from './TextInputWithTitleComponent';
+import { warnShortly } from './warnShortly';
+
+export interface OrganizationUrlPromptViewProps {
+  isReviewVersion: boolean;
+  navigation?: any;
+  onCancel?: () => void;
+  clearOrganizationData?: () => void;
+  /** It stands on a dark ground. */
+  isOnDark?: boolean;
+}
+
+const placeholder = () =>
+  AppHelper.isFutheis()
+    ? 'enter the url here'
+    : `yourcompany.${buildSettings.PLATFORM_DOMAIN || 'example.com'}`;
+
+/** Asks for an organisation's web address, and brings up its edition. */
+export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptViewProps) {
+  const [address, setAddress] = useState('');
+  const [isBusy, setBusy] = useState(false);
+  const field = useRef<InputHandle>(null);
+  const isShown = useRef(true);
+  const { login, loginView } = CurrentLanguage.Language;
+  const { Theme } = CurrentTheme;
+  const isValid = address !== '' && ApiHelper.validURL(AppHelper.parseOrganizationUrl(address));
+
+  useEffect(() => {
+    isShown.current = true;
+    void StorageHelper.getItemOrNull<string>(StorageHelper.keys.keyOrganizationUrl).then((stored) => {
+      // Somebody may have begun to type.
+      if (stored && isShown.current) setAddress((typed) => typed || stored);
+    });
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  const getLogoConfig = async () => {
+    if (isBusy) return;
+    setBusy(true);
+    try {
+      // The button stays busy until the app starts anew.
+      await installOrganization(address, { keepsColor: true });
+    } catch {
+      if (!isShown.current) return;
+      setBusy(false);
+      field.current?.blur();
+      warnShortly(login.validUrlError);
+    }
+  };
+
+  return (
+    <View style={styles.prompt}>
+      <TextInputWithTitleComponent
+        setInputRef={field}
+        title={loginView.OrganizationUrlText}
+        isRequired
+        isOnDark={isOnDark}
+        inputValue={address}
+        onChangeInputText={setAddress}
+        onSubmit={getLogoConfig}
+        placeholder={placeholder()}
+        keyboardType="url"
+        autoComplete="url"
+        returnKeyType="done"
+        testID="organization-url"
+      />
+      <AppButton
+        buttonNeutral
+        textType={TextType.MBOLD}
+        title={loginView.validateUrl}
+        onPress={() => void getLogoConfig()}
+        disabled={!isValid}
+        showSpinner={isBusy}
+        spinnerColor={Theme.WHITE}
+        containerStyle={styles.button}
+        testID="organization-url-submit"
+      />
+      <AppText
+        type={TextType.SNORMAL}
+        style={[styles.hint, { color: isOnDark ? Theme.WHITE : Theme.TEXTCOLORTWO }]}
+      >
+        {loginView.qrScanInstruction}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  prompt: { width: '100%', gap: 16 },
+  button: { height: 50, borderRadius: 10 },
+  hint: { textAlign: 'center' },
+});

@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { AppButton } from '../../ui/AppButton';
+import { TextType } from '../../ui/AppText';
+
+interface SsoLoginActionButtonsProps {
+  providers: { buttonText: string; url: string }[];
+  onPressSsoLogin: (url: string) => void;
+}
+
+/** The company accounts that an organisation lets people in with. */
+export const SsoLoginActionButtons = ({ providers, onPressSsoLogin }: SsoLoginActionButtonsProps) => (
+  <View style={styles.column}>
+    {providers.map(({ buttonText, url }) => (
+      <AppButton
+        key={url}
+        buttonNeutral
+        textType={TextType.MBOLD}
+        title={buttonText}
+        onPress={() => onPressSsoLogin(url)}
+        containerStyle={styles.button}
+        testID="sso-provider"
+      />
+    ))}
+  </View>
+);
+
+const styles = AppStyleSheet.create({
+  column: { width: '100%', gap: 16 },
+  button: { height: 50, borderRadius: 10 },
+});

@@ -1,0 +1,120 @@
+import { type RefObject, useRef } from 'react';
+import { BackHandler, View } from 'react-native';
+import { windowSize } from '../../core/device/windowSize';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import type { LoginDetails } from '../../shell/store/reducers';
+import { AppImage } from '../../ui/AppImage';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { WebPage } from '../../ui/WebPage';
+import { announceInSnackbar } from '../gates/announceRefusal';
+import type { SignInRequest } from '../types';
+import { SsoMessageTypes } from './SsoMessageTypes';
+
+interface SsoLoginModalProps {
+  ssoUrl: string;
+  forwardedRef: RefObject<ModalBoxHandle | null>;
+  loginDetails: LoginDetails;
+  navigation: any;
+  onClose: () => void;
+  authenticatedUser: (request: SignInRequest, navigation: any) => void;
+  updateState: (fields: Record<string, any>) => void;
+  isReviewVersion: boolean;
+}
+
+/** A sign-on page over the organisation's own. What it posts at its end signs somebody in. */
+export function SsoLoginModal(props: SsoLoginModalProps) {
+  const { ssoUrl, forwardedRef, onClose, navigation, isReviewVersion } = props;
+  // Signing on may end at another host than it began, of the organisation or of the platform: whichever page
+  // the sheet is at has its word, and no page besides.
+  const places = useRef<string[]>([]).current;
+
+  const proceedLogin = (fields: SignInRequest, isAutoLogin = false) => {
+    if (isAutoLogin) props.updateState({ isAutoLogin: true });
+    const request: SignInRequest = {
+      ...fields,
+      uniqueID: Date.now(),
+      referrer: '',
+      isFromMobile: true,
+      navigation,
+      isReviewVersion,
+      isGuestLogin: props.loginDetails.isGuestLogin,
+    };
+    props.authenticatedUser(request, navigation);
+  };
+
+  const onMessage = (text: string) => {
+    const message = parseJson(text);
+    switch (message?.type) {
+      case SsoMessageTypes.KORVAL_AUTH_TOKEN:
+        onClose();
+        proceedLogin({ stringParameter: message.authToken }, true);
+        break;
+      case SsoMessageTypes.KORVAL_REGISTER_CLOSE:
+        if (message.error) announceInSnackbar(String(message.error));
+        onClose();
+        break;
+      case SsoMessageTypes.KORVAL_LOGIN:
+        onClose();
+        proceedLogin({ username: message.username, password: message.password });
+        break;
+      case SsoMessageTypes.KORVAL_OAUTHCODE:
+        onClose();
+        proceedLogin({ oAuthToken: message.token });
+        break;
+      case SsoMessageTypes.KORVAL_EXIT:
+        BackHandler.exitApp();
+    }
+  };
+
+  return (
+    <AppModalBox
+      ref={forwardedRef}
+      position="bottom"
+      swipeToClose={false}
+      backButtonClose
+      onClosed={onClose}
+      style={{ width: windowSize.width, height: windowSize.height, borderRadius: 0 }}
+    >
+      <StatusBarConfiguration
+        barStyle={BarStyle.DARK}
+        androidBgColor={CurrentTheme.Theme.NEUTRALCOLOR}
+        translucent={false}
+      />
+      <View style={styles.header}>
+        <AppImage
+          fontIcon
+          directionSense
+          source={ImageAssets.backSVG}
+          size={20}
+          tintColor={CurrentTheme.Theme.TEXTCOLOR}
+          onPress={onClose}
+          containerStyle={styles.back}
+          testID="sso-back"
+        />
+      </View>
+      {ssoUrl !== '' && (
+        <WebPage
+          url={ssoUrl}
+          onMessage={onMessage}
+          messageOrigins={places}
+          onPlaceChange={({ url }) => {
+            places.splice(0, places.length, url);
+          }}
+          loadingText={CurrentLanguage.Language.common.fetchingView.loadingText}
+          errorText={CurrentLanguage.Language.common.emptyView.somethingIsBroken}
+          testID="sso-page"
+        />
+      )}
+    </AppModalBox>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  header: { height: 48, justifyContent: 'center', ios: { marginTop: 44 } },
+  back: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,118 @@
+import { type ComponentRef, type ReactNode, type Ref, useState } from 'react';
+import { TextInput, type TextInputProps, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { TestAutomationHelper } from '../../ui/automation';
+import { textTypeStyle } from '../../ui/textStyles';
+
+export type InputHandle = ComponentRef<typeof TextInput>;
+
+const MOST_CHARACTERS = 150;
+
+type PassedOn =
+  | 'autoComplete'
+  | 'keyboardType'
+  | 'maxLength'
+  | 'placeholder'
+  | 'returnKeyType'
+  | 'submitBehavior'
+  | 'testID';
+
+export interface TextInputWithTitleProps extends Pick<TextInputProps, PassedOn> {
+  title: string;
+  inputValue: string;
+  onChangeInputText: (text: string) => void;
+  onSubmit?: () => void;
+  editable?: boolean;
+  /** Hides what is typed. */
+  isPassword?: boolean;
+  setInputRef?: Ref<InputHandle>;
+  /** The title stands on a dark ground. */
+  isOnDark?: boolean;
+  isRequired?: boolean;
+  /** Stands inside the field, at its end. */
+  end?: ReactNode;
+}
+
+/** One line to type in, with its name above it. */
+export function TextInputWithTitleComponent({
+  title,
+  inputValue,
+  onChangeInputText,
+  onSubmit,
+  editable = true,
+  isPassword = false,
+  setInputRef,
+  isOnDark = false,
+  isRequired = false,
+  end,
+  ...input
+}: TextInputWithTitleProps) {
+  const [isFocused, setFocused] = useState(false);
+  const { Theme } = CurrentTheme;
+  return (
+    <View style={styles.block}>
+      <AppText type={TextType.SSEMIBOLD} style={{ color: isOnDark ? Theme.WHITE : Theme.TEXTCOLORFOUR }}>
+        {title}
+        {isRequired && <AppText style={{ color: Theme.RED }}> *</AppText>}
+      </AppText>
+      <View style={styles.row}>
+        <TextInput
+          ref={setInputRef}
+          value={inputValue}
+          onChangeText={onChangeInputText}
+          onSubmitEditing={onSubmit}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
+          editable={editable}
+          secureTextEntry={isPassword}
+          maxLength={MOST_CHARACTERS}
+          autoCorrect={false}
+          autoCapitalize="none"
+          spellCheck={false}
+          returnKeyType="next"
+          selectionColor={AppHelper.textInputSelectionColor}
+          placeholderTextColor={Theme.GREY16}
+          underlineColorAndroid="transparent"
+          keyboardAppearance="light"
+          allowFontScaling={AppHelper.allowFontScaling}
+          accessible={TestAutomationHelper.enableAccessibilityTesting || undefined}
+          accessibilityLabel={title}
+          {...input}
+          style={[
+            textTypeStyle('MNORMAL'),
+            styles.input,
+            LocalesHelper.isRTL() && styles.rightAligned,
+            end ? styles.inputWithEnd : undefined,
+            isFocused && { borderColor: Theme.PRIMARYCOLOR },
+          ]}
+        />
+        {end && <View style={styles.end}>{end}</View>}
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  block: { gap: 6 },
+  row: { justifyContent: 'center' },
+  input: {
+    height: 50,
+    paddingHorizontal: 14,
+    color: Theme.TEXTCOLOR,
+    backgroundColor: Theme.WHITE,
+    borderWidth: 1.5,
+    borderColor: Theme.GREY12,
+    borderRadius: 10,
+    // The border says where the cursor is; a browser would draw a second one.
+    ...({ outlineStyle: 'none' } as object),
+  },
+  inputWithEnd: { paddingEnd: 50 },
+  rightAligned: { textAlign: 'right' },
+  end: { position: 'absolute', end: 4 },
+});

@@ -1,0 +1,55 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { logOut } from '../../shell/store/actions';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import type { LoginDetails } from '../../shell/store/reducers';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { consentKey } from '../consentKey';
+import { CookieConsentSheet } from '../forms/CookieConsentSheet';
+import { onAuthenticationComplete } from '../onAuthenticationComplete';
+import { showSignInFailure } from '../showSignInFailure';
+import type { HeldSignIn } from '../types';
+import type { LoginScreen } from './loginScreen';
+
+/** Goes on with a held sign-in, now that its person has accepted cookies on this device. */
+export async function acceptCookies(screen: LoginScreen, held: HeldSignIn): Promise<void> {
+  const { authResponse, navigation, request, dispatch, token } = held;
+  screen.updateState({ loginViewState: LoginViewStates.SIGNING_IN, cookieConsentRequest: undefined });
+  try {
+    await StorageHelper.setItemPromise(
+      consentKey(authResponse.authenticatedUser),
+      AppHelper.cookieConsentAcceptedState,
+    );
+    const { isReviewVersion } = screen.fields.get();
+    await onAuthenticationComplete(authResponse, navigation, request, dispatch, token, isReviewVersion);
+  } catch (failure) {
+    showSignInFailure(failure, dispatch);
+  }
+}
+
+/** Gives up the held sign-in, and with it the session that it was granted. */
+export function rejectCookies({ dispatch }: Pick<LoginScreen, 'dispatch'>) {
+  AppHelper.forgetUserToken();
+  dispatch(logOut());
+}
+
+export function CookieConsentArea({ screen, login }: { screen: LoginScreen; login: LoginDetails }) {
+  const sheet = useRef<ModalBoxHandle>(null);
+  const held: HeldSignIn | undefined = login.cookieConsentRequest;
+  const isAsked = login.loginViewState === LoginViewStates.COOKIE_CONSENT;
+  useEffect(() => {
+    if (isAsked) sheet.current?.open();
+  }, [isAsked]);
+
+  const settings = held?.authResponse.authenticatedUser.applicationSettings;
+  return (
+    <CookieConsentSheet
+      ref={sheet as RefObject<ModalBoxHandle>}
+      cookieConsentDomainId={ApplicationSettingsHelper.cookieConsentDomainId(settings)}
+      onAccept={() => held && void acceptCookies(screen, held)}
+      onReject={() => rejectCookies(screen)}
+    />
+  );
+}

@@ -1,0 +1,159 @@
+import { type ComponentRef, type Ref, useRef, useState } from 'react';
+import { TextInput, type TextInputProps, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { base64ToText } from '../../core/lib/base64';
+import { parseJson } from '../../core/lib/parseJson';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { buildSettings } from '../../platform/buildSettings';
+import { AppAlert } from '../../ui/AppAlert';
+import { AppButton, ButtonTypes } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppView } from '../../ui/AppView';
+import { textTypeStyle } from '../../ui/textStyles';
+import type { GuestRecord } from '../proceedRegisterGuestURl';
+
+interface GuestRegisterViewProps {
+  /** What the guest link holds: Base64 of the session's JSON record. */
+  sessionToken: string;
+  onGuestLogin: (guest: GuestRecord) => void;
+  /** `isGuestLogin`: the visitor has an account and signs in with it. */
+  onCancel: (isGuestLogin: boolean) => void;
+  isBusy?: boolean;
+}
+
+const MOST_CHARACTERS = 150;
+const EMAIL = /^[a-zA-Z0-9_.-]+@(?:[a-zA-Z0-9-]+\.)+[a-zA-Z0-9]{2,}$/;
+
+const GUEST = {
+  authType: 3,
+  contexts: '[2]',
+  isIOS: false,
+  isMobileDevice: false,
+  lastName: '',
+  userStatus: 4,
+};
+
+function sessionOf(token: string) {
+  try {
+    return parseJson(base64ToText(token));
+  } catch {
+    return undefined;
+  }
+}
+
+type FieldProps = TextInputProps & { label: string; ref?: Ref<ComponentRef<typeof TextInput>> };
+
+const Field = ({ label, ...props }: FieldProps) => (
+  <View style={styles.field}>
+    <AppText type={TextType.SMEDIUM}>{label}</AppText>
+    <TextInput
+      accessibilityLabel={label}
+      maxLength={MOST_CHARACTERS}
+      autoCorrect={false}
+      allowFontScaling={AppHelper.allowFontScaling}
+      {...props}
+      style={[textTypeStyle('MNORMAL'), styles.input, LocalesHelper.isRTL() && styles.rightAligned]}
+    />
+  </View>
+);
+
+/** Lets the visitor of a live session in with a name and an e-mail address. */
+export function GuestRegisterView(props: GuestRegisterViewProps) {
+  const { sessionToken, onGuestLogin, onCancel, isBusy = false } = props;
+  const [displayName, setDisplayName] = useState('');
+  const [email, setEmail] = useState('');
+  const emailField = useRef<ComponentRef<typeof TextInput>>(null);
+  const { common, login, loginView } = CurrentLanguage.Language;
+  const isValid = displayName.trim() !== '' && EMAIL.test(email);
+
+  const submit = () => {
+    if (isBusy) return;
+    if (!isValid) {
+      emailField.current?.blur();
+      AppAlert.show({ title: 'Error', message: 'Invalid email or display name!' });
+      return;
+    }
+    const session = sessionOf(sessionToken);
+    if (!session?.clientIdentifier) {
+      AppAlert.show({ title: 'Error', message: login.invalidLinkMessage });
+      return;
+    }
+    onGuestLogin({
+      ...GUEST,
+      userName: email,
+      firstName: displayName,
+      email,
+      password: buildSettings.GUEST_PASSWORD,
+      dbPointer: session.clientIdentifier,
+      moduleId: session.moduleId,
+      sessionId: session.liveSessionId,
+    });
+  };
+
+  return (
+    <AppView animate animation="fadeIn" duration={500} style={styles.form}>
+      <Field
+        label="Display Name"
+        value={displayName}
+        onChangeText={setDisplayName}
+        editable={!isBusy}
+        autoComplete="name"
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => emailField.current?.focus()}
+        testID="guest-name"
+      />
+      <Field
+        ref={emailField}
+        label="Email"
+        value={email}
+        onChangeText={setEmail}
+        editable={!isBusy}
+        autoComplete="email"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        selectTextOnFocus
+        returnKeyType="done"
+        onSubmitEditing={submit}
+        testID="guest-email"
+      />
+      <AppButton
+        buttonNeutral
+        textType={TextType.BOLD}
+        title={common.getStarted}
+        onPress={submit}
+        disabled={!isValid || isBusy}
+        showSpinner={isBusy}
+        testID="guest-start"
+      />
+      <AppButton
+        buttonNeutral
+        type={ButtonTypes.INFO}
+        title={loginView.loginNowText}
+        onPress={() => onCancel(true)}
+        disabled={isBusy}
+        testID="guest-sign-in"
+      />
+    </AppView>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  form: { alignSelf: 'center', width: '100%', maxWidth: 350, gap: 16, padding: 16 },
+  field: { gap: 6 },
+  input: {
+    height: 48,
+    paddingHorizontal: 12,
+    color: Theme.TEXTCOLOR,
+    backgroundColor: Theme.WHITE,
+    borderWidth: 1,
+    borderColor: Theme.GREY12,
+    borderRadius: 8,
+  },
+  rightAligned: { textAlign: 'right' },
+});

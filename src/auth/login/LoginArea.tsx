@@ -1,0 +1,112 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import type { LoginDetails } from '../../shell/store/reducers';
+import { FeatureType, PageName, useAutomationIdGenerator } from '../../ui/automation';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { EditionLoginView } from '../editions/EditionLoginView';
+import { OrganizationTabView } from '../forms/OrganizationTabView';
+import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
+import { proceedGuestLogin } from '../proceedGuestLogin';
+import type { GuestRecord } from '../proceedRegisterGuestURl';
+import type { EditionLoginProps } from '../types';
+import { isMsalEdition, onGoogleAuth, signInWithMsal } from './accountSignIn';
+import { GuestRegisterView } from './GuestRegisterView';
+import { isNewLoginPage } from './loginLook';
+import type { LoginFields, LoginScreen } from './loginScreen';
+import { clearOrganizationData } from './organizationFlow';
+import { ResetPasswordArea } from './ResetPasswordArea';
+import { preAuthenticationProcess } from './screenSignIn';
+
+// biome-ignore lint/correctness/useHookAtTopLevel: no hook, it only joins names
+const getAutomationIdPrefix = useAutomationIdGenerator(FeatureType.LOGIN, PageName.LOGIN_VIEW);
+
+interface LoginAreaProps extends Pick<EditionLoginProps, 'languageModalRef' | 'callBackRef'> {
+  screen: LoginScreen;
+  fields: LoginFields;
+  login: LoginDetails;
+}
+
+/** What the forms of all editions get; the names are those of their contract. */
+function editionProps({ screen, fields, login, ...refs }: LoginAreaProps): EditionLoginProps {
+  const redraw = (key?: string) => screen.set({ currentLanguage: key ?? CurrentLanguage.languageKey });
+  return {
+    username: fields.username,
+    password: fields.password,
+    onUserNameChange: (username) => screen.set({ username }),
+    onPasswordChange: (password) => screen.set({ password }),
+    loginDetails: login,
+    updateState: screen.updateState,
+    preAuthenticationProcess: (extra) => preAuthenticationProcess(screen, extra),
+    otpWebViewRef: { open: () => screen.sheet.current?.open(), close: () => screen.sheet.current?.close() },
+    changeOTPUrl: async (otpUrl) => screen.set({ otpUrl }),
+    isReviewVersion: fields.isReviewVersion,
+    isNewLoginPage: isNewLoginPage(),
+    showPassword: fields.showPassword,
+    onChangePasswordVisibility: () => screen.set({ showPassword: !fields.showPassword }),
+    getAutomationIdPrefix,
+    // Registering happens on the edition's own page.
+    onRegisterClick: () => screen.sheet.current?.open(),
+    onGoogleAuth: (userName) => onGoogleAuth(screen, userName),
+    msalEnabled: isMsalEdition(),
+    signInWithMsal: () => signInWithMsal(screen),
+    setAppLanguage: redraw,
+    updateLoginDetails: () => redraw(),
+    currentLanguage: fields.currentLanguage,
+    ...refs,
+  };
+}
+
+/** The visitor's form stays, with what was typed, until they are in. */
+async function signInGuest(screen: LoginScreen, guest: GuestRecord) {
+  screen.set({ isGuestSigningIn: true });
+  await screen.dispatch(proceedGuestLogin(guest, screen.navigation));
+  if (screen.login.loginViewState !== LoginViewStates.SIGNING_IN) {
+    screen.updateState({ loginViewState: LoginViewStates.GUEST_LOGIN, isAutoLogin: false });
+  }
+  screen.set({ isGuestSigningIn: false });
+}
+
+/** The form that belongs to the state which the sign-in is in. */
+export function LoginArea(props: LoginAreaProps) {
+  const { screen, fields, login } = props;
+  const { loginView } = CurrentLanguage.Language;
+  const { loginViewState, isAutoLogin } = login;
+  const toForm = (more: object = {}) =>
+    screen.updateState({ loginViewState: LoginViewStates.NORMAL, ...more });
+
+  if (loginViewState === LoginViewStates.GUEST_LOGIN || fields.isGuestSigningIn) {
+    return (
+      <GuestRegisterView
+        sessionToken={fields.sessionToken}
+        isBusy={fields.isGuestSigningIn}
+        onGuestLogin={(guest) => void signInGuest(screen, guest)}
+        onCancel={(isGuestLogin) => toForm({ isGuestLogin })}
+      />
+    );
+  }
+  if (loginViewState === LoginViewStates.RESET_PASSWORD && fields.isResetPasswordView) {
+    return <ResetPasswordArea screen={screen} login={login} />;
+  }
+  if (loginViewState === LoginViewStates.FORGOT_PASSWORD) {
+    return <ForgotCredentialsView navigation={screen.navigation} onCancel={() => toForm()} />;
+  }
+  if (AppHelper.shouldDisplayUnifiedLogin() && !fields.isReviewVersion) {
+    if (fields.isReviewVersionDataFetched && !fields.showLoader) {
+      return (
+        <OrganizationTabView clearOrganizationData={clearOrganizationData} navigation={screen.navigation} />
+      );
+    }
+    const { orgLoginLoading, orgTabViewLoading } = loginView;
+    return <LoadingMask text={fields.redirectToClientView ? orgLoginLoading : orgTabViewLoading} />;
+  }
+  const isEntering = isAutoLogin && (loginViewState === LoginViewStates.SIGNING_IN || fields.isStarting);
+  return (
+    <>
+      <EditionLoginView {...editionProps(props)} />
+      {isEntering && (
+        <LoadingMask text={loginView.authenticatingUser} style={{ backgroundColor: 'transparent' }} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,45 @@
+import type { RefObject } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { LanguageSwitcherView } from '../../shell/LanguageSwitcherView';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { hasDarkTexts } from './loginLook';
+
+interface LoginCornerProps {
+  loginViewState: number;
+  appVersion: string;
+  currentLanguage: string;
+  languageModalRef: RefObject<ModalBoxHandle | null>;
+  onChangeLanguage: (key: string) => void;
+}
+
+/** The language, where the edition offers a choice and its form has none, and the app's version. */
+export function LoginCorner(props: LoginCornerProps) {
+  const { TEXTCOLORFIVE, WHITE } = CurrentTheme.Theme;
+  const color = hasDarkTexts(props.loginViewState) ? TEXTCOLORFIVE : WHITE;
+  const isInForm = AppSwitchDataHelper.getWhiteLabelAppConfig().ENV === 'tuvessa';
+  return (
+    <View style={styles.group}>
+      {AppHelper.canSupportVariableLanguages && !isInForm && (
+        <LanguageSwitcherView
+          forwardedRef={props.languageModalRef}
+          currentLanguage={props.currentLanguage}
+          onChangeLanguage={props.onChangeLanguage}
+          isOrganizationLogin
+          color={color}
+        />
+      )}
+      {!AppHelper.disableVersionNumber() && (
+        <AppText type={TextType.XSNORMAL} style={{ color }} testID="app-version">
+          {props.appVersion}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({ group: { alignItems: 'center', gap: 4 } });

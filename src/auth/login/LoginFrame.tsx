@@ -1,0 +1,127 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { ColorHelper } from '../../core/theme/ColorHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AnimatedImage } from '../../ui/AnimatedImage';
+import { AppImage } from '../../ui/AppImage';
+import { SVGView } from '../../ui/SVGView';
+import { circleDimension, hasBackgroundPicture, isNewLoginPage, loginLogo } from './loginLook';
+
+const CURVE_RATIO = 2.9;
+const LOGO_MARGIN = 50;
+
+function Ground() {
+  const { Theme } = CurrentTheme;
+  if (isNewLoginPage()) {
+    const colors = AppHelper.isLightBackground()
+      ? ([Theme.BACKGROUNDCOLOR, Theme.WHITE] as const)
+      : Theme.APP_GRADIENT;
+    return (
+      <LinearGradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.cover} />
+    );
+  }
+  const veil = AppHelper.isDarkBackgroundLogin() ? Theme.NEUTRALCOLOR : Theme.WHITE;
+  return (
+    <>
+      {hasBackgroundPicture() && (
+        <AppImage renderOnlyIcon source={ImageAssets.LoginBackground} pictureStyles={styles.picture} />
+      )}
+      <View style={[styles.cover, { backgroundColor: ColorHelper(veil).alpha(0.8).css() }]} />
+    </>
+  );
+}
+
+function LogoCircle() {
+  const size = circleDimension(useWindowDimensions());
+  const inner = size - LOGO_MARGIN;
+  return (
+    <View style={[styles.circle, { width: size, height: size, borderRadius: size / 2 }]}>
+      <AnimatedImage
+        source={loginLogo() ?? ImageAssets.LoginLogo}
+        resizeMode="contain"
+        backgroundColor={CurrentTheme.Theme.TRANSPARENT}
+        style={{ width: inner, height: inner, borderRadius: inner / 4 }}
+      />
+    </View>
+  );
+}
+
+interface LoginFrameProps {
+  /** Language and version, in the upper corner. */
+  corner: ReactNode;
+  /** What is drawn over everything: sheets and an organisation's own page. */
+  overlay: ReactNode;
+  children: ReactNode;
+}
+
+/** The picture around every signed-out state: logo above, the form in a panel below, clear of the keyboard. */
+export function LoginFrame({ corner, overlay, children }: LoginFrameProps) {
+  const { width } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const isNew = isNewLoginPage();
+  return (
+    <View style={styles.screen}>
+      <Ground />
+      <KeyboardAvoidingView behavior={PlatformHelper.isiOS() ? 'padding' : 'height'} style={styles.fill}>
+        <ScrollView
+          bounces={false}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.content}
+        >
+          {isNew && (
+            <View style={[styles.top, { paddingTop: insets.top + 48 }]}>
+              <LogoCircle />
+            </View>
+          )}
+          {isNew && (
+            <SVGView
+              source={SvgAssets.loginCurve}
+              width={width}
+              height={Math.min(width / CURVE_RATIO, 160)}
+            />
+          )}
+          <View style={[styles.bottom, isNew && styles.panel, { paddingBottom: insets.bottom + 24 }]}>
+            <View style={[styles.column, isNew && styles.raised]}>{children}</View>
+          </View>
+        </ScrollView>
+      </KeyboardAvoidingView>
+      <View style={[styles.corner, { top: insets.top + 12 }]}>{corner}</View>
+      {overlay}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  fill: { flex: 1 },
+  cover: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
+  picture: { position: 'absolute', width: '100%', height: '100%', resizeMode: 'cover' },
+  content: { flexGrow: 1 },
+  top: { flexGrow: 1, flexBasis: 200, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  circle: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Theme.WHITE,
+    shadowColor: Theme.BLACK,
+    shadowOffset: { width: 0, height: 6 },
+    shadowOpacity: 0.12,
+    shadowRadius: 16,
+    elevation: 6,
+  },
+  bottom: { flexGrow: 1, justifyContent: 'flex-end', alignItems: 'center' },
+  panel: { flexGrow: 0, minHeight: 320, justifyContent: 'flex-start', backgroundColor: Theme.WHITE },
+  column: { width: '100%', maxWidth: 480 },
+  // Into the white under the curve.
+  raised: { marginTop: -56 },
+  corner: { position: 'absolute', end: 16, alignItems: 'flex-end' },
+});

@@ -1,0 +1,150 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { type BackEnd, startBackEnd } from '../../../test/startBackEnd';
+import { AppHelper } from '../../core/AppHelper';
+import { provideNotices } from '../../core/notices';
+import { installUserClasses } from '../../models/user/userClasses';
+import { buildSettings } from '../../platform/buildSettings';
+import { ScreenPropertiesContext } from '../../shell/navigation/ScreenPropertiesContext';
+import { logOutFromApp } from '../../shell/session/logOutFromApp';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import { configureStore } from '../../shell/store/configureStore';
+import { authenticateUser } from '../authenticateUser';
+import type { EditionLoginProps } from '../types';
+import { LoginView } from './LoginView';
+
+// The forms have tests of their own; this one shows what the screen hands to all of them.
+vi.mock('../editions/EditionLoginView', () => ({
+  EditionLoginView: ({ loginDetails, ...props }: EditionLoginProps) =>
+    loginDetails.isAutoLogin ? null : (
+      <>
+        <input
+          aria-label="name"
+          value={props.username ?? ''}
+          onChange={({ target }) => props.onUserNameChange(target.value)}
+        />
+        <input
+          aria-label="password"
+          value={props.password ?? ''}
+          onChange={({ target }) => props.onPasswordChange(target.value)}
+        />
+        <button
+          type="button"
+          disabled={loginDetails.loginViewState === LoginViewStates.SIGNING_IN}
+          onClick={() => props.preAuthenticationProcess()}
+        >
+          Sign in
+        </button>
+      </>
+    ),
+}));
+
+const PASSWORD = 'Learn-1234';
+let server: BackEnd;
+beforeAll(async () => {
+  installUserClasses();
+  server = await startBackEnd();
+  buildSettings.AUTH_SERVICE_URL = `${server.origin}/auth`;
+  buildSettings.ASSET_STORE_URL = `${server.origin}/assets`;
+  buildSettings.WEBURL = `${server.origin}/web/`;
+});
+afterAll(() => server.stop());
+
+const said = vi.fn();
+const navigation = { replace: vi.fn(), navigate: vi.fn(), canGoBack: () => false };
+beforeEach(async () => {
+  localStorage.clear();
+  AppHelper.forgetUserToken();
+  said.mockClear();
+  navigation.replace.mockClear();
+  provideNotices({ showAlert: said, showSnackbar: said });
+  await server.reset();
+});
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, left: 0, right: 0, bottom: 0 },
+};
+function open(params?: object, { store = configureStore(), authToken = '' } = {}) {
+  const { unmount } = render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <Provider store={store}>
+        <ScreenPropertiesContext.Provider value={{ authToken, initialUrl: null }}>
+          <LoginView navigation={navigation} route={{ key: 'login', name: 'LoginView', params }} />
+        </ScreenPropertiesContext.Provider>
+      </Provider>
+    </SafeAreaProvider>,
+  );
+  return { store, unmount };
+}
+
+async function signOnToken(userName: string) {
+  const body = JSON.stringify({ userName, password: PASSWORD, kind: 'platform' });
+  return (await (await fetch(`${server.origin}/web/sign-on/token`, { method: 'POST', body })).json()).token;
+}
+const signIns = async () =>
+  (await server.received('/main/api/account/:way')).filter(({ method }) => method === 'POST').length;
+
+it('answers a press at once, says once what is wrong, and keeps what was typed', async () => {
+  open();
+  fireEvent.change(await screen.findByLabelText('name'), { target: { value: 'mila' } });
+  fireEvent.change(screen.getByLabelText('password'), { target: { value: 'wrong' } });
+  const button = screen.getByText('Sign in') as HTMLButtonElement;
+  fireEvent.click(button);
+  expect(button.disabled).toBe(true);
+  await waitFor(() => expect(button.disabled).toBe(false));
+  expect(said).toHaveBeenCalledTimes(1);
+  expect(screen.getByLabelText('password')).toHaveProperty('value', 'wrong');
+
+  fireEvent.click(button);
+  await waitFor(() => expect(said).toHaveBeenCalledTimes(2));
+});
+
+it.each([
+  ['an app link', (token: string) => `korval://auth/${token}?from=mail`],
+  ['a web link', (token: string) => `${server.origin}/web/auth/${token}/`],
+])('signs in once with the token of %s', async (_, linkOf) => {
+  open({ ssoUrl: linkOf(await signOnToken('mila')) });
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', {}));
+  expect(await signIns()).toBe(1);
+});
+
+it('signs in again, once, and follows a link that has no token', async () => {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
+  const before = await signIns();
+  open(
+    { ssoUrl: 'https://learn.example/journey/77', useLoginCredentials: true, isAutoLogin: true },
+    { store },
+  );
+  await waitFor(() =>
+    expect(JSON.stringify(navigation.navigate.mock.lastCall ?? '')).toContain('"journeyId":"77"'),
+  );
+  expect((await signIns()) - before).toBe(1);
+});
+
+it('takes a hosting app’s token once, and not again after logging out', async () => {
+  const authToken = await signOnToken('mila');
+  const { unmount } = open(undefined, { authToken });
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalled());
+  unmount();
+  await logOutFromApp();
+  const before = await signIns();
+  open({ isLogOutFromApp: true }, { authToken });
+  await screen.findByLabelText('name');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(await signIns()).toBe(before);
+});
+
+it.each([
+  ['https://learn.example/#!/passwordreset/abc', LoginViewStates.RESET_PASSWORD],
+  ['https://learn.example/livesession/42/eyJhIjoxfQ==', LoginViewStates.GUEST_LOGIN],
+  ['https://learn.example/l/module/5', LoginViewStates.NORMAL],
+  ['nonsense', LoginViewStates.NORMAL],
+])('shows somebody who is not signed in, for %s, the right form', async (ssoUrl, state) => {
+  const { store } = open({ ssoUrl });
+  await waitFor(() => expect(store.getState().loginDetails.isAutoLogin).toBe(false));
+  expect(store.getState().loginDetails.loginViewState).toBe(state);
+});

@@ -1,0 +1,119 @@
+import { useContext, useEffect, useRef, useState } from 'react';
+import { useSelector, useStore } from 'react-redux';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ScreenPropertiesContext } from '../../shell/navigation/ScreenPropertiesContext';
+import type { ScreenProps } from '../../shell/registry';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import type { AppState, AppStore } from '../../shell/store/configureStore';
+import type { LoginDetails } from '../../shell/store/reducers';
+import { CodePushUpdateModal } from '../../shell/updates/CodePushUpdateModal';
+import { AppAlert } from '../../ui/AppAlert';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { OrganizationLoginView } from '../forms/OrganizationLoginView';
+import { announceInSnackbar } from '../gates/announceRefusal';
+import { getLoginErrorMessage } from '../getLoginErrorMessage';
+import type { EditionLoginProps } from '../types';
+import { CookieConsentArea } from './CookieConsentArea';
+import { LoginArea } from './LoginArea';
+import { LoginCorner } from './LoginCorner';
+import { LoginFrame } from './LoginFrame';
+import { showResetPassword } from './loginLinks';
+import { getStatusBarConfiguration } from './loginLook';
+import { createLoginScreen, type LoginScreen } from './loginScreen';
+import { leaveOrganization } from './organizationFlow';
+import { listen, startLogin } from './startLogin';
+import { WebLoginSheet } from './WebLoginSheet';
+
+/** Says once why a sign-in failed, unless an organisation's own page does. */
+function useFailureNotice({ failureCode, failureMessage }: LoginDetails, isSilent: boolean) {
+  const announced = useRef(failureCode);
+  useEffect(() => {
+    if (failureCode === announced.current) return;
+    announced.current = failureCode;
+    if (failureCode === null || failureCode === undefined || isSilent) return;
+    const message = getLoginErrorMessage({ failureCode, failureMessage });
+    if (PlatformHelper.isiOS()) AppAlert.show({ title: 'Error!', message });
+    else announceInSnackbar(message);
+  }, [failureCode, failureMessage, isSilent]);
+}
+
+/** A first password may be demanded while the screen is open. */
+function useNewPassword(screen: LoginScreen, { loginViewState, handleFirstTimeLogin }: LoginDetails) {
+  useEffect(() => {
+    if (loginViewState !== LoginViewStates.RESET_PASSWORD) return;
+    if (handleFirstTimeLogin) showResetPassword(screen);
+    else if (!AppHelper.shouldDisplayUnifiedLogin()) screen.set({ isResetPasswordView: true });
+  }, [screen, loginViewState, handleFirstTimeLogin]);
+}
+
+/** The screen of everybody who is not signed in, whichever way leads in. */
+export function LoginView({ navigation, route }: ScreenProps) {
+  const store = useStore() as AppStore;
+  const { authToken } = useContext(ScreenPropertiesContext);
+  const [screen] = useState(() =>
+    createLoginScreen({ navigation, params: route.params ?? {}, store, launchToken: authToken }),
+  );
+  const fields = screen.fields.use();
+  const login = useSelector((state: AppState) => state.loginDetails);
+  const isAuthenticated = useSelector((state: AppState) => state.userDetails.isAuthenticated);
+  const languageModalRef = useRef<ModalBoxHandle>(null);
+  const callBackRef: EditionLoginProps['callBackRef'] = useRef(null);
+
+  useEffect(() => {
+    const end = listen(screen);
+    void startLogin(screen).finally(() => screen.set({ isStarting: false }));
+    return end;
+  }, [screen]);
+  useFailureNotice(login, fields.isOrganizationSpeaking);
+  useNewPassword(screen, login);
+
+  if (isAuthenticated) return null;
+  const redraw = () => screen.set({ currentLanguage: CurrentLanguage.languageKey });
+  const sheetUrl = fields.otpUrl || (AppHelper.getOtpUrl() && AppHelper.getOtpUrl() + fields.customAttribute);
+  const corner = fields.showLoader ? null : (
+    <LoginCorner
+      loginViewState={login.loginViewState}
+      appVersion={fields.appVersion}
+      currentLanguage={fields.currentLanguage}
+      languageModalRef={languageModalRef}
+      onChangeLanguage={redraw}
+    />
+  );
+  const overlay = (
+    <>
+      <CookieConsentArea screen={screen} login={login} />
+      <WebLoginSheet screen={screen} url={sheetUrl} callBackRef={callBackRef} />
+      {fields.release && (
+        <CodePushUpdateModal
+          showUpdateModal
+          isMandatory={fields.release.isMandatory}
+          onCloseModal={() => screen.set({ release: null })}
+        />
+      )}
+      {fields.redirectToClientView && fields.enableClientView && fields.clientViewData && (
+        <OrganizationLoginView
+          navigation={navigation}
+          route={route}
+          data={fields.clientViewData}
+          onBack={() => leaveOrganization(screen)}
+        />
+      )}
+    </>
+  );
+  return (
+    <LoginFrame corner={corner} overlay={overlay}>
+      <StatusBarConfiguration {...getStatusBarConfiguration()} />
+      <LoginArea
+        key={fields.currentLanguage}
+        screen={screen}
+        fields={fields}
+        login={login}
+        languageModalRef={languageModalRef}
+        callBackRef={callBackRef}
+      />
+    </LoginFrame>
+  );
+}

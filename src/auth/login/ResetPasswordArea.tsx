@@ -1,0 +1,43 @@
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import type { LoginDetails } from '../../shell/store/reducers';
+import { ResetPasswordView } from '../passwords/ResetPasswordView';
+import type { LoginScreen } from './loginScreen';
+import { newPasswordRoad } from './newPasswordRoad';
+import { preAuthenticationProcess } from './screenSignIn';
+
+/** The form for a new password, for whoever was sent to it. */
+export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; login: LoginDetails }) {
+  const { source, ...road } = newPasswordRoad(screen, login);
+
+  const leave = () => {
+    // The link has done its work: no later sign-in follows it.
+    screen.authUrl = null;
+    screen.params = { ...screen.params, encryptedString: undefined };
+    screen.set({ isResetPasswordView: false });
+    screen.updateState({
+      loginViewState: LoginViewStates.NORMAL,
+      handleFirstTimeLogin: false,
+      encryptedString: undefined,
+      intermediateAccessToken: undefined,
+    });
+  };
+  const signIn = (username: string, password: string) => {
+    screen.set({ username, password });
+    void preAuthenticationProcess(screen);
+  };
+
+  return (
+    <ResetPasswordView
+      {...road}
+      isForgotCredentials={source.isForgotCredentials ?? false}
+      intermediateAccessToken={source.intermediateAccessToken ?? ''}
+      passwordComplexityRules={source.passwordComplexityRules || []}
+      passwordRegex={source.passwordRegex ?? ''}
+      request={source.request}
+      dispatch={source.dispatch}
+      navigation={screen.navigation}
+      onCancel={leave}
+      triggerLogin={signIn}
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import { BarStyle, type StatusBarConfigurationProps } from '../../ui/StatusBarConfiguration';
+import { hasOwnLogo } from '../editions/hasOwnLogo';
+
+const MOST_LOGO_WIDTH = 190;
+
+/** The newer look has the logo in a circle over a curved panel; forms that bring a logo have the older one. */
+export const isNewLoginPage = () => !hasOwnLogo();
+
+export const circleDimension = ({ width, height }: { width: number; height: number }) =>
+  Math.floor(Math.min(width / 2, height / 4, MOST_LOGO_WIDTH));
+
+/** A switched-in client's logo, where its organisation gives one. */
+export function loginLogo(): { uri: string } | null {
+  const uri = AppHelper.isSwitchFromWhiteLabelApp()
+    ? AppSwitchDataHelper.getClientLogoConfig().toplogo
+    : undefined;
+  return uri ? { uri } : null;
+}
+
+export const hasBackgroundPicture = () =>
+  !AppHelper.isGepleirt() && !AppHelper.isBresond() && !AppHelper.isHafirtProd() && !AppHelper.isTuvessa();
+
+export function getStatusBarConfiguration(): StatusBarConfigurationProps {
+  if (AppHelper.isMairor()) return { translucent: false, barStyle: BarStyle.DARK };
+  if (AppHelper.isLightBackground()) return { barStyle: BarStyle.DARK };
+  return {
+    translucent: true,
+    barStyle: BarStyle.LIGHT,
+    androidBgColor: PlatformHelper.isAndroid() ? 'transparent' : undefined,
+  };
+}
+
+/** Texts around the form are dark on a light ground, except over an organisation's own page. */
+export const hasDarkTexts = (loginViewState: number) =>
+  AppHelper.isLightBackground() && loginViewState !== LoginViewStates.ORGANIZATION_LOGIN;

@@ -1,0 +1,32 @@
+import { AppHelper } from '../../core/AppHelper';
+import type { LoginDetails } from '../../shell/store/reducers';
+import type { NewPasswordState } from '../types';
+import type { LoginScreen } from './loginScreen';
+
+const PASSWORD_RESET = '/passwordreset/';
+const WELCOME = '/welcome/';
+
+const textAfter = (url: string, part: string) =>
+  url.includes(part) ? url.slice(url.lastIndexOf(part) + part.length) : url;
+
+/** On which road somebody came to a new password, and what it is set with. */
+export function newPasswordRoad(
+  { params, authUrl }: Pick<LoginScreen, 'params' | 'authUrl'>,
+  login: LoginDetails,
+) {
+  const demanded = { isPasswordReset: true, isUrlReset: false, canLoginAfterReset: true };
+  if (params.encryptedString) {
+    return { source: params as NewPasswordState, authRef: params.encryptedString, ...demanded };
+  }
+  if (AppHelper.shouldDisplayUnifiedLogin() && login.handleFirstTimeLogin && login.encryptedString) {
+    return { source: login as NewPasswordState, authRef: login.encryptedString as string, ...demanded };
+  }
+  const isPasswordReset = authUrl?.includes(PASSWORD_RESET) ?? false;
+  return {
+    source: params as NewPasswordState,
+    authRef: authUrl ? textAfter(authUrl, isPasswordReset ? PASSWORD_RESET : WELCOME) : undefined,
+    isPasswordReset,
+    isUrlReset: Boolean(authUrl),
+    canLoginAfterReset: false,
+  };
+}

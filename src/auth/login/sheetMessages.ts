@@ -1,0 +1,71 @@
+import { BackHandler } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { parseJson } from '../../core/lib/parseJson';
+import { originOf } from '../../core/session/trustedOrigins';
+import { Module } from '../../models/module/Module';
+import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import { authenticateUser } from '../authenticateUser';
+import { SsoMessageTypes } from '../forms/SsoMessageTypes';
+import { announceInSnackbar } from '../gates/announceRefusal';
+import { webLoginOrigins } from './loginLinks';
+import type { LoginScreen } from './loginScreen';
+import { doSSO, preAuthenticationProcess } from './screenSignIn';
+
+const ERROR_PAUSE = 500;
+const OTP_PAUSE = 1000;
+
+/** The pages whose word counts: those a link may open, the edition's own sign-on pages and its web address. */
+export function isSignOnPage(screen: LoginScreen, page: string): boolean {
+  const { WEBURL } = AppSwitchDataHelper.getWhiteLabelAppConfig();
+  const own = [AppHelper.getOtpUrl(), screen.fields.get().otpUrl, WEBURL].map(originOf);
+  const origin = originOf(page);
+  return origin !== null && [...webLoginOrigins(), ...own].includes(origin);
+}
+
+/** Does what a sign-on page asks for; `redirect` is the edition form's own next step. */
+export function obeySheet(screen: LoginScreen, text: string, redirect?: () => void): void {
+  const message = parseJson(text);
+  const close = () => screen.sheet.current?.close();
+  switch (message?.type) {
+    case SsoMessageTypes.KORVAL_AUTH_TOKEN: {
+      const { authToken, moduleId } = message;
+      const params = moduleId
+        ? { moduleId, moduleType: Module.ModuleTypes.SELFPACED }
+        : getDeepLinkParamsFromUrl(screen.authUrl);
+      close();
+      void doSSO(screen, authToken, { ...params, isKorvalToken: true });
+      break;
+    }
+    case SsoMessageTypes.KORVAL_REGISTER_CLOSE:
+      close();
+      if (message.error) screen.after(ERROR_PAUSE, () => announceInSnackbar(message.error));
+      break;
+    case SsoMessageTypes.KORVAL_EXIT:
+      BackHandler.exitApp();
+      break;
+    case SsoMessageTypes.KORVAL_LOGIN:
+      screen.set({ username: message.username, password: message.password });
+      if (screen.login.loginViewState !== LoginViewStates.SIGNING_IN) void preAuthenticationProcess(screen);
+      break;
+    case SsoMessageTypes.KORVAL_OAUTHCODE: {
+      const request = {
+        oAuthToken: message.token,
+        uniqueID: Date.now(),
+        referrer: '',
+        isFromMobile: true,
+        isReviewVersion: screen.fields.get().isReviewVersion,
+      };
+      close();
+      void screen.dispatch(authenticateUser(request, screen.navigation));
+      break;
+    }
+    case 'otp':
+      if (!AppHelper.isKregerIndo()) break;
+      screen.after(OTP_PAUSE, () => {
+        close();
+        redirect?.();
+      });
+  }
+}

@@ -1,0 +1,55 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { AppHelper } from '../../core/AppHelper';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { buildSettings } from '../../platform/buildSettings';
+import { configureStore } from '../../shell/store/configureStore';
+import { createLoginScreen } from './loginScreen';
+import { newPasswordRoad } from './newPasswordRoad';
+import { isSignOnPage } from './sheetMessages';
+
+const create = (params = {}) =>
+  createLoginScreen({ navigation: {}, params, store: configureStore(), launchToken: '' });
+
+beforeEach(() => {
+  buildSettings.WEB_LOGIN_ORIGINS = 'https://sso.platform.example/, https://auth.platform.example';
+  AppSwitchDataHelper.setWhiteLabelAppConfig({ WEBURL: 'https://learn.example/app/' });
+});
+
+it.each([
+  ['https://sso.platform.example/a?b', true],
+  ['https://learn.example/sign-on', true],
+  ['https://otp.example/start', true],
+  ['https://sso.platform.example.evil.example/', false],
+  ['https://evil.example/?next=https://sso.platform.example/', false],
+  ['http://learn.example/', false],
+  ['about:blank', false],
+])('hears the sign-on page %s: %s', (page, isHeard) => {
+  const screen = create();
+  screen.set({ otpUrl: 'https://otp.example/' });
+  expect(isSignOnPage(screen, page)).toBe(isHeard);
+});
+
+it.each<[link: string | null, params: object, road: object]>([
+  [
+    'https://a.example/#!/passwordreset/x/passwordreset/R%2B1',
+    {},
+    { authRef: 'R%2B1', isPasswordReset: true },
+  ],
+  ['https://a.example/#!/welcome/W1', {}, { authRef: 'W1', isPasswordReset: false, isUrlReset: true }],
+  [
+    'https://a.example/#!/welcome/W1',
+    { encryptedString: 'E' },
+    { authRef: 'E', isPasswordReset: true, isUrlReset: false, canLoginAfterReset: true },
+  ],
+  [null, {}, { authRef: undefined, isPasswordReset: false, canLoginAfterReset: false }],
+])('sets a new password for %s %j', (authUrl, params, road) => {
+  const { login } = create();
+  expect(newPasswordRoad({ params, authUrl }, login)).toMatchObject(road);
+});
+
+it('takes a first password from the login state where organisations are asked for first', () => {
+  vi.spyOn(AppHelper, 'shouldDisplayUnifiedLogin').mockReturnValue(true);
+  const screen = create();
+  screen.updateState({ handleFirstTimeLogin: true, encryptedString: 'S' });
+  expect(newPasswordRoad(screen, screen.login)).toMatchObject({ authRef: 'S', canLoginAfterReset: true });
+});

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { AppView } from '../../ui/AppView';
+import { InputFormComponent } from './InputFormComponent';
+import { PasswordPolicyModal } from './PasswordPolicyModal';
+import { type NewPasswordRoad, useNewPassword } from './useNewPassword';
+
+interface ResetPasswordViewProps extends NewPasswordRoad {
+  passwordComplexityRules?: string[];
+  passwordRegex: string;
+}
+
+/** Sets a new password, whichever of the four roads led here. The server judges it. */
+export function ResetPasswordView(props: ResetPasswordViewProps) {
+  const { passwordComplexityRules = [], passwordRegex } = props;
+  const { isDisableViews, submit, leave } = useNewPassword(props);
+  const [showModal, setShowModal] = useState(false);
+  const { login } = CurrentLanguage.Language;
+  const showPasswordPolicy = Boolean(passwordRegex) && passwordComplexityRules.length > 0;
+  return (
+    <AppView animate animation="fadeIn" duration={500} style={styles.view}>
+      <InputFormComponent
+        onSubmit={(password) => void submit(password)}
+        onCancel={leave}
+        buttonTitle={isDisableViews ? login.resettingPassword : login.resetPassword}
+        isDisableViews={isDisableViews}
+        showPasswordPolicy={showPasswordPolicy}
+        onPressPasswordPolicy={() => setShowModal(true)}
+      />
+      {showPasswordPolicy && (
+        <PasswordPolicyModal
+          showModal={showModal}
+          onCloseModal={() => setShowModal(false)}
+          passwordComplexityRules={passwordComplexityRules}
+        />
+      )}
+    </AppView>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  view: { width: '100%', maxWidth: 400, alignSelf: 'center', paddingHorizontal: 20, paddingVertical: 12 },
+});

@@ -1,0 +1,41 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { PasswordResetErrorCodes, ResetPasswordAPIHandler } from './requests';
+
+interface Refusal {
+  errorCode?: string;
+  message?: string;
+  /** Some servers wrap the answer of another one. */
+  responseText?: string;
+}
+
+function refusalOf(failure: unknown): Refusal {
+  const record = (failure ?? {}) as Partial<AjaxFailure>;
+  const body = parseJson<Refusal>(record.responseText);
+  return body && typeof body === 'object' ? body : { responseText: record.responseText };
+}
+
+function textOfCode({ errorCode, message }: Refusal): string {
+  const { loginView, passwordReset } = CurrentLanguage.Language;
+  if (errorCode === PasswordResetErrorCodes.KOR_PASSWORD_RESET_001) return passwordReset.passwordReset001;
+  return (errorCode === '' && message) || loginView.alert.loginErrorCode15;
+}
+
+/** Why a link could not be checked. */
+export function linkErrorText(failure: unknown): string {
+  const refusal = refusalOf(failure);
+  if (refusal.errorCode) return textOfCode(refusal);
+  const message = refusal.message ?? parseJson<Refusal>(refusal.responseText)?.message;
+  return ResetPasswordAPIHandler.getWelcomeEmailErrorMessage(message);
+}
+
+/** Why a new password was not taken. */
+export function resetErrorText(failure: unknown): string {
+  const refusal = refusalOf(failure);
+  if (refusal.errorCode || refusal.message) return textOfCode(refusal);
+  return (
+    parseJson<Refusal>(refusal.responseText)?.message ||
+    CurrentLanguage.Language.common.emptyView.somethingIsBroken
+  );
+}

@@ -1,0 +1,75 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { requestJson, requestText } from '../../core/requests/request';
+import type { SignInAnswer } from '../types';
+
+export const PasswordResetErrorCodes = { KOR_PASSWORD_RESET_001: 'KOR_PasswordReset_001' } as const;
+
+/** The requests about welcome and password-reset links; each rejects with the failure object. */
+export const ResetPasswordAPIHandler = {
+  postAPICall: <T = any>(path: string, body: object): Promise<T | null> =>
+    requestJson<T | null>({
+      serviceUrl: AppHelper.getApiUrl(path),
+      callType: MethodTypes.POST,
+      parameterString: JSON.stringify(body),
+    }),
+
+  /** What to tell somebody whose link the server refused. */
+  getWelcomeEmailErrorMessage(message?: string): string {
+    const { common, login } = CurrentLanguage.Language;
+    const texts: Record<string, string> = {
+      'Invalid Link': login.invalidLinkMessage,
+      'Link Expired': login.expiredMessage,
+      'Link already consumed': login.alreadyUsedMessage,
+    };
+    return message && Object.hasOwn(texts, message)
+      ? CurrentLanguage.stringTemplateParser(texts[message] as string)
+      : common.emptyView.somethingIsBroken;
+  },
+};
+
+export interface OtpSent {
+  /** "success" when a code went out. */
+  type?: string;
+  maskedEmailAddress?: string;
+  maskedMobileNumber?: string;
+  errorStatusCode?: number;
+  message?: string;
+}
+
+export interface OtpVerified {
+  hasSession?: boolean;
+  /** The reference that a password reset goes on with. */
+  data?: string;
+  passwordComplexityRules?: string[];
+  passwordRegex?: string;
+}
+
+const stepOptions = (path: string, intermediateToken: string) => ({
+  serviceUrl: AppHelper.getApiUrl(path),
+  callType: MethodTypes.GET,
+  headers: [{ name: 'intermediateaccesstoken', value: intermediateToken }],
+});
+
+/** The one-time code between a sign-in and its session. */
+export const TwoFactorAuthenticationApiHelper = {
+  sendOtp: (intermediateToken: string) =>
+    requestJson<OtpSent | null>(stepOptions('api/account/sendOTP', intermediateToken)),
+
+  async resendOtp(intermediateToken: string): Promise<void> {
+    await requestText(stepOptions('api/account/resendOTP', intermediateToken));
+  },
+
+  /** Rejects without a value when the code is wrong. */
+  async verifyingOtp(otp: string, intermediateToken: string): Promise<OtpVerified | null> {
+    const path = `api/account/validateOTP/${encodeURIComponent(otp)}`;
+    const reply = await requestJson<(OtpVerified & { error?: unknown }) | null>(
+      stepOptions(path, intermediateToken),
+    );
+    return reply?.error ? Promise.reject() : reply;
+  },
+
+  finalizeAuthentication: (intermediateToken: string) =>
+    requestJson<SignInAnswer>(stepOptions('api/account/finalizeAuthentication', intermediateToken)),
+};

@@ -1,0 +1,167 @@
+import { useEffect, useRef, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import type { AppDispatch } from '../../shell/store/configureStore';
+import { AppAlert } from '../../ui/AppAlert';
+import { getAuthUrl } from '../getAuthUrl';
+import { updateUserContextInformation } from '../handleAuthenticationFlow';
+import { onAuthenticationComplete } from '../onAuthenticationComplete';
+import { _FCMToken } from '../pushToken';
+import { showSignInFailure } from '../showSignInFailure';
+import { startSession, startTelemetry } from '../startSession';
+import type { SignInRequest } from '../types';
+import { linkErrorText, resetErrorText } from './passwordErrors';
+import { ResetPasswordAPIHandler, TwoFactorAuthenticationApiHelper } from './requests';
+
+export interface NewPasswordRoad {
+  /** The link's reference; a welcome link sends it as it came, a reset link decoded. */
+  authRef?: string;
+  /** False: a welcome link, on which somebody sets their first password. */
+  isPasswordReset: boolean;
+  isUrlReset?: boolean;
+  canLoginAfterReset: boolean;
+  isForgotCredentials?: boolean;
+  intermediateAccessToken: string;
+  request?: SignInRequest;
+  dispatch?: AppDispatch;
+  navigation: any;
+  onCancel: () => void;
+  triggerLogin: (userName: string, password: string) => void;
+}
+
+const { postAPICall } = ResetPasswordAPIHandler;
+
+const decoded = (reference = '') => {
+  try {
+    return decodeURIComponent(reference);
+  } catch {
+    return reference;
+  }
+};
+
+/** The container reads it when the next link arrives: this one has done its work. */
+const markLinkUsed = () => StorageHelper.setItem(StorageHelper.keys.keyPasswordResetSuccess, true);
+
+const showError = (message: string) =>
+  AppAlert.show({ title: CurrentLanguage.Language.common.alert.error, message });
+
+/** What is wrong with a link: a text to show, an empty one to leave without a word, null when it is good. */
+async function findLinkFault({ isPasswordReset, authRef }: NewPasswordRoad): Promise<string | null> {
+  if (!isPasswordReset) {
+    const reply = await postAPICall('api/account/validateWelcomeEmailLink', { authRef });
+    return reply?.isValid ? null : '';
+  }
+  const reply = await postAPICall('api/account/validatePasswordResetLink', {
+    stringParameter: decoded(authRef),
+  });
+  if (reply?.errorResponse === null) return null;
+  return reply?.errorResponse || CurrentLanguage.Language.common.emptyView.somethingIsBroken;
+}
+
+/** Checks the link that led here, takes the new password, and leads on. */
+export function useNewPassword(road: NewPasswordRoad) {
+  const { authRef, isPasswordReset, isUrlReset = false } = road;
+  const [isDisableViews, setDisableViews] = useState(false);
+  const ownDispatch = useDispatch<AppDispatch>();
+  const isSending = useRef(false);
+  const newest = useRef(road);
+  const isLeft = useRef(false);
+  useEffect(() => {
+    newest.current = road;
+  });
+
+  const leave = () => {
+    isLeft.current = true;
+    newest.current.onCancel();
+  };
+
+  useEffect(() => {
+    isLeft.current = false;
+    let isCurrent = true;
+    const validate = async () => {
+      try {
+        await getAuthUrl({ forgotPasswordString: decoded(authRef) });
+      } catch {
+        return;
+      }
+      const fault = await findLinkFault(newest.current).catch(linkErrorText);
+      if (fault === null || !isCurrent || isLeft.current) return;
+      await markLinkUsed();
+      if (fault) showError(fault);
+      leave();
+    };
+    if (authRef) void validate();
+    return () => {
+      isCurrent = false;
+      isLeft.current = true;
+    };
+  }, [authRef]);
+
+  const finishSignIn = async (password: string) => {
+    const { intermediateAccessToken, request, navigation } = newest.current;
+    const dispatch = newest.current.dispatch ?? ownDispatch;
+    const answer = await TwoFactorAuthenticationApiHelper.finalizeAuthentication(intermediateAccessToken);
+    // The new password holds: what fails from here on is a failed sign-in, and the login screen says so.
+    try {
+      startTelemetry(answer);
+      startSession(answer);
+      await updateUserContextInformation(answer, dispatch, _FCMToken);
+      await onAuthenticationComplete(answer, navigation, { ...request, password }, dispatch);
+    } catch (failure) {
+      showSignInFailure(failure, dispatch);
+    }
+  };
+
+  const resetPassword = async (password: string) => {
+    const { isForgotCredentials, canLoginAfterReset } = newest.current;
+    const reply = await postAPICall('api/account/resetPassword', { userInfo: decoded(authRef), password });
+    if (!reply) {
+      await markLinkUsed();
+      showError(CurrentLanguage.Language.common.emptyView.somethingIsBroken);
+    } else if (isForgotCredentials) leave();
+    else if (canLoginAfterReset) await finishSignIn(password);
+    else {
+      showSnackbar({
+        text: CurrentLanguage.Language.login.passwordUpdatedMessage,
+        duration: SNACKBAR_DURATION,
+        backgroundColor: CurrentTheme.Theme.SUCCESS,
+      });
+      leave();
+    }
+  };
+
+  const setFirstPassword = async (newPassword: string) => {
+    const reply = await postAPICall('api/account/resetPasswordfortheFirstTime', {
+      authRef,
+      uniqueID: Date.now(),
+      newPassword,
+    });
+    if (reply?.authResult) {
+      leave();
+      newest.current.triggerLogin(reply.authenticatedUser?.userName, newPassword);
+      return;
+    }
+    await markLinkUsed();
+    showError(CurrentLanguage.Language.common.emptyView.somethingIsBroken);
+  };
+
+  const submit = async (password: string) => {
+    if (isSending.current) return;
+    isSending.current = true;
+    setDisableViews(true);
+    try {
+      if (isUrlReset) await markLinkUsed();
+      await (isPasswordReset ? resetPassword : setFirstPassword)(password);
+    } catch (failure) {
+      if (!isLeft.current) showError(resetErrorText(failure));
+    }
+    isSending.current = false;
+    setDisableViews(false);
+  };
+
+  return { isDisableViews, submit, leave };
+}

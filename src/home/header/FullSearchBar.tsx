@@ -1,0 +1,69 @@
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { commonHeaderBackgroundColor } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { HEADER_HEIGHT } from '../../shell/navigation/headers/commonHeader';
+import { HeaderMenu } from '../../shell/navigation/headers/HeaderMenu';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { GenerateAutomationId } from '../../ui/automation';
+import { SearchInputView } from '../../ui/SearchInputView';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { Touchable } from '../../ui/Touchable';
+import { NotificationBell } from './NotificationBell';
+
+interface FullSearchBarProps {
+  navigation: any;
+  generateAutomationId?: GenerateAutomationId;
+}
+
+/** The home header of organisations whose people come to search. */
+export function FullSearchBar({ navigation, generateAutomationId }: FullSearchBarProps) {
+  const { top, left, right } = useSafeAreaInsets();
+  const { inputPlaceholder } = CurrentLanguage.Language.common;
+  return (
+    <View style={[styles.bar, { paddingTop: top, paddingLeft: left, paddingRight: right }]}>
+      <StatusBarConfiguration androidBgColor={commonHeaderBackgroundColor} />
+      <View style={styles.row}>
+        <HeaderMenu navigation={navigation} />
+        <Touchable
+          onPress={() => navigateToScreen(navigation, RouteNames.SEARCH_VIEW, { canDelayRender: false })}
+          rippleInForeground
+          testID="header-search-bar"
+          accessibilityLabel={inputPlaceholder}
+          style={styles.touchable}
+        >
+          <View style={styles.untouched} aria-hidden>
+            <SearchInputView
+              value=""
+              editable={false}
+              showClearButton={false}
+              placeholderText={inputPlaceholder}
+              containerStyle={styles.field}
+            />
+          </View>
+        </Touchable>
+        <NotificationBell navigation={navigation} generateAutomationId={generateAutomationId} />
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  bar: { width: '100%', backgroundColor: commonHeaderBackgroundColor },
+  row: { flexDirection: 'row', alignItems: 'center', height: HEADER_HEIGHT },
+  touchable: { flex: 1, borderRadius: 8, overflow: 'hidden' },
+  untouched: { pointerEvents: 'none' },
+  field: {
+    flexDirection: 'row-reverse',
+    width: '100%',
+    height: 35,
+    paddingStart: 0,
+    borderWidth: 0,
+    backgroundColor: Theme.WHITE,
+  },
+});

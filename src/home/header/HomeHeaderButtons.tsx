@@ -1,0 +1,184 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles, commonHeaderTintColor } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { HeaderIcon, type HeaderIconProps } from '../../shell/navigation/headers/HeaderIcon';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { registry } from '../../shell/registry';
+import { SharedView } from '../../shell/SharedView';
+import { useLateBox } from '../../shell/useLateBox';
+import { AppSVG } from '../../ui/AppSVG';
+import { AppText, TextType } from '../../ui/AppText';
+import type { GenerateAutomationId } from '../../ui/automation';
+import { Touchable } from '../../ui/Touchable';
+import { NotificationBell } from './NotificationBell';
+
+interface HomeHeaderButtonsProps {
+  navigation: any;
+  generateAutomationId?: GenerateAutomationId;
+}
+
+const Button = (props: HeaderIconProps) => <HeaderIcon {...props} style={styles.button} />;
+
+/** Marks attendance with a scanned code. The scanner is built when it is first asked for. */
+function ScannerButton() {
+  const scanner = useLateBox();
+  return (
+    <>
+      <Button
+        icon={ImageAssets.qrCode}
+        label={CurrentLanguage.Language.module.scanQRCode}
+        testID="header-scan"
+        onPress={scanner.open}
+      />
+      {scanner.isNeeded && (
+        <SharedView
+          name="QrCodeAttendanceMarkerView"
+          isQuiet
+          modalRef={scanner.ref}
+          onOpen={scanner.open}
+          onClose={scanner.close}
+        />
+      )}
+    </>
+  );
+}
+
+function AllModulesButton({ onPress }: { onPress: () => void }) {
+  const { allModules } = CurrentLanguage.Language.header;
+  return (
+    <Touchable
+      onPress={onPress}
+      borderLessRipple
+      testID="header-all-modules"
+      accessibilityLabel={CurrentLanguage.stringTemplateParser(allModules)}
+      style={[CommonStyles.topBarButtonContainer, styles.button]}
+    >
+      <AppSVG source={SvgAssets.allModulesView} width={24} height={24} fill={commonHeaderTintColor} />
+    </Touchable>
+  );
+}
+
+function EnrolNowTile({ onPress }: { onPress: () => void }) {
+  return (
+    <Touchable onPress={onPress} testID="header-enroll-now" style={styles.tile}>
+      <AppText type={TextType.XSSEMIBOLD} uppercase numberOfLines={2} lineHeight={13} style={styles.tileText}>
+        {CurrentLanguage.Language.module.enrollNow}
+      </AppText>
+    </Touchable>
+  );
+}
+
+/** What the home header offers at its end, as far as the organisation has switched it on. */
+export function HomeHeaderButtons({ navigation, generateAutomationId }: HomeHeaderButtonsProps) {
+  const settings = ApplicationSettingsHelper;
+  const { common, header, calendar } = CurrentLanguage.Language;
+  const open = (name: string, params?: object) => () => navigateToScreen(navigation, name, params);
+  const openPage = (url: string) => open(RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url });
+
+  const isBresond = AppHelper.isBresond();
+  const buyNowUrl = isBresond && PlatformHelper.isAndroid() ? '' : settings.buyNowSPOCURL;
+  const { requestSPOCCallBackURL: callBackUrl, publicZedeURL: zedeUrl } = settings;
+  const canSearch =
+    AppHelper.isExploreAvailable() &&
+    !settings.canShowFullSearchBar &&
+    !AppHelper.getAppUser()?.isK12Segment();
+
+  const buttons: [isShown: unknown, button: ReactNode][] = [
+    [
+      settings.shouldShowQrScannerInDashboard && registry.views().QrCodeAttendanceMarkerView,
+      <ScannerButton key="qr-code-icon" />,
+    ],
+    [
+      canSearch,
+      <Button
+        key="Search-Icon"
+        icon={ImageAssets.searchSVG}
+        label={common.inputPlaceholder}
+        testID="header-search"
+        onPress={open(RouteNames.SEARCH_VIEW)}
+      />,
+    ],
+    [
+      settings.getShowAllModules,
+      <AllModulesButton
+        key="allModules-Icon"
+        onPress={open(RouteNames.SEARCH_VIEW, {
+          canDelayRender: true,
+          searchText: '',
+          triggerAutomaticSearch: true,
+          showAllModules: true,
+        })}
+      />,
+    ],
+    [
+      callBackUrl,
+      <Button
+        key="Callback-Icon"
+        icon={ImageAssets.callbackSVG}
+        label={header.callBack}
+        testID="header-call-back"
+        size={20}
+        onPress={openPage(callBackUrl)}
+      />,
+    ],
+    [
+      buyNowUrl && !AppHelper.IsIosInReview,
+      <EnrolNowTile key="SPOC-Icon" onPress={openPage(buyNowUrl)} />,
+    ],
+    [
+      zedeUrl,
+      <Button
+        key="PublicZede"
+        icon={ImageAssets.publicZede}
+        label={header.moreLearning}
+        testID="header-public-zede"
+        onPress={openPage(zedeUrl)}
+      />,
+    ],
+    [
+      settings.getShowCalender && !isBresond,
+      <Button
+        key="Calendar-Icon"
+        icon={ImageAssets.calendarView}
+        label={calendar.title}
+        testID="header-calendar"
+        onPress={open(RouteNames.CALENDAR_VIEW)}
+      />,
+    ],
+    [
+      true,
+      <NotificationBell
+        key="Notification-Icon"
+        navigation={navigation}
+        generateAutomationId={generateAutomationId}
+      />,
+    ],
+  ];
+  return <View style={styles.row}>{buttons.filter(([isShown]) => isShown).map(([, button]) => button)}</View>;
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
+  // Five buttons and the title fit on a small phone.
+  button: { width: 40, flexShrink: 1 },
+  tile: {
+    width: 56,
+    marginHorizontal: 5,
+    paddingHorizontal: 2,
+    paddingVertical: 5,
+    borderRadius: 5,
+    backgroundColor: Theme.WHITE,
+  },
+  tileText: { color: Theme.PRIMARYCOLOR, textAlign: 'center', letterSpacing: 0.4 },
+});

@@ -1,0 +1,129 @@
+import { memo, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles, commonHeaderBackgroundColor } from '../../core/theme/CommonStyles';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { renderLeaderBoardRuleBookButton } from '../../leaderboard/renderLeaderBoardRuleBookButton';
+import { HEADER_HEIGHT } from '../../shell/navigation/headers/commonHeader';
+import { HeaderMenu } from '../../shell/navigation/headers/HeaderMenu';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { AppImage } from '../../ui/AppImage';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppView } from '../../ui/AppView';
+import { FeatureType, type GenerateAutomationId, PageName } from '../../ui/automation';
+import { withAutomationId } from '../../ui/withAutomationId';
+import { FullSearchBar } from './FullSearchBar';
+import { HomeHeaderButtons } from './HomeHeaderButtons';
+import { headerTitles } from './headerTitles';
+import { type SwitchRoute, SwitchView } from './SwitchView';
+
+/** Without the status bar's part. */
+export const HomeScreenHeaderHeight = HEADER_HEIGHT;
+
+interface HomeScreenHeaderProps extends ScreenProps {
+  /** The tab in front. */
+  routeName: string;
+  /** The home tab draws its header itself. */
+  hideHeaderForHomeTab?: boolean;
+  /** The header lies over a banner, which needs no title. */
+  isBannerAvailable?: boolean;
+  headerBackground?: string;
+  getAutomationIdPrefix?: GenerateAutomationId;
+}
+
+const leaderboardRoutes = (): SwitchRoute[] => {
+  const { leaderBoard, contest } = CurrentLanguage.Language;
+  return [
+    { name: 'leaderboard', label: leaderBoard.title, onPress: () => {} },
+    {
+      name: 'badges',
+      label: contest.title,
+      onPress: (navigation) => navigateToScreen(navigation, RouteNames.CONTEST_VIEW),
+    },
+  ];
+};
+
+function Title({ routeName, isBannerAvailable }: HomeScreenHeaderProps) {
+  if (ApplicationSettingsHelper.canShowTopHeaderImage) {
+    return <AppImage renderOnlyIcon source={ImageAssets.topHeader} pictureStyles={styles.picture} />;
+  }
+  if (isBannerAvailable) return null;
+  return (
+    <AppText
+      type={TextType.BOLD}
+      numberOfLines={1}
+      accessibilityRole="header"
+      style={[CommonStyles.headerTitleStyle, styles.title]}
+    >
+      {CurrentLanguage.stringTemplateParser(headerTitles[routeName]?.(CurrentLanguage.Language))}
+    </AppText>
+  );
+}
+
+const Header = memo(function HomeScreenHeader(props: HomeScreenHeaderProps) {
+  const { routeName, navigation, hideHeaderForHomeTab = false, getAutomationIdPrefix } = props;
+  const { headerBackground = commonHeaderBackgroundColor } = props;
+  const { top, left, right } = useSafeAreaInsets();
+  const isHome = routeName === RouteNames.HOME_TAB_TRIGGER;
+  const isLeaderboard = routeName === RouteNames.LEADERBOARD_TAB_TRIGGER;
+
+  if (isHome && hideHeaderForHomeTab) return null;
+  if (isHome && ApplicationSettingsHelper.canShowFullSearchBar) {
+    return <FullSearchBar navigation={navigation} generateAutomationId={getAutomationIdPrefix} />;
+  }
+
+  let end: ReactNode = <View style={styles.counterweight} />;
+  if (isHome) {
+    end = <HomeHeaderButtons navigation={navigation} generateAutomationId={getAutomationIdPrefix} />;
+  } else if (isLeaderboard) end = renderLeaderBoardRuleBookButton(navigation);
+
+  return (
+    <AppView
+      animate
+      animation={hideHeaderForHomeTab ? 'fadeOutUp' : 'fadeIn'}
+      duration={250}
+      easing="ease-in-out"
+      style={{
+        backgroundColor: headerBackground,
+        paddingTop: top,
+        paddingLeft: left,
+        paddingRight: right,
+      }}
+    >
+      <View style={styles.bar}>
+        <HeaderMenu navigation={navigation} />
+        {isLeaderboard && ApplicationSettingsHelper.isContestEnabled ? (
+          <SwitchView routes={leaderboardRoutes()} activeName="leaderboard" navigation={navigation} />
+        ) : (
+          <View style={[styles.centre, isHome && styles.homeCentre]}>
+            <Title {...props} />
+          </View>
+        )}
+        {end}
+      </View>
+    </AppView>
+  );
+});
+
+/** The bar over the main tabs. What it offers depends on the tab in front, the organisation and the person. */
+export const HomeScreenHeader = withAutomationId(Header, {
+  featureName: FeatureType.DASHBOARD,
+  pageName: PageName.HOME_VIEW,
+});
+
+const alignment = PlatformHelper.isiOS() ? 'center' : 'flex-start';
+
+const styles = AppStyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', height: HEADER_HEIGHT, paddingHorizontal: 4 },
+  centre: { flex: 1, minWidth: 0, alignItems: alignment, paddingHorizontal: 8 },
+  homeCentre: { alignItems: 'flex-start' },
+  title: { maxWidth: '100%' },
+  picture: { width: 80, height: 44, resizeMode: 'contain' },
+  counterweight: { width: 44 },
+});

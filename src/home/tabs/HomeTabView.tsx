@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { parseJson } from '../../core/lib/parseJson';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { logFailure } from '../../models/logFailure';
+import { push } from '../../platform/push';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { SharedView } from '../../shell/SharedView';
+import { useSecureWindow } from '../../shell/useSecureWindow';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { HomeTabNavigator } from './HomeTabNavigator';
+import { loadSkillScores } from './loadSkillScores';
+import { useOfflineNotice } from './useOfflineNotice';
+
+/** Messages themselves are followed for as long as the app runs; a host app asks for the right itself. */
+function askForNotices() {
+  if (AppHelper.isInAppIntegration()) return;
+  push.requestPermission().catch((failure) => logFailure('HomeTabView', failure));
+}
+
+/** The first screen after sign-in, and what has to be done once for everybody who signs in. */
+export function HomeTabView({ navigation, route }: ScreenProps) {
+  const [isUpdatePending, setUpdatePending] = useState(AppHelper.getCodePushAvailability);
+  useSecureWindow(RouteNames.HOME_TAB_TRIGGER);
+  useOfflineNotice(navigation);
+
+  useAppEvent('homeviewmodals:enable', () => setUpdatePending(false));
+  useAppEvent('chat:received', (text: string) => {
+    const message = parseJson(text);
+    if (message) AppEvents.fire('chat:messageReceived', message.messageId, message);
+  });
+  useAppEvent('navigateToSkillDetailsView', ({ skillId }) =>
+    navigateToScreen(navigation, RouteNames.SKILL_DETAILED_VIEW, { skill: { skillId } }),
+  );
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each sign-in
+  useEffect(() => {
+    askForNotices();
+    AppEvents.fire('inappnotification:refresh');
+    if (ApplicationSettingsHelper.canShowSkillScores) void loadSkillScores();
+    // A post turned out to be closed to this person: its screen sent them to the feed.
+    if (route.params?.isFromRestrictedBuzzView === true) {
+      navigation.setParams({ isFromRestrictedBuzzView: false });
+      navigateToScreen(navigation, RouteNames.BUZZ_TAB_TRIGGER);
+    }
+  }, []);
+
+  return (
+    <>
+      <View style={CommonStyles.flex}>
+        <StatusBarConfiguration />
+        <HomeTabNavigator />
+      </View>
+      {!isUpdatePending && <SharedView name="HomeViewModals" isQuiet navigation={navigation} route={route} />}
+    </>
+  );
+}

@@ -1,0 +1,64 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { View } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { Touchable } from '../../ui/Touchable';
+
+/** The bar of the main tabs. */
+export function MainTabBarView({ navigation, state, descriptors, insets }: BottomTabBarProps) {
+  const { MAIN_BOTTOM_BAR, ACCENTCOLOR, TEXTCOLORTWO } = CurrentTheme.Theme;
+  return (
+    <View style={styles.bar}>
+      <View style={[styles.row, { marginBottom: insets.bottom }]} accessibilityRole="tablist">
+        {state.routes.map((route, index) => {
+          const { title = route.name, tabBarIcon } = descriptors[route.key].options;
+          const focused = index === state.index;
+          const color = focused ? MAIN_BOTTOM_BAR || ACCENTCOLOR : TEXTCOLORTWO;
+          const press = () => {
+            const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+            if (!focused && !event.defaultPrevented) navigation.navigate(route.name, route.params);
+          };
+          return (
+            <Touchable
+              key={route.key}
+              onPress={press}
+              borderLessRipple
+              accessibilityRole="tab"
+              accessibilityState={{ selected: focused }}
+              accessibilityLabel={title}
+              testID={`main-tab-${route.name}`}
+              style={[styles.tab, PlatformHelper.isiPad && styles.wideTab]}
+            >
+              {typeof tabBarIcon === 'function' && tabBarIcon({ focused, color, size: 24 })}
+              <AppText
+                type={focused ? TextType.XSSEMIBOLD : TextType.XSMEDIUM}
+                numberOfLines={1}
+                style={{ color }}
+              >
+                {title}
+              </AppText>
+            </Touchable>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  bar: { backgroundColor: Theme.WHITE, ...CommonStyles.shadowView },
+  row: { flexDirection: 'row', height: 56 },
+  tab: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+    paddingHorizontal: 3,
+  },
+  wideTab: { flexDirection: 'row', gap: 10 },
+});

@@ -1,0 +1,43 @@
+import { useContext } from 'react';
+import { View } from 'react-native';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { GlobalContext } from '../../shell/home/GlobalContext';
+import type { MainTabRow } from '../../shell/registry';
+import { AppImage } from '../../ui/AppImage';
+import { TextType } from '../../ui/AppText';
+import { automationIdGenerator, FeatureType, PageName } from '../../ui/automation';
+import { NotificationDots } from '../../ui/NotificationDots';
+
+interface MainTabIconProps {
+  tab: MainTabRow;
+  isFocused: boolean;
+  color: string;
+}
+
+const generateAutomationId = automationIdGenerator(FeatureType.DASHBOARD, PageName.HOME_VIEW);
+
+export function MainTabIcon({ tab, isFocused, color }: MainTabIconProps) {
+  const unread = tab.countUnread?.(useContext(GlobalContext)) ?? 0;
+  const { focused, unfocused, size = 24 } = tab.icon;
+  return (
+    <View>
+      <AppImage
+        fontIcon
+        renderOnlyIcon
+        source={isFocused ? focused : unfocused}
+        size={size}
+        tintColor={color}
+        uniqueId={tab.uniqueId}
+        generateAutomationId={generateAutomationId}
+      />
+      {unread > 0 && (
+        <NotificationDots
+          count={unread}
+          textType={TextType.XXSBOLD}
+          oddSize
+          containerStyle={CommonStyles.chatNotification}
+        />
+      )}
+    </View>
+  );
+}

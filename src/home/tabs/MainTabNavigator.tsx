@@ -1,0 +1,46 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useEffect } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsightsHelper';
+import { loadable } from '../../shell/loadable';
+import { RouteNames } from '../../shell/RouteNames';
+import { registry } from '../../shell/registry';
+import { TelemetryEventNames } from '../../shell/session/TelemetryEventNames';
+import { MainTabBarView } from './MainTabBarView';
+import { MainTabIcon } from './MainTabIcon';
+
+const Tab = createBottomTabNavigator();
+
+/** The tabs that the organisation's list names; their order is always the app's own. */
+export const getApplicableMainTabs = (names: string[]) =>
+  registry
+    .mainTabs()
+    .filter(({ key }) => names.includes(RouteNames[key]))
+    .map((tab) => (
+      <Tab.Screen
+        key={tab.key}
+        name={RouteNames[tab.key]}
+        component={loadable<any>(tab.load)}
+        options={{
+          title: CurrentLanguage.stringTemplateParser(tab.label(CurrentLanguage.Language)),
+          tabBarIcon: ({ focused, color }) => <MainTabIcon tab={tab} isFocused={focused} color={color} />,
+        }}
+      />
+    ));
+
+/** The signed-in home: what the organisation has switched on, as tabs at the foot of the screen. */
+export function MainTabNavigator() {
+  const names = AppHelper.getUserScreenTabs();
+  useEffect(() => {
+    ApplicationInsightsHelper.trackEvent(TelemetryEventNames.LANDING_PAGE_OPENED);
+  }, []);
+  return (
+    <Tab.Navigator
+      screenOptions={{ headerShown: false, lazy: true }}
+      tabBar={(props) => (names.length > 1 ? <MainTabBarView {...props} /> : null)}
+    >
+      {getApplicableMainTabs(names)}
+    </Tab.Navigator>
+  );
+}

@@ -1,0 +1,39 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { RouteNames } from '../../shell/RouteNames';
+import type { Feature, HomeTabRow } from '../../shell/registry';
+
+/** A list of skills that the organisation sets up itself: its name, its texts and where the skills come from. */
+function configuredSkills(order: number, routeName: string): HomeTabRow {
+  const config = () => AppHelper.getTabBarConfig(routeName);
+  return {
+    load: async () => (await import('./SkillListViewTemplate')).SkillListViewTemplate,
+    needs: ['SkillListingWithProgramsView', 'SkillListViewWithoutProgramsFilterView'],
+    order,
+    label: (_texts, count) => `${config().tabName ?? ''} ${count}`,
+    isVisible: () => config().apiUrl,
+  };
+}
+
+export const homeTabs: Feature['homeTabs'] = {
+  // Its list comes with the skill widgets.
+  SKILL_TAB_ITEM: {
+    order: 10,
+    label: ({ module }, count) => CurrentLanguage.stringTemplateParser(module.mySkillsWithCount, { count }),
+  },
+  FREE_SKILL_TAB_ITEM: configuredSkills(20, RouteNames.FREE_SKILL_TAB_ITEM),
+  PAID_SKILL_TAB_ITEM: configuredSkills(30, RouteNames.PAID_SKILL_TAB_ITEM),
+  EXPLORE_TAB_ITEM: {
+    load: async () => (await import('./MyExplorerView')).MyExplorerView,
+    needs: ['ExploreModuleListingViewUnderAllSkills'],
+    order: 50,
+    label: ({ explore }) => explore.title,
+  },
+  COMPLETED_SKILL_TAB_ITEM: configuredSkills(60, RouteNames.COMPLETED_SKILL_TAB_ITEM),
+  LIVE_MODULE_TAB_ITEM: {
+    load: async () => (await import('../live/LiveModulesListView')).LiveModulesListView,
+    needs: ['LiveModuleItem'],
+    order: 80,
+    label: (_texts, count) => `${AppHelper.getLiveNowTitle()} ${count}`,
+  },
+};

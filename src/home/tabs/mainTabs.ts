@@ -1,0 +1,29 @@
+import type { Feature } from '../../shell/registry';
+
+const riru = {
+  label: ({ terms }: { terms: { buzz: string } }) => terms.buzz,
+  icon: { focused: 'buzzFilled', unfocused: 'buzzUnfilledSVG' },
+  needs: ['BuzzListView'],
+} as const;
+
+export const mainTabs: Feature['mainTabs'] = {
+  HOME_TAB_TRIGGER: {
+    load: async () => (await import('./HomeTabView')).HomeTabView,
+    order: 10,
+    label: ({ drawer }) => drawer.HomeTitle,
+    icon: { focused: 'homeFilled', unfocused: 'homeUnFilled' },
+    uniqueId: '1705992709471',
+  },
+  BUZZ_TAB_TRIGGER: {
+    load: async () => (await import('../riru/BuzzTabItem')).BuzzTabItem,
+    order: 30,
+    uniqueId: '1705993102709',
+    ...riru,
+  },
+  MULTI_TYPE_BUZZ_TAB_TRIGGER: {
+    load: async () => (await import('../riru/MultiTypeBuzzTabItem')).MultiTypeBuzzTabItem,
+    order: 40,
+    uniqueId: '1705993114386',
+    ...riru,
+  },
+};

@@ -1,0 +1,51 @@
+import { useEffect } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { network } from '../../platform/network';
+import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { Snackbar } from '../../ui/Snackbar';
+
+/** A connection that comes back sooner was hardly gone. */
+const PATIENCE = 3000;
+
+function offerOfflineMode(navigation: any) {
+  const { module } = CurrentLanguage.Language;
+  const { SNACK_BAR_COLOR, ALERT } = CurrentTheme.Theme;
+  Snackbar.show({
+    text: module.youAreOffline,
+    duration: Snackbar.LENGTH_INDEFINITE,
+    backgroundColor: SNACK_BAR_COLOR,
+    action: {
+      text: module.goOffline,
+      textColor: ALERT,
+      onPress: () => {
+        const mainStack = navigation.getParent() ?? navigation;
+        if (mainStack.getState().index > 0) mainStack.popToTop();
+        replaceCurrentScreenWithScreen(mainStack, RouteNames.OFFLINE_VIEW);
+      },
+    },
+  });
+}
+
+/** Follows the connection for people who may learn offline, and offers them what is on the device. */
+export function useOfflineNotice(navigation: any) {
+  useEffect(() => {
+    if (!AppHelper.getAppUser()?.allowOffline()) return;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let wasConnected: boolean | undefined;
+    const unsubscribe = network.subscribe(({ isConnected }) => {
+      if (isConnected === wasConnected) return;
+      wasConnected = isConnected;
+      clearTimeout(timer);
+      AppHelper.setOnlineStatus(isConnected);
+      if (isConnected) Snackbar.dismiss();
+      else timer = setTimeout(() => offerOfflineMode(navigation), PATIENCE);
+    });
+    return () => {
+      clearTimeout(timer);
+      unsubscribe();
+    };
+  }, [navigation]);
+}

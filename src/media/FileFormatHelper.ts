@@ -1,0 +1,24 @@
+import { FileProcessing } from '../core/files/FileProcessing';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+
+const fileTypesList = ['doc', 'ppt', 'pdf', 'jpg', 'png', 'mp3', 'aac', 'mp4', 'webm'];
+
+/** Allowed types are lower-case extensions without a dot; an empty list allows every file. */
+export const FileFormatHelper = {
+  fileTypesList,
+
+  getSupportedFormatsInfo(allowed: string[] = []): string {
+    const { supportLimitedFormats, supportAllFormats } = CurrentLanguage.Language.fileUpload;
+    const isLimited = allowed.length > 0;
+    return CurrentLanguage.stringTemplateParser(isLimited ? supportLimitedFormats : supportAllFormats, {
+      supportedFormats: (isLimited ? allowed : fileTypesList).join(', ').toUpperCase(),
+    });
+  },
+
+  /** A gallery holds nothing but pictures and films. */
+  canShowGallery(allowed: string[] = []): boolean {
+    const { SupportedImageFileExtensions, SupportedVideoFileExtensions } = FileProcessing;
+    const shown = [...SupportedImageFileExtensions, ...SupportedVideoFileExtensions];
+    return allowed.length === 0 || allowed.some((extension) => shown.includes(extension));
+  },
+};

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+
+export interface PagerDotsProps {
+  index: number;
+  total: number;
+  isHorizontal: boolean;
+  dotColor?: string;
+  activeDotColor?: string;
+  /** Drawn in place of the usual dots. */
+  dot?: ReactNode;
+  activeDot?: ReactNode;
+}
+
+/** A dot a page; a single page needs none. */
+export function PagerDots({ index, total, isHorizontal, ...look }: PagerDotsProps) {
+  if (total < 2) return null;
+  const dot = look.dot ?? <View style={[styles.dot, { backgroundColor: look.dotColor }]} />;
+  const activeDot = look.activeDot ?? (
+    <View style={[styles.dot, styles.active, { backgroundColor: look.activeDotColor }]} />
+  );
+  return (
+    <View
+      style={[styles.dots, isHorizontal ? styles.below : styles.beside]}
+      accessible
+      accessibilityRole="image"
+      accessibilityLabel={`${index + 1} / ${total}`}
+    >
+      {Array.from({ length: total }, (_, page) => (
+        <View key={page}>{page === index ? activeDot : dot}</View>
+      ))}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  dots: { position: 'absolute', flexWrap: 'wrap', justifyContent: 'center', pointerEvents: 'none' },
+  below: { flexDirection: 'row', start: 0, end: 0, bottom: 25 },
+  beside: { end: 10, top: 0, bottom: 0 },
+  dot: { width: 8, height: 8, borderRadius: 4, margin: 3 },
+  active: { transform: [{ scale: 1.25 }] },
+});

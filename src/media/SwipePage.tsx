@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+
+interface SwipePageProps {
+  index: number;
+  /** The number of pages in a loop; 0 without one. */
+  loopLength: number;
+  /** The pager's place, counted in pages. */
+  position: SharedValue<number>;
+  isHorizontal: boolean;
+  /** From one page to the next; negative where that lies to the left. */
+  length: number;
+  isCurrent: boolean;
+  children: ReactNode;
+}
+
+/** Keeps the keyboard out of what lies beside the window; only browsers know how. */
+const setInert = (element: unknown, isInert: boolean) =>
+  (element as Partial<HTMLElement> | null)?.toggleAttribute?.('inert', isInert);
+
+/** One page of a pager, beside or above the others. */
+export function SwipePage({ index, loopLength, position, isHorizontal, length, ...props }: SwipePageProps) {
+  const place = useAnimatedStyle(() => {
+    let away = index - position.get();
+    if (loopLength > 0) {
+      // The nearer way round.
+      const half = loopLength / 2;
+      away = ((((away + half) % loopLength) + loopLength) % loopLength) - half;
+    }
+    const shift = away * length;
+    return { transform: [isHorizontal ? { translateX: shift } : { translateY: shift }] };
+  }, [index, loopLength, position, isHorizontal, length]);
+
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, place]}>
+      <View
+        ref={(element) => {
+          setInert(element, !props.isCurrent);
+        }}
+        style={styles.page}
+        accessibilityElementsHidden={!props.isCurrent}
+        importantForAccessibility={props.isCurrent ? 'auto' : 'no-hide-descendants'}
+      >
+        {props.children}
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,50 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { useEffect } from 'react';
+import { Text } from 'react-native';
+import { expect, it, vi } from 'vitest';
+import { SwipePager, type SwipePagerProps } from './SwipePager';
+
+const mounted = new Set<number>();
+
+function Page({ number }: { number: number }) {
+  useEffect(() => {
+    mounted.add(number);
+    return () => void mounted.delete(number);
+  }, [number]);
+  return <Text>{`page ${number}`}</Text>;
+}
+
+const show = (count: number, props: SwipePagerProps) =>
+  render(
+    <SwipePager {...props}>
+      {Array.from({ length: count }, (_, number) => (
+        <Page key={number} number={number} />
+      ))}
+    </SwipePager>,
+  );
+
+it('mounts the pages near the current one, and lets go of those that it leaves', async () => {
+  const onIndexChanged = vi.fn();
+  show(10, { index: 5, loadMinimal: true, loadMinimalSize: 1, showsButtons: true, onIndexChanged });
+  expect([...mounted].sort()).toEqual([4, 5, 6]);
+  fireEvent.click(screen.getByRole('button', { name: 'Next' }));
+  await waitFor(() => expect(onIndexChanged.mock.calls).toEqual([[6]]));
+  expect([...mounted].sort()).toEqual([5, 6, 7]);
+});
+
+it.each([
+  { key: 'ArrowUp', counter: '1 of 5' },
+  { key: 'ArrowDown', counter: '2 of 5' },
+])('$key on the first page of five leads to $counter', async ({ key, counter }) => {
+  const renderPagination = vi.fn((index: number, total: number) => <Text>{`${index + 1} of ${total}`}</Text>);
+  show(5, { horizontal: false, showsPagination: true, renderPagination });
+  fireEvent.keyDown(screen.getByText('page 0'), { key });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 350)));
+  expect(screen.getByText(counter)).toBeTruthy();
+});
+
+it('turns by itself, and in a loop goes on from the last page to the first', async () => {
+  const onIndexChanged = vi.fn();
+  show(2, { loop: true, autoplay: true, autoplayTimeout: 0.01, onIndexChanged });
+  await waitFor(() => expect(onIndexChanged.mock.calls.slice(0, 2)).toEqual([[1], [0]]));
+});

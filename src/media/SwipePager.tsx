@@ -1,0 +1,187 @@
+import {
+  Children,
+  type ComponentRef,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
+import {
+  type LayoutChangeEvent,
+  type StyleProp,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import { LocalesHelper } from '../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { PagerButtons } from './PagerButtons';
+import { PagerDots, type PagerDotsProps } from './PagerDots';
+import { SwipePage } from './SwipePage';
+import { PageInView, useInView } from './useInView';
+import { usePageTurning } from './usePageTurning';
+import { useWheel } from './useWheel';
+
+export interface SwipePagerProps extends Omit<PagerDotsProps, 'index' | 'total' | 'isHorizontal'> {
+  /** One child a page; each fills the pager. */
+  children?: ReactNode;
+  horizontal?: boolean;
+  /** The last page leads on to the first, and the first back to the last. */
+  loop?: boolean;
+  /** The page shown first. */
+  index?: number;
+  onIndexChanged?: (index: number) => void;
+  showsPagination?: boolean;
+  /** Drawn in place of the dots. */
+  renderPagination?: (index: number, total: number) => ReactNode;
+  showsButtons?: boolean;
+  prevButton?: ReactNode;
+  nextButton?: ReactNode;
+  /** Mounts only the pages near the current one. */
+  loadMinimal?: boolean;
+  /** How many on each side of it. */
+  loadMinimalSize?: number;
+  /** Stands in place of a page that is not mounted. */
+  loadMinimalLoader?: ReactNode;
+  removeClippedSubviews?: boolean;
+  bounces?: boolean;
+  autoplay?: boolean;
+  /** Seconds. */
+  autoplayTimeout?: number;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** A wheel that has rested for so long starts a new turn; before, it is the trackpad running out. */
+const WHEEL_REST = 150;
+
+/** Shows its children as pages, one at a time. */
+export function SwipePager({
+  children,
+  horizontal = true,
+  loop = false,
+  index: first = 0,
+  onIndexChanged,
+  loadMinimal = false,
+  loadMinimalSize = 1,
+  bounces = true,
+  autoplay = false,
+  autoplayTimeout = 5,
+  ...props
+}: SwipePagerProps) {
+  const pages = Children.toArray(children);
+  const count = pages.length;
+  const screen = useWindowDimensions();
+  // Until it is measured the other pages wait outside the window.
+  const [size, setSize] = useState<{ width: number; height: number } | null>(null);
+  const { width, height } = size ?? screen;
+  const direction = horizontal && LocalesHelper.isRTL() ? -1 : 1;
+  const length = horizontal ? width : height;
+  const { index, position, gesture, isHeld, turnBy } = usePageTurning({
+    count,
+    first,
+    isHorizontal: horizontal,
+    direction,
+    length,
+    isLooping: loop,
+    bounces,
+    onTurned: onIndexChanged,
+  });
+
+  const isInView = useInView();
+  const isPlaying = autoplay && isInView && !isHeld;
+  const goOn = useEffectEvent(() => turnBy(1));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page stays for the whole time
+  useEffect(() => {
+    if (!isPlaying) return;
+    const timer = setTimeout(() => goOn(), autoplayTimeout * 1000);
+    return () => clearTimeout(timer);
+  }, [isPlaying, autoplayTimeout, index]);
+
+  const area = useRef<ComponentRef<typeof View>>(null);
+  const lastWheel = useRef(0);
+  useWheel(area, (event) => {
+    const [along, across] = horizontal ? [event.deltaX, event.deltaY] : [event.deltaY, event.deltaX];
+    if (event.defaultPrevented || event.ctrlKey || Math.abs(along) <= Math.abs(across)) return;
+    const hasRested = event.timeStamp - lastWheel.current > WHEEL_REST;
+    lastWheel.current = event.timeStamp;
+    if (!hasRested || turnBy(Math.sign(along) * direction)) event.preventDefault();
+  });
+
+  const [back, on] = horizontal ? ['ArrowLeft', 'ArrowRight'] : ['ArrowUp', 'ArrowDown'];
+  const handleKey = (event: KeyboardEvent) => {
+    const step = (event.key === on ? 1 : event.key === back ? -1 : 0) * direction;
+    if (event.defaultPrevented || step === 0 || !turnBy(step)) return;
+    event.preventDefault();
+  };
+
+  const distanceTo = (page: number) => {
+    const distance = Math.abs(page - index);
+    return loop ? Math.min(distance, count - distance) : distance;
+  };
+  const reach = loadMinimal ? loadMinimalSize : count;
+
+  return (
+    <View style={[styles.pager, props.style]} testID={props.testID}>
+      <GestureDetector gesture={gesture} touchAction={horizontal ? 'pan-y' : 'pan-x'}>
+        <View
+          ref={area}
+          style={styles.pages}
+          onLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)}
+          removeClippedSubviews={props.removeClippedSubviews}
+          {...(count > 1 && ({ tabIndex: 0, onKeyDown: handleKey } as object))}
+        >
+          {pages.map((page, at) =>
+            // Further away nobody sees what stands in their place.
+            distanceTo(at) > reach + 1 ? null : (
+              <SwipePage
+                key={at}
+                index={at}
+                loopLength={loop ? count : 0}
+                position={position}
+                isHorizontal={horizontal}
+                length={length * direction}
+                isCurrent={at === index}
+              >
+                <PageInView value={isInView && at === index}>
+                  {distanceTo(at) > reach ? props.loadMinimalLoader : page}
+                </PageInView>
+              </SwipePage>
+            ),
+          )}
+        </View>
+      </GestureDetector>
+      {props.showsPagination &&
+        (props.renderPagination ? (
+          props.renderPagination(index, count)
+        ) : (
+          <PagerDots
+            index={index}
+            total={count}
+            isHorizontal={horizontal}
+            dotColor={props.dotColor ?? CurrentTheme.Theme.GREY4}
+            activeDotColor={props.activeDotColor ?? CurrentTheme.Theme.ACCENTCOLOR}
+            dot={props.dot}
+            activeDot={props.activeDot}
+          />
+        ))}
+      {props.showsButtons && (
+        <PagerButtons
+          onTurn={turnBy}
+          hasPrevious={loop || index > 0}
+          hasNext={loop || index < count - 1}
+          previous={props.prevButton}
+          next={props.nextButton}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  pager: { flex: 1 },
+  pages: { flex: 1, overflow: 'hidden' },
+});

@@ -1,0 +1,104 @@
+import { useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppImage } from '../../ui/AppImage';
+import { AppText, TextType } from '../../ui/AppText';
+import { SVGView } from '../../ui/SVGView';
+import { Touchable } from '../../ui/Touchable';
+import { Camera } from './Camera';
+import type { CodeResult } from './scannedCodes';
+
+export interface BarCodeScannerProps {
+  /** Hears a code again and again while it stays in view: the owner closes the scanner. */
+  onBarCodeRead: (text: string) => void;
+  onBarCodeClose: () => void;
+  /** Offers to read the code from a picture instead. */
+  enableGalleryTag?: boolean;
+  galleryOnPress?: () => void;
+}
+
+/** Android hands over codes of every kind. */
+function textOf({ data, barcodes }: CodeResult): string | undefined {
+  if (PlatformHelper.isiOS()) return data;
+  const [first] = barcodes ?? [];
+  return first?.type === 'QR_CODE' ? first.data : undefined;
+}
+
+/** Fills a modal box with a camera that looks for a code. */
+export function BarCodeScanner(props: BarCodeScannerProps) {
+  const { onBarCodeRead, onBarCodeClose, enableGalleryTag = false, galleryOnPress } = props;
+  const { width, height } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  const { common, module } = CurrentLanguage.Language;
+  return (
+    <View style={styles.scanner}>
+      <Camera
+        isBarcodeScanEnabled
+        onClose={onBarCodeClose}
+        onBarcodeRead={(result) => {
+          const text = textOf(result);
+          if (text) onBarCodeRead(text);
+        }}
+      />
+      {enableGalleryTag && (
+        <Touchable
+          noFeedback
+          onPress={() => galleryOnPress?.()}
+          accessibilityLabel={module.uploadQrImage}
+          style={[styles.gallery, { top: width * 0.7, height }]}
+        >
+          <View style={styles.pill}>
+            <SVGView source={SvgAssets.imageOutline} width={25} height={25} />
+            <AppText type={TextType.SNORMAL} style={styles.pillLabel}>
+              {module.uploadQrImage}
+            </AppText>
+          </View>
+        </Touchable>
+      )}
+      <Touchable
+        onPress={onBarCodeClose}
+        accessibilityLabel={common.closeText}
+        style={[styles.close, { top: top + 10 }]}
+      >
+        <AppImage
+          fontIcon
+          renderOnlyIcon
+          source={ImageAssets.cancelSVG}
+          size={20}
+          tintColor={CurrentTheme.Theme.WHITE}
+        />
+      </Touchable>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  scanner: { flex: 1, width: '100%', overflow: 'hidden' },
+  close: {
+    position: 'absolute',
+    end: 10,
+    width: 50,
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  gallery: { position: 'absolute', width: '100%', alignItems: 'center', justifyContent: 'center' },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    width: 200,
+    height: 30,
+    borderRadius: 15,
+    backgroundColor: Theme.GREY9,
+  },
+  pillLabel: { color: Theme.WHITE },
+});

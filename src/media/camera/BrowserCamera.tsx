@@ -1,0 +1,164 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { Utilities } from '../../core/utilities/Utilities';
+import type { MediaOptions, PickedFile } from '../../platform/pickers';
+import { AppImage } from '../../ui/AppImage';
+import { AppModalBox } from '../../ui/AppModalBox';
+import { AppText } from '../../ui/AppText';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { Touchable } from '../../ui/Touchable';
+import { openStream, startFilm, takePhoto } from './browserMedia';
+
+interface BrowserCameraProps {
+  options: MediaOptions;
+  /** With null after a cancel. */
+  onEnd: (file: PickedFile | null) => void;
+  onError: (error: unknown) => void;
+}
+
+/** What a phone's camera screen does, for browsers: one photo or one film. */
+export function BrowserCamera({ options, onEnd, onError }: BrowserCameraProps) {
+  const isFilm = options.mediaType === 'video';
+  const video = useRef<HTMLVideoElement>(null);
+  const [stream, setStream] = useState<MediaStream | null>(null);
+  const [seconds, setSeconds] = useState<number | null>(null);
+  const endFilm = useRef<(() => Promise<PickedFile>) | null>(null);
+  const isTaken = useRef(false);
+
+  const fail = useEffectEvent(onError);
+  const open = useEffectEvent(() => openStream(options));
+  useEffect(() => {
+    let opened: MediaStream | null = null;
+    let isMounted = true;
+    const close = () => {
+      for (const track of opened?.getTracks() ?? []) track.stop();
+    };
+    open().then(
+      (answer) => {
+        opened = answer;
+        if (isMounted) setStream(answer);
+        else close();
+      },
+      (error) => isMounted && fail(error),
+    );
+    return () => {
+      isMounted = false;
+      close();
+    };
+  }, []);
+  useEffect(() => {
+    if (video.current) video.current.srcObject = stream;
+  }, [stream]);
+
+  const take = (picture: () => Promise<PickedFile>) => {
+    if (isTaken.current) return;
+    isTaken.current = true;
+    picture().then(onEnd, onError);
+  };
+  const press = () => {
+    if (!stream || !video.current) return;
+    const element = video.current;
+    if (!isFilm) take(() => takePhoto(element, options));
+    else if (endFilm.current) take(endFilm.current);
+    else {
+      endFilm.current = startFilm(stream);
+      setSeconds(0);
+    }
+  };
+
+  const isFilming = seconds !== null;
+  const tick = useEffectEvent(() => {
+    const next = (seconds ?? 0) + 1;
+    setSeconds(next);
+    if (options.durationLimit && next >= options.durationLimit) press();
+  });
+  useEffect(() => {
+    if (!isFilming) return;
+    const timer = setInterval(() => tick(), 1000);
+    return () => clearInterval(timer);
+  }, [isFilming]);
+
+  const { common } = CurrentLanguage.Language;
+  const { Theme } = CurrentTheme;
+  return (
+    <AppModalBox
+      startOpen
+      backButtonClose
+      swipeToClose={false}
+      backdropPressToClose={false}
+      onClosed={() => onEnd(null)}
+      style={styles.screen}
+    >
+      {stream ? (
+        <video
+          ref={video}
+          autoPlay
+          playsInline
+          muted
+          style={{ width: '100%', height: '100%', objectFit: 'cover' }}
+        />
+      ) : (
+        <LoadingMask color={Theme.WHITE} style={styles.waiting} />
+      )}
+      <View style={styles.controls}>
+        {isFilm && (
+          <AppText accessibilityRole="timer" style={styles.time}>
+            {Utilities.formatToTimeString((seconds ?? 0) * 1000)}
+          </AppText>
+        )}
+        <Touchable
+          onPress={press}
+          disabled={!stream}
+          testID="browser-camera-shutter"
+          accessibilityLabel={isFilming ? common.doneText : isFilm ? common.videoText : common.cameraText}
+          style={styles.shutter}
+        >
+          <View style={[styles.button, isFilm && styles.record, isFilming && styles.stop]} />
+        </Touchable>
+      </View>
+      <Touchable onPress={() => onEnd(null)} accessibilityLabel={common.closeText} style={styles.close}>
+        <AppImage fontIcon renderOnlyIcon source={ImageAssets.cancelSVG} size={20} tintColor={Theme.WHITE} />
+      </Touchable>
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: {
+    width: '100%',
+    height: '100%',
+    borderRadius: 0,
+    overflow: 'hidden',
+    backgroundColor: Theme.BLACK,
+  },
+  waiting: { backgroundColor: 'transparent' },
+  controls: { position: 'absolute', bottom: 32, width: '100%', alignItems: 'center', gap: 12 },
+  time: { color: Theme.WHITE, fontVariant: ['tabular-nums'] },
+  shutter: {
+    width: 72,
+    height: 72,
+    borderRadius: 36,
+    borderWidth: 4,
+    borderColor: Theme.WHITE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  button: { width: 56, height: 56, borderRadius: 28, backgroundColor: Theme.WHITE },
+  record: { backgroundColor: Theme.ALERT },
+  stop: { width: 28, height: 28, borderRadius: 6 },
+  close: {
+    position: 'absolute',
+    top: 10,
+    end: 10,
+    width: 50,
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

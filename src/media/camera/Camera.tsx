@@ -1,0 +1,209 @@
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { requestAudioPermission, requestCameraPermission } from '../../core/permissions/PermissionsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { type CameraHandle, CameraPreview, type Photo } from '../../platform/camera';
+import { toFileUri } from '../../platform/filePaths';
+import { links } from '../../platform/links';
+import { AppAlert } from '../../ui/AppAlert';
+import { AppImage } from '../../ui/AppImage';
+import { AppText, TextType } from '../../ui/AppText';
+import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { BarCodeFrame } from './BarCodeFrame';
+import type { CameraType, FlashMode } from './CameraConstants';
+import { hasCamera } from './hasCamera';
+import { type CodeResult, codeTypes, createCodeReader } from './scannedCodes';
+
+export interface CameraRef {
+  /** Rejects while there is no preview. */
+  takePictureAsync(options?: { flashMode?: FlashMode; [other: string]: unknown }): Promise<Photo>;
+}
+
+export interface CameraProps {
+  /** The other one is taken where the device has only that. */
+  type?: CameraType;
+  autoFocus?: 'on' | 'off';
+  /** "torch" is lit all the time; the others are for photos. */
+  flashMode?: FlashMode;
+  /** Needs the microphone as well. */
+  captureAudio?: boolean;
+  isBarcodeScanEnabled?: boolean;
+  onBarcodeRead?: (result: CodeResult) => void;
+  /** A white frame to hold something into. */
+  showCameraFrame?: boolean;
+  playSoundOnCapture?: boolean;
+  cameraRef?: Ref<CameraRef>;
+  cameraStyle?: StyleProp<ViewStyle>;
+  onCameraReady?: () => void;
+  onMountError?: (error: unknown) => void;
+  /** The question for the camera was answered: the owner takes the camera away. */
+  onClose?: () => void;
+}
+
+type Access = 'asking' | 'granted' | 'noCamera' | 'refusedCamera' | 'refusedMicrophone';
+
+async function askForAccess(captureAudio: boolean): Promise<Access> {
+  if (!(await hasCamera())) return 'noCamera';
+  if ((await requestCameraPermission()) !== 'granted') return 'refusedCamera';
+  if (captureAudio && (await requestAudioPermission()) !== 'granted') return 'refusedMicrophone';
+  return 'granted';
+}
+
+function askForSettings(onClose: () => void) {
+  const { common, activity } = CurrentLanguage.Language;
+  AppAlert.show({
+    title: activity.quiz.cameraPermissionTitle,
+    positiveText: common.proceedText,
+    onPositive: () => {
+      onClose();
+      links.openSettings().catch(() =>
+        showSnackbar({
+          text: activity.quiz.faceCapture.giveCameraPermissionManually,
+          backgroundColor: CurrentTheme.Theme.WARNING,
+        }),
+      );
+    },
+    negativeText: common.cancelText,
+    onNegative: onClose,
+  });
+}
+
+/** In place of a preview that cannot be. */
+function NoPreview({ access }: { access: Access }) {
+  const { activity, fileUpload } = CurrentLanguage.Language;
+  const text =
+    access === 'refusedCamera'
+      ? activity.quiz.cameraPermissionTitle
+      : access === 'refusedMicrophone'
+        ? fileUpload.needAudioPermission
+        : '';
+  return (
+    <View style={styles.noPreview}>
+      <AppImage
+        fontIcon
+        source={ImageAssets.cameraSVG}
+        size={40}
+        tintColor={CurrentTheme.Theme.TEXTCOLORTWO}
+      />
+      {text !== '' && (
+        <AppText type={TextType.SNORMAL} style={styles.reason}>
+          {text}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+/** The app's live camera: photos through its reference, and codes as they come into view. */
+export function Camera(props: CameraProps) {
+  const { type = 'back', autoFocus = 'on', flashMode = 'off', captureAudio = false } = props;
+  const { isBarcodeScanEnabled = false, showCameraFrame = false } = props;
+  const [access, setAccess] = useState<Access>('asking');
+  const [failedSides, setFailedSides] = useState<CameraType[]>([]);
+  const [photoFlash, setPhotoFlash] = useState<FlashMode | null>(null);
+  const preview = useRef<CameraHandle>(null);
+
+  const fail = useEffectEvent((error: unknown) => props.onMountError?.(error));
+  const close = useEffectEvent(() => props.onClose?.());
+  useEffect(() => {
+    let isMounted = true;
+    askForAccess(captureAudio).then(
+      (answer) => {
+        if (!isMounted) return;
+        setAccess(answer);
+        if (answer === 'refusedCamera') askForSettings(() => close());
+      },
+      (error) => {
+        if (!isMounted) return;
+        setAccess('noCamera');
+        fail(error);
+      },
+    );
+    return () => {
+      isMounted = false;
+    };
+  }, [captureAudio]);
+
+  const readCode = useEffectEvent((result: CodeResult) => props.onBarcodeRead?.(result));
+  const [codeReader] = useState(() => createCodeReader((result) => readCode(result)));
+
+  useImperativeHandle(props.cameraRef, () => ({
+    takePictureAsync: async (options = {}) => {
+      if (!preview.current) throw new Error('Camera not ready');
+      if (options.flashMode && options.flashMode !== flashMode) {
+        setPhotoFlash(options.flashMode);
+        await new Promise(requestAnimationFrame);
+      }
+      try {
+        const photo = await preview.current.takePicture({
+          quality: 0.7,
+          hasShutterSound: props.playSoundOnCapture,
+        });
+        return { ...photo, uri: toFileUri(photo.uri) };
+      } finally {
+        setPhotoFlash(null);
+      }
+    },
+  }));
+
+  const other = type === 'front' ? 'back' : 'front';
+  const side = failedSides.includes(type) ? other : type;
+  const handleError = (error: { message: string }) => {
+    setFailedSides([...failedSides, side]);
+    if (side === type && !failedSides.includes(other)) return;
+    setAccess('noCamera');
+    props.onMountError?.(error);
+  };
+  const flash = photoFlash ?? flashMode;
+  return (
+    <View style={[styles.camera, props.cameraStyle]}>
+      {access === 'asking' && <LoadingMask size={IndicatorSize.SMALL} color={CurrentTheme.Theme.BLACK} />}
+      {access === 'granted' && (
+        <CameraPreview
+          key={side}
+          ref={preview}
+          style={styles.preview}
+          facing={side}
+          flash={flash === 'torch' ? 'off' : flash}
+          isTorchOn={flashMode === 'torch'}
+          isFocusContinuous={autoFocus === 'on'}
+          codeTypes={isBarcodeScanEnabled ? codeTypes : undefined}
+          onCode={codeReader}
+          onReady={props.onCameraReady}
+          onError={handleError}
+        />
+      )}
+      {access !== 'asking' && access !== 'granted' && <NoPreview access={access} />}
+      {showCameraFrame && (
+        <BarCodeFrame
+          width={300}
+          height={300}
+          edgeColor={CurrentTheme.Theme.WHITE}
+          animatedLineColor={CurrentTheme.Theme.WHITE}
+          animatedLineHeight={2}
+        />
+      )}
+      {isBarcodeScanEnabled && <BarCodeFrame />}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  camera: { flex: 1, overflow: 'hidden' },
+  preview: { flex: 1 },
+  noPreview: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    padding: 24,
+    backgroundColor: Theme.BACKGROUNDCOLOR,
+  },
+  reason: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
+});

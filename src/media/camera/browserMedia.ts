@@ -1,0 +1,54 @@
+import { files } from '../../platform/files';
+import type { MediaOptions, PickedFile } from '../../platform/pickers';
+
+// Takes photos and films from a browser's camera stream.
+
+const FILM_TYPES = ['video/mp4', 'video/webm'];
+
+export const openStream = ({ mediaType, cameraType }: MediaOptions): Promise<MediaStream> =>
+  navigator.mediaDevices.getUserMedia({
+    video: { facingMode: cameraType === 'front' ? 'user' : 'environment' },
+    audio: mediaType === 'video',
+  });
+
+async function toPicked(blob: Blob, name: string, includeBase64 = false): Promise<PickedFile> {
+  const uri = URL.createObjectURL(blob);
+  const [type] = blob.type.split(';');
+  return {
+    uri,
+    type,
+    fileName: `${name}_${Date.now()}.${type === 'image/jpeg' ? 'jpg' : type.slice(type.indexOf('/') + 1)}`,
+    fileSize: blob.size,
+    base64: includeBase64 ? await files.readBase64(uri) : undefined,
+  };
+}
+
+export async function takePhoto(video: HTMLVideoElement, options: MediaOptions): Promise<PickedFile> {
+  const { maxWidth = Infinity, maxHeight = Infinity, quality = 1, includeBase64 } = options;
+  const { videoWidth, videoHeight } = video;
+  const scale = Math.min(1, maxWidth / videoWidth, maxHeight / videoHeight);
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(videoWidth * scale);
+  canvas.height = Math.round(videoHeight * scale);
+  canvas.getContext('2d')?.drawImage(video, 0, 0, canvas.width, canvas.height);
+  const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));
+  if (!blob) throw new Error('The camera gave no picture');
+  return toPicked(blob, 'Image', includeBase64);
+}
+
+/** Records until the result is called. */
+export function startFilm(stream: MediaStream): () => Promise<PickedFile> {
+  const mimeType = FILM_TYPES.find((type) => MediaRecorder.isTypeSupported(type));
+  const recorder = new MediaRecorder(stream, { mimeType });
+  const parts: Blob[] = [];
+  recorder.ondataavailable = ({ data }) => parts.push(data);
+  const ended = new Promise<void>((resolve) => {
+    recorder.onstop = () => resolve();
+  });
+  recorder.start();
+  return async () => {
+    if (recorder.state !== 'inactive') recorder.stop();
+    await ended;
+    return toPicked(new Blob(parts, { type: recorder.mimeType }), 'Video');
+  };
+}

@@ -1,0 +1,2 @@
+/** A phone without one says so when its preview starts. */
+export const hasCamera = async (): Promise<boolean> => true;

@@ -1,0 +1,39 @@
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import type { ScannedCode } from '../../platform/camera';
+
+const REPEAT_PAUSE = 1500;
+
+/** The kinds that are looked for, with the names that screens know them by. */
+const kinds: Record<string, string> = {
+  qr: 'QR_CODE',
+  ean13: 'EAN_13',
+  ean8: 'EAN_8',
+  code128: 'CODE_128',
+  code39: 'CODE_39',
+  upc_a: 'UPC_A',
+  upc_e: 'UPC_E',
+  aztec: 'AZTEC',
+  datamatrix: 'DATA_MATRIX',
+};
+export const codeTypes = Object.keys(kinds);
+
+/** `data` on iOS, `barcodes` on Android. */
+export interface CodeResult {
+  data?: string;
+  barcodes?: { data: string; type: string }[];
+}
+
+/** Hands codes on, but one that stays in view only now and then. */
+export function createCodeReader(handOn: (result: CodeResult) => void) {
+  const handedOnAt = new Map<string, number>();
+  return ({ data, type }: ScannedCode) => {
+    const now = Date.now();
+    if (!data || now - (handedOnAt.get(data) ?? -REPEAT_PAUSE) < REPEAT_PAUSE) return;
+    handedOnAt.set(data, now);
+    handOn(
+      PlatformHelper.isiOS()
+        ? { data }
+        : { barcodes: [{ data, type: kinds[type] ?? (type ? type.toUpperCase() : kinds.qr) }] },
+    );
+  };
+}

@@ -1,0 +1,113 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import type { PickedFile } from '../../platform/pickers';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { CompletedUpload } from '../uploads/requests';
+import { UploadSheet } from '../uploads/UploadSheet';
+import { type FilePickerHandle, FilePickerView } from './FilePickerView';
+
+export interface AttachmentModalHandle {
+  /** Shows the sources to choose from, or the file that was picked last. */
+  open(): void;
+  openCamera(): void;
+  openVideo(): void;
+  openAudio(): void;
+}
+
+export interface AttachmentModalProps {
+  ref?: Ref<AttachmentModalHandle>;
+  contextId?: number | string;
+  contextType?: number | string;
+  onProcessComplete: (reply: CompletedUpload) => void;
+  /** After a cancel and after a failure. */
+  onProcessAborted: (isAborted: true) => void;
+  /** The sheet has gone. */
+  onClosingState?: () => void;
+  showMultipleOptions?: boolean;
+  allowedFileTypes?: string[];
+  hideCameraOption?: boolean;
+  hideAudioOption?: boolean;
+  fileType?: number;
+  /** Accepted without effect. */
+  attachmentType?: number;
+  isIntendedTouch?: (isIntended: boolean) => void;
+}
+
+const toInteger = (id: number | string | undefined) =>
+  id === undefined ? undefined : Number.parseInt(String(id), 10);
+
+/** Picks a file and uploads it for what it is attached to. */
+export function AttachmentModal(props: AttachmentModalProps) {
+  const [file, setFile] = useState<PickedFile | null>(null);
+  const picker = useRef<FilePickerHandle>(null);
+  const sheet = useRef<ModalBoxHandle>(null);
+  const isUploaded = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const soon = (run: () => void) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(run, 300);
+  };
+
+  useImperativeHandle(props.ref, () => ({
+    open: () => {
+      if (props.showMultipleOptions || !file) picker.current?.openPicker();
+      else sheet.current?.open();
+    },
+    openCamera: () => picker.current?.openCamera(),
+    openVideo: () => picker.current?.openVideo(),
+    openAudio: () => picker.current?.openAudioRecordingModal(),
+  }));
+
+  return (
+    <>
+      <FilePickerView
+        ref={picker}
+        showMultipleOptions={props.showMultipleOptions}
+        hideCamera={props.hideCameraOption}
+        hideAudio={props.hideAudioOption}
+        fileType={props.fileType}
+        allowedFileTypes={props.allowedFileTypes}
+        isUploadRestrictionEnabled
+        onFileStatusChange={({ error, response }) => {
+          if (error || !response?.uri) return;
+          setFile(response);
+          soon(() => sheet.current?.open());
+        }}
+      />
+      <UploadSheet
+        ref={sheet}
+        box={{
+          backButtonClose: true,
+          animationDuration: 250,
+          backdropColor: CurrentTheme.Theme.WHITE,
+          backdropOpacity: 0.2,
+          style: styles.sheet,
+          onClosed: () => {
+            if (isUploaded.current) setFile(null);
+            isUploaded.current = false;
+            props.onClosingState?.();
+          },
+        }}
+        fileResponse={file}
+        contextId={toInteger(props.contextId)}
+        contextType={toInteger(props.contextType)}
+        onUploadCancel={() => {
+          sheet.current?.close();
+          props.onProcessAborted(true);
+        }}
+        onUploadComplete={(reply) => {
+          isUploaded.current = true;
+          soon(() => sheet.current?.close());
+          props.onProcessComplete(reply);
+        }}
+      />
+    </>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  sheet: { borderTopStartRadius: 10, borderTopEndRadius: 10 },
+});

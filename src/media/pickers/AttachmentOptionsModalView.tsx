@@ -1,0 +1,101 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { Easing, ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import type { GlyphName } from '../../core/theme/glyphNames';
+import { AppImage } from '../../ui/AppImage';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { InfoAlert } from '../../ui/lists/InfoAlert';
+import { Touchable } from '../../ui/Touchable';
+import { FileFormatHelper } from '../FileFormatHelper';
+
+const ROW_HEIGHT = 70;
+
+export interface AttachmentOption {
+  name: string;
+  /** A glyph's key in `ImageAssets`. */
+  icon: GlyphName;
+  /** Shown behind the name when above 0. */
+  count?: number;
+  onPress: () => void;
+}
+
+export interface AttachmentOptionsHandle {
+  openModal(): void;
+  closeModal(): void;
+}
+
+export interface AttachmentOptionsModalViewProps {
+  options: AttachmentOption[];
+  /** Tells above the options which files are accepted. */
+  isUploadRestrictionEnabled?: boolean;
+  allowedFileTypes?: string[];
+  ref?: Ref<AttachmentOptionsHandle>;
+}
+
+/** A sheet of things to choose from; it closes before the chosen one runs. */
+export function AttachmentOptionsModalView(props: AttachmentOptionsModalViewProps) {
+  const { options, isUploadRestrictionEnabled = false, allowedFileTypes = [] } = props;
+  const box = useRef<ModalBoxHandle>(null);
+  const { bottom } = useSafeAreaInsets();
+  useImperativeHandle(props.ref, () => ({
+    openModal: () => box.current?.open(),
+    closeModal: () => box.current?.close(),
+  }));
+  return (
+    <AppModalBox
+      ref={box}
+      position="bottom"
+      animationDuration={250}
+      easing={Easing.elastic(0.5)}
+      backButtonClose
+      backdropColor={CurrentTheme.Theme.BLACK}
+      backdropOpacity={0.2}
+      style={styles.box}
+    >
+      <ScrollView bounces={false} contentContainerStyle={{ paddingBottom: bottom }}>
+        {isUploadRestrictionEnabled && (
+          <View style={styles.notice}>
+            <InfoAlert
+              infoShort={FileFormatHelper.getSupportedFormatsInfo(allowedFileTypes)}
+              textType={TextType.SNORMAL}
+            />
+          </View>
+        )}
+        {options.map(({ name, icon, count = 0, onPress }, index) => (
+          <Touchable
+            key={name}
+            onPress={() => {
+              box.current?.close();
+              onPress();
+            }}
+            style={[styles.row, index > 0 && styles.line]}
+          >
+            <AppImage
+              fontIcon
+              renderOnlyIcon
+              source={icon}
+              size={24}
+              tintColor={CurrentTheme.Theme.TEXTCOLORTHREE}
+            />
+            <AppText numberOfLines={1} style={styles.label}>
+              {count > 0 ? `${name} (${count})` : name}
+            </AppText>
+          </Touchable>
+        ))}
+      </ScrollView>
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  box: { alignSelf: 'center', width: '100%', maxWidth: 500, maxHeight: '90%', overflow: 'hidden' },
+  notice: { minHeight: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: 16, paddingVertical: 8 },
+  row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 24 },
+  line: { borderTopWidth: 1, borderColor: Theme.BORDER2 },
+  label: { flex: 1, color: Theme.TEXTCOLOR },
+});

@@ -1,0 +1,178 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { FileProcessing } from '../../core/files/FileProcessing';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { isPermissionsDenied, requestImageUploadPermission } from '../../core/permissions/PermissionsHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { type MediaOptions, type PickedFile, pickers } from '../../platform/pickers';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { useSystemCamera } from '../camera/useSystemCamera';
+import { FileAttachment } from '../FileAttachment';
+import type { CompletedUpload } from '../uploads/requests';
+import { UploadSheet } from '../uploads/UploadSheet';
+import { type AttachmentOptionsHandle, AttachmentOptionsModalView } from './AttachmentOptionsModalView';
+import { type FilePickerHandle, FilePickerView } from './FilePickerView';
+import type { MediaConfig } from './pickFile';
+
+const SIZE_LIMIT = 10;
+const MEBIBYTE = 1024 * 1024;
+
+export interface AttachmentPickerSheetHandle {
+  /** Takes one of `FileProcessing.FileContextTypes`. */
+  openAttachmentOptions(contextType: number): void;
+}
+
+export interface AttachmentPickerSheetProps {
+  ref?: Ref<AttachmentPickerSheetHandle>;
+  onUploadComplete: (reply: CompletedUpload & { fileId: number }) => void;
+  /** Offers pictures only and gets each as soon as it is picked; a profile picture is not uploaded. */
+  onImagePick?: (picked: { response: PickedFile }) => void;
+}
+
+const photoConfig: MediaConfig = {
+  mediaType: 'photo',
+  quality: 0.2,
+  maxWidth: 1000,
+  maxHeight: 1000,
+  includeBase64: true,
+  selectionLimit: 1,
+};
+const videoConfig: MediaConfig = {
+  mediaType: 'video',
+  quality: 0.7,
+  maxWidth: 1000,
+  maxHeight: 1000,
+  videoQuality: 'medium',
+  durationLimit: 120,
+};
+
+const DOCUMENT_TYPES = [
+  'application/msword',
+  'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  'application/vnd.ms-powerpoint',
+  'application/vnd.openxmlformats-officedocument.presentationml.presentation',
+  'application/pdf',
+  'image/*',
+  'audio/*',
+  'video/*',
+];
+
+const showFailure = (text: string, duration?: number) =>
+  showSnackbar({ text, duration, backgroundColor: CurrentTheme.Theme.ALERT });
+
+/** Asks for a source, picks a file from it and uploads it. */
+export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
+  const { onImagePick } = props;
+  const [contextType, setContextType] = useState<number>();
+  const [file, setFile] = useState<PickedFile | null>(null);
+  const options = useRef<AttachmentOptionsHandle>(null);
+  const picker = useRef<FilePickerHandle>(null);
+  const uploader = useRef<ModalBoxHandle>(null);
+  const systemCamera = useSystemCamera();
+
+  useImperativeHandle(props.ref, () => ({
+    openAttachmentOptions: (type) => {
+      setContextType(type);
+      setTimeout(() => options.current?.openModal(), 300);
+    },
+  }));
+
+  const accept = (picked: PickedFile) => {
+    onImagePick?.({ response: picked });
+    if (onImagePick && contextType === FileProcessing.FileContextTypes.PROFILE_PICTURE) return;
+    const size = Number(((picked.fileSize ?? 0) / MEBIBYTE).toFixed(2));
+    if (size > SIZE_LIMIT) {
+      setTimeout(() => showFailure(CurrentLanguage.Language.peopleEvaluation.fileSizeAlert), 300);
+      return;
+    }
+    setFile(picked);
+    setTimeout(() => uploader.current?.open(), 300);
+  };
+
+  const openCamera = async (config: MediaConfig) => {
+    const { fileUpload, chat } = CurrentLanguage.Language;
+    try {
+      if (PlatformHelper.isAndroid() && isPermissionsDenied(await requestImageUploadPermission())) {
+        setTimeout(() => showFailure(fileUpload.unableToLoadImage, SNACKBAR_DURATION), 500);
+        return;
+      }
+      const assets = await systemCamera.open(config as MediaOptions);
+      if (assets) accept(await SimpleFileHelper.getImagePickerFileResponse({ assets }));
+    } catch {
+      showFailure(chat.alert.failedToLoadMedia);
+    }
+  };
+
+  const openDocuments = async () => {
+    const picked = await pickers.pickDocuments({ types: DOCUMENT_TYPES }).catch(() => null);
+    if (!picked) return;
+    try {
+      accept(await SimpleFileHelper.getDocumentPickerFileResponse(picked));
+    } catch {
+      showFailure(CurrentLanguage.Language.chat.alert.failedToLoadMedia);
+    }
+  };
+
+  const { fileUpload, common } = CurrentLanguage.Language;
+  const isiOS = PlatformHelper.isiOS();
+  const after = (delay: number, run: () => void) => () => void setTimeout(run, delay);
+  const gallery = {
+    name: isiOS && !onImagePick ? fileUpload.photosAndVideos : fileUpload.gallery,
+    icon: ImageAssets.photoThumbnailSVG,
+    onPress: after(300, () => picker.current?.openPhotosAndVideos()),
+  };
+  const camera = {
+    name: common.cameraText,
+    icon: ImageAssets.cameraSVG,
+    onPress: after(500, () => openCamera(photoConfig)),
+  };
+  const others = [
+    {
+      name: common.videoText,
+      icon: ImageAssets.videoSVG,
+      onPress: after(500, () => openCamera(videoConfig)),
+    },
+    {
+      name: isiOS ? fileUpload.all : fileUpload.showAll,
+      icon: ImageAssets.attachmentSVG,
+      onPress: after(300, openDocuments),
+    },
+  ];
+
+  const { AttachmentTypes } = FileAttachment;
+  return (
+    <>
+      <AttachmentOptionsModalView
+        ref={options}
+        options={onImagePick ? [gallery, camera] : [gallery, camera, ...others]}
+      />
+      <FilePickerView
+        ref={picker}
+        showMultipleOptions
+        isFromWebView
+        hideAudio={false}
+        fileType={onImagePick ? AttachmentTypes.IMAGE : AttachmentTypes.FILE}
+        onImagePick={onImagePick}
+        onFileStatusChange={({ error, response }) => {
+          if (!error && response?.uri) accept(response);
+        }}
+      />
+      {systemCamera.view}
+      <UploadSheet
+        ref={uploader}
+        fileResponse={file}
+        onImagePick={onImagePick}
+        contextType={contextType}
+        onUploadCancel={() => uploader.current?.close()}
+        onUploadComplete={(reply) => {
+          uploader.current?.close();
+          props.onUploadComplete({ ...reply, fileId: Date.now() });
+        }}
+      />
+    </>
+  );
+}

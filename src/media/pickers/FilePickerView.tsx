@@ -1,0 +1,262 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert, showSnackbar } from '../../core/notices';
+import { requestAudioPermission } from '../../core/permissions/PermissionsHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { files } from '../../platform/files';
+import type { PickedFile } from '../../platform/pickers';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { afterInteractions } from '../../ui/interactions';
+import { useSystemCamera } from '../camera/useSystemCamera';
+import { FileAttachment } from '../FileAttachment';
+import { FileErrorTypes } from '../FileErrorTypes';
+import { FileFormatHelper } from '../FileFormatHelper';
+import { type AttachmentOptionsHandle, AttachmentOptionsModalView } from './AttachmentOptionsModalView';
+import { AudioRecordingModal } from './AudioRecordingModal';
+import {
+  FILE_PICKER_OPTIONS_ID,
+  type FileStatus,
+  isFileAllowed,
+  type MediaConfig,
+  type PickOutcome,
+  pickDocument,
+  pickFromGallery,
+  takeWithCamera,
+} from './pickFile';
+import { showActionSheet } from './showActionSheet';
+
+export { FILE_PICKER_OPTIONS_ID, type FileStatus };
+
+export interface FilePickerHandle {
+  /** Shows the sources to choose from, or goes straight to the documents. */
+  openPicker(): void;
+  showDocumentPicker(): void;
+  openCamera(): void;
+  openVideo(): void;
+  openPhotosAndVideos(): void;
+  openAudioRecordingModal(): void;
+}
+
+export interface FilePickerViewProps {
+  ref?: Ref<FilePickerHandle>;
+  onFileStatusChange: (status: FileStatus) => void;
+  /** Lower-case extensions without a dot; all files without it. */
+  allowedFileTypes?: string[];
+  /** One of `FileAttachment.AttachmentTypes`. */
+  fileType?: number;
+  showMultipleOptions?: boolean;
+  /** Names the accepted types above the sources. */
+  isUploadRestrictionEnabled?: boolean;
+  hideAudio?: boolean;
+  hideCamera?: boolean;
+  hideGallery?: boolean;
+  hideOthers?: boolean;
+  hideVideo?: boolean;
+  /** Hands a file over at once, not after running animations. */
+  isFromWebView?: boolean;
+  /** Laid over the picker's own settings, as the two below; read once. */
+  cameraConfig?: MediaConfig;
+  videoConfig?: MediaConfig;
+  photosAndVideosConfig?: MediaConfig;
+  /** When set, pictures come with their content as Base64. */
+  onImagePick?: unknown;
+}
+
+const DOCUMENT_TYPES: Record<number, string[] | undefined> = {
+  [FileAttachment.AttachmentTypes.AUDIO]: ['audio/*'],
+  [FileAttachment.AttachmentTypes.IMAGE]: ['image/*'],
+};
+
+/** What a picker keeps from its first props. */
+function settle(props: FilePickerViewProps) {
+  const { allowedFileTypes = [], hideAudio = true, hideVideo = true } = props;
+  const includeBase64 = Boolean(props.onImagePick);
+  return {
+    isChecking: allowedFileTypes.length > 0,
+    hidden: {
+      camera: props.hideCamera,
+      video: hideVideo,
+      audio: hideAudio,
+      gallery: props.hideGallery || !FileFormatHelper.canShowGallery(allowedFileTypes),
+      files: props.hideOthers,
+    },
+    camera: {
+      cameraType: 'back',
+      mediaType: 'photo',
+      includeBase64,
+      quality: 0.5,
+      maxWidth: 1000,
+      maxHeight: 1000,
+      ...props.cameraConfig,
+    } satisfies MediaConfig,
+    video: {
+      cameraType: 'back',
+      mediaType: 'video',
+      videoQuality: 'low',
+      selectionLimit: 1,
+      durationLimit: 120,
+      ...props.videoConfig,
+    } satisfies MediaConfig,
+    gallery: {
+      mediaType: 'mixed',
+      includeBase64,
+      videoQuality: 'low',
+      durationLimit: 120,
+      selectionLimit: 1,
+      ...props.photosAndVideosConfig,
+    } satisfies MediaConfig,
+  };
+}
+
+const showFailure = (text: string) =>
+  showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor: CurrentTheme.Theme.ALERT });
+
+/** Lets people choose a file from every source that the screen allows. It draws nothing until asked. */
+export function FilePickerView(props: FilePickerViewProps) {
+  const [settled] = useState(() => settle(props));
+  const [audioPath, setAudioPath] = useState('');
+  const sheet = useRef<AttachmentOptionsHandle>(null);
+  const recorder = useRef<ModalBoxHandle>(null);
+  const systemCamera = useSystemCamera();
+  const newest = useRef(props);
+  useEffect(() => {
+    newest.current = props;
+  });
+  useEffect(() => {
+    if (audioPath) recorder.current?.open();
+  }, [audioPath]);
+
+  const report = (status: FileStatus) => newest.current.onFileStatusChange(status);
+
+  const finish = ({ status, message, isUnsupported }: PickOutcome) => {
+    if (isUnsupported) {
+      const { fileUpload, common } = CurrentLanguage.Language;
+      const types = (newest.current.allowedFileTypes ?? []).map((type) => `.${type}`).join(', ');
+      showAlert({
+        message: CurrentLanguage.stringTemplateParser(fileUpload.formatNotSupported, {
+          supportedFormats: types,
+        }),
+        buttons: [{ text: common.closeText }],
+        isCancelable: true,
+      });
+    }
+    if (!status) return;
+    if (status.error || newest.current.isFromWebView) report(status);
+    else afterInteractions(() => report(status));
+    if (message) setTimeout(() => showFailure(message), 500);
+  };
+  const run = async (pick: Promise<PickOutcome | null>) => {
+    const outcome = await pick;
+    if (outcome) finish(outcome);
+  };
+
+  const isAllowed = (file: PickedFile) =>
+    !settled.isChecking || isFileAllowed(file, newest.current.allowedFileTypes ?? []);
+
+  const openRecorder = async () => {
+    const isGranted =
+      PlatformHelper.isiOS() || (await requestAudioPermission().catch(() => 'denied')) === 'granted';
+    if (!isGranted) {
+      showFailure(CurrentLanguage.Language.fileUpload.needAudioPermission);
+      report({
+        error: true,
+        customReason: FileErrorTypes.PICKERERROR,
+        id: FILE_PICKER_OPTIONS_ID.RECORD_AUDIO,
+      });
+      return;
+    }
+    if (settled.hidden.audio) return;
+    setAudioPath(`${files.documentsDirectory}/AudioFile-${SimpleFileHelper.guidGenerator()}.aac`);
+  };
+
+  const showDocumentPicker = () =>
+    void run(
+      pickDocument(DOCUMENT_TYPES[newest.current.fileType ?? FileAttachment.AttachmentTypes.FILE], isAllowed),
+    );
+  const openCamera = () =>
+    void run(takeWithCamera(FILE_PICKER_OPTIONS_ID.CAMERA, systemCamera.open, settled.camera));
+  const openVideo = () =>
+    void run(takeWithCamera(FILE_PICKER_OPTIONS_ID.VIDEO, systemCamera.open, settled.video));
+  const openPhotosAndVideos = () => {
+    const needsBase64 = Boolean(newest.current.onImagePick);
+    void run(pickFromGallery(needsBase64 ? settled.camera : settled.gallery, isAllowed, needsBase64));
+  };
+  const openAudioRecordingModal = () => void openRecorder();
+
+  const isiOS = PlatformHelper.isiOS();
+  const { common, fileUpload } = CurrentLanguage.Language;
+  const { hidden } = settled;
+  const sources = [
+    !hidden.camera && { name: common.cameraText, icon: ImageAssets.cameraSVG, onPress: openCamera },
+    !hidden.video && { name: common.videoText, icon: ImageAssets.videoSVG, onPress: openVideo },
+    !hidden.audio && {
+      name: `Record ${common.audioText}`,
+      icon: ImageAssets.micSVG,
+      onPress: openAudioRecordingModal,
+    },
+    !hidden.gallery && {
+      name: isiOS ? fileUpload.photosAndVideos : fileUpload.gallery,
+      icon: ImageAssets.photoThumbnailSVG,
+      onPress: openPhotosAndVideos,
+    },
+    !hidden.files && {
+      name: isiOS ? fileUpload.all : fileUpload.showAll,
+      icon: ImageAssets.attachmentSVG,
+      onPress: showDocumentPicker,
+    },
+  ].filter((source) => source !== false);
+
+  const openPicker = () => {
+    const { showMultipleOptions, isUploadRestrictionEnabled, allowedFileTypes } = newest.current;
+    if (!showMultipleOptions) showDocumentPicker();
+    else if (!isiOS) sheet.current?.openModal();
+    else {
+      showActionSheet({
+        title: isUploadRestrictionEnabled
+          ? FileFormatHelper.getSupportedFormatsInfo(allowedFileTypes)
+          : undefined,
+        cancelText: common.cancelText,
+        options: sources,
+      });
+    }
+  };
+
+  useImperativeHandle(props.ref, () => ({
+    openPicker,
+    showDocumentPicker,
+    openCamera,
+    openVideo,
+    openPhotosAndVideos,
+    openAudioRecordingModal,
+  }));
+
+  return (
+    <>
+      {!isiOS && (
+        <AttachmentOptionsModalView
+          ref={sheet}
+          // Systems open no window of theirs while the sheet is on its way out.
+          options={sources.map((source) => ({ ...source, onPress: () => afterInteractions(source.onPress) }))}
+          isUploadRestrictionEnabled={props.isUploadRestrictionEnabled}
+          allowedFileTypes={props.allowedFileTypes}
+        />
+      )}
+      {audioPath !== '' && (
+        <AudioRecordingModal
+          key={audioPath}
+          forwardedRef={recorder}
+          audioPath={audioPath}
+          onFileStatusChange={(status) => {
+            setAudioPath('');
+            report({ ...status, id: FILE_PICKER_OPTIONS_ID.RECORD_AUDIO });
+          }}
+        />
+      )}
+      {systemCamera.view}
+    </>
+  );
+}

@@ -1,0 +1,191 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppHelper } from '../../core/AppHelper';
+import { FileProcessing } from '../../core/files/FileProcessing';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import type { PickedFile } from '../../platform/pickers';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { type CompletedUpload, completeUpload } from './requests';
+import { UploadProgress } from './UploadProgress';
+import { uploadInChunks } from './uploadInChunks';
+import { uploadNames } from './uploadNames';
+
+export interface ResumableFileUploadedViewProps {
+  /** The picked file. Its name and type are completed when the upload starts. */
+  fileResponse?: Partial<PickedFile> | null;
+  onUploadComplete?: (reply: CompletedUpload) => void;
+  /** After a cancel and after every failure. */
+  onUploadCancel?: () => void;
+  /** Sends films to the video service. */
+  useVideoService?: boolean;
+  contextId?: number | string;
+  attachmentId?: number | string;
+  contextType?: number | string;
+  /** Leaves out the notice of success. */
+  isFromEvaluation?: boolean;
+  /** When set, the file is a profile picture, and its upload begins by itself. */
+  onImagePick?: unknown;
+}
+
+const say = (text: string, backgroundColor: string, delay: number) =>
+  setTimeout(() => showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor }), delay);
+
+/** The panel that uploads one file: it asks, shows the progress and can be cancelled. */
+export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps) {
+  const {
+    contextId = 0,
+    attachmentId = 0,
+    contextType = String(FileProcessing.FileContextTypes.FILE_ATTACHMENT),
+  } = props;
+  const file = props.fileResponse ?? {};
+  const isProfilePicture = Boolean(props.onImagePick);
+  const names = uploadNames(file, isProfilePicture);
+  const [progress, setProgress] = useState<{ sent: number; total: number } | null>(null);
+  const [isDone, setDone] = useState(false);
+  const running = useRef<AbortController | null>(null);
+  const newest = useRef(props);
+  useEffect(() => {
+    newest.current = props;
+  });
+
+  const texts = CurrentLanguage.Language;
+  const { Theme } = CurrentTheme;
+
+  const stop = () => {
+    running.current?.abort();
+    running.current = null;
+    setProgress(null);
+    newest.current.onUploadCancel?.();
+  };
+
+  const send = async (signal: AbortSignal, onProgress: (sent: number, total: number) => void) => {
+    const { uri = '' } = file;
+    const useVideoService = Boolean(props.useVideoService) && names.isVideo;
+    // The screens go on with the record they gave.
+    file.type ||= AppHelper.getFileMimeType(uri) || AppHelper.getFileMimeType(names.fileName);
+    file.fileName = names.fileName;
+    const { fileName, formName } = names;
+    const mimeType = file.type;
+    const sent = await uploadInChunks({
+      uri,
+      fileName,
+      formName,
+      mimeType,
+      useVideoService,
+      isProfilePicture,
+      onProgress,
+      signal,
+    });
+    if (signal.aborted) return null;
+    return completeUpload({ ...sent, contextId, attachmentId, contextType });
+  };
+
+  const start = async () => {
+    if (running.current) return;
+    const own = new AbortController();
+    running.current = own;
+    const isCurrent = () => running.current === own;
+    setProgress({ sent: 0, total: 0 });
+    let reply: CompletedUpload | null;
+    try {
+      reply = await send(own.signal, (sent, total) => {
+        if (isCurrent()) setProgress({ sent, total });
+      });
+    } catch {
+      if (!isCurrent()) return;
+      stop();
+      say(texts.fileUpload.errorUploadingFile, Theme.ALERT, 500);
+      return;
+    }
+    if (!isCurrent() || !reply) return;
+    setDone(true);
+    newest.current.onUploadComplete?.(reply);
+    if (!props.isFromEvaluation && !isProfilePicture) {
+      say(texts.fileUpload.fileUploadedSuccessfully, Theme.SUCCESS, 800);
+    }
+  };
+
+  const begin = useEffectEvent(() => {
+    if (isProfilePicture) void start();
+  });
+  useEffect(() => {
+    begin();
+    return () => {
+      running.current?.abort();
+      running.current = null;
+    };
+  }, []);
+
+  const { bottom } = useSafeAreaInsets();
+  const panel = [styles.panel, { paddingBottom: bottom || 20 }];
+  if (isProfilePicture) {
+    return (
+      <View style={panel}>
+        <LoadingMask size={IndicatorSize.SMALL} style={styles.waiting} />
+      </View>
+    );
+  }
+  const { sent = 0, total = 0 } = progress ?? {};
+  return (
+    <View style={panel}>
+      <AppText type={TextType.MSEMIBOLD} accessibilityRole="header">
+        {texts.fileUpload.areYouSure}
+      </AppText>
+      <UploadProgress
+        fileName={names.fileName}
+        extension={names.extension}
+        progress={progress ? sent / (total || 1) : undefined}
+        note={
+          progress ? [sent, total].map((size) => SimpleFileHelper.formatBytes(size)).join(' / ') : undefined
+        }
+      />
+      <View style={styles.buttons}>
+        <AppButton
+          buttonNeutral
+          title={texts.module.cancelText}
+          disabled={isDone}
+          onPress={stop}
+          containerStyle={styles.cancel}
+          textStyle={styles.cancelLabel}
+        />
+        {!progress && (
+          <AppButton
+            buttonNeutral
+            title={texts.fileUpload.uploadText}
+            disabled={!file.uri}
+            onPress={start}
+            containerStyle={styles.upload}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const flat = { elevation: 0, shadowOpacity: 0 };
+
+const styles = AppStyleSheet.create({
+  panel: {
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 500,
+    padding: 20,
+    gap: 16,
+    backgroundColor: Theme.BACKGROUNDCOLOR,
+  },
+  waiting: { flex: 0, paddingVertical: 40, backgroundColor: 'transparent' },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 12 },
+  cancel: { ...flat, borderWidth: 1, borderColor: Theme.PRIMARYCOLOR, backgroundColor: 'transparent' },
+  cancelLabel: { color: Theme.PRIMARYCOLOR },
+  upload: { ...flat, backgroundColor: Theme.PRIMARYCOLOR },
+});

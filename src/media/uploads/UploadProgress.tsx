@@ -1,0 +1,71 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { View } from 'react-native';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppImage } from '../../ui/AppImage';
+import { AppText, TextType } from '../../ui/AppText';
+
+export interface UploadProgressProps {
+  fileName: string;
+  extension: string;
+  /** 0 to 1; without it only the file is shown. */
+  progress?: number;
+  /** Below the bar. */
+  note?: string;
+}
+
+/** A file on its way to the server. */
+export function UploadProgress({ fileName, extension, progress, note }: UploadProgressProps) {
+  const percent = Math.round((progress ?? 0) * 100);
+  const [start, end] = LocalesHelper.isRTL() ? [1, 0] : [0, 1];
+  return (
+    <View style={styles.row}>
+      <AppImage
+        fontIcon
+        source={SimpleFileHelper.getSVGDocumentTypeExtension(extension)}
+        size={30}
+        tintColor={CurrentTheme.Theme.TEXTCOLORTHREE}
+      />
+      <View style={styles.file}>
+        <AppText numberOfLines={progress === undefined ? 2 : 1} ellipsizeMode="middle" style={styles.name}>
+          {fileName}
+        </AppText>
+        {progress !== undefined && (
+          <View
+            role="progressbar"
+            aria-label={fileName}
+            aria-valuemin={0}
+            aria-valuemax={100}
+            aria-valuenow={percent}
+            style={styles.track}
+          >
+            <LinearGradient
+              colors={CurrentTheme.Theme.APP_GRADIENT}
+              start={{ x: start, y: 0 }}
+              end={{ x: end, y: 0 }}
+              style={[styles.bar, { width: `${percent}%` }]}
+            />
+          </View>
+        )}
+        {note ? (
+          <AppText type={TextType.SNORMAL} style={styles.note}>
+            {note}
+          </AppText>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 52 },
+  file: { flex: 1, maxWidth: 400, gap: 6 },
+  name: { color: Theme.TEXTCOLOR },
+  track: { height: 5, borderRadius: 3, overflow: 'hidden', backgroundColor: Theme.BORDER2 },
+  bar: { height: '100%', borderRadius: 3 },
+  note: { alignSelf: 'flex-end', color: Theme.TEXTCOLORTWO },
+});

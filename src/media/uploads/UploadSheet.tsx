@@ -1,0 +1,39 @@
+import type { Ref } from 'react';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../ui/AppModalBox';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { ResumableFileUploadedView, type ResumableFileUploadedViewProps } from './ResumableFileUploadedView';
+
+export interface UploadSheetProps extends ResumableFileUploadedViewProps {
+  ref?: Ref<ModalBoxHandle>;
+  /** How the sheet looks and closes; without it only its buttons end it. */
+  box?: Omit<ModalBoxProps, 'ref' | 'children' | 'position'>;
+}
+
+/** The uploader in a sheet at the foot of the screen. */
+export function UploadSheet({ ref, box, ...upload }: UploadSheetProps) {
+  return (
+    <AppModalBox
+      ref={ref}
+      backdropColor={CurrentTheme.Theme.BLACK}
+      backdropOpacity={0.3}
+      {...box}
+      position="bottom"
+      style={[styles.box, box?.style]}
+    >
+      <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.PRIMARYCOLOR} />
+      <ResumableFileUploadedView {...upload} />
+    </AppModalBox>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  box: {
+    justifyContent: 'flex-end',
+    overflow: 'hidden',
+    backgroundColor: 'transparent',
+    elevation: 0,
+    shadowOpacity: 0,
+  },
+});

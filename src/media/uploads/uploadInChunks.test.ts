@@ -1,0 +1,90 @@
+// @vitest-environment node
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { PASSWORD } from '../../../backend/data/accounts';
+import { services } from '../../../backend/data/services';
+import { type RunningServer, startServer } from '../../../backend/server';
+import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
+import { session } from '../../core/session/session';
+import { files } from '../../platform/files';
+import * as uploads from '../../platform/uploads';
+import { completeUpload } from './requests';
+import { type ChunkedUpload, uploadInChunks } from './uploadInChunks';
+
+let server: RunningServer;
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+  const answer = await fetch(`${server.origin}/main/api/account/securesignin`, {
+    method: 'POST',
+    body: JSON.stringify({ UserName: 'mila', Password: PASSWORD, authManager: 1, clientIdentifier: '' }),
+  });
+  session.storeUserToken((await answer.json()).accessToken);
+  const own = Object.entries(services).map(([key, url]) => [
+    key,
+    String(url).replace('{origin}', server.origin),
+  ]);
+  MicroServiceUtil.setMicroServiceApis(Object.fromEntries(own));
+});
+afterAll(() => server.close());
+
+/** Node.js has no request with progress; this one says half-way through that all was sent. */
+async function send({ url, headers, file, form, onProgress, signal }: uploads.UploadRequest) {
+  const bytes = await files.readBytes(file.path, file.range);
+  const body = new FormData();
+  for (const { name, value } of form?.fields ?? []) body.append(name, value);
+  body.append('file', new File([bytes.slice()], form?.fileName ?? '', { type: file.mimeType }));
+  const { 'Content-Type': _, ...others } = headers ?? {};
+  onProgress?.(bytes.length + 900, bytes.length + 900);
+  const reply = await fetch(url, { method: 'POST', headers: others, body, signal });
+  return { status: reply.status, body: await reply.text() };
+}
+const sent = vi.spyOn(uploads, 'upload');
+beforeEach(() => {
+  sent.mockClear();
+  sent.mockImplementation(send);
+});
+
+const MEBIBYTE = 1024 * 1024;
+const owner = { contextId: 7, contextType: 4, attachmentId: 0 };
+
+async function start(size: number, more: Partial<ChunkedUpload> = {}) {
+  const bytes = new Uint8Array(size).map((_, index) => (index * 7919) >> 5);
+  await files.writeBytes('/documents/a', bytes);
+  const signal = new AbortController().signal;
+  const request = { uri: '/documents/a', fileName: 'My_Clip.mp4', mimeType: 'video/mp4', signal, ...more };
+  return { bytes, sending: uploadInChunks(request) };
+}
+const fieldsOf = (name: string) =>
+  sent.mock.calls.map(([{ url }]) => new URL(url).searchParams.get(`resumable${name}`));
+
+it.each<[string, number, Partial<ChunkedUpload>, string[]]>([
+  ['the file service', 2 * MEBIBYTE + 500, {}, ['1048576', '1048576', '500']],
+  ['the file service, without a rest', 2 * MEBIBYTE, {}, ['1048576', '1048576']],
+  ['the video service', 6 * MEBIBYTE, { useVideoService: true }, ['5242880', '1048576']],
+  ['the file service as a profile picture', 9, { formName: 'photo', isProfilePicture: true }, ['9']],
+])('brings a file whole to %s', async (_, size, more, lengths) => {
+  const progress: number[] = [];
+  const { bytes, sending } = await start(size, { ...more, onProgress: (done) => progress.push(done) });
+  const reply = await completeUpload({ ...(await sending), ...owner });
+  const stored = await fetch(reply.url ?? '');
+  expect(Buffer.compare(Buffer.from(await stored.arrayBuffer()), bytes)).toBe(0);
+  expect(reply).toMatchObject({ contextId: 7, contextType: 4, fileName: more.formName ?? 'My_Clip.mp4' });
+  expect(fieldsOf('ChunkSize')).toEqual(lengths);
+  expect(fieldsOf('Identifier')[0]).toBe(`${size}-My_Clipmp4`);
+  expect(progress.at(-1)).toBe(size);
+});
+
+it('stops at the first refusal, and at a cancel', async () => {
+  sent.mockResolvedValueOnce({ status: 201, body: '{}' });
+  await expect((await start(2 * MEBIBYTE)).sending).rejects.toThrow('refused chunk 1 of 2: 201');
+
+  const cancelled = new AbortController();
+  sent.mockClear();
+  const { sending } = await start(3 * MEBIBYTE, {
+    signal: cancelled.signal,
+    onProgress: (done) => done > 0 && cancelled.abort(),
+  });
+  await expect(sending).rejects.toMatchObject({ name: 'AbortError' });
+  expect(sent).toHaveBeenCalledTimes(1);
+
+  await expect((await start(0)).sending).rejects.toThrow('empty');
+});

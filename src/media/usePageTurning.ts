@@ -1,0 +1,103 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { usePanGesture } from 'react-native-gesture-handler';
+import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+interface PageTurningOptions {
+  count: number;
+  /** The page shown first. */
+  first: number;
+  isHorizontal: boolean;
+  /** -1 where the next page lies to the left. */
+  direction: 1 | -1;
+  /** The pager's size along its direction. */
+  length: number;
+  isLooping: boolean;
+  bounces: boolean;
+  onTurned?: (index: number) => void;
+}
+
+const TURN = { duration: 280, easing: Easing.out(Easing.cubic) };
+const START = 10;
+/** Points a second. */
+const FLICK = 400;
+const RESISTANCE = 0.3;
+
+/** Where a swiped pager stands. `position` counts pages; in a loop it runs on past both ends. */
+export function usePageTurning(options: PageTurningOptions) {
+  const { count, isHorizontal, direction, length, isLooping, bounces, onTurned } = options;
+  const last = Math.max(count - 1, 0);
+  const [index, setIndex] = useState(() => Math.min(Math.max(options.first, 0), last));
+  const [isHeld, setHeld] = useState(false);
+  const shown = useRef(index);
+  const position = useSharedValue(index);
+  const target = useSharedValue(index);
+
+  const settle = (page: number) => {
+    const next = count > 0 ? ((page % count) + count) % count : 0;
+    if (next === shown.current) return;
+    shown.current = next;
+    setIndex(next);
+    onTurned?.(next);
+  };
+
+  const turnTo = (page: number) => {
+    'worklet';
+    const next = isLooping ? page : Math.min(Math.max(page, 0), last);
+    target.set(next);
+    // A turn that the next swipe interrupts has been decided all the same.
+    position.set(withTiming(next, TURN, () => scheduleOnRN(settle, next)));
+  };
+
+  /** False at the end, where there is no page to turn to. */
+  const turnBy = (step: number): boolean => {
+    const next = target.get() + step;
+    if (count < 2 || (!isLooping && (next < 0 || next > last))) return false;
+    turnTo(next);
+    return true;
+  };
+
+  const fitIn = useEffectEvent(() => {
+    if (shown.current <= last) return;
+    target.set(last);
+    position.set(last);
+    settle(last);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: pages may have been taken away
+  useEffect(() => fitIn(), [last]);
+
+  const along: [number, number] = [-START, START];
+  const gesture = usePanGesture({
+    enabled: count > 1,
+    maxPointers: 1,
+    ...(isHorizontal
+      ? { activeOffsetX: along, failOffsetY: along }
+      : { activeOffsetY: along, failOffsetX: along }),
+    onBegin: () => {
+      'worklet';
+      scheduleOnRN(setHeld, true);
+    },
+    onUpdate: (event) => {
+      'worklet';
+      const moved = isHorizontal ? event.translationX * direction : event.translationY;
+      const start = target.get();
+      const next = Math.min(Math.max(start - moved / length, start - 1), start + 1);
+      const within = isLooping ? next : Math.min(Math.max(next, 0), last);
+      position.set(bounces ? within + (next - within) * RESISTANCE : within);
+    },
+    onDeactivate: (event) => {
+      'worklet';
+      const moved = isHorizontal ? event.translationX * direction : event.translationY;
+      const speed = isHorizontal ? event.velocityX * direction : event.velocityY;
+      const isFlick = Math.abs(speed) > FLICK && speed * moved > 0;
+      const isFar = Math.abs(moved) > length / 2;
+      turnTo(target.get() - (isFlick || isFar ? Math.sign(moved) : 0));
+    },
+    onFinalize: () => {
+      'worklet';
+      scheduleOnRN(setHeld, false);
+    },
+  });
+
+  return { index, position, gesture, isHeld, turnBy };
+}

@@ -1,0 +1,42 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { ApiHelper } from '../links/ApiHelper';
+import * as session from '../session/logOutFromApp';
+import { followAppLink } from './followAppLink';
+
+vi.mock('../session/logOutFromApp', () => ({ logOutFromApp: vi.fn() }));
+
+const home = { dispatch: vi.fn(), openLogin: vi.fn() };
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.clearAllMocks();
+  signInWith({});
+  vi.spyOn(ApiHelper, 'getRedirectUrl').mockResolvedValue('nil');
+});
+
+const TOKEN_LINK = 'https://learn.example/auth/abc/';
+
+it('signs in anew with a link that has a token, once the present person is out', async () => {
+  vi.mocked(session.logOutFromApp).mockResolvedValueOnce(true);
+  await followAppLink(TOKEN_LINK, home);
+  expect(home.openLogin).toHaveBeenCalledWith({ ssoUrl: TOKEN_LINK, useLoginCredentials: false });
+
+  home.openLogin.mockClear();
+  vi.mocked(session.logOutFromApp).mockRejectedValueOnce(false);
+  await followAppLink(TOKEN_LINK, home);
+  expect(home.openLogin).not.toHaveBeenCalled();
+});
+
+it('sends the same person through the login screen for any other link', async () => {
+  const ssoUrl = 'https://learn.example/journey/5';
+  await followAppLink(ssoUrl, home);
+  vi.runAllTimers();
+  expect(home.openLogin).toHaveBeenCalledWith({ ssoUrl, useLoginCredentials: true, isAutoLogin: true });
+  expect(session.logOutFromApp).not.toHaveBeenCalled();
+});
+
+it.each(['http://learn.example/journey/5', 'korval://auth/abc', ''])('ignores %j', async (link) => {
+  await followAppLink(link, home);
+  vi.runAllTimers();
+  expect(home.openLogin).not.toHaveBeenCalled();
+});

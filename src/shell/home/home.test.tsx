@@ -1,0 +1,122 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, render, screen, waitFor } from '@testing-library/react';
+import { useContext } from 'react';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { AppAlert } from '../../ui/AppAlert';
+import { navigationRef } from '../navigation/navigationRef';
+import { RouteNames } from '../RouteNames';
+import { registerFeatures } from '../registry';
+import { logOut } from '../store/actions';
+import { AppActionTypes } from '../store/actionTypes';
+import { configureStore } from '../store/configureStore';
+import { DrawerNavigator } from './DrawerNavigator';
+import { GlobalContext } from './GlobalContext';
+import { openHome } from './openHome';
+
+const Stack = createStackNavigator();
+const show = (text: string) => ({ load: async () => () => <Text>{text}</Text> });
+const Login = () => <Text>login</Text>;
+const Counts = () => <Text>{`unread ${useContext(GlobalContext).unreadConversationCount}`}</Text>;
+
+let store: ReturnType<typeof configureStore>;
+const signIn = (userId: number) => {
+  signInWith({}, { userId, allowOffline: () => false, getFullName: () => 'Ann', getThumbnailUrl: () => '' });
+  const authenticatedUser = { userId };
+  store.dispatch({
+    type: AppActionTypes.LOGIN_SET_AUTH_USER,
+    data: { authenticatedUser, isAuthenticated: true },
+  });
+};
+
+beforeEach(async () => {
+  store = configureStore();
+  registerFeatures([{ screens: { HOME_VIEW: show('home'), JOURNEY_VIEW: show('journey') } }]);
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator screenOptions={{ animation: 'none' }}>
+          <Stack.Screen name={RouteNames.LOGIN_VIEW} component={Login} />
+          <Stack.Screen name={RouteNames.DRAWER_HOME_VIEW} component={DrawerNavigator as any} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+});
+
+const root = {
+  replace: (name: string, params?: object) =>
+    navigationRef.dispatch({ type: 'REPLACE', payload: { name, params } }),
+  navigate: navigationRef.navigate,
+};
+const rootRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
+
+const alerts = vi.fn();
+beforeEach(() => {
+  alerts.mockClear();
+  vi.spyOn(AppAlert, 'show').mockImplementation(alerts);
+});
+
+it('opens a linked screen over the home, and leaves no login form underneath', async () => {
+  act(() => signIn(1));
+  act(() => openHome(root, { screen: RouteNames.JOURNEY_VIEW }));
+  await screen.findByText('journey');
+  expect(rootRoutes()).toEqual(['DrawerHomeView']);
+  act(() => navigationRef.goBack());
+  await screen.findByText('home');
+});
+
+it('never brings a home back after its person has logged out', async () => {
+  act(() => signIn(1));
+  act(() => openHome(root));
+  await screen.findByText('home');
+  const kept = navigationRef.getRootState()!;
+  act(() => {
+    root.replace(RouteNames.LOGIN_VIEW);
+    store.dispatch(logOut());
+  });
+  await screen.findByText('login');
+
+  // What a browser's Back does.
+  act(() => navigationRef.resetRoot(kept));
+  await waitFor(() => expect(rootRoutes()).toEqual(['LoginView']));
+
+  act(() => signIn(2));
+  act(() => navigationRef.resetRoot(kept));
+  await screen.findByText('home');
+  expect(navigationRef.getRootState()?.routes[0].key).not.toBe(kept.routes[0].key);
+});
+
+it('says once that the session has ended, and leads to the login screen', async () => {
+  act(() => signIn(1));
+  act(() => openHome(root));
+  await screen.findByText('home');
+  AppEvents.fire('ajax:failure', 401, '', '{"message":"Signed in elsewhere"}');
+  AppEvents.fire('ajax:failure', 401, '', '');
+  expect(alerts).toHaveBeenCalledTimes(1);
+  const [{ message, onNeutral }] = alerts.mock.calls[0];
+  expect(message).toBe('Signed in elsewhere');
+  act(() => onNeutral());
+  await screen.findByText('login');
+  expect(rootRoutes()).toEqual(['LoginView']);
+
+  AppEvents.fire('ajax:failure', 503);
+  expect(alerts).toHaveBeenCalledTimes(1);
+});
+
+it('counts a conversation as unread until I have read its last message', async () => {
+  registerFeatures([{ screens: { HOME_VIEW: { load: async () => Counts } } }]);
+  act(() => signIn(1));
+  act(() => openHome(root));
+  await screen.findByText('unread 0');
+  const hear = (sentBy: number, readBy = {}) =>
+    act(() => AppEvents.fire('chat:messageReceived', 'key', { conversationId: 'c', sentBy, readBy }));
+  hear(2);
+  expect(screen.getByText('unread 1')).toBeTruthy();
+  hear(2, { a: { userId: 1 } });
+  expect(screen.getByText('unread 0')).toBeTruthy();
+});

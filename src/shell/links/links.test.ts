@@ -1,0 +1,71 @@
+import { expect, it } from 'vitest';
+import { textToBase64 } from '../../core/lib/base64';
+import { ApiHelper } from './ApiHelper';
+import { getDeepLinkParamsFromUrl } from './getDeepLinkParamsFromUrl';
+import { checkIsGuestUrl } from './urlRouteTypes';
+
+const HOST = 'https://learn.example';
+const artifact = textToBase64(encodeURIComponent(JSON.stringify({ moduleId: 9 })));
+const target = textToBase64(`${HOST}/skill/5`);
+
+it.each<[path: string, params: object]>([
+  ['/l/module/123/overview', { moduleType: 1, moduleId: '123' }],
+  ['/l/module/join/livesession/77/abc', { moduleType: 2, moduleId: '77' }],
+  ['/module/vadorizezu/join/8', { moduleType: 2, moduleId: '8' }],
+  ['/classroom/quorbia/join/31/x', { providerSessionId: '31' }],
+  [`/artifact/${artifact}`, { moduleType: 5, moduleId: 9, categoryId: null, viewSource: null }],
+  ['/artifact/broken!', {}],
+  ['/journey/ABC', { journeyId: 'abc' }],
+  [
+    '/l/LandingPage/M7?viewSource=Home&categoryId=C1',
+    {
+      moduleId: 'm7?viewsource=home&categoryid=c1',
+      categoryId: 'C1',
+      viewSource: 'Home',
+      canNavigateToModuleDetailsView: true,
+    },
+  ],
+  ['/l/landingPage/fullscreen/learningRecommendations', { recommendedViewAll: true }],
+  ['/l/landingpage/fullscreen/pendingCourses', { isTodoListLanding: true }],
+  ['/skill/', {}],
+  ['/programs/0/buzz/44', { buzzId: '44', programId: 0, contextId: 0 }],
+  [
+    `/adoptionlogger/mail/eu/12/${target}`,
+    {
+      viewSource: 'mail',
+      region: 'eu',
+      entityId: '12',
+      identifier: null,
+      redirectUrl: `${HOST}/skill/5`,
+      isAdoptionLogger: true,
+    },
+  ],
+  ['/#!/forms/abc/1', { isForms: true, formData: 'abc/1' }],
+  ['/something/else', {}],
+])('reads where %s leads', (path, params) => {
+  expect(getDeepLinkParamsFromUrl(HOST + path)).toEqual(params);
+});
+
+it('knows a guest’s link to a live session by its number and token', () => {
+  expect(checkIsGuestUrl(`${HOST}/livesession/42/${textToBase64('{"a":1}')}`)).toBe(true);
+  expect(checkIsGuestUrl(`${HOST}/livesession/`)).toBe(false);
+  expect(checkIsGuestUrl(`${HOST}/livesession/42/not-a-token`)).toBe(false);
+});
+
+it.each([
+  ['learn.nordwind.example', true],
+  ['HTTPS://Learn.Nordwind.example/a?b=1#c', true],
+  ['999.1.1.1:8080', true],
+  ['korval.c', false],
+  ['learn nordwind.example', false],
+  ['nordwind.example/a!', false],
+])('judges the address %s: %s', (address, isValid) => {
+  expect(ApiHelper.validURL(address)).toBe(isValid);
+});
+
+it('writes a time period with its values encoded', () => {
+  const { buildTimePeriodQueryString } = ApiHelper;
+  expect(buildTimePeriodQueryString('', 'a & b')).toBe('?toTimePeriod=a%20%26%20b');
+  expect(buildTimePeriodQueryString('1', '2')).toBe('?fromTimePeriod=1&toTimePeriod=2');
+  expect(buildTimePeriodQueryString('', '')).toBe('');
+});

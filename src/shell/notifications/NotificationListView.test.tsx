@@ -1,0 +1,139 @@
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AppEvents } from '../../core/events/AppEvents';
+import { type AlertNotice, provideNotices } from '../../core/notices';
+import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
+import { session } from '../../core/session/session';
+import { registerFeatures } from '../../features';
+import { notificationEventTypes as types } from '../../models/notificationEventTypes';
+import { queryClient } from '../../ui/lists/queryClient';
+import { NotificationListView } from './NotificationListView';
+import { useNotifications } from './useNotifications';
+
+interface Row {
+  notificationId: string;
+  eventType: number;
+  notificationText: string;
+  isRead?: boolean;
+  eventData?: object;
+}
+
+const navigation = { setOptions: vi.fn(), navigate: vi.fn(), goBack: vi.fn() };
+const snackbars: string[] = [];
+const counts: unknown[] = [];
+const hearCount = (count: unknown) => counts.push(count);
+let rows: Row[];
+let failing = '';
+
+const row = (id: number, more: Partial<Row> = {}): Row => ({
+  notificationId: `n${id}`,
+  eventType: types.TEAM_MEMBER_ACCEPTED,
+  notificationText: `<p>News <b>${id}</b></p>`,
+  ...more,
+});
+
+/** The server that schools have: pages by number, the count from the notification service. */
+async function serve(url: string) {
+  const path = new URL(url).pathname;
+  if (failing && path.includes(failing)) return new Response('', { status: 500 });
+  const [, skip, take] = path.match(/getNotifications\/(\d+)\/(\d+)/) ?? [];
+  if (take) return Response.json(rows.slice(Number(skip), Number(skip) + Number(take)));
+  if (path.endsWith('count')) return Response.json(rows.filter(({ isRead }) => !isRead).length);
+  const [, id] = path.match(/deleteNotification\/(.+)/) ?? [];
+  rows = id ? rows.filter(({ notificationId }) => notificationId !== id) : [];
+  return Response.json({ status: true });
+}
+
+beforeEach(() => {
+  registerFeatures();
+  failing = '';
+  snackbars.length = 0;
+  counts.length = 0;
+  // Dialogs answer "Yes" by themselves.
+  provideNotices({
+    showAlert: ({ buttons }: AlertNotice) => buttons?.find(({ text }) => text === 'Yes')?.onPress?.(),
+    showSnackbar: ({ text }) => snackbars.push(text),
+  });
+  vi.stubGlobal('fetch', vi.fn(serve));
+  vi.spyOn(session, 'getAppUser').mockReturnValue({ userId: 7, isK12Segment: () => true });
+  vi.spyOn(session, 'getApiUrl').mockImplementation((path) => `https://api.test/${path}`);
+  MicroServiceUtil.setMicroServiceApis({ notificationsMicroServiceAPIUrl: 'https://n.test/' });
+  AppEvents.bind('inappnotification:refresh', hearCount);
+});
+afterEach(() => {
+  AppEvents.unbind('inappnotification:refresh', hearCount);
+  provideNotices(null);
+  queryClient.clear();
+  vi.clearAllMocks();
+});
+
+const show = (params?: object) =>
+  render(<NotificationListView navigation={navigation} route={{ key: 'k', name: 'n', params }} />);
+const title = () => navigation.setOptions.mock.lastCall?.[0].title;
+const deleteFirst = () => fireEvent.click(screen.getAllByTestId('notification-delete')[0]);
+
+it('deletes a row when the server has, and counts what is still unread', async () => {
+  rows = [row(1), row(2, { isRead: true }), row(3)];
+  show();
+  await screen.findByText('3');
+  await waitFor(() => expect(title()).toBe('Notifications (2)'));
+
+  failing = 'deleteNotification';
+  deleteFirst();
+  await waitFor(() => expect(snackbars).toHaveLength(1));
+  expect(screen.getByText('1')).toBeTruthy();
+
+  failing = '';
+  deleteFirst();
+  await waitFor(() => expect(screen.queryByText('1')).toBeNull());
+  expect(title()).toBe('Notifications (1)');
+  deleteFirst();
+  await waitFor(() => expect(screen.queryByText('2')).toBeNull());
+  expect(title()).toBe('Notifications (1)');
+  deleteFirst();
+  await screen.findByText('You’re all caught up');
+  expect([title(), counts.at(-1)]).toEqual(['Notifications', -1]);
+});
+
+it('goes on with what lies beyond when all loaded rows are gone', async () => {
+  rows = Array.from({ length: 11 }, (_, index) => row(index));
+  const { result } = renderHook(() => useNotifications(vi.fn()));
+  await waitFor(() => expect(result.current.items).toHaveLength(10));
+  await act(async () => {
+    for (const { notificationId } of [...result.current.items]) await result.current.dismiss(notificationId);
+  });
+  await waitFor(() => expect(result.current.items.map((item) => item.notificationId)).toEqual(['n10']));
+  expect(counts).not.toContain(-1);
+});
+
+it.each([
+  ['deleteNotifications', 'News', 1],
+  ['', 'You’re all caught up', 0],
+])('clears all, or shows the list again (failing: "%s")', async (broken, text, messages) => {
+  rows = [row(1)];
+  show();
+  await screen.findByText('1');
+  failing = broken;
+  fireEvent.click(screen.getByTestId('notification-clear-all'));
+  await waitFor(() => expect(screen.queryByText('1')).toBeNull());
+  await screen.findByText(text, { exact: false });
+  expect(snackbars).toHaveLength(messages);
+});
+
+const training = { ojtName: 'Yaw brake', result: 'FAIL', score: 40, conductedBy: 'Sofia' };
+
+it.each<[string, boolean]>([
+  ['a tapped row', false],
+  ['a push message, which has no id', true],
+])('congratulates on a training for %s, and deletes it when closed', async (_, isPushed) => {
+  rows = [row(1), row(2, { eventType: types.OJT_COMPLETE, eventData: training })];
+  const { notificationId: __, ...pushed } = rows[1];
+  show(isPushed ? { fromOjtCompleteModule: true, notification: pushed } : undefined);
+  await screen.findByText('2');
+  if (!isPushed) fireEvent.click(screen.getByTestId('notification-n2'));
+  expect((await screen.findByTestId('result')).textContent).toBe('FAIL');
+  expect(screen.getByText('You’ve completed')).toBeTruthy();
+  expect(rows).toHaveLength(2);
+  fireEvent.click(screen.getByTestId('ojt-completed-close'));
+  await waitFor(() => expect(rows.map(({ notificationId }) => notificationId)).toEqual(['n1']));
+});

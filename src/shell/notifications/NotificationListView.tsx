@@ -1,0 +1,223 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert, showSnackbar } from '../../core/notices';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles, EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import type { NotificationEntity } from '../../models/NotificationEntity';
+import { AppButton } from '../../ui/AppButton';
+import { AppImage } from '../../ui/AppImage';
+import { TextType } from '../../ui/AppText';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List, type ListRef } from '../../ui/lists/List';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { SwipeableListItem, type SwipeableRow } from '../../ui/lists/SwipeableListItem';
+import { Touchable } from '../../ui/Touchable';
+import { registry, type ScreenProps } from '../registry';
+import { NotificationModals, opensModal } from './NotificationModals';
+import { type NotificationPress, NotificationRowItem } from './NotificationRowItem';
+import { useNotifications } from './useNotifications';
+
+const { keyNotificationScrollPosition } = StorageHelper.keys;
+
+const sayFailed = () => showSnackbar({ text: CurrentLanguage.Language.common.alert.somethingWentWrong });
+
+/** Only one row at a time lies open. */
+function useOpenRow() {
+  const row = useRef<SwipeableRow | null>(null);
+  const close = () => {
+    row.current?.closeRight();
+    row.current = null;
+  };
+  const open = (opened: SwipeableRow) => {
+    close();
+    row.current = opened;
+  };
+  return { open, close };
+}
+
+/** The notification centre. */
+export function NotificationListView({ navigation, route }: ScreenProps) {
+  const notifications = useNotifications((count) => {
+    const { notificationWithCount, title } = CurrentLanguage.Language.notification;
+    navigation.setOptions({
+      title: count > 0 ? CurrentLanguage.stringTemplateParser(notificationWithCount, { count }) : title,
+    });
+  });
+  const { items, dismiss, clearAll } = notifications;
+  const [expandedId, setExpandedId] = useState<string | null>(null);
+  const [opened, setOpened] = useState<NotificationEntity | null>(null);
+  const list = useRef<ListRef<NotificationEntity>>(null);
+  const openRow = useOpenRow();
+
+  // A push message that opens this screen brings what to show.
+  const { notification } = route.params ?? {};
+  useEffect(() => {
+    if (notification) setOpened(notification);
+  }, [notification]);
+
+  // The notice that says so waits at home.
+  useAppEvent('notification:invalid', () => navigation.goBack());
+
+  const restoreScrollPosition = async () => {
+    const index = Number(await StorageHelper.getItemOrNull(keyNotificationScrollPosition));
+    if (index > 0 && index < items.length) await list.current?.scrollToIndex({ index, animated: false });
+  };
+
+  const toggle = (notificationId: string) =>
+    setExpandedId(expandedId === notificationId ? null : notificationId);
+
+  const onNotificationPress = ({ notificationId, selectedNotification, index }: NotificationPress) => {
+    void StorageHelper.setItem(keyNotificationScrollPosition, String(index));
+    openRow.close();
+    const handler = registry.notificationHandlers()[selectedNotification.eventType];
+    if (opensModal(selectedNotification)) setOpened(selectedNotification);
+    else if (handler) handler(selectedNotification, { navigation }, () => void dismiss(notificationId));
+    else toggle(notificationId);
+  };
+
+  /** Push messages do not say under which id the list holds them. */
+  const closeModal = ({ notificationId, eventType, entityId }: NotificationEntity) => {
+    const isSame = (item: NotificationEntity) => item.eventType === eventType && item.entityId === entityId;
+    const id = notificationId || items.find(isSame)?.notificationId;
+    if (id) void dismiss(id);
+  };
+
+  const deleteOnPress = (notificationId: string) => {
+    const { common, notification: texts } = CurrentLanguage.Language;
+    const remove = async () => {
+      openRow.close();
+      if (!(await dismiss(notificationId))) sayFailed();
+    };
+    showAlert({
+      title: common.alert.confirmationText,
+      message: texts.alert.deleteMessage,
+      buttons: [
+        { text: common.noText, style: 'cancel' },
+        { text: common.yesText, onPress: remove },
+      ],
+    });
+  };
+
+  const confirmClearAll = () => {
+    const { common, notification: texts } = CurrentLanguage.Language;
+    const clear = async () => {
+      if (!(await clearAll())) sayFailed();
+    };
+    showAlert({
+      title: common.confirm,
+      message: texts.alert.clearAllNotification,
+      buttons: [
+        { text: common.yesText, onPress: clear },
+        { text: common.noText, style: 'cancel' },
+      ],
+    });
+  };
+
+  const renderItem = ({ item, index }: { item: NotificationEntity; index: number }) => (
+    <SwipeableListItem
+      onOpen={openRow.open}
+      backgroundColor={CurrentTheme.Theme.ALERT}
+      right={
+        <Touchable
+          onPress={() => deleteOnPress(item.notificationId)}
+          testID="notification-delete"
+          accessibilityLabel={CurrentLanguage.Language.common.deleteText}
+          style={styles.delete}
+        >
+          <AppImage
+            source={ImageAssets.delete}
+            fontIcon
+            renderOnlyIcon
+            size={20}
+            tintColor={CurrentTheme.Theme.WHITE}
+          />
+        </Touchable>
+      }
+      item={
+        <NotificationRowItem
+          notificationItem={item}
+          index={index}
+          isSelectedNotification={item.notificationId === expandedId}
+          onExpand={() => toggle(item.notificationId)}
+          onNotificationPress={onNotificationPress}
+        />
+      }
+    />
+  );
+
+  const texts = CurrentLanguage.Language.notification;
+  return (
+    <View style={styles.screen}>
+      <DataFetchAndDisplayPattern
+        {...notifications}
+        showFetchingMessage={() => (
+          <PlaceholderWidget
+            widgetKey={PlaceholderWidgetKeys.NOTIFICATION}
+            numberOfItems={8}
+            horizontal={false}
+          />
+        )}
+        showEmptyData={() => (
+          <AppEmptyDataView
+            isSVG
+            icon={SvgAssets.bellSvg}
+            width={EMPTY_VIEW_SVG_WIDTH}
+            height={EMPTY_VIEW_SVG_HEIGHT}
+            text={texts.emptyTitle}
+            descriptionText={texts.emptyDescription}
+          />
+        )}
+        showData={() => (
+          <List
+            ref={list}
+            {...notifications}
+            keyExtractor={({ notificationId }) => notificationId}
+            renderItem={renderItem}
+            extraData={expandedId}
+            onLoad={restoreScrollPosition}
+            onScrollBeginDrag={openRow.close}
+            ListHeaderComponent={
+              <View style={styles.header}>
+                <AppButton
+                  buttonNeutral
+                  title={texts.clearAll}
+                  onPress={confirmClearAll}
+                  textType={TextType.SSEMIBOLD}
+                  textStyle={styles.clearText}
+                  containerStyle={[CommonStyles.hideShadow, styles.clear]}
+                  testID="notification-clear-all"
+                />
+              </View>
+            }
+          />
+        )}
+      />
+      {opened && (
+        <NotificationModals
+          key={opened.notificationId || opened.updatedOn}
+          notification={opened}
+          navigation={navigation}
+          onClose={() => closeModal(opened)}
+        />
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  header: { alignItems: 'flex-end' },
+  clear: { backgroundColor: Theme.TRANSPARENT, paddingHorizontal: 16 },
+  clearText: { color: Theme.PRIMARYCOLOR },
+  delete: { width: 72, alignItems: 'center', justifyContent: 'center', backgroundColor: Theme.ALERT },
+});

@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { dayjs } from '../../core/dates/dayjs';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { ColorHelper } from '../../core/theme/ColorHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import type { NotificationEntity } from '../../models/NotificationEntity';
+import { AppImage } from '../../ui/AppImage';
+import { AppText, TextType } from '../../ui/AppText';
+import { HtmlView } from '../../ui/HtmlView';
+import { Touchable } from '../../ui/Touchable';
+import { textTypeStyle } from '../../ui/textStyles';
+import { notificationGlyph } from './notificationGlyphs';
+
+const SHORT_LINES = 2;
+const MOST_LINES = 10;
+const LINE_HEIGHT = 20;
+const RECENT_DAYS = 7;
+
+export interface NotificationPress {
+  notificationId: string;
+  selectedNotification: NotificationEntity;
+  index: number;
+}
+
+interface NotificationRowItemProps {
+  notificationItem: NotificationEntity;
+  index?: number;
+  isSelectedNotification?: boolean;
+  /** Shows the whole of a long text, or its beginning again. */
+  onExpand?: () => void;
+  onNotificationPress?: (press: NotificationPress) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+function describeTime(updatedOn: string): string {
+  if (!updatedOn) return '';
+  const date = dayjs(DateFormatHelper.convertUTCToCurrentTimeZone(updatedOn));
+  if (!date.isValid()) return '';
+  return dayjs().diff(date, 'day') < RECENT_DAYS ? date.fromNow() : date.format('D MMM YYYY');
+}
+
+export function NotificationRowItem({
+  notificationItem,
+  index = 0,
+  isSelectedNotification = false,
+  onExpand,
+  onNotificationPress,
+  style,
+}: NotificationRowItemProps) {
+  const { notificationId, notificationText, eventType, isRead, updatedOn } = notificationItem;
+  const [isLong, setIsLong] = useState(false);
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => {
+    if (nativeEvent.layout.height > LINE_HEIGHT * (SHORT_LINES + 0.5)) setIsLong(true);
+  };
+  const { Theme } = CurrentTheme;
+  const tint = isRead ? Theme.GREY : Theme.PRIMARYCOLOR;
+
+  return (
+    <Touchable
+      onPress={() => onNotificationPress?.({ notificationId, selectedNotification: notificationItem, index })}
+      testID={`notification-${notificationId}`}
+      style={[styles.row, style]}
+    >
+      <View style={[styles.icon, { backgroundColor: ColorHelper(tint).alpha(0.09).css() }]}>
+        <AppImage source={notificationGlyph(eventType)} fontIcon renderOnlyIcon size={20} tintColor={tint} />
+      </View>
+      <View style={styles.content}>
+        <View onLayout={measure}>
+          <HtmlView
+            html={notificationText}
+            numberOfLines={isLong && !isSelectedNotification ? SHORT_LINES : MOST_LINES}
+            textStyle={[
+              textTypeStyle(isRead ? TextType.SNORMAL : TextType.SSEMIBOLD),
+              styles.text,
+              isRead && styles.read,
+            ]}
+          />
+        </View>
+        <AppText type={TextType.XSNORMAL} style={styles.time}>
+          {describeTime(updatedOn)}
+        </AppText>
+      </View>
+      <View style={styles.end}>
+        {!isRead && <View style={styles.dot} testID="notification-unread" />}
+        {isLong && (
+          <Touchable
+            onPress={onExpand}
+            noFeedback
+            testID="notification-expand"
+            accessibilityLabel={CurrentLanguage.Language.common.readMore}
+            accessibilityState={{ expanded: isSelectedNotification }}
+            style={styles.expand}
+          >
+            <AppImage
+              source={isSelectedNotification ? ImageAssets.upArrowSVG : ImageAssets.downArrowSVG}
+              fontIcon
+              renderOnlyIcon
+              size={14}
+              tintColor={Theme.GREY}
+            />
+          </Touchable>
+        )}
+      </View>
+    </Touchable>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    minHeight: 70,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: Theme.NOTIFICATIONBORDER,
+    backgroundColor: Theme.WHITE,
+  },
+  icon: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
+  content: { flex: 1, marginHorizontal: 12 },
+  text: { color: Theme.TEXTCOLOR, lineHeight: LINE_HEIGHT, letterSpacing: -0.17 },
+  read: { color: Theme.TEXTCOLORSIX },
+  time: { marginTop: 4, color: Theme.TEXTCOLORSIX },
+  end: { width: 24, alignItems: 'center' },
+  dot: { width: 8, height: 8, marginTop: 6, borderRadius: 4, backgroundColor: Theme.NOTIFICATIONDOT },
+  expand: { width: 44, minHeight: 36, marginTop: 'auto', alignItems: 'center', justifyContent: 'flex-end' },
+});

@@ -1,0 +1,139 @@
+import type { Ref } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppButton } from '../../ui/AppButton';
+import { AppImage } from '../../ui/AppImage';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { SVGView } from '../../ui/SVGView';
+import { navigateToScreen } from '../navigation/NavigationHelper';
+import { RouteNames } from '../RouteNames';
+
+interface OJTMenteeCompletedModalProps {
+  forwardRef: Ref<ModalBoxHandle>;
+  ojt: {
+    ojtName?: string;
+    conductedOn?: string;
+    conductedBy?: string;
+    result?: string;
+    score?: number | string;
+  };
+  onClose: () => void;
+  navigation: any;
+}
+
+const Score = ({ label, value, testID }: { label: string; value: string; testID: string }) => (
+  <View style={styles.score}>
+    <AppText type={TextType.SNORMAL} style={styles.label}>
+      {label}
+    </AppText>
+    <AppText type={TextType.XLBOLD} uppercase style={styles.value} testID={testID}>
+      {value}
+    </AppText>
+  </View>
+);
+
+const Detail = ({ label, value, testID }: { label: string; value: string; testID: string }) => (
+  <AppText style={styles.detail}>
+    {`${label}: `}
+    <AppText type={TextType.SEMIBOLD} testID={testID}>
+      {value}
+    </AppText>
+  </AppText>
+);
+
+/** Congratulates on an on-the-job training that somebody else has marked as completed. */
+export function OJTMenteeCompletedModal({
+  forwardRef,
+  ojt,
+  onClose,
+  navigation,
+}: OJTMenteeCompletedModalProps) {
+  const window = useWindowDimensions();
+  const { activity, metrics, ojt: texts, peopleAnalytics } = CurrentLanguage.Language;
+  const { ojtName = '', conductedOn, conductedBy = '', result, score } = ojt;
+  const hasPassed = result?.toLowerCase() === 'pass';
+  const showDetails = () => {
+    navigateToScreen(navigation, RouteNames.OJT_HISTORY, { isHistory: true, ojtType: 'TAKE' });
+    onClose();
+  };
+  return (
+    <AppModalBox ref={forwardRef} style={[styles.box, { maxHeight: window.height * 0.9 }]}>
+      <View style={styles.header}>
+        <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.title}>
+          {texts.congratulationsText}
+        </AppText>
+        <AppImage
+          source={ImageAssets.cancelSVG}
+          fontIcon
+          size={15}
+          tintColor={CurrentTheme.Theme.BLACK}
+          accessibilityLabel={CurrentLanguage.Language.common.closeText}
+          testID="ojt-completed-close"
+          onPress={onClose}
+          containerStyle={[CommonStyles.topBarButtonContainer, styles.close]}
+        />
+      </View>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
+        <SVGView source={SvgAssets.ojtCompletedSmall} />
+        {Boolean(result) && (
+          <View style={styles.scores}>
+            <Score label={metrics.score} value={`${score ?? 0}%`} testID="score" />
+            <View style={styles.line} />
+            <Score
+              label={activity.quiz.resultHeading}
+              value={hasPassed ? peopleAnalytics.pass : peopleAnalytics.fail}
+              testID="result"
+            />
+          </View>
+        )}
+        <Detail label={texts.conductedBy} value={conductedBy} testID="conductedBy" />
+        {Boolean(conductedOn) && (
+          <Detail
+            label={texts.conductedOn}
+            value={DateFormatHelper.formatDate(conductedOn, 'MMM DD, YYYY')}
+            testID="conductedDate"
+          />
+        )}
+        <AppText style={styles.sentence}>
+          {result && !hasPassed ? texts.youHaveCompleted : texts.youHaveSuccessfullyCompleted}
+        </AppText>
+        <AppText type={TextType.LBOLD} style={styles.name} testID="name">
+          {`“${ojtName}”`}
+        </AppText>
+      </ScrollView>
+      <AppButton
+        buttonNeutral
+        title={peopleAnalytics.viewDetails}
+        onPress={showDetails}
+        containerStyle={CommonStyles.hideShadow}
+        testID="ojt-completed-details"
+      />
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  box: { width: '90%', borderRadius: 12, overflow: 'hidden' },
+  header: { minHeight: 60, justifyContent: 'center' },
+  title: { marginHorizontal: 44, color: Theme.BLACK, textAlign: 'center' },
+  close: { position: 'absolute', top: 8, end: 4 },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  body: { alignItems: 'center', paddingHorizontal: 20, paddingBottom: 24 },
+  scores: { flexDirection: 'row', marginTop: 16 },
+  score: { minWidth: 110, alignItems: 'center' },
+  label: { color: Theme.TEXTCOLORSIX },
+  value: { color: Theme.SUCCESS },
+  line: { width: 1, backgroundColor: Theme.SILVER },
+  detail: { marginTop: 12, color: Theme.TEXTCOLOR, textAlign: 'center' },
+  sentence: { marginTop: 20, color: Theme.TEXTCOLOR, textAlign: 'center' },
+  name: { marginTop: 4, color: Theme.TEXTCOLOR, textAlign: 'center' },
+});

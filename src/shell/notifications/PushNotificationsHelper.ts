@@ -1,0 +1,103 @@
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { parseJson } from '../../core/lib/parseJson';
+import { showSnackbar } from '../../core/notices';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { httpClient } from '../../core/requests/httpClient';
+import { requestText } from '../../core/requests/request';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { logFailure } from '../../models/logFailure';
+import type { NotificationEntity } from '../../models/NotificationEntity';
+import { notificationEventTypes } from '../../models/notificationEventTypes';
+import { readRecord } from '../../models/readValues';
+import { buildSettings } from '../../platform/buildSettings';
+import { links } from '../../platform/links';
+import type { PushMessage } from '../../platform/push';
+import { afterInteractions } from '../../ui/interactions';
+import { navigateToScreen } from '../navigation/NavigationHelper';
+import { navigationRef } from '../navigation/navigationRef';
+import { registry } from '../registry';
+import { inAppNotificationId } from './inAppNotificationId';
+import { NotificationHelper } from './NotificationHelper';
+import { readNotification } from './readNotification';
+
+const say = (text: string) =>
+  showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor: CurrentTheme.Theme.ALERT });
+
+/** Leads from a notification to what it is about. */
+export const PushNotificationsHelper = {
+  /** Follows a notice that was tapped. */
+  notify(message: PushMessage, { navigation = navigationRef }: { navigation?: any } = {}): void {
+    const notification = readNotification(message);
+    const handlers = registry.notificationHandlers();
+    const handler = handlers[String(message.data.source)] ?? handlers[notification.eventType];
+    handler?.(notification, { navigation }, () => {
+      const id = inAppNotificationId(notification);
+      if (id) void PushNotificationsHelper.dismissNotification(id);
+    });
+  },
+
+  /** Lets the tap and what it closed come to their end before the next screen is built. */
+  navigateToScreen(
+    { navigation }: { navigation: any },
+    callback: () => void,
+    { routeName, params }: { routeName: string; params?: object },
+  ): void {
+    afterInteractions(() => navigateToScreen(navigation, routeName, params));
+    callback();
+  },
+
+  async dismissNotification(notificationId: string): Promise<void> {
+    try {
+      await NotificationHelper.dismissNotification(notificationId);
+      AppEvents.fire('inappnotification:refresh');
+    } catch (failure) {
+      logFailure('PushNotificationsHelper', failure);
+    }
+  },
+
+  /** Counts that an adoption nudge was shown. */
+  checkNotificationTypeForLog({ eventType, eventData }: Pick<NotificationEntity, 'eventType' | 'eventData'>) {
+    if (eventType === notificationEventTypes.ADOPTION) {
+      PushNotificationsHelper.logAdoptionLogger(eventData, 'view');
+    }
+  },
+
+  logAdoptionLogger(eventData: unknown, event: 'view' | 'click' | 'login'): void {
+    const details = readRecord(eventData);
+    if (Object.keys(details).length === 0 || !buildSettings.ADOPTION_PIXEL_URL) return;
+    const { viewSource, dbPointer, userId, nudgeId, region, identifier } = details;
+    const query = Object.entries({
+      'app-name': 'adoption',
+      'view-source': viewSource,
+      event,
+      'db-pointer': dbPointer,
+      'user-id': userId,
+      'entity-id': nudgeId,
+      region,
+      ...(identifier && { identifier }),
+    }).map(([key, value]) => `${key}=${encodeURIComponent(String(value ?? ''))}`);
+    const url = `${buildSettings.ADOPTION_PIXEL_URL}?${query.join('&')}`;
+    httpClient.request({ url, cache: 'no-store' }).catch(() => undefined);
+  },
+
+  /** Opens the meeting of a live session that is held elsewhere. */
+  async onLaunchExternalURL(moduleId: number | string): Promise<void> {
+    let reply: string;
+    try {
+      reply = await requestText({
+        serviceUrl: AppHelper.getApiUrl(
+          `api/livemodule/getZoomJoinUrl/${encodeURIComponent(String(moduleId))}`,
+        ),
+        callType: MethodTypes.GET,
+      });
+    } catch {
+      say('Failed, launching URL externally');
+      return;
+    }
+    const url = parseJson(reply)?.url;
+    if (!url) say('URL not available');
+    else if (!(await links.open(url))) say('Failed, launching URL externally');
+  },
+};

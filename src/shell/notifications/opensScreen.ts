@@ -1,0 +1,16 @@
+import type { NotificationEntity } from '../../models/NotificationEntity';
+import { type RouteKey, RouteNames } from '../RouteNames';
+import type { NotificationHandler } from '../registry';
+import { PushNotificationsHelper } from './PushNotificationsHelper';
+
+/** The handler of notifications that lead to one screen: `opensScreen('TEAM_VIEW', ({ eventData }) => …)`. */
+export const opensScreen =
+  (
+    route: RouteKey,
+    params?: (notification: NotificationEntity, navigation: any) => object,
+  ): NotificationHandler =>
+  (notification, context, callback) =>
+    PushNotificationsHelper.navigateToScreen(context, callback, {
+      routeName: RouteNames[route],
+      params: params?.(notification, context.navigation),
+    });

@@ -1,0 +1,10 @@
+import { NotificationEntity } from '../../models/NotificationEntity';
+import { readRecord } from '../../models/readValues';
+import type { PushMessage } from '../../platform/push';
+
+/** What a push message is about. Rich messages carry that inside the part that is shown. */
+export function readNotification({ data, body }: Pick<PushMessage, 'data' | 'body'>): NotificationEntity {
+  const rich = readRecord(data.custom_notification);
+  const details = readRecord(rich.my_custom_data ?? data.my_custom_data);
+  return new NotificationEntity({ ...data, ...details, notificationText: body ?? String(data.body ?? '') });
+}

@@ -1,0 +1,40 @@
+import { AppHelper } from '../../core/AppHelper';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { requestJson } from '../../core/requests/request';
+import { NotificationEntity, type NotificationRecord } from '../../models/NotificationEntity';
+import type { Page, PageRequest } from '../../ui/lists/usePagedList';
+
+const PAGE_SIZE = 10;
+
+const toEntities = (records: NotificationRecord[] | null | undefined) =>
+  (records ?? []).map((record) => new NotificationEntity(record));
+
+async function loadNotificationForK12Segment(skipCount: number): Promise<Page<NotificationEntity>> {
+  const serviceUrl = AppHelper.getApiUrl(`api/user/getNotifications/${skipCount}/${PAGE_SIZE}`);
+  const items = toEntities(await requestJson({ serviceUrl, callType: MethodTypes.GET }));
+  return { items, hasMore: items.length >= PAGE_SIZE };
+}
+
+async function loadNotificationForCorporateSegment(
+  continuationToken: string,
+): Promise<Page<NotificationEntity>> {
+  const path = `currentuser/notifications?takeCount=${PAGE_SIZE}&continuationToken=${encodeURIComponent(continuationToken)}`;
+  const serviceUrl = AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.NOTIFICATION, path);
+  const reply = await requestJson({ serviceUrl, callType: MethodTypes.GET });
+  const items = toEntities(reply?.notifications);
+  return { items, cursor: reply?.token, hasMore: items.length > 0 && Boolean(reply?.token) };
+}
+
+export const loadNotifications = ({ offset, cursor }: PageRequest) =>
+  AppHelper.getAppUser().isK12Segment()
+    ? loadNotificationForK12Segment(offset)
+    : loadNotificationForCorporateSegment(cursor ?? '');
+
+const getNotificationDeletionStatus = (reply: unknown) =>
+  reply !== false && (reply as { status?: unknown } | null)?.status !== false;
+
+/** False when the server did not do it. */
+export async function clearNotifications(): Promise<boolean> {
+  const serviceUrl = AppHelper.getApiUrl('api/user/deleteNotifications');
+  return getNotificationDeletionStatus(await requestJson({ serviceUrl, callType: MethodTypes.GET }));
+}

@@ -1,0 +1,166 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AppEvents } from '../../core/events/AppEvents';
+import { provideNotices } from '../../core/notices';
+import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
+import { session } from '../../core/session/session';
+import { registerFeatures } from '../../features';
+import { notificationEventTypes as types } from '../../models/notificationEventTypes';
+import { links } from '../../platform/links';
+import type { PushMessage } from '../../platform/push';
+import { RouteNames } from '../RouteNames';
+import { registry } from '../registry';
+import { PushNotificationsHelper } from './PushNotificationsHelper';
+
+const navigation = { navigate: vi.fn(), goBack: vi.fn() };
+const notices = { showAlert: vi.fn(), showSnackbar: vi.fn() };
+const settled = () => new Promise((resolve) => setTimeout(resolve, 10));
+
+const message = (details: object, data: object = {}): PushMessage => ({
+  messageId: 'm1',
+  body: 'News',
+  isLocal: false,
+  data: { my_custom_data: JSON.stringify(details), ...data },
+});
+
+function serve(answers: Record<string, [status: number, body: unknown]>) {
+  const server = vi.fn(async (url: string) => {
+    const [, [status, body]] = Object.entries(answers).find(([part]) => url.includes(part)) ?? [
+      '',
+      [200, ''],
+    ];
+    return new Response(typeof body === 'string' ? body : JSON.stringify(body), { status });
+  });
+  vi.stubGlobal('fetch', server);
+  return () => server.mock.calls.map(([url]) => url);
+}
+
+beforeEach(() => {
+  registerFeatures();
+  provideNotices(notices);
+  vi.spyOn(session, 'getAppUser').mockReturnValue({ userId: 7, getKPIConfig: () => ({}) });
+  vi.spyOn(session, 'getApiUrl').mockImplementation((path) => `https://api.test/${path}`);
+  MicroServiceUtil.setMicroServiceApis({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
+});
+afterEach(() => {
+  provideNotices(null);
+  vi.clearAllMocks();
+});
+
+const classroom = { moduleId: 5, skillId: 9, moduleName: 'Rescue' };
+
+it.each<[string, object, string, object]>([
+  [
+    'a comment, with its details as text',
+    { eventType: String(types.BUZZ_POST_COMMENT_RECEIVED), entityId: 3, eventData: '{"programId":4}' },
+    'BuzzView',
+    { buzzDetails: { buzzPostId: 3, programId: 4, contextId: 0 } },
+  ],
+  [
+    'a confirmed place',
+    { eventType: types.CLASSROOM_INVITE, eventData: { ...classroom, status: 'CONFIRMED' } },
+    RouteNames.CLASSROOM_MODULE_VIEW,
+    { selectedModule: classroom },
+  ],
+  [
+    'a place on the waiting list',
+    { eventType: types.CLASSROOM_INVITE, eventData: { status: 'waitlisted' } },
+    RouteNames.DETAILED_SKILL_VIEW,
+    { skillId: -1 },
+  ],
+  [
+    'a course of a partner',
+    { eventType: types.MOOC_MODULE_ASSIGNED, entityId: 8, eventData: { moduleName: 'Talks' } },
+    RouteNames.MODULE_DETAILS_VIEW,
+    { moduleData: expect.objectContaining({ moduleId: 8, moduleType: 3 }), isFromNotification: true },
+  ],
+  [
+    'a form by its web address',
+    { eventType: types.FORM_RESPONSE, eventData: { redirectURL: '/forms/abc' } },
+    RouteNames.FLE_WEB_EXTERNAL_PAGE_VIEW,
+    { isFromDeepLinking: true, formData: 'abc' },
+  ],
+  [
+    'a form by the address of its action',
+    { eventType: types.FORM_RESPONSE, actionUrl: 'response/7' },
+    RouteNames.FLE_WEB_EXTERNAL_PAGE_VIEW,
+    { isFromDeepLinking: true, formData: 'response/7' },
+  ],
+])('opens %s', async (_, details, route, params) => {
+  PushNotificationsHelper.notify(message(details), { navigation });
+  await settled();
+  expect(navigation.navigate.mock.calls).toEqual([[route, params, { pop: true }]]);
+});
+
+it.each<[string, object]>([
+  ['a conversation that cannot be read', { eventType: types.CHAT, chatItemData: '{' }],
+  ['a form without an address', { eventType: types.FORM_RESPONSE }],
+  ['a module without details', { eventType: types.MODULE_ASSIGNED }],
+  ['something unknown', { eventType: 'soon' }],
+])('opens nothing for %s, and takes it for not done', async (_, details) => {
+  PushNotificationsHelper.notify(message(details), { navigation });
+  await settled();
+  expect(navigation.navigate).not.toHaveBeenCalled();
+});
+
+it('refuses flashcards in words, without an end to the notification', () => {
+  const callback = vi.fn();
+  const open = registry.notificationHandlers()[types.ACTIVITY_LAUNCHED];
+  open(
+    { eventType: types.ACTIVITY_LAUNCHED, eventData: { activityType: 12 } } as any,
+    { navigation },
+    callback,
+  );
+  expect(notices.showAlert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Not supported' }));
+  expect(callback).not.toHaveBeenCalled();
+});
+
+const request = {
+  eventType: types.REPORTEE_ASSESSMENT_REQUEST,
+  entityId: 55,
+  updatedOn: '2024-03-05T10:20:30.123',
+  eventData: { skillAssessmentGroupId: 'a&b', reporteeDisplayName: 'Kofi' },
+};
+const inAppId = 'duvivevizaz~7-20240305102030~55~14';
+
+it.each<[string, [number, unknown], { isDeleted: boolean; isInvalid: boolean; screens: number }]>([
+  ['is open', [200, { items: [{}] }], { isDeleted: true, isInvalid: false, screens: 1 }],
+  ['was answered', [200, { items: [] }], { isDeleted: true, isInvalid: true, screens: 0 }],
+  ['cannot be looked up', [500, ''], { isDeleted: false, isInvalid: false, screens: 0 }],
+])('a reportee’s request that %s', async (_, answer, expected) => {
+  const urls = serve({ 'skill-assessments': answer });
+  const invalid = vi.fn();
+  AppEvents.bind('notification:invalid', invalid);
+  PushNotificationsHelper.notify(message(request), { navigation });
+  expect(urls().join()).not.toContain('deleteNotification');
+  await settled();
+  AppEvents.unbind('notification:invalid', invalid);
+  expect(urls()[0]).toMatch(/skillAssessmentGroupIds=a%26b$/);
+  expect({
+    isDeleted: urls().includes(`https://api.test/api/user/deleteNotification/${inAppId}`),
+    isInvalid: invalid.mock.calls.length === 1,
+    screens: navigation.navigate.mock.calls.length,
+  }).toEqual(expected);
+});
+
+it('counts adoption with each value encoded once', () => {
+  const urls = serve({});
+  const details = { viewSource: 'a b&c', nudgeId: 4, region: 'eu', userId: 7, dbPointer: 'n' };
+  PushNotificationsHelper.logAdoptionLogger(JSON.stringify(details), 'view');
+  PushNotificationsHelper.logAdoptionLogger(undefined, 'view');
+  expect(urls().map((url) => url.split('?')[1])).toEqual([
+    'app-name=adoption&view-source=a%20b%26c&event=view&db-pointer=n&user-id=7&entity-id=4&region=eu',
+  ]);
+});
+
+it.each<[string, [number, unknown], boolean, string | null]>([
+  ['an address', [200, { url: 'https://meet.test/1' }], true, null],
+  ['an address that nothing opens', [200, { url: 'x:1' }], false, 'Failed, launching URL externally'],
+  ['none', [200, {}], true, 'URL not available'],
+  ['an empty reply', [200, ''], true, 'URL not available'],
+  ['a failure', [500, ''], true, 'Failed, launching URL externally'],
+])('a meeting held elsewhere with %s', async (_, answer, canOpen, text) => {
+  serve({ getZoomJoinUrl: answer });
+  vi.spyOn(links, 'open').mockResolvedValue(canOpen);
+  await PushNotificationsHelper.onLaunchExternalURL(4);
+  expect(notices.showSnackbar.mock.calls.map(([notice]) => notice.text)).toEqual(text ? [text] : []);
+});

@@ -1,0 +1,131 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { notificationEventTypes as types } from '../../models/notificationEventTypes';
+import { type PushMessage, push } from '../../platform/push';
+import { navigationRef } from '../navigation/navigationRef';
+import { RouteNames } from '../RouteNames';
+import { dataMessageWithImages } from './noticeDisplay';
+import { PushNotificationsHelper } from './PushNotificationsHelper';
+import { startNotifications } from './startNotifications';
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 10));
+const message = (given: Partial<PushMessage>): PushMessage => ({
+  messageId: 'm1',
+  data: {},
+  isLocal: false,
+  ...given,
+});
+
+let listeners: Record<string, (value?: any) => void>;
+const display = vi.fn(async () => undefined);
+const notify = vi.fn();
+let end: () => void = () => undefined;
+
+beforeEach(() => {
+  listeners = {};
+  vi.spyOn(push, 'display').mockImplementation(display);
+  vi.spyOn(PushNotificationsHelper, 'notify').mockImplementation(notify);
+  const subscribe = (name: string) => (listener: (value: any) => void) => {
+    listeners[name] = listener;
+    return () => delete listeners[name];
+  };
+  vi.spyOn(push, 'onMessage').mockImplementation(subscribe('message'));
+  vi.spyOn(push, 'onOpened').mockImplementation(subscribe('opened'));
+  vi.spyOn(navigationRef, 'addListener').mockImplementation((_, listener) =>
+    subscribe('state')(listener as any),
+  );
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+});
+afterEach(() => {
+  end();
+  vi.clearAllMocks();
+});
+
+function stand(root: string, screen: string) {
+  vi.spyOn(navigationRef, 'getRootState').mockReturnValue({ index: 0, routes: [{ name: root }] } as any);
+  vi.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ name: screen } as any);
+}
+const openHome = () => {
+  stand(RouteNames.DRAWER_HOME_VIEW, RouteNames.HOME_VIEW);
+  listeners.state();
+};
+
+it('follows a tapped notice once, as soon as somebody is signed in', async () => {
+  stand(RouteNames.LOGIN_VIEW, RouteNames.LOGIN_VIEW);
+  end = startNotifications();
+  listeners.opened(message({ messageId: 'old' }));
+  listeners.opened(message({ messageId: 'new' }));
+  expect(notify).not.toHaveBeenCalled();
+  openHome();
+  listeners.state();
+  expect(notify.mock.calls.map(([{ messageId }]) => messageId)).toEqual(['new']);
+  listeners.opened(message({ messageId: 'next' }));
+  expect(notify).toHaveBeenCalledTimes(2);
+});
+
+it('follows the notice that started the app only the first time', async () => {
+  vi.spyOn(push, 'getLaunchMessage').mockResolvedValue(message({ messageId: 'launch-1' }));
+  for (let start = 0; start < 2; start++) {
+    stand(RouteNames.LOGIN_VIEW, RouteNames.LOGIN_VIEW);
+    end = startNotifications();
+    await settled();
+    openHome();
+    await settled();
+    end();
+  }
+  expect(notify).toHaveBeenCalledTimes(1);
+});
+
+it('leaves newly enrolled reportees to the pop-ups of the home', async () => {
+  const data = { eventType: String(types.VIEW_ENROLLED_REPORTEES), eventData: '{"mappedOn":"2024-03-05"}' };
+  vi.spyOn(push, 'getLaunchMessage').mockResolvedValue(
+    message({ messageId: 'launch-2', body: 'Two people', data }),
+  );
+  stand(RouteNames.DRAWER_HOME_VIEW, RouteNames.HOME_VIEW);
+  end = startNotifications();
+  await settled();
+  expect(notify).not.toHaveBeenCalled();
+  expect(await StorageHelper.getItemPromise(StorageHelper.keys.keyLastInitialNotificationData)).toEqual({
+    eventType: types.VIEW_ENROLLED_REPORTEES,
+    eventData: { mappedOn: '2024-03-05' },
+    title: 'Two people',
+  });
+});
+
+it.each<[string, Partial<PushMessage>, object | null]>([
+  ['a title alone', { title: 'A' }, null],
+  ['a text alone', { body: 'Tom &amp; Jo' }, { id: 'm1', title: 'Notification', body: 'Tom &amp; Jo' }],
+  [
+    'both in the data',
+    { data: { title: 'A', body: 'B', imageUrl: 'p' } },
+    { title: 'A', body: 'B', imageUrl: 'p' },
+  ],
+  [
+    'a rich text',
+    {
+      data: {
+        custom_notification: JSON.stringify({
+          body: 'Tom &amp;lt; Jo',
+          picture: 'p',
+          my_custom_data: { entityId: 4, eventType: 2 },
+        }),
+      },
+    },
+    { id: 'com.korval.app-4-2', title: 'Korval', body: 'Tom &lt; Jo', imageUrl: 'p' },
+  ],
+  [
+    'support',
+    { data: { source: 'freshchat_user', conv_id: 'c1', user_name: 'Ada', body: 'Hi' } },
+    { id: 'c1', title: 'Ada', body: 'Hi' },
+  ],
+])('shows a message with %s while the app is in front', async (_, given, notice) => {
+  end = startNotifications();
+  listeners.message(message(given));
+  await settled();
+  expect(display.mock.calls).toEqual(notice ? [[expect.objectContaining(notice)]] : []);
+});
+
+it('shows no second notice in the background for what the system has shown, and routes nothing', async () => {
+  await dataMessageWithImages(message({ title: 'A', body: 'B', data: { eventType: '2' } }));
+  expect([display.mock.calls, notify.mock.calls]).toEqual([[], []]);
+});

@@ -1,0 +1,95 @@
+import { useEffect, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { NotificationEntity } from '../../models/NotificationEntity';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import { NotificationHelper } from './NotificationHelper';
+import { clearNotifications, loadNotifications } from './requests';
+
+const idOf = ({ notificationId }: NotificationEntity) => notificationId;
+
+/**
+ * The signed-in person's notifications. `onCount` hears how many are unread: -1 when nothing is left.
+ * `dismiss` and `clearAll` resolve false when the server did not do it.
+ */
+export function useNotifications(onCount: (count: number) => void) {
+  const [round, setRound] = useState(0);
+  const [isClearing, setIsClearing] = useState(false);
+  const list = usePagedList({
+    key: ['notifications', AppHelper.getAppUser()?.userId, round],
+    loadPage: loadNotifications,
+    getId: idOf,
+  });
+  const newest = useRef(list);
+  useEffect(() => {
+    newest.current = list;
+  });
+  const unread = useRef<number | null>(null);
+  const dismissing = useRef(new Set<string>());
+
+  const updateCount = (count: number) => {
+    unread.current = count;
+    onCount(count);
+    AppEvents.fire('inappnotification:refresh', count);
+  };
+  const fetchCount = () =>
+    void NotificationEntity.fetchNotificationCountAndUpdate({
+      callback: ({ notificationsCount }) => updateCount(notificationsCount),
+    });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit
+  useEffect(fetchCount, []);
+
+  const startAnew = () => setRound((before) => before + 1);
+
+  const remove = (notificationId: string) => {
+    const { hasMore, setItems } = newest.current;
+    let wasUnread = false;
+    let isLast = false;
+    setItems((rows) => {
+      const left = rows.filter((row) => row.notificationId !== notificationId);
+      wasUnread = rows.some((row) => row.notificationId === notificationId && !row.isRead);
+      isLast = left.length === 0;
+      return left;
+    });
+    if (isLast && hasMore) startAnew();
+    if (isLast && !hasMore) updateCount(-1);
+    else if (wasUnread && unread.current) updateCount(unread.current - 1);
+  };
+
+  const dismiss = async (notificationId: string): Promise<boolean> => {
+    if (dismissing.current.has(notificationId)) return true;
+    dismissing.current.add(notificationId);
+    try {
+      await NotificationHelper.dismissNotification(notificationId);
+    } catch {
+      return false;
+    } finally {
+      dismissing.current.delete(notificationId);
+    }
+    remove(notificationId);
+    return true;
+  };
+
+  const clearAll = async (): Promise<boolean> => {
+    setIsClearing(true);
+    const isCleared = await clearNotifications().catch(() => false);
+    if (isCleared) updateCount(-1);
+    startAnew();
+    setIsClearing(false);
+    return isCleared;
+  };
+
+  const refresh = () => {
+    void list.refresh();
+    fetchCount();
+  };
+
+  return {
+    ...list,
+    loadingState: isClearing ? LoadingState.FETCHING : list.loadingState,
+    refresh,
+    dismiss,
+    clearAll,
+  };
+}

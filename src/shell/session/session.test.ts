@@ -1,0 +1,68 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { logOutFromApp } from './logOutFromApp';
+import { provideSessionService } from './sessionServices';
+import { UserSessionHelper } from './UserSessionHelper';
+import { clearVeriffVerified, saveVeriffVerified, shouldCallVeriff } from './veriffMarker';
+
+const MINUTE = 60_000;
+const TWO_HOURS = 120 * MINUTE;
+
+beforeEach(() => {
+  localStorage.clear();
+  signInWith({}, { allowOffline: () => false, refreshToken: 'r' });
+  AppHelper.storeUserToken('token');
+});
+afterEach(() => vi.useRealTimers());
+
+it('tells the server every two minutes that a session in use goes on', async () => {
+  vi.useFakeTimers();
+  const update = vi.spyOn(UserSessionHelper, 'updateUserSession').mockRejectedValue(500);
+  const failed = vi.fn();
+  UserSessionHelper.setCallBackForAJAXFailure(failed);
+  UserSessionHelper.setUserLoggedInStatus(true);
+  UserSessionHelper.initializeUserSessionTimer();
+  UserSessionHelper.initializeUserSessionTimer();
+  await vi.advanceTimersByTimeAsync(2 * MINUTE);
+  expect(update).toHaveBeenCalledTimes(1);
+  expect(failed).toHaveBeenCalledWith('', 500);
+
+  UserSessionHelper.handleAppStateChange('background');
+  await vi.advanceTimersByTimeAsync(2 * MINUTE);
+  expect(update).toHaveBeenCalledTimes(1);
+  UserSessionHelper.handleAppStateChange('active');
+  await vi.advanceTimersByTimeAsync(2 * MINUTE);
+  expect(update).toHaveBeenCalledTimes(2);
+});
+
+it.each([
+  [500, false],
+  [401, true],
+])('when the server answers a log-out with %i, ends the session here: %s', async (status, hasEnded) => {
+  vi.spyOn(UserSessionHelper, 'updateUserSession').mockRejectedValue(status);
+  const end = vi.fn();
+  provideSessionService('chat', { isAvailable: () => true, start: vi.fn(), end });
+  await StorageHelper.setItem(StorageHelper.keys.keyAuthResponse, '{}');
+  const result = await logOutFromApp().catch((refusal) => refusal);
+  expect(result).toBe(hasEnded);
+  expect(AppHelper.retrieveUserToken()).toBe(hasEnded ? '' : 'token');
+  expect(await StorageHelper.getItemOrNull(StorageHelper.keys.keyAuthResponse)).toBe(hasEnded ? null : '{}');
+  expect(end).toHaveBeenCalledTimes(hasEnded ? 1 : 0);
+  expect(UserSessionHelper.isUserLoggedIn).toBe(!hasEnded);
+});
+
+it('trusts an identity check for two hours', async () => {
+  expect(await shouldCallVeriff()).toBe(true);
+  await saveVeriffVerified();
+  const now = Date.now();
+  const clock = vi.spyOn(Date, 'now');
+  clock.mockReturnValue(now + TWO_HOURS - 100);
+  expect(await shouldCallVeriff()).toBe(false);
+  clock.mockReturnValue(now + TWO_HOURS);
+  expect(await shouldCallVeriff()).toBe(true);
+  clock.mockReturnValue(now);
+  await clearVeriffVerified();
+  expect(await shouldCallVeriff()).toBe(true);
+});

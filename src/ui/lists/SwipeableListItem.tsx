@@ -1,0 +1,127 @@
+import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { Animated, PanResponder, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { haptics } from '../../platform/haptics';
+
+const VIBRATION = 50;
+
+export interface SwipeableRow {
+  openLeft(): void;
+  openRight(): void;
+  closeLeft(): void;
+  closeRight(): void;
+}
+
+type ActionView = ReactElement<{ style?: StyleProp<ViewStyle> }>;
+
+export interface SwipeableListItemProps {
+  item: ReactNode;
+  /** Lies under the row's start; the width in its style is how far the row slides. */
+  left?: ActionView;
+  /** The same at the row's end. */
+  right?: ActionView;
+  backgroundColor?: string;
+  /** How far a finger goes sideways before the row takes it over from the list. */
+  swipeThreshold?: number;
+  /** Part of the action's width, in percent, from which a row that is let go opens or closes. */
+  swipeOpenThresholdPercentage?: number;
+  swipeCloseThresholdPercentage?: number;
+  friction?: number;
+  tension?: number;
+  onOpen?: (row: SwipeableRow) => void;
+  onClose?: () => void;
+  isSwipeEnable?: boolean;
+  ref?: Ref<SwipeableRow>;
+}
+
+const widthOf = (action?: ActionView) => Number(StyleSheet.flatten(action?.props.style)?.width ?? 0);
+
+/** A list row that is drawn aside to uncover an action. Left and right change places in right-to-left layouts. */
+export function SwipeableListItem(props: SwipeableListItemProps) {
+  const { item, left, right, backgroundColor = '#fff', isSwipeEnable = true } = props;
+  const offset = useRef(new Animated.Value(0)).current;
+  /** Where the row lies when nobody holds it: above 0 its left action shows, below 0 the right one. */
+  const rest = useRef(0);
+  const held = useRef(0);
+
+  const settle = (to: number) => {
+    rest.current = to;
+    const { friction = 9, tension = 40 } = newest.current;
+    Animated.spring(offset, { toValue: to, friction, tension, useNativeDriver: false }).start();
+  };
+  const open = (to: number) => {
+    newest.current.onOpen?.(row);
+    settle(to);
+  };
+  const close = () => {
+    newest.current.onClose?.();
+    settle(0);
+  };
+  const row: SwipeableRow = {
+    openLeft: () => open(widthOf(newest.current.left)),
+    openRight: () => open(-widthOf(newest.current.right)),
+    closeLeft: close,
+    closeRight: close,
+  };
+
+  const move = (travel: number) => {
+    const side = rest.current || travel;
+    const width = side > 0 ? widthOf(newest.current.left) : widthOf(newest.current.right);
+    const place = rest.current + travel;
+    held.current = side > 0 ? Math.min(Math.max(place, 0), width) : Math.max(Math.min(place, 0), -width);
+    offset.setValue(held.current);
+  };
+  const letGo = () => {
+    const { swipeOpenThresholdPercentage = 20, swipeCloseThresholdPercentage = 20 } = newest.current;
+    const isOpen = rest.current !== 0;
+    const side = rest.current || held.current;
+    const width = side > 0 ? widthOf(newest.current.left) : widthOf(newest.current.right);
+    const percentage = isOpen ? swipeCloseThresholdPercentage : swipeOpenThresholdPercentage;
+    const isFar = Math.abs(held.current - rest.current) > (width * percentage) / 100;
+    if (isFar === isOpen) close();
+    else open(side > 0 ? width : -width);
+  };
+
+  const newest = useRef({ ...props, move, letGo });
+  useEffect(() => {
+    newest.current = { ...props, move, letGo };
+  });
+  useImperativeHandle(props.ref, () => row);
+
+  const responder = useRef(
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dx, dy }) =>
+        Math.abs(dx) >= Math.abs(dy) && Math.abs(dx) >= (newest.current.swipeThreshold ?? 4),
+      onPanResponderGrant: () => {
+        held.current = rest.current;
+        haptics.vibrate(VIBRATION);
+      },
+      onPanResponderMove: (_, { dx }) => newest.current.move(LocalesHelper.isRTL() ? -dx : dx),
+      onPanResponderRelease: () => newest.current.letGo(),
+      onPanResponderTerminate: () => newest.current.letGo(),
+      onPanResponderTerminationRequest: () => false,
+    }),
+  ).current;
+
+  if (!isSwipeEnable) return item;
+  const translateX = LocalesHelper.isRTL() ? Animated.multiply(offset, -1) : offset;
+  return (
+    <View style={{ backgroundColor }}>
+      <View style={styles.actions}>
+        {left}
+        <View style={styles.gap} />
+        {right}
+      </View>
+      <Animated.View style={[styles.item, { transform: [{ translateX }] }]} {...responder.panHandlers}>
+        {item}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  actions: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, flexDirection: 'row' },
+  gap: { flex: 1 },
+  // A browser leaves the sideways way to the row and scrolls by the other one.
+  item: { ...({ touchAction: 'pan-y' } as object) },
+});
