@@ -81,6 +81,7 @@ const defaults = {
   WEB_APPS_URL: 'http://localhost:4100/web',
   ADAPTIVE_ASSESSMENT_API_URL: 'http://localhost:4100/svc/adaptive-assessment/',
   HEILAIND_ALERTS_API_URL: 'http://localhost:4100/svc/heilaind-alerts/',
+  SKILL_SCORING_URL: 'http://localhost:4100/svc/skill-scoring/',
   // Where views and clicks of adoption nudges are counted; without it nowhere
   ADOPTION_PIXEL_URL: 'http://localhost:4100/svc/adoption/pixel.gif',
   // Services of single clients

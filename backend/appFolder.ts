@@ -20,15 +20,24 @@ const types: Record<string, string> = {
 const BUILT_FOR = 'http://localhost:4100';
 
 /** Serves a browser build; an address that is no file belongs to the app, so it gets the start page. */
-export function appFolder(folder: string): (call: Call) => Reply {
+export interface AppFolder {
+  /** The build's own pictures lie below an address that the back end uses as well. */
+  hasFile(path: string): boolean;
+  serve(call: Call): Reply;
+}
+
+export function appFolder(folder: string): AppFolder {
   const root = resolve(folder);
   if (!existsSync(join(root, 'index.html'))) throw new Error(`There is no built app in ${root}.`);
   const built = new Map<string, string>();
 
-  return ({ path, origin }) => {
+  const fileAt = (path: string): string | null => {
     const asked = join(root, normalize(decodeURI(path)));
-    const isFile = asked.startsWith(root) && existsSync(asked) && statSync(asked).isFile();
-    const found = isFile ? asked : join(root, 'index.html');
+    return asked.startsWith(root) && existsSync(asked) && statSync(asked).isFile() ? asked : null;
+  };
+
+  const serve = ({ path, origin }: Call) => {
+    const found = fileAt(path) ?? join(root, 'index.html');
     const type = types[extname(found)] ?? 'application/octet-stream';
     const headers = {
       'Cache-Control': path.startsWith('/_expo/') ? 'max-age=31536000, immutable' : 'no-cache',
@@ -40,4 +49,6 @@ export function appFolder(folder: string): (call: Call) => Reply {
     built.set(key, script);
     return new Reply(200, type, Buffer.from(script), headers);
   };
+
+  return { hasFile: (path) => fileAt(path) !== null, serve };
 }

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { type Account, reporteesOf } from './data/accounts.ts';
+import { type Account, Context, reporteesOf } from './data/accounts.ts';
 import { applicationSettingsOf, passwordPolicy } from './data/applicationSettings.ts';
 import { organisationOf } from './data/organisations.ts';
 import { services } from './data/services.ts';
@@ -104,6 +104,10 @@ export function answerSignIn(account: Account) {
   };
 }
 
+/** Agreements that the app asks for once somebody is signed in. */
+export const pendingSignaturesOf = ({ hasToSign }: Account) =>
+  hasToSign ? [{ userContext: Context.LEARNER, signatureId: 71, entityType: 4 }] : [];
+
 export function sessionAnswer(account: Account, tokens = startSession(account)) {
   return {
     authResult: true,
@@ -128,6 +132,7 @@ export function sessionAnswer(account: Account, tokens = startSession(account)) 
     metaInformation: metaInformationOf(account),
     organizationalMetaDataFields: userFieldsOf(account),
     isUserOnboarded: true,
+    userLoginESignature: pendingSignaturesOf(account),
     authenticatedUser: {
       ...userRecord(account),
       applicationSettings: applicationSettingsOf(account),

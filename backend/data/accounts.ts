@@ -31,6 +31,8 @@ export interface Account {
   lastMode: number | null;
   /** Must replace a password that somebody else gave out. */
   needsFirstPassword?: boolean;
+  /** Has an agreement to sign after signing in. */
+  hasToSign?: boolean;
   /** Gets this one-time code after the password. */
   oneTimeCode?: string;
   /** Settings of the organisation that differ for this person. */
@@ -53,7 +55,11 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       'Sofia',
       'Marchetti',
       'Technical trainer',
-      { about: 'trainer', contexts: [LEARNER, SKILLMASTER] },
+      {
+        about: 'trainer, whose feed tells kinds of posts apart',
+        contexts: [LEARNER, SKILLMASTER],
+        entitlements: { buzzEnabled: false, multiTypeBuzzEnabled: true },
+      },
     ],
     [
       'henrik',
@@ -107,7 +113,13 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
     ],
     ['kofi', 'Kofi', 'Mensah', 'Service technician', { managerId: 102 }],
     ['ingrid', 'Ingrid', 'Solheim', 'Service technician', { managerId: 102 }],
-    ['wei', 'Wei', 'Chen', 'Blade specialist', { managerId: 102 }],
+    [
+      'wei',
+      'Wei',
+      'Chen',
+      'Blade specialist',
+      { about: 'agreement to sign', managerId: 102, hasToSign: true },
+    ],
     ['lars', 'Lars', 'Nygaard', 'Vessel coordinator', { managerId: 102 }],
   ],
   Fjordpost: [

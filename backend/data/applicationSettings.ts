@@ -60,7 +60,6 @@ const everything: Json = {
   adaptiveJourneyEnabled: true,
   leaderboardEnabled: true,
   buzzEnabled: true,
-  multiTypeBuzzEnabled: true,
   myModulesTabEnabled: true,
   exploreEnabled: true,
   freeSkillEnabled: true,

@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import { accountById } from '../data/accounts.ts';
 import { ActivityType } from '../data/activities.ts';
 import { modules } from '../data/catalogue.ts';
@@ -72,9 +71,6 @@ export const assets = [
     if (!pages[number - 1]) throw notFound('This page');
     return picture(slide(pages[number - 1], number, pages.length));
   }),
-  route('GET', '/assets/media/turbine.mp4', () =>
-    file('video/mp4', readFileSync(new URL('../data/media/turbine.mp4', import.meta.url))),
-  ),
 
   route('GET', '/assets/AppContent/language/common/manifest.json', () => manifest(commonTexts)),
   route('GET', '/assets/AppContent/language/common/:language/:name', ({ params }) =>

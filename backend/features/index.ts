@@ -1,9 +1,11 @@
 import { activityRoutes } from './activities.ts';
 import { assets } from './assets.ts';
+import { attachments } from './attachments.ts';
 import { clientSignOn } from './clientSignOn.ts';
 import { collectors } from './collectors.ts';
 import { discovery } from './discovery.ts';
 import { guests } from './guests.ts';
+import { homeRoutes } from './home.ts';
 import { mailbox } from './mailbox.ts';
 import { moduleRoutes } from './modules.ts';
 import { notificationRoutes } from './notifications.ts';
@@ -30,8 +32,10 @@ export const features = [
   skillRoutes,
   moduleRoutes,
   activityRoutes,
+  homeRoutes,
   collectors,
   uploads,
+  attachments,
   webPages,
   assets,
 ];

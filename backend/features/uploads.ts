@@ -1,3 +1,4 @@
+import { File } from 'node:buffer';
 import type { Account } from '../data/accounts.ts';
 import { badRequest, type Call, file, notAllowed, notFound, route } from '../router.ts';
 import { newId, seeded } from '../seeded.ts';
@@ -24,10 +25,15 @@ const store = seeded(() => ({
 
 const lengthOf = ({ chunks }: Upload) => chunks.reduce((total, chunk) => total + chunk.length, 0);
 
-async function readForm({ bytes, headers }: Call) {
+interface Form {
+  get(name: string): string | File | null;
+}
+
+async function readForm({ bytes, headers }: Call): Promise<Form> {
   const type = headers['content-type'] ?? '';
   try {
-    return await new Response(new Uint8Array(bytes), { headers: { 'Content-Type': type } }).formData();
+    const form = new Response(new Uint8Array(bytes), { headers: { 'Content-Type': type } });
+    return (await form.formData()) as unknown as Form;
   } catch {
     throw badRequest('The upload is not a form.');
   }

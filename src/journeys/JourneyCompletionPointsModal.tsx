@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CommonStyles } from '../core/theme/CommonStyles';
@@ -40,16 +40,14 @@ export function JourneyCompletionPointsModal({
         onPress={onClose}
         containerStyle={[CommonStyles.topBarButtonContainer, styles.close]}
       />
-      <View>
-        <SVGView source={SvgAssets.points} />
-        <View style={styles.points}>
-          <AppText type={TextType.XXXLBOLD} style={styles.white}>
-            {`+${points}`}
-          </AppText>
-          <AppText type={TextType.BOLD} style={styles.white}>
-            {points > 1 ? common.point_n : common.point}
-          </AppText>
-        </View>
+      <View style={styles.points}>
+        <SVGView source={SvgAssets.points} width={32} height={32} />
+        <AppText type={TextType.XXXLBOLD} style={styles.white}>
+          {`+${points}`}
+        </AppText>
+        <AppText type={TextType.BOLD} style={styles.white}>
+          {points > 1 ? common.point_n : common.point}
+        </AppText>
       </View>
       <AppText style={styles.sentence}>{ojt.youHaveSuccessfullyCompleted}</AppText>
       <AppText type={TextType.BOLD} style={styles.name} testID="name">
@@ -65,7 +63,14 @@ const styles = AppStyleSheet.create({
   box: { width: '80%', borderRadius: 12, alignItems: 'center', paddingVertical: 20, paddingHorizontal: 16 },
   title: { marginHorizontal: 32, marginBottom: 16, color: Theme.BLACK, textAlign: 'center' },
   close: { position: 'absolute', top: 8, end: 4 },
-  points: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  points: {
+    width: 144,
+    height: 144,
+    borderRadius: 72,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Theme.PRIMARYCOLOR,
+  },
   white: { color: Theme.WHITE },
   sentence: { marginTop: 16, color: Theme.TEXTCOLOR, textAlign: 'center' },
   name: { marginTop: 4, color: Theme.TEXTCOLOR, textAlign: 'center' },

@@ -34,14 +34,14 @@ export function PagerButtons({ onTurn, hasPrevious, hasNext, previous, next }: P
     <View style={styles.buttons}>
       {hasPrevious ? (
         <Touchable style={styles.button} onPress={() => onTurn(-1)} accessibilityLabel={quizRevamp.prev}>
-          {previous ?? arrow(ImageAssets.backSVG)}
+          <View style={styles.ground}>{previous ?? arrow(ImageAssets.backSVG)}</View>
         </Touchable>
       ) : (
         <View />
       )}
       {hasNext && (
         <Touchable style={styles.button} onPress={() => onTurn(1)} accessibilityLabel={common.next}>
-          {next ?? arrow(ImageAssets.rightArrowSVG)}
+          <View style={styles.ground}>{next ?? arrow(ImageAssets.rightArrowSVG)}</View>
         </Touchable>
       )}
     </View>
@@ -60,5 +60,14 @@ const styles = AppStyleSheet.create({
     justifyContent: 'space-between',
     pointerEvents: 'box-none',
   },
-  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  // The arrow stays readable on any picture.
+  ground: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: CurrentTheme.Theme.LOADER_BG,
+  },
 });

@@ -5,12 +5,16 @@ import type { Feature } from '../shell/registry';
 export const media: Feature = {
   screens: {
     ATTACHMENT_VIEW: {
+      load: async () => (await import('./viewers/AttachmentView')).AttachmentView,
       header: stackHeader({
         back: screenBack('handleBack'),
         headerTransparent: true,
         headerStyle: { backgroundColor: 'transparent' },
       }),
     },
-    FULLSCREEN_VIDEO_VIEW: { header: { headerShown: false } },
+    FULLSCREEN_VIDEO_VIEW: {
+      load: async () => (await import('./players/FullScreenVideoView')).FullScreenVideoView,
+      header: { headerShown: false },
+    },
   },
 };

@@ -70,9 +70,11 @@ export function usePageTurning(options: PageTurningOptions) {
   const gesture = usePanGesture({
     enabled: count > 1,
     maxPointers: 1,
-    ...(isHorizontal
-      ? { activeOffsetX: along, failOffsetY: along }
-      : { activeOffsetY: along, failOffsetX: along }),
+    // One by one: the gesture's options may not be spread.
+    activeOffsetX: isHorizontal ? along : undefined,
+    activeOffsetY: isHorizontal ? undefined : along,
+    failOffsetX: isHorizontal ? undefined : along,
+    failOffsetY: isHorizontal ? along : undefined,
     onBegin: () => {
       'worklet';
       scheduleOnRN(setHeld, true);

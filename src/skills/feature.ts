@@ -23,7 +23,10 @@ export const skills: Feature = {
     },
     MY_SKILL_ADD_LIST: { header: sharedHeader },
     MY_SKILL_ADD_LIST_V2: { header: sharedHeader },
-    PDF_VIEWER: { header: stackHeader({ titleParam: 'title' }) },
+    PDF_VIEWER: {
+      load: async () => (await import('../media/viewers/PdfViewer')).PdfViewer,
+      header: stackHeader({ titleParam: 'title' }),
+    },
     PENDING_SKILL_ASSESSMENT: {
       header: stackHeader({ titleParam: 'headerTitle', text: ({ mySkills }) => mySkills.skillAssessment }),
     },

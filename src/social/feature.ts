@@ -20,5 +20,20 @@ export const social: Feature = {
       header: stackHeader({ titleParam: 'title', text: ({ chat }) => chat.selectUser }),
     },
   },
+  mainTabs: {
+    TEAMS_TAB_TRIGGER: {
+      order: 50,
+      label: ({ terms }) => terms.teams,
+      icon: { focused: 'teamsFilled', unfocused: 'teamsUnfilled' },
+      uniqueId: '1705993130267',
+    },
+    CHAT_TAB_TRIGGER: {
+      order: 60,
+      label: ({ chat }) => chat.title,
+      icon: { focused: 'chatFilled', unfocused: 'chatUnfilledSVG' },
+      uniqueId: '1705993157099',
+      countUnread: ({ unreadConversationCount }) => unreadConversationCount,
+    },
+  },
   notificationHandlers,
 };

@@ -20,7 +20,10 @@ const Picture = ({ source, size }: { source: 'username' | 'password'; size: numb
 );
 
 /** Name and password with a small picture in each field. What is typed stays hidden. */
-export function IllustratedCredentials({ userNameTitle, ...props }: EditionLoginProps & { userNameTitle: string }) {
+export function IllustratedCredentials({
+  userNameTitle,
+  ...props
+}: EditionLoginProps & { userNameTitle: string }) {
   const { loginText, passwordPlaceholder } = CurrentLanguage.Language.loginView;
   return (
     <CredentialsForm

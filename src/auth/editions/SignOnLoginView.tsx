@@ -8,12 +8,11 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { AppText, TextType } from '../../ui/AppText';
 import { DescriptiveStrip, LoginLogo } from '../forms/LoginLogo';
+import { isLogoDrawnElsewhere } from '../forms/logoBlock';
 import type { EditionLoginProps } from '../types';
 import { openSignOn } from './openSignOn';
 import { SignOnButton } from './SignOnButton';
 import { type SignOnLook, type SignOnRow, titleOf } from './signOnLooks';
-
-const LOGOS_NOT_DRAWN = ['ZaifixDrevunLogo', 'JIWOUNAcademyLogo', 'FutheisFoundationLogo'];
 
 const colorOf = (color: SignOnRow['colors'][number]) =>
   color.startsWith('#') ? color : String(CurrentTheme.Theme[color as keyof typeof CurrentTheme.Theme]);
@@ -24,7 +23,7 @@ const pictureOf = (key = '') =>
 function Logo({ blankLogo }: Pick<SignOnLook, 'blankLogo'>) {
   const { LOGIN_LOGO } = AppSwitchDataHelper.getWhiteLabelAppConfig();
   if (AppHelper.isInAppIntegration()) return <LoginLogo source={ImageAssets.SkuskinLogo} />;
-  if (LOGIN_LOGO && LOGOS_NOT_DRAWN.includes(LOGIN_LOGO)) return null;
+  if (isLogoDrawnElsewhere(LOGIN_LOGO)) return null;
   const picture = LOGIN_LOGO === blankLogo ? null : pictureOf(LOGIN_LOGO);
   return (
     <>

@@ -3,10 +3,7 @@ import type { ColorKey } from '../../core/theme/Theme';
 import { samlStart, signOnPage } from './signOnPages';
 
 type TitleKey =
-  | 'usernamePlaceholder'
-  | 'candidatePlaceholder'
-  | 'loginIdPlaceholder'
-  | 'loginIdPlaceholderBROUWON';
+  'usernamePlaceholder' | 'candidatePlaceholder' | 'loginIdPlaceholder' | 'loginIdPlaceholderBROUWON';
 
 export interface CredentialsLook {
   /** The user name's title; without it there is nothing to type in. */
@@ -44,7 +41,9 @@ export const credentialsLooks = {
   },
   KIZEIMInsurance: {
     userNameTitle: 'loginIdPlaceholder',
-    signOn: [{ title: { key: 'signInWithOKTA' }, page: () => signOnPage('initsso.aspx?where=kizeimlearning') }],
+    signOn: [
+      { title: { key: 'signInWithOKTA' }, page: () => signOnPage('initsso.aspx?where=kizeimlearning') },
+    ],
   },
   KregerSingapore: {
     signOn: [{ title: 'Agent Login', page: () => signOnPage('initsso.aspx?where=kregersgagent') }],

@@ -6,7 +6,9 @@ import { buildSettings } from '../../platform/buildSettings';
 import { TextType } from '../../ui/AppText';
 import { signOnPage } from './signOnPages';
 
-type LoginText = { [Key in keyof StringTable['loginView']]: StringTable['loginView'][Key] extends string ? Key : never }[keyof StringTable['loginView']];
+type LoginText = {
+  [Key in keyof StringTable['loginView']]: StringTable['loginView'][Key] extends string ? Key : never;
+}[keyof StringTable['loginView']];
 
 export interface SignOnRow {
   /** A text of the language table, or one that is the same in every language. */

@@ -68,4 +68,6 @@ export function LoginInfoComponent({ currentLanguage, setCurrentLanguage }: Logi
   );
 }
 
-const styles = AppStyleSheet.create({ corner: { position: 'absolute', end: 16, alignItems: 'center', gap: 4 } });
+const styles = AppStyleSheet.create({
+  corner: { position: 'absolute', end: 16, alignItems: 'center', gap: 4 },
+});

@@ -15,6 +15,7 @@ import { updateState } from '../../shell/store/actions';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { AppDispatch, AppState } from '../../shell/store/configureStore';
 import type { LoginDetails } from '../../shell/store/reducers';
+import { AppAlert } from '../../ui/AppAlert';
 import { AppImage } from '../../ui/AppImage';
 import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppView, AppViewTypes } from '../../ui/AppView';
@@ -35,7 +36,6 @@ import { LoginLogoComponent } from './LoginLogoComponent';
 import { SsoLoginActionButtons } from './SsoLoginActionButtons';
 import { SsoLoginModal } from './SsoLoginModal';
 import { signOnAddress } from './signOnAddress';
-import { AppAlert } from '../../ui/AppAlert';
 
 interface OrganizationLoginViewProps extends ScreenProps {
   data?: OrganizationViewData;
@@ -184,7 +184,10 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
                 loginPart
               )}
               {isSigningIn && (
-                <LoadingMask text={CurrentLanguage.Language.loginView.authenticatingUser} style={styles.mask} />
+                <LoadingMask
+                  text={CurrentLanguage.Language.loginView.authenticatingUser}
+                  style={styles.mask}
+                />
               )}
             </View>
           </ScrollView>
@@ -226,5 +229,12 @@ const styles = AppStyleSheet.create({
   form: { width: '100%', maxWidth: 400, alignSelf: 'center', paddingHorizontal: 20, gap: 8 },
   centered: { flexGrow: 1, justifyContent: 'center' },
   mask: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, backgroundColor: Theme.WHITE },
-  back: { position: 'absolute', start: 8, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  back: {
+    position: 'absolute',
+    start: 8,
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

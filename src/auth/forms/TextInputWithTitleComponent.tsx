@@ -57,7 +57,11 @@ export function TextInputWithTitleComponent({
     <View style={styles.block}>
       <AppText type={TextType.SSEMIBOLD} style={{ color: isOnDark ? Theme.WHITE : Theme.TEXTCOLORFOUR }}>
         {title}
-        {isRequired && <AppText style={{ color: Theme.RED }}> *</AppText>}
+        {isRequired && (
+          <AppText trimSpaces={false} style={{ color: Theme.RED }}>
+            {' *'}
+          </AppText>
+        )}
       </AppText>
       <View style={styles.row}>
         <TextInput

@@ -3,8 +3,8 @@ import { useDispatch } from 'react-redux';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import type { AppDispatch } from '../../shell/store/configureStore';
 import { AppAlert } from '../../ui/AppAlert';
 import { getAuthUrl } from '../getAuthUrl';
@@ -79,6 +79,7 @@ export function useNewPassword(road: NewPasswordRoad) {
     newest.current.onCancel();
   };
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each reference is checked once
   useEffect(() => {
     isLeft.current = false;
     let isCurrent = true;

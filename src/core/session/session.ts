@@ -104,6 +104,7 @@ export const session = {
       state.liveWebUrl,
       buildSettings.ADAPTIVE_ASSESSMENT_API_URL,
       buildSettings.HEILAIND_ALERTS_API_URL,
+      buildSettings.SKILL_SCORING_URL,
     ];
     const services = Object.values(MicroServiceUtil.MicroServiceApis ?? {});
     if ([...named, ...services].some((address) => originOf(address) === origin)) return true;

@@ -130,10 +130,7 @@ export function HomeHeaderButtons({ navigation, generateAutomationId }: HomeHead
         onPress={openPage(callBackUrl)}
       />,
     ],
-    [
-      buyNowUrl && !AppHelper.IsIosInReview,
-      <EnrolNowTile key="SPOC-Icon" onPress={openPage(buyNowUrl)} />,
-    ],
+    [buyNowUrl && !AppHelper.IsIosInReview, <EnrolNowTile key="SPOC-Icon" onPress={openPage(buyNowUrl)} />],
     [
       zedeUrl,
       <Button

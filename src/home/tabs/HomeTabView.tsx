@@ -47,7 +47,11 @@ export function HomeTabView({ navigation, route }: ScreenProps) {
     // A post turned out to be closed to this person: its screen sent them to the feed.
     if (route.params?.isFromRestrictedBuzzView === true) {
       navigation.setParams({ isFromRestrictedBuzzView: false });
-      navigateToScreen(navigation, RouteNames.BUZZ_TAB_TRIGGER);
+      const { BUZZ_TAB_TRIGGER, MULTI_TYPE_BUZZ_TAB_TRIGGER } = RouteNames;
+      const feed = [BUZZ_TAB_TRIGGER, MULTI_TYPE_BUZZ_TAB_TRIGGER].find((name) =>
+        navigation.getState().routeNames.includes(name),
+      );
+      if (feed) navigateToScreen(navigation, feed);
     }
   }, []);
 
@@ -55,7 +59,7 @@ export function HomeTabView({ navigation, route }: ScreenProps) {
     <>
       <View style={CommonStyles.flex}>
         <StatusBarConfiguration />
-        <HomeTabNavigator />
+        <HomeTabNavigator navigation={navigation} route={route} />
       </View>
       {!isUpdatePending && <SharedView name="HomeViewModals" isQuiet navigation={navigation} route={route} />}
     </>

@@ -30,7 +30,7 @@ export function MainTabBarView({ navigation, state, descriptors, insets }: Botto
               accessibilityState={{ selected: focused }}
               accessibilityLabel={title}
               testID={`main-tab-${route.name}`}
-              style={[styles.tab, PlatformHelper.isiPad && styles.wideTab]}
+              style={[styles.tab, PlatformHelper.isiPad() && styles.wideTab]}
             >
               {typeof tabBarIcon === 'function' && tabBarIcon({ focused, color, size: 24 })}
               <AppText
@@ -58,7 +58,7 @@ const styles = AppStyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 2,
-    paddingHorizontal: 3,
+    paddingHorizontal: 1,
   },
   wideTab: { flexDirection: 'row', gap: 10 },
 });

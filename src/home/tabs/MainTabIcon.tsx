@@ -1,5 +1,5 @@
 import { useContext } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { GlobalContext } from '../../shell/home/GlobalContext';
 import type { MainTabRow } from '../../shell/registry';
@@ -17,10 +17,11 @@ interface MainTabIconProps {
 const generateAutomationId = automationIdGenerator(FeatureType.DASHBOARD, PageName.HOME_VIEW);
 
 export function MainTabIcon({ tab, isFocused, color }: MainTabIconProps) {
-  const unread = tab.countUnread?.(useContext(GlobalContext)) ?? 0;
+  const counts = useContext(GlobalContext);
+  const unread = tab.countUnread?.(counts) ?? 0;
   const { focused, unfocused, size = 24 } = tab.icon;
   return (
-    <View>
+    <View style={styles.icon}>
       <AppImage
         fontIcon
         renderOnlyIcon
@@ -41,3 +42,6 @@ export function MainTabIcon({ tab, isFocused, color }: MainTabIconProps) {
     </View>
   );
 }
+
+// Smaller icons keep the labels in one line.
+const styles = StyleSheet.create({ icon: { height: 24, justifyContent: 'center' } });

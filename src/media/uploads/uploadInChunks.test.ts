@@ -6,9 +6,11 @@ import { type RunningServer, startServer } from '../../../backend/server';
 import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
 import { session } from '../../core/session/session';
 import { files } from '../../platform/files';
-import * as uploads from '../../platform/uploads';
+import { type UploadRequest, upload } from '../../platform/uploads';
 import { completeUpload } from './requests';
 import { type ChunkedUpload, uploadInChunks } from './uploadInChunks';
+
+vi.mock('../../platform/uploads', () => ({ upload: vi.fn() }));
 
 let server: RunningServer;
 beforeAll(async () => {
@@ -26,18 +28,19 @@ beforeAll(async () => {
 });
 afterAll(() => server.close());
 
-/** Node.js has no request with progress; this one says half-way through that all was sent. */
-async function send({ url, headers, file, form, onProgress, signal }: uploads.UploadRequest) {
+/** Node.js has no request with progress; this one tells of the whole request at once. */
+async function send({ url, headers, file, form, onProgress, signal }: UploadRequest) {
   const bytes = await files.readBytes(file.path, file.range);
   const body = new FormData();
   for (const { name, value } of form?.fields ?? []) body.append(name, value);
   body.append('file', new File([bytes.slice()], form?.fileName ?? '', { type: file.mimeType }));
   const { 'Content-Type': _, ...others } = headers ?? {};
   onProgress?.(bytes.length + 900, bytes.length + 900);
-  const reply = await fetch(url, { method: 'POST', headers: others, body, signal });
+  signal?.throwIfAborted();
+  const reply = await fetch(url, { method: 'POST', headers: others, body });
   return { status: reply.status, body: await reply.text() };
 }
-const sent = vi.spyOn(uploads, 'upload');
+const sent = vi.mocked(upload);
 beforeEach(() => {
   sent.mockClear();
   sent.mockImplementation(send);

@@ -8,6 +8,21 @@ export const moduleLists: Feature = {
     CALENDAR_VIEW: { header: calendarHeader },
     OFFLINE_VIEW: { header: stackHeader({ text: ({ drawer }) => drawer.moduleTitle }) },
   },
+  mainTabs: {
+    MY_MODULES_TAB_TRIGGER: {
+      order: 70,
+      label: ({ drawer }) => drawer.moduleTitle,
+      icon: { focused: 'modulesFilled', unfocused: 'modulesSVG', size: 22 },
+      uniqueId: '1705993174662',
+    },
+  },
+  homeTabs: {
+    MODULE_TAB_ITEM: { order: 40, label: ({ drawer }) => drawer.moduleTitle },
+    COMPLETED_MODULE_TAB_ITEM: {
+      order: 70,
+      label: ({ module }, count) => `${module.completedModulesWithCount} ${count}`,
+    },
+  },
   drawerEntries: [
     {
       key: 'Modules',

@@ -101,7 +101,7 @@ export function NotificationListView({ navigation, route }: ScreenProps) {
       message: texts.alert.deleteMessage,
       buttons: [
         { text: common.noText, style: 'cancel' },
-        { text: common.yesText, onPress: remove },
+        { text: common.yesText, style: 'destructive', onPress: remove },
       ],
     });
   };
@@ -115,7 +115,7 @@ export function NotificationListView({ navigation, route }: ScreenProps) {
       title: common.confirm,
       message: texts.alert.clearAllNotification,
       buttons: [
-        { text: common.yesText, onPress: clear },
+        { text: common.yesText, style: 'destructive', onPress: clear },
         { text: common.noText, style: 'cancel' },
       ],
     });

@@ -1,6 +1,15 @@
-import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import {
+  type ComponentRef,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+} from 'react';
 import { Animated, PanResponder, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { deviceInfo } from '../../platform/device';
 import { haptics } from '../../platform/haptics';
 
 const VIBRATION = 50;
@@ -36,6 +45,29 @@ export interface SwipeableListItemProps {
 
 const widthOf = (action?: ActionView) => Number(StyleSheet.flatten(action?.props.style)?.width ?? 0);
 
+/** A browser takes the end of a drag with the mouse for a click on what lies below it. */
+function useNoClickAfterDrag() {
+  const view = useRef<ComponentRef<typeof View>>(null);
+  const isDragged = useRef(false);
+  useEffect(() => {
+    if (!deviceInfo.isBrowser) return;
+    const element = view.current as unknown as HTMLElement;
+    const drop = (event: Event) => isDragged.current && event.stopPropagation();
+    element?.addEventListener('click', drop, true);
+    return () => element?.removeEventListener('click', drop, true);
+  }, []);
+  return {
+    view,
+    start: () => {
+      isDragged.current = true;
+    },
+    end: () =>
+      setTimeout(() => {
+        isDragged.current = false;
+      }),
+  };
+}
+
 /** A list row that is drawn aside to uncover an action. Left and right change places in right-to-left layouts. */
 export function SwipeableListItem(props: SwipeableListItemProps) {
   const { item, left, right, backgroundColor = '#fff', isSwipeEnable = true } = props;
@@ -43,6 +75,7 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
   /** Where the row lies when nobody holds it: above 0 its left action shows, below 0 the right one. */
   const rest = useRef(0);
   const held = useRef(0);
+  const drag = useNoClickAfterDrag();
 
   const settle = (to: number) => {
     rest.current = to;
@@ -72,6 +105,7 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
     offset.setValue(held.current);
   };
   const letGo = () => {
+    drag.end();
     const { swipeOpenThresholdPercentage = 20, swipeCloseThresholdPercentage = 20 } = newest.current;
     const isOpen = rest.current !== 0;
     const side = rest.current || held.current;
@@ -94,6 +128,7 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
         Math.abs(dx) >= Math.abs(dy) && Math.abs(dx) >= (newest.current.swipeThreshold ?? 4),
       onPanResponderGrant: () => {
         held.current = rest.current;
+        drag.start();
         haptics.vibrate(VIBRATION);
       },
       onPanResponderMove: (_, { dx }) => newest.current.move(LocalesHelper.isRTL() ? -dx : dx),
@@ -112,7 +147,11 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
         <View style={styles.gap} />
         {right}
       </View>
-      <Animated.View style={[styles.item, { transform: [{ translateX }] }]} {...responder.panHandlers}>
+      <Animated.View
+        ref={drag.view}
+        style={[styles.item, { transform: [{ translateX }] }]}
+        {...responder.panHandlers}
+      >
         {item}
       </Animated.View>
     </View>
@@ -122,6 +161,6 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
 const styles = StyleSheet.create({
   actions: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, flexDirection: 'row' },
   gap: { flex: 1 },
-  // A browser leaves the sideways way to the row and scrolls by the other one.
-  item: { ...({ touchAction: 'pan-y' } as object) },
+  // For browsers: they scroll up and down only, and mark no text while the row is drawn aside.
+  item: { ...({ touchAction: 'pan-y', userSelect: 'none' } as object) },
 });

@@ -1,0 +1,164 @@
+import type { Account } from '../data/accounts.ts';
+import { ModuleType } from '../data/catalogue.ts';
+import { onePagePdf } from '../data/onePagePdf.ts';
+import { dayAt, findModule, learnerOf, modulesOf, percentageOf, skillsOf } from '../learning.ts';
+import { badRequest, file, notAllowed, notFound, Refusal, route } from '../router.ts';
+import { memberRoute } from '../sessions.ts';
+import { pendingSignaturesOf } from '../signInAnswer.ts';
+
+interface Period {
+  from: string;
+  to: string;
+}
+
+const isIn = ({ from, to }: Period, date: string | null) =>
+  !from || (date !== null && date >= from && date <= to);
+
+function moduleAnalytics(me: Account, period: Period) {
+  const { enrolments, progress } = learnerOf(me);
+  const enrolled = modulesOf(me).filter(({ moduleId }) => enrolments.has(moduleId));
+  const completed = enrolled.filter((module) => percentageOf(module, me) === 100);
+  const missed = enrolled.filter(
+    (module) =>
+      (module.dueInDays ?? 0) < 0 && !completed.includes(module) && isIn(period, dayAt(module.dueInDays!)),
+  );
+  const done = completed.filter(({ activities }) =>
+    activities.some(({ activityId }) => isIn(period, progress.get(activityId)?.completionDate ?? null)),
+  );
+  const used = [...progress.values()].filter(({ lastAccessedDate }) => isIn(period, lastAccessedDate));
+  return {
+    completionRatio: enrolled.length ? Math.round((completed.length / enrolled.length) * 100) : 0,
+    enrolledModules: enrolled.length,
+    completedModules: done.length,
+    missedModules: missed.length,
+    hoursOfLearning: used.reduce((sum, { minutes }) => sum + minutes, 0),
+  };
+}
+
+/** What the dashboard's tiles show; times are in minutes. */
+const statistics: Record<string, (me: Account, period: Period) => unknown> = {
+  getCertificatesEarnedCountForLearner: (me, period) => moduleAnalytics(me, period).completedModules,
+  getBuzzPostCountForLearner: ({ userId }) => userId % 5,
+  getModuleAnalyticsCountForLearner: moduleAnalytics,
+  getUserRankForLearner: ({ userId }) => (userId % 40) + 1,
+  getTeamCountForLearner: ({ userId }) => (userId % 3) + 1,
+  getSkillAnalyticsCountForLearner: (me) => ({ skillsEnrolled: learnerOf(me).skills.size }),
+};
+
+const consentText =
+  '<p>Your team lead sees which courses you have completed and when they are due.</p>' +
+  '<ul><li>Answers in quizzes stay between you and your trainer.</li>' +
+  '<li>You can ask for a copy of your data at any time.</li></ul>' +
+  '<p>By accepting you sign this agreement electronically.</p>';
+
+function findSignature(me: Account, signatureId: unknown) {
+  const signature = pendingSignaturesOf(me).find((one) => one.signatureId === Number(signatureId));
+  if (!signature) throw notFound('This agreement');
+  return signature;
+}
+
+/** What the home and its dashboard ask for. */
+export const homeRoutes = [
+  memberRoute('GET', '/svc/analytics-widgets/api/analytics/:name', ({ params, query }, me) => {
+    const read = Object.hasOwn(statistics, params.name) && statistics[params.name];
+    if (!read) throw notFound('This statistic');
+    return read(me, { from: query.get('fromTimePeriod') ?? '', to: query.get('toTimePeriod') ?? '' });
+  }),
+
+  memberRoute('GET', '/svc/skill-scoring/api/SkillScoreService', ({ query }, me) => {
+    if (Number(query.get('userId')) !== me.userId) throw notAllowed();
+    return skillsOf(me)
+      .filter(({ skillId }) => learnerOf(me).skills.has(skillId))
+      .map(({ skillId }) => ({
+        skillId,
+        skillScore: 40 + ((skillId * 7) % 55),
+        Degree360AssessmentScore: 35 + ((skillId * 11) % 60),
+        learningAgilityScore: 50 + ((skillId * 3) % 45),
+      }));
+  }),
+
+  memberRoute('GET', '/svc/functions/api/GetBenchScorecardAvailability', ({ query }, me) => {
+    if (Number(query.get('userId')) !== me.userId) throw notAllowed();
+    return {
+      scorecardType1Available: me.managerId !== null,
+      scorecardType2Available: false,
+      scorecardType3Available: false,
+    };
+  }),
+  memberRoute('GET', '/svc/functions/api/GetBenchScorecardPdf', ({ query }, me) => {
+    if (Number(query.get('userId')) !== me.userId) throw notAllowed();
+    if (query.get('scorecardType') !== '1' || me.managerId === null) throw notFound('This scorecard');
+    return '{origin}/svc/functions/scorecard.pdf';
+  }),
+  route('GET', '/svc/functions/scorecard.pdf', () =>
+    file(
+      'application/pdf',
+      onePagePdf('Scorecard', 'Working at height: 82', 'First aid: 74', 'Teamwork: 91'),
+    ),
+  ),
+
+  memberRoute('GET', '/main/api/buzz/getBuzzPostTypes', () =>
+    ['Posts', 'Ideas', 'Articles'].map((typeName, index) => ({
+      buzzPostTypeId: index + 1,
+      typeName,
+      typeMeta: '{}',
+    })),
+  ),
+
+  // Live classes that have started, by the id of their module.
+  memberRoute(
+    'POST',
+    '/main/api/user/getStartedLiveModuleClassesNotificationsByModuleId',
+    ({ bytes }, me) => {
+      const ids: unknown = JSON.parse(bytes.toString() || 'null');
+      if (!Array.isArray(ids)) throw badRequest('No classes were named.');
+      return modulesOf(me)
+        .filter(
+          ({ moduleId, moduleType }) => moduleType === ModuleType.LIVE && ids.map(Number).includes(moduleId),
+        )
+        .map(({ moduleId, name, skillId }) => ({
+          eventData: {
+            moduleId,
+            lessonId: moduleId,
+            moduleName: name,
+            moduleCourseType: 50_000,
+            skillName: skillsOf(me).find((skill) => skill.skillId === skillId)?.name ?? '',
+          },
+        }));
+    },
+  ),
+  memberRoute('GET', '/main/api/module/getVadoriZezuV2BasicModuleInfo', ({ query }, me) => {
+    findModule(query.get('moduleId'), me);
+    return { moduleMeta: { surveyId: 0 }, isSurveyAnswered: false };
+  }),
+  memberRoute(
+    'GET',
+    '/main/api/lessonplanning/getLiveClassJoiningDetails/:sessionId/:isTrainer',
+    ({ params }) => ({
+      batchId: 8,
+      sessionId: Number(params.sessionId),
+      topicName: 'Fractions',
+      batchName: 'Class 8b',
+      courseName: 'Mathematics',
+      canJoinLiveClass: true,
+    }),
+  ),
+
+  // Agreements that have to be signed after signing in.
+  memberRoute(
+    'GET',
+    '/svc/selfpaced-module/v1/e-signatures/:signatureId/get-mapped-signature',
+    ({ params }, me) => {
+      findSignature(me, params.signatureId);
+      return { actionName: 'How we use your learning data', message: consentText };
+    },
+  ),
+  memberRoute('POST', '/svc/selfpaced-module/v1/e-signatures/login/user-consent', ({ body }, me) => {
+    const { userContext, entityType } = findSignature(me, body.signatureId);
+    if (Number(body.entityId) !== userContext || Number(body.entityType) !== entityType) {
+      throw new Refusal(400, 'WRONG_AGREEMENT', 'This agreement belongs to something else.');
+    }
+    me.hasToSign = false;
+    return { status: true };
+  }),
+];

@@ -1,0 +1,159 @@
+// Makes the film, the picture and the sounds that the local back end serves: node scripts/makeMedia.mjs (needs ffmpeg)
+import { spawn, spawnSync } from 'node:child_process';
+import { mkdirSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { chromium } from '@playwright/test';
+import { findBrowser, root } from './project.mjs';
+
+const target = join(root, 'backend/data/media');
+const work = mkdtempSync(join(tmpdir(), 'korval-media-'));
+const SECONDS = 20;
+const RATE = 12;
+const SAMPLES = 44_100;
+
+const ffmpeg = (...args) => {
+  const { status, stderr } = spawnSync('ffmpeg', ['-v', 'error', '-y', ...args.map(String)]);
+  if (status !== 0) throw new Error(String(stderr));
+};
+
+/** Plucked notes, one every half second, as a sound file without compression. */
+function writeMelody(path, notes, seconds) {
+  const sound = new Float32Array(seconds * SAMPLES);
+  notes.forEach((note, index) => {
+    if (note === null) return;
+    const pitch = 220 * 2 ** (note / 12);
+    const start = (index * SAMPLES) / 2;
+    for (let at = 0; start + at < sound.length && at < SAMPLES * 2; at++) {
+      const time = at / SAMPLES;
+      const tone = Math.sin(2 * Math.PI * pitch * time) + 0.35 * Math.sin(4 * Math.PI * pitch * time);
+      sound[start + at] += 0.22 * tone * Math.exp(-2.6 * time) * Math.min(1, time * 200);
+    }
+  });
+  const bytes = Buffer.alloc(sound.length * 2);
+  sound.forEach((value, index) => {
+    bytes.writeInt16LE(Math.round(Math.tanh(value) * 30_000), index * 2);
+  });
+  writeFileSync(path, bytes);
+}
+
+const raw = (path) => ['-f', 's16le', '-ar', SAMPLES, '-ac', 1, '-i', path];
+
+const film = `<body style="margin:0"><svg width="1280" height="720" viewBox="0 0 1280 720">
+<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0B6E8F"/><stop offset="1" stop-color="#7CC5D3"/></linearGradient></defs>
+<rect width="1280" height="720" fill="url(#sky)"/><circle id="sun" cy="400" r="56" fill="#F7D58A"/>
+<path d="M0 560C260 470 420 590 700 520S1100 470 1280 530V720H0Z" fill="#2C8C86"/><g id="turbines"></g>
+<path d="M0 640C300 570 520 690 800 630S1140 600 1280 640V720H0Z" fill="#0A4F68"/>
+<g font-family="Helvetica, Arial, sans-serif" fill="#fff"><text id="title" x="80" y="150" font-size="54" font-weight="700"></text><text id="line" x="80" y="210" font-size="32"></text></g>
+<rect y="708" height="12" id="bar" fill="#F2A541"/></svg><script>
+const chapters = [['How wind becomes power', 'A short look inside a turbine'], ['1  The wind turns the blades', 'Three of them, up to 80 metres long'],
+  ['2  The gearbox speeds it up', 'From 15 turns a minute to 1,500'], ['3  The generator makes power', 'Enough for 4,000 homes']];
+const blade = 'M-6 -8C-16 -62 -9 -150 0 -210C8 -150 11 -62 6 -8Z';
+const turbine = (x, y, scale, angle) => '<g transform="translate(' + x + ' ' + y + ') scale(' + scale + ')"><path d="M-7 0H7L13 330H-13Z" fill="#E8F1F3"/>'
+  + [0, 120, 240].map((turn) => '<path transform="rotate(' + (turn + angle) + ')" fill="#fff" d="' + blade + '"/>').join('') + '<circle r="14" fill="#F2A541"/></g>';
+const find = (id) => document.getElementById(id);
+function draw(time) {
+  const [title, line] = chapters[Math.min(3, Math.floor(time / ${SECONDS / 4}))];
+  find('title').textContent = title; find('line').textContent = line;
+  find('sun').setAttribute('cx', 150 + time * 14);
+  find('bar').setAttribute('width', (1280 * time) / ${SECONDS});
+  find('turbines').innerHTML = turbine(700, 400, 0.6, time * 54 + 20) + turbine(1140, 390, 0.66, time * 48) + turbine(930, 320, 1, time * 42 + 60);
+}</script></body>`;
+
+async function drawFilm(path) {
+  const browser = await chromium.launch({ executablePath: findBrowser() });
+  const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+  await page.setContent(film);
+  const lossless = ['-c:v', 'libx264', '-qp', '0', '-preset', 'ultrafast', path];
+  const encoder = spawn('ffmpeg', [
+    '-v',
+    'error',
+    '-y',
+    '-f',
+    'image2pipe',
+    '-r',
+    `${RATE}`,
+    '-i',
+    '-',
+    ...lossless,
+  ]);
+  const isDone = new Promise((resolve) => encoder.on('close', resolve));
+  for (let frame = 0; frame < SECONDS * RATE; frame++) {
+    await page.evaluate(`draw(${frame / RATE})`);
+    encoder.stdin.write(await page.screenshot());
+  }
+  encoder.stdin.end();
+  await isDone;
+  await browser.close();
+}
+
+const [picture, music, note] = ['film.mkv', 'music.raw', 'note.raw'].map((name) => join(work, name));
+const theme = [0, 7, 12, 16, 14, 12, 7, null, -3, 4, 9, 12, 11, 9, 4, null];
+writeMelody(
+  music,
+  [...theme, 5, 9, 12, 17, 16, 12, 9, null, 7, 11, 14, 19, 17, 14, 11, null, 0, 7, 12, 16, 12],
+  SECONDS,
+);
+writeMelody(note, [...theme, 0], 10);
+await drawFilm(picture);
+
+rmSync(target, { recursive: true, force: true });
+mkdirSync(join(target, 'stream'), { recursive: true });
+const sound = ['-c:a', 'aac', '-b:a', '32k'];
+const h264 = (lines, quality) =>
+  `-vf scale=-2:${lines} -c:v libx264 -preset veryslow -refs 3 -pix_fmt yuv420p -crf ${quality}`.split(' ');
+ffmpeg(
+  '-i',
+  picture,
+  ...raw(music),
+  ...h264(360, 35),
+  ...sound,
+  '-movflags',
+  '+faststart',
+  join(target, 'turbine.mp4'),
+);
+ffmpeg('-ss', 9, '-i', picture, '-frames:v', 1, '-q:v', 5, join(target, 'turbines.jpg'));
+ffmpeg(...raw(note), '-b:a', '32k', join(target, 'melody.mp3'));
+ffmpeg(...raw(note), '-t', 6, ...sound, join(target, 'note.aac'));
+
+/** One track of the stream, cut into pieces of four seconds that lie in a single file. */
+function addTrack(name, ...args) {
+  const pieces = [
+    '-hls_time',
+    4,
+    '-hls_playlist_type',
+    'vod',
+    '-hls_flags',
+    'single_file',
+    '-hls_segment_type',
+    'fmp4',
+  ];
+  const path = join(target, 'stream', name);
+  ffmpeg(...args, '-f', 'hls', ...pieces, '-hls_segment_filename', `${path}.mp4`, `${path}.m3u8`);
+  return statSync(`${path}.mp4`).size;
+}
+
+// The sound is a track of its own, stored once for all sizes of the picture.
+const soundSize = addTrack('sound', ...raw(music), ...sound);
+const playlist = ['#EXTM3U', '#EXT-X-VERSION:7', '#EXT-X-INDEPENDENT-SEGMENTS'];
+playlist.push(
+  '#EXT-X-MEDIA:TYPE=AUDIO,GROUP-ID="sound",NAME="Music",DEFAULT=YES,AUTOSELECT=YES,URI="sound.m3u8"',
+);
+const cuts = ['-g', RATE * 4, '-keyint_min', RATE * 4, '-sc_threshold', 0];
+const sizes = [
+  { lines: 240, quality: 35, level: '1.3' },
+  { lines: 360, quality: 35, level: '3.0' },
+  { lines: 720, quality: 36, level: '3.1' },
+];
+for (const { lines, quality, level } of sizes) {
+  const size = addTrack(`${lines}`, '-i', picture, '-an', ...h264(lines, quality), ...cuts, '-level', level);
+  const bandwidth = Math.ceil(((size + soundSize) * 8 * 1.3) / SECONDS);
+  const codec = `avc1.6400${(level * 10).toString(16).padStart(2, '0')}`;
+  const resolution = `${Math.round((lines * 16) / 9 / 2) * 2}x${lines}`;
+  playlist.push(
+    `#EXT-X-STREAM-INF:BANDWIDTH=${bandwidth},RESOLUTION=${resolution},CODECS="${codec},mp4a.40.2",AUDIO="sound"`,
+    `${lines}.m3u8`,
+  );
+}
+writeFileSync(join(target, 'stream/turbine.m3u8'), `${playlist.join('\n')}\n`);
+rmSync(work, { recursive: true });

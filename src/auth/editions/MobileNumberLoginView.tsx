@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import { ButtonTypes } from '../../ui/AppButton';
+import { TextType } from '../../ui/AppText';
+import { CredentialsForm } from '../forms/CredentialsForm';
+import { ForgotCredentialsLink } from '../forms/ForgotCredentialsLink';
+import { LoginLink } from '../forms/LoginLink';
+import { DescriptiveStrip, LoginLogo } from '../forms/LoginLogo';
+import { getLoginButtonDisableState } from '../forms/loginRules';
+import type { EditionLoginProps } from '../types';
+
+const DIGITS = 10;
+
+/** People sign in with their mobile number and a password, and register from here on iOS. */
+export function MobileNumberLoginView(props: EditionLoginProps) {
+  const { loginViewState, isAutoLogin } = props.loginDetails;
+  const [showPassword, setShowPassword] = useState(false);
+  const { loginView, profile } = CurrentLanguage.Language;
+  const { Theme } = CurrentTheme;
+  const isDisabled = getLoginButtonDisableState(props);
+  const isHidden = isAutoLogin || loginViewState === LoginViewStates.FORGOT_PASSWORD;
+  return (
+    <View style={styles.view}>
+      <View style={styles.logo}>
+        <LoginLogo size={106} />
+        <DescriptiveStrip logoKey={AppSwitchDataHelper.getWhiteLabelAppConfig().LOGIN_LOGO} />
+      </View>
+      {!isHidden && (
+        <View style={styles.form}>
+          <CredentialsForm
+            {...props}
+            isStrict
+            showPassword={showPassword}
+            onChangePasswordVisibility={() => setShowPassword((shown) => !shown)}
+            userNameField={{ title: profile.mobileNumber, keyboardType: 'number-pad', maxLength: DIGITS }}
+            loginButton={{
+              type: ButtonTypes.WARNING,
+              textType: TextType.LBOLD,
+              textUppercase: true,
+              image: ImageAssets.login,
+              directionSense: true,
+              ...(isDisabled && {
+                containerStyle: { backgroundColor: Theme.WHITE },
+                textStyle: { color: Theme.GREY },
+                imageStyle: { tintColor: Theme.GREY },
+              }),
+            }}
+          >
+            <View>
+              {PlatformHelper.isiOS() && (
+                <LoginLink
+                  title={CurrentLanguage.stringTemplateParser(loginView.registerForTrialCourse)}
+                  type={TextType.BOLD}
+                  onPress={props.onRegisterClick}
+                  testID="register"
+                />
+              )}
+              <ForgotCredentialsLink
+                {...props}
+                title={loginView.forgetPassword}
+                type={TextType.SEMIBOLD}
+                color={Theme.TEXTCOLOR}
+              />
+            </View>
+          </CredentialsForm>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  view: { width: '100%', flexGrow: 1 },
+  logo: { flexGrow: 1, justifyContent: 'center', gap: 12, paddingVertical: 30 },
+  form: { width: '100%', maxWidth: 400, alignSelf: 'center', padding: 20 },
+});

@@ -1,0 +1,85 @@
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { LanguageSwitcherView } from '../../shell/LanguageSwitcherView';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import { CredentialsForm } from '../forms/CredentialsForm';
+import { ForgotCredentialsLink } from '../forms/ForgotCredentialsLink';
+import { LoginLogoTuvessa } from '../forms/LoginLogoTuvessa';
+import { getLoginButtonDisableState, isFormHidden } from '../forms/loginRules';
+import { logoBlock } from '../forms/logoBlock';
+import { MobileOtpEntry } from '../forms/MobileOtpEntry';
+import { OrganizationArea, OrganizationLink } from '../forms/OrganizationArea';
+import type { EditionLoginProps } from '../types';
+
+const BLUE = '#4285F6';
+
+function LanguageRow(props: EditionLoginProps) {
+  if (!AppHelper.canSupportVariableLanguages) return null;
+  return (
+    <View style={styles.languages}>
+      <LanguageSwitcherView
+        isGlobe={false}
+        forwardedRef={props.languageModalRef}
+        currentLanguage={props.currentLanguage}
+        color={CurrentTheme.Theme.BLACK}
+        onChangeLanguage={(key: string) => {
+          props.setAppLanguage(key);
+          props.updateLoginDetails();
+        }}
+      />
+    </View>
+  );
+}
+
+function Form(props: EditionLoginProps) {
+  const { loginDetails, updateState, isReviewVersion } = props;
+  if (loginDetails.loginViewState === LoginViewStates.ORGANIZATION_LOGIN) {
+    return <OrganizationArea isReviewVersion={isReviewVersion} updateState={updateState} />;
+  }
+  const otpMargins = AppHelper.isKouporLife() ? styles.closeOtp : styles.otp;
+  return (
+    <CredentialsForm
+      {...props}
+      loginButton={{
+        containerStyle: [styles.button, !getLoginButtonDisableState(props) && { backgroundColor: BLUE }],
+      }}
+    >
+      <View>
+        <ForgotCredentialsLink {...props} />
+        {AppHelper.allowOTPLogin() && !isReviewVersion && <MobileOtpEntry {...props} style={otpMargins} />}
+        <OrganizationLink {...props} />
+      </View>
+    </CredentialsForm>
+  );
+}
+
+/** The branded edition: the usual form under a banner, with a language switch of its own. */
+export function TuvessaLoginView(props: EditionLoginProps) {
+  return (
+    <View style={styles.view}>
+      {logoBlock() !== 'nothing' && <LoginLogoTuvessa />}
+      <View style={styles.column}>
+        <LanguageRow {...props} />
+        {!isFormHidden(props) && <Form {...props} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  view: { width: '100%', flexGrow: 1 },
+  column: {
+    width: '100%',
+    maxWidth: 364,
+    alignSelf: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+    paddingTop: 21,
+  },
+  languages: { alignItems: 'flex-end' },
+  button: { borderRadius: 25 },
+  otp: { marginTop: 15, marginBottom: 30 },
+  closeOtp: { marginVertical: 2 },
+});

@@ -1,0 +1,199 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import {
+  type ComponentRef,
+  type ReactElement,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import { Animated, type FlatList, type FlatListProps, View } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { AppRefreshControl } from '../../ui/lists/AppRefreshControl';
+import { hasNativeDriver } from '../../ui/motion';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { HomeScreenHeader, HomeScreenHeaderHeight } from '../header/HomeScreenHeader';
+import { getBanners, MaxHeightOfBanner } from './getBanners';
+import { getHeaderGeometry } from './headerGeometry';
+
+export interface DashboardItem {
+  /** A value of `DashboardWidgetKeys`, or the longer key of a module list. */
+  key: string;
+  [field: string]: any;
+}
+
+export interface DashboardHandle {
+  /** Brings a widget into view. Nothing happens while the list cannot reach it. */
+  onScrollIndex(index: number): void;
+}
+
+interface DashboardCollapsibleViewProps {
+  ref?: Ref<DashboardHandle>;
+  widgetsToRender: DashboardItem[];
+  renderDashboardWidget: (info: { item: DashboardItem; index: number }) => ReactElement | null;
+  getKeyExtractor?: (item: DashboardItem, index: number) => string;
+  /** A new value builds the whole list anew, from the top. */
+  dashboardKey?: number;
+  /** The list draws its rows again when this changes. */
+  onceViewedWidgets?: string[];
+  viewablityConfig?: FlatListProps<DashboardItem>['viewabilityConfig'];
+  onViewableItemsChanged?: FlatListProps<DashboardItem>['onViewableItemsChanged'];
+  refreshing?: boolean;
+  onRefresh?: () => void;
+  isFocused: boolean;
+  navigation: any;
+  route: any;
+}
+
+const ignore = () => {};
+const keyOf = ({ key }: DashboardItem) => key;
+
+const EmptyDashboard = () => (
+  <AppEmptyDataView
+    text={CurrentLanguage.Language.common.threeDots}
+    icon={ImageAssets.homeUnFilled}
+    fontIcon
+    size={100}
+    tintColor={CurrentTheme.Theme.SILVER}
+    ctrStyle={styles.empty}
+  />
+);
+
+/** The widgets of the dashboard under the home header, which lies over a banner and fills as it scrolls away. */
+export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
+  const { widgetsToRender, renderDashboardWidget, dashboardKey = 0, isFocused, navigation, route } = props;
+  const { PRIMARYCOLOR, HOME_SCREEN_HEADER_BG = PRIMARYCOLOR, TRANSPARENT } = CurrentTheme.Theme;
+  const insets = useSafeAreaInsets();
+  const geometry = getHeaderGeometry(insets.top, PlatformHelper.isiOS());
+  const list = useRef<ComponentRef<typeof FlatList>>(null);
+  const scrollY = useRef(new Animated.Value(0)).current;
+  const [banners] = useState(getBanners);
+  const isBannerAvailable =
+    banners.length > 0 && widgetsToRender.some(({ key }) => key === DashboardWidgetKeys.BANNER);
+
+  useImperativeHandle(props.ref, () => ({
+    onScrollIndex: (index) => {
+      if (index < widgetsToRender.length) list.current?.scrollToIndex({ index, animated: true });
+    },
+  }));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new list starts at the top
+  useEffect(() => scrollY.setValue(0), [dashboardKey, scrollY]);
+
+  const { onScroll, shadeOpacity, fillOpacity } = useMemo(() => {
+    const fade = (end: number, outputRange: number[]) =>
+      scrollY.interpolate({ inputRange: [0, end], outputRange, extrapolate: 'clamp' });
+    return {
+      onScroll: Animated.event([{ nativeEvent: { contentOffset: { y: scrollY } } }], {
+        useNativeDriver: hasNativeDriver,
+      }),
+      shadeOpacity: fade(MaxHeightOfBanner, [1, 0]),
+      fillOpacity: fade(MaxHeightOfBanner - geometry.barHeight, [0, 1]),
+    };
+  }, [scrollY, geometry.barHeight]);
+
+  const sides = { paddingLeft: insets.left, paddingRight: insets.right };
+  return (
+    <View style={styles.screen}>
+      {isBannerAvailable && isFocused && <StatusBarConfiguration translucent barStyle={BarStyle.LIGHT} />}
+      <View style={[styles.list, sides]}>
+        <Animated.FlatList<DashboardItem>
+          key={dashboardKey}
+          ref={list as any}
+          data={widgetsToRender}
+          renderItem={renderDashboardWidget}
+          keyExtractor={props.getKeyExtractor ?? keyOf}
+          extraData={props.onceViewedWidgets}
+          viewabilityConfig={props.viewablityConfig}
+          onViewableItemsChanged={props.onViewableItemsChanged}
+          onScroll={isBannerAvailable ? onScroll : undefined}
+          scrollEventThrottle={16}
+          onScrollToIndexFailed={ignore}
+          alwaysBounceVertical
+          decelerationRate="fast"
+          maxToRenderPerBatch={5}
+          windowSize={10}
+          removeClippedSubviews={false}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[
+            styles.content,
+            { paddingTop: isBannerAvailable ? 0 : geometry.headerHeight, paddingBottom: insets.bottom },
+          ]}
+          ListEmptyComponent={EmptyDashboard}
+          refreshControl={
+            <AppRefreshControl
+              refreshing={props.refreshing ?? false}
+              onRefresh={props.onRefresh}
+              enabled={Boolean(props.onRefresh)}
+              progressViewOffset={isBannerAvailable ? HomeScreenHeaderHeight : geometry.headerHeight}
+            />
+          }
+          testID="dashboard"
+        />
+      </View>
+      {isBannerAvailable && (
+        <Animated.View style={[styles.shade, { opacity: shadeOpacity }]}>
+          <LinearGradient
+            colors={[HOME_SCREEN_HEADER_BG, TRANSPARENT]}
+            start={{ x: 0, y: 0 }}
+            end={{ x: 0, y: 0.45 }}
+            style={styles.list}
+          />
+        </Animated.View>
+      )}
+      <View
+        style={[
+          styles.header,
+          { height: geometry.headerHeight, paddingTop: geometry.paddingTop },
+          insets.top === 0 && styles.centred,
+        ]}
+      >
+        <Animated.View
+          style={[
+            styles.fill,
+            { backgroundColor: PRIMARYCOLOR, opacity: isBannerAvailable ? fillOpacity : 1 },
+          ]}
+        />
+        <SafeAreaInsetsContext.Provider value={{ ...insets, top: 0 }}>
+          <HomeScreenHeader
+            routeName={RouteNames.HOME_TAB_TRIGGER}
+            navigation={navigation}
+            route={route}
+            headerBackground={TRANSPARENT}
+            isBannerAvailable={isBannerAvailable}
+          />
+        </SafeAreaInsetsContext.Provider>
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  list: { flex: 1 },
+  content: { flexGrow: 1 },
+  empty: { minHeight: 300 },
+  shade: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    width: '100%',
+    height: MaxHeightOfBanner,
+    zIndex: 2,
+    pointerEvents: 'none',
+  },
+  header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 3, justifyContent: 'flex-end' },
+  centred: { justifyContent: 'center' },
+  fill: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
+});

@@ -1,0 +1,55 @@
+import { isValidElement, type ReactElement, type ReactNode } from 'react';
+import { PixelRatio, StyleSheet, View } from 'react-native';
+import Svg, { Defs, LinearGradient, Stop, Text as SvgText } from 'react-native-svg';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, type AppTextProps } from '../../ui/AppText';
+import { textTypeStyle } from '../../ui/textStyles';
+
+const isText = (node: ReactNode): node is ReactElement<AppTextProps> =>
+  isValidElement(node) &&
+  node.type === AppText &&
+  ['string', 'number'].includes(typeof (node as ReactElement<AppTextProps>).props.children);
+
+/** How far the baseline lies under the middle of the line, for the app's faces. */
+const BASELINE = 0.33;
+
+/**
+ * Paints a text with the app's gradient. The text itself stays where it is, unseen, for its size and for people
+ * who hear it; anything but a text is drawn as it is.
+ */
+export function MaskedGradientView({ children }: { children: ReactNode }) {
+  if (!isText(children)) return children;
+  const { APP_GRADIENT, PRIMARYCOLOR } = CurrentTheme.Theme;
+  const stops = APP_GRADIENT ?? [PRIMARYCOLOR, PRIMARYCOLOR];
+  const { type, style, lineHeight } = children.props;
+  const { fontFamily, fontSize } = { ...textTypeStyle(type), ...StyleSheet.flatten(style) };
+  const scale = AppHelper.allowFontScaling ? PixelRatio.getFontScale() : 1;
+  const middle = ((lineHeight ?? textTypeStyle(type).fontSize * 1.4) * scale) / 2;
+  return (
+    <View>
+      <View style={styles.unseen}>{children}</View>
+      <Svg style={StyleSheet.absoluteFill} width="100%" height="100%" aria-hidden>
+        <Defs>
+          <LinearGradient id="appGradient" x1="0" y1="0" x2="0" y2="1">
+            {stops.map((color, index) => (
+              <Stop key={`${index}-${color}`} offset={index / (stops.length - 1)} stopColor={color} />
+            ))}
+          </LinearGradient>
+        </Defs>
+        <SvgText
+          x="50%"
+          y={middle + fontSize * scale * BASELINE}
+          textAnchor="middle"
+          fontFamily={fontFamily}
+          fontSize={fontSize * scale}
+          fill="url(#appGradient)"
+        >
+          {String(children.props.children)}
+        </SvgText>
+      </Svg>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ unseen: { opacity: 0 } });

@@ -1,0 +1,125 @@
+import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppButton } from '../../ui/AppButton';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppSVG } from '../../ui/AppSVG';
+import { AppText, TextType } from '../../ui/AppText';
+import { Tooltip } from '../../ui/Tooltip';
+import { Touchable } from '../../ui/Touchable';
+import { getCacheLifetimeText } from './getCacheLifetimeText';
+
+const COOL_DOWN = 60;
+
+export interface RefreshCacheHandle {
+  /** Says how long it takes until the next refresh. */
+  showTooltip(): void;
+  /** The question that comes before a refresh. */
+  modalRef: RefObject<ModalBoxHandle | null>;
+}
+
+interface RefreshCacheWrapperProps {
+  ref?: Ref<RefreshCacheHandle>;
+  /** While it is set a press still reaches `onRefreshPress`, which can then show the tooltip. */
+  isDisabled: boolean;
+  onRefreshPress: () => void;
+  onRefreshConfirmed?: () => void;
+}
+
+/** Counts down from the moment at which the control is switched off. */
+function useCoolDown(isRunning: boolean): number {
+  const [remainingSeconds, setRemainingSeconds] = useState(COOL_DOWN);
+  useEffect(() => {
+    if (!isRunning) return;
+    const start = Date.now();
+    const update = () => {
+      const passed = Math.floor((Date.now() - start) / 1000);
+      setRemainingSeconds(Math.max(0, COOL_DOWN - passed));
+      if (passed >= COOL_DOWN) clearInterval(timer);
+    };
+    const timer = setInterval(update, 1000);
+    update();
+    return () => clearInterval(timer);
+  }, [isRunning]);
+  return remainingSeconds;
+}
+
+/** Asks for the dashboard's numbers anew, past the answers that the server keeps; once a minute. */
+export function RefreshCacheWrapper(props: RefreshCacheWrapperProps) {
+  const { isDisabled, onRefreshPress, onRefreshConfirmed } = props;
+  const [isTooltipShown, setTooltipShown] = useState(false);
+  const modalRef = useRef<ModalBoxHandle>(null);
+  const remainingSeconds = useCoolDown(isDisabled);
+  useImperativeHandle(props.ref, () => ({ showTooltip: () => setTooltipShown(true), modalRef }), []);
+
+  const { refresh, common } = CurrentLanguage.Language;
+  const { WHITE, BLACK, PRIMARYCOLOR } = CurrentTheme.Theme;
+  const confirm = () => {
+    AppEvents.fire('onCacheRefreshClick');
+    modalRef.current?.close();
+    setTooltipShown(false);
+    onRefreshConfirmed?.();
+  };
+  return (
+    <>
+      <Tooltip
+        isVisible={isDisabled && isTooltipShown}
+        onClose={() => setTooltipShown(false)}
+        text={refresh.refreshToolTip.replace('{time}', String(remainingSeconds))}
+        textType={TextType.XSMEDIUM}
+        numberOfLines={5}
+        color={BLACK}
+      >
+        <Touchable
+          onPress={onRefreshPress}
+          borderLessRipple
+          accessibilityLabel={refresh.refreshButton}
+          testID="refresh-cache"
+          style={[styles.icon, isDisabled && styles.resting]}
+        >
+          <AppSVG source={SvgAssets.refreshSvg} width={24} height={24} />
+        </Touchable>
+      </Tooltip>
+      <AppModalBox ref={modalRef} backdropOpacity={0} style={styles.dialog}>
+        <AppText type={TextType.LSEMIBOLD} accessibilityRole="header" style={styles.title}>
+          {refresh.refreshTitle}
+        </AppText>
+        <AppText style={styles.message}>
+          {refresh.refreshMessage.replace('{0}', getCacheLifetimeText())}
+        </AppText>
+        <View style={styles.buttons}>
+          <AppButton
+            buttonNeutral
+            title={common.cancelText}
+            onPress={() => modalRef.current?.close()}
+            textStyle={{ color: BLACK }}
+            containerStyle={[styles.button, { backgroundColor: WHITE }]}
+          />
+          <AppButton
+            buttonNeutral
+            title={refresh.refreshButton}
+            onPress={confirm}
+            textStyle={{ color: WHITE }}
+            containerStyle={[styles.button, { backgroundColor: PRIMARYCOLOR }]}
+          />
+        </View>
+      </AppModalBox>
+    </>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  resting: { opacity: 0.4 },
+  dialog: { width: '90%', maxWidth: 500, padding: 20, borderRadius: 10, alignItems: 'flex-start' },
+  title: { fontSize: 18, color: Theme.BLACK },
+  message: { marginVertical: 12, color: Theme.TEXTCOLORFOUR },
+  buttons: { flexDirection: 'row', alignSelf: 'flex-end', gap: 8 },
+  button: { minWidth: 100, height: 35, borderWidth: 1, borderColor: Theme.GREY19 },
+});

@@ -1,0 +1,30 @@
+import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
+
+/** What the log calls the widgets; any other widget logs under its key. */
+export const WidgetLogNames: Readonly<Record<string, string | undefined>> = {
+  [Keys.SKILLS]: 'My Skills Widget',
+  [Keys.FREE_SKILLS]: 'My Free Skills Widget',
+  [Keys.PAID_SKILLS]: 'My Paid Skills Widget',
+  [Keys.COMPLETED_SKILLS]: 'My Completed Skills Widget',
+  [Keys.TODO]: 'My To-Do Widget',
+  [Keys.CUSTOM_TODO]: 'My Custom To-Do Widget',
+  [Keys.LEARNING_PROGRESS]: 'My Learning Progress Widget',
+  [Keys.RECOMMENDED_MODULES]: 'My Recommendations Widget',
+  [Keys.TRENDING_MODULES]: 'Trending Now Widget',
+  [Keys.COMPLETED_MODULES]: 'My Completed Modules Widget',
+  [Keys.MY_TEAMS]: 'Social Teams Widget',
+  [Keys.LIVE_NOW]: 'Live Now Widget',
+  [Keys.PROGRAM]: 'My Programs Widget',
+  [Keys.JOURNEY]: 'Development Journey Widget',
+  [Keys.LEARNING_PARTNERS]: 'My Learning Partners Widget',
+  [Keys.GLITRUN_LEARNING]: 'Glitrun Learning Widget',
+  [Keys.BANNER]: 'Banner',
+  [Keys.CONTINUE_LEARNING]: 'Continue Learning Widget',
+  [Keys.MY_CERTIFICATES]: 'My Certificates Widget',
+  [Keys.COACHING]: 'Coaching Widget',
+  [Keys.STANDALONE_SURVEY]: 'Standalone Survey Widget',
+  [Keys.PEOPLE_EVALUATIONS]: 'Survey and Evaluations Widget',
+  [Keys.CUSTOM_MODULES]: 'Custom Modules Widget',
+  [Keys.MY_REPORTEES]: 'My People Widget',
+  [Keys.MY_SKILLS]: 'My Skills Modules Widget',
+};

@@ -1,0 +1,36 @@
+import { AppHelper } from '../../core/AppHelper';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+
+/** The height of every banner's picture. */
+export const MaxHeightOfBanner = 270;
+
+export interface Banner {
+  bannerId?: number;
+  bannerOrder?: number;
+  [field: string]: any;
+}
+
+/** Every field of the person that the banner's audience names has one of the values named for it. */
+function isBannerAssociatedWithThisUser(associations: { fieldId: number; listItemId: number }[]): boolean {
+  const fields: { fieldId: number; fieldValue: string }[] =
+    AppHelper.getAppUser()?.organizationalMetaDataFields ?? [];
+  return fields.every(({ fieldId, fieldValue }) => {
+    const accepted = associations.filter((association) => association.fieldId === fieldId);
+    const value = Number.parseInt(fieldValue, 10);
+    return accepted.length === 0 || accepted.some(({ listItemId }) => listItemId === value);
+  });
+}
+
+/** The organisation's banners for this person, in their order. */
+export function getBanners(): Banner[] {
+  const user = AppHelper.getAppUser();
+  const isForMe = ({ bannerId }: Banner) => {
+    if (!bannerId) return true;
+    const associations = user?.getTargetAudienceOfABanner?.(bannerId)?.udfAssociations ?? [];
+    return associations.length === 0 || isBannerAssociatedWithThisUser(associations);
+  };
+  const orderOf = ({ bannerOrder }: Banner) => bannerOrder ?? Number.MAX_VALUE;
+  return (ApplicationSettingsHelper.landingPageBanners as Banner[])
+    .filter(isForMe)
+    .sort((first, second) => orderOf(first) - orderOf(second));
+}

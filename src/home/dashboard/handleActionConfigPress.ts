@@ -1,0 +1,74 @@
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { Utilities } from '../../core/utilities/Utilities';
+import { browser } from '../../platform/browser';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppBrowserHelper } from '../../ui/lists/AppBrowserHelper';
+import { openLink } from '../../ui/openLink';
+import { type EnrolledModule, openModuleFromModuleData } from './openModuleFromModuleData';
+
+/** What an organisation's own button does. The first target that is set counts. */
+export interface ActionConfig {
+  moduleId?: number;
+  journeyId?: number;
+  buzzId?: number;
+  programId?: number;
+  searchString?: string;
+  skillId?: number;
+  androidUrl?: string;
+  iosUrl?: string;
+  openInWebView?: boolean;
+  openInAppBrowser?: boolean;
+  openInCustomTab?: boolean;
+}
+
+interface ActionOptions {
+  navigation: any;
+  modules?: EnrolledModule[];
+  /** Lets the details screen load the module by its id, which is all that the action has. */
+  isFromNotification?: boolean;
+}
+
+function openAddress(config: ActionConfig, navigation: any) {
+  const address = PlatformHelper.isAndroid() ? config.androidUrl : config.iosUrl;
+  if (!address) return;
+  const url = Utilities.replaceUrlParameters(address);
+  if (config.openInWebView) {
+    navigateToScreen(navigation, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url });
+  } else if (config.openInAppBrowser) void AppBrowserHelper.openUrl(url);
+  else if (config.openInCustomTab) {
+    void browser.open(url, {
+      toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR,
+      showTitle: true,
+      enableShare: true,
+    });
+  } else void openLink(url);
+}
+
+/** Carries out the action that an organisation has attached to a button of its dashboard. */
+export function handleActionConfigPress(
+  config: ActionConfig | null | undefined,
+  { navigation, modules = [], isFromNotification = true }: ActionOptions,
+) {
+  if (!config || !navigation) return;
+  const { moduleId, journeyId, buzzId, programId, searchString, skillId } = config;
+  const go = (name: string, params: object) => navigateToScreen(navigation, name, params);
+  if (moduleId) {
+    const module = modules.find((one) => one.moduleId === moduleId);
+    if (module?.isEnrolled === true) openModuleFromModuleData(module, navigation);
+    else go(RouteNames.MODULE_DETAILS_VIEW, { moduleData: { moduleId }, isFromNotification });
+  } else if (journeyId) go(RouteNames.JOURNEY_VIEW, { journeyId });
+  else if (buzzId) {
+    const buzzDetails = { buzzPostId: buzzId, ...(programId && { programId }), contextId: 0 };
+    go(RouteNames.BUZZ_VIEW, { buzzDetails });
+  } else if (searchString) {
+    go(RouteNames.SEARCH_VIEW, {
+      canDelayRender: true,
+      searchText: searchString,
+      triggerAutomaticSearch: true,
+      showAllModules: false,
+    });
+  } else if (skillId) go(RouteNames.SKILL_SCREEN_VIEW, { skillId });
+  else openAddress(config, navigation);
+}

@@ -1,0 +1,34 @@
+export interface PeriodOption {
+  label: string;
+  value: string;
+}
+
+export interface TimeRange {
+  fromTimePeriod: string;
+  toTimePeriod: string;
+}
+
+const firstMonths = ['Jan', 'Apr', 'Jul', 'Oct'];
+
+/** All time, then the last four quarters, the newest first. */
+export function _getQuarterOptionsForRadio(): PeriodOption[] {
+  const now = new Date();
+  const current = now.getFullYear() * 4 + Math.floor(now.getMonth() / 3);
+  const quarters = [0, 1, 2, 3].map((back) => {
+    const year = Math.floor((current - back) / 4);
+    const quarter = (current - back) % 4;
+    return { label: `${firstMonths[quarter]} ${year} to date`, value: `Q${quarter + 1}-${year}` };
+  });
+  return [{ label: 'All Time', value: 'lifetime' }, ...quarters];
+}
+
+/** From the start of the chosen quarter to the end of today. */
+export function _getDateRangeFromValue(value?: string | null): TimeRange {
+  const [, quarter, year] = /^Q([1-4])-(\d{4})$/.exec(value ?? '') ?? [];
+  if (!quarter) return { fromTimePeriod: '', toTimePeriod: '' };
+  const today = new Date().toISOString().slice(0, 10);
+  return {
+    fromTimePeriod: new Date(Date.UTC(Number(year), (Number(quarter) - 1) * 3)).toISOString(),
+    toTimePeriod: `${today}T23:59:59.999Z`,
+  };
+}

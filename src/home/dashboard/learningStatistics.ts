@@ -1,0 +1,40 @@
+import { AppHelper } from '../../core/AppHelper';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { fetchWidgetValue } from './requests';
+
+type Statistic = Record<string, any>;
+type Row = [isShown: unknown, apiName: string, resultKey?: string];
+
+const widgetSettings = (): Record<string, unknown> =>
+  (ApplicationSettingsHelper.landingPageWidgets as any[]).find(
+    ({ componentId }) => componentId === 'learningProgressIndicator',
+  ) ?? {};
+
+const start = (rows: Row[], params: Record<string, string>, ignoreCache: boolean): Promise<Statistic>[] =>
+  rows
+    .filter(([isShown]) => isShown)
+    .map(([, apiName, resultKey]) => fetchWidgetValue(apiName, resultKey, params, ignoreCache));
+
+/** Starts the requests for what a learner has done, as far as the organisation shows it. */
+export function getLearningStatisticsApis(params: Record<string, string> = {}, ignoreCache = false) {
+  const { isCertificateEarnedEnabled, isModuleAnalyticsEnabled } = widgetSettings();
+  const rows: Row[] = [
+    [isCertificateEarnedEnabled, 'getCertificatesEarnedCountForLearner', 'certificatesEarned'],
+    [AppHelper.isBuzzAvailable(), 'getBuzzPostCountForLearner', 'buzzPostsPosted'],
+    [isModuleAnalyticsEnabled, 'getModuleAnalyticsCountForLearner'],
+  ];
+  return start(rows, params, ignoreCache);
+}
+
+/** The same for rank, teams and skills, which no period narrows down. */
+export function getAdditionalStatisticsApis(params: Record<string, string> = {}, ignoreCache = false) {
+  const { isCurrentUserRankEnabled, isSkillAnalyticsEnabled } = widgetSettings();
+  const hasTeams =
+    ApplicationSettingsHelper.appEntitlements?.isLearningTeamsEnabled && AppHelper.isTeamsAvailable();
+  const rows: Row[] = [
+    [isCurrentUserRankEnabled, 'getUserRankForLearner', 'currentUserRank'],
+    [hasTeams, 'getTeamCountForLearner', 'confirmedTeamsCount'],
+    [isSkillAnalyticsEnabled, 'getSkillAnalyticsCountForLearner'],
+  ];
+  return start(rows, params, ignoreCache);
+}

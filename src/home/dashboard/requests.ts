@@ -1,0 +1,51 @@
+import { AppHelper } from '../../core/AppHelper';
+import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
+import { requestJson } from '../../core/requests/request';
+
+const emptyReply: AjaxFailure = { status: 0, statusText: 'The reply is empty', responseText: '' };
+
+/** Requests whose reply always says something; an empty one counts as failed. */
+async function requestValue<T>(options: Parameters<typeof requestJson>[0]): Promise<T> {
+  const value = await requestJson<T | null>({ callType: MethodTypes.GET, ...options });
+  if (value === null || value === undefined) throw emptyReply;
+  return value;
+}
+
+/** One statistic of the dashboard, under `resultKey` when it is given. */
+export async function fetchWidgetValue(
+  apiName: string,
+  resultKey?: string,
+  params: Record<string, string> = {},
+  ignoreCache = false,
+): Promise<Record<string, any>> {
+  const query = new URLSearchParams({ ...params, ignoreCache: String(ignoreCache) });
+  const value = await requestValue<any>({
+    serviceUrl: AppHelper.getMicroServiceUrl(
+      AppHelper.MicroServiceTypes.ANALYTICS_DOT_NET_5,
+      `api/analytics/${encodeURIComponent(apiName)}?${query}`,
+    ),
+    headers: ignoreCache ? [{ name: 'Korval-Cache-Control', value: 'ignore-cache' }] : [],
+  });
+  return resultKey ? { [resultKey]: value } : value;
+}
+
+async function requestScorecard<T>(path: string, more: Record<string, string> = {}): Promise<T> {
+  const query = new URLSearchParams({ userId: String(AppHelper.getAppUser().userId), ...more });
+  const value = await requestValue<T>({
+    serviceUrl: AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.FUNCTIONS, `${path}?${query}`),
+  });
+  if (!value) throw emptyReply;
+  return value;
+}
+
+export interface ScorecardAvailability {
+  scorecardType1Available: boolean;
+  scorecardType2Available?: boolean;
+}
+
+export const getBenchScorecardAvailability = () =>
+  requestScorecard<ScorecardAvailability>('api/GetBenchScorecardAvailability');
+
+/** The address of the scorecard's PDF. */
+export const getPdfUrlForScorecard = (scorecardType = 1) =>
+  requestScorecard<string>('api/GetBenchScorecardPdf', { scorecardType: String(scorecardType) });

@@ -1,0 +1,24 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+
+/** The smaller a score, the more of its decimals count. */
+export function getQuantitativeScore(score: number | string = 0): number {
+  const value = Number(score);
+  if (value > 100) return Math.round(value);
+  return Number(value.toFixed(value > 9 && value < 100 ? 1 : 2));
+}
+
+const MOST_HOURS = 10_000;
+
+/** Learning time as it is shown: minutes below an hour, hours from there on. */
+export function getRoundedTimeAndUnit(minutes?: number | null) {
+  const { minText, minsText, hrText, hrsText } = CurrentLanguage.Language.artifact;
+  if (!minutes) return { roundedTimeSpent: '0', timeSpentUnitText: minsText };
+  const isShort = minutes < 60;
+  const hours = minutes / 60;
+  const text = isShort ? minutes.toFixed(0) : hours.toFixed(hours % 1 > 0.1 ? 1 : 0);
+  const [one, many] = isShort ? [minText, minsText] : [hrText, hrsText];
+  return {
+    roundedTimeSpent: Number(text) > MOST_HOURS ? `${MOST_HOURS}+` : text,
+    timeSpentUnitText: Number(text) === 1 ? one : many,
+  };
+}

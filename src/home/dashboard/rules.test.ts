@@ -1,0 +1,127 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { RouteNames } from '../../shell/RouteNames';
+import { getBanners } from './getBanners';
+import { getCacheLifetimeText } from './getCacheLifetimeText';
+import { type ActionConfig, handleActionConfigPress } from './handleActionConfigPress';
+import { _getDateRangeFromValue, _getQuarterOptionsForRadio } from './learningPeriods';
+import { getQuantitativeScore, getRoundedTimeAndUnit } from './roundedValues';
+
+beforeEach(() => signInWith({}, { userId: 7, firstName: 'Ann' }));
+afterEach(() => vi.useRealTimers());
+
+it.each([
+  ['2025-02-15T10:00:00Z', ['Q1-2025', 'Q4-2024', 'Q3-2024', 'Q2-2024'], 'Jan 2025 to date'],
+  ['2025-11-20T10:00:00Z', ['Q4-2025', 'Q3-2025', 'Q2-2025', 'Q1-2025'], 'Oct 2025 to date'],
+])('offers all time and the last four quarters on %s', (now, quarters, newest) => {
+  vi.useFakeTimers({ now: new Date(now) });
+  const options = _getQuarterOptionsForRadio();
+  expect(options.map(({ value }) => value)).toEqual(['lifetime', ...quarters]);
+  expect(options[1].label).toBe(newest);
+});
+
+it('takes a quarter from its first moment to the end of today', () => {
+  vi.useFakeTimers({ now: new Date('2025-02-15T10:00:00Z') });
+  expect(_getDateRangeFromValue('Q4-2024')).toEqual({
+    fromTimePeriod: '2024-10-01T00:00:00.000Z',
+    toTimePeriod: '2025-02-15T23:59:59.999Z',
+  });
+  for (const value of ['lifetime', '', undefined, 'Q9-24']) {
+    expect(_getDateRangeFromValue(value)).toEqual({ fromTimePeriod: '', toTimePeriod: '' });
+  }
+});
+
+it.each([
+  [150.4, 150],
+  [100, 100],
+  [99.96, 100],
+  ['45.678', 45.7],
+  [9, 9],
+  [5.678, 5.68],
+  [undefined, 0],
+])('rounds the score %s to %s', (score, rounded) => expect(getQuantitativeScore(score)).toBe(rounded));
+
+it.each([
+  [undefined, '0 mins'],
+  [1, '1 min'],
+  [59.6, '60 mins'],
+  [60, '1 hr'],
+  [65, '1 hr'],
+  [67, '1.1 hrs'],
+  [119, '2.0 hrs'],
+  [600_060, '10000+ hrs'],
+])('shows %s minutes as %s', (minutes, shown) => {
+  const { roundedTimeSpent, timeSpentUnitText } = getRoundedTimeAndUnit(minutes);
+  expect(`${roundedTimeSpent} ${timeSpentUnitText}`).toBe(shown);
+});
+
+it.each([
+  [3600, '1 hour'],
+  [5400, '1 hour 30 minutes'],
+  [86_400, '1 day'],
+  [undefined, ''],
+])('says how long %s seconds are', (ttlForApiResponseCaching, text) => {
+  MicroServiceUtil.setMicroServiceApis({ ttlForApiResponseCaching });
+  expect(getCacheLifetimeText()).toBe(text);
+});
+
+const enrolled = { moduleId: 5, isEnrolled: true, moduleType: 1, name: 'Knots' };
+
+it.each<[string, ActionConfig, string | undefined, object?]>([
+  ['an enrolled module', { moduleId: 5, searchString: 'x' }, RouteNames.ACTIVITIES_VIEW],
+  [
+    'any other module',
+    { moduleId: 6, searchString: 'x' },
+    RouteNames.MODULE_DETAILS_VIEW,
+    { moduleData: { moduleId: 6 }, isFromNotification: true },
+  ],
+  [
+    'a post before a skill',
+    { buzzId: 3, programId: 2, skillId: 4 },
+    RouteNames.BUZZ_VIEW,
+    { buzzDetails: { buzzPostId: 3, programId: 2, contextId: 0 } },
+  ],
+  ['a skill when the search is empty', { searchString: '', skillId: 4 }, RouteNames.SKILL_SCREEN_VIEW],
+  [
+    'a page in the app before one in a tab',
+    { androidUrl: 'https://a.test/{{userId}}', openInWebView: true, openInCustomTab: true },
+    RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW,
+  ],
+  ['nothing for another platform’s address', { iosUrl: 'https://a.test/', openInWebView: true }, undefined],
+])('opens %s', (_what, config, route, params) => {
+  vi.spyOn(PlatformHelper, 'isAndroid').mockReturnValue(true);
+  const navigate = vi.fn();
+  handleActionConfigPress(config, { navigation: { navigate }, modules: [enrolled] });
+  expect(navigate.mock.calls[0]?.[0]).toBe(route);
+  if (params) expect(navigate.mock.calls[0][1]).toEqual(params);
+});
+
+it('shows the banners that are meant for this person, in their order', () => {
+  const banners = [
+    { bannerId: 1, bannerOrder: 3 },
+    { bannerId: 2, bannerOrder: 2 },
+    { bannerId: 3 },
+    { text: 'for all', bannerOrder: 1 },
+  ];
+  const audiences: Record<number, number[]> = { 1: [3, 5], 2: [4] };
+  signInWith(
+    {
+      [ApplicationSettingId.LANDING_PAGE_WIDGET_CONFIGURATION]: {
+        learnerLandingPage: { default: { banners } },
+      },
+    },
+    {
+      organizationalMetaDataFields: [{ fieldId: 7, fieldValue: '5' }],
+      getTargetAudienceOfABanner: (id: number) =>
+        audiences[id] && {
+          udfAssociations: audiences[id].map((listItemId) => ({ fieldId: 7, listItemId })),
+        },
+    },
+  );
+  expect(AppHelper.getAppUser()).toBeTruthy();
+  expect(getBanners().map(({ bannerId = 0 }) => bannerId)).toEqual([0, 1, 3]);
+});

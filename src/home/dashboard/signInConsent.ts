@@ -1,0 +1,69 @@
+import { readStoredJson } from '../../auth/storedJson';
+import { AppHelper } from '../../core/AppHelper';
+import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
+import { httpClient } from '../../core/requests/httpClient';
+import { requestJson } from '../../core/requests/request';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+
+interface Signature {
+  userContext: number | string;
+  signatureId: number | string;
+  entityType: number | string;
+}
+
+interface StoredSignIn {
+  accessToken?: string;
+  userLoginESignature?: Signature[];
+  [field: string]: any;
+}
+
+const KEY = StorageHelper.keys.keyAuthResponse;
+
+const isForLearners = ({ userContext }: Signature) => Number(userContext) === AppHelper.UserContexts.LEARNER;
+
+async function readPending() {
+  const stored = await readStoredJson<StoredSignIn>(KEY);
+  return { stored, signature: stored?.userLoginESignature?.find(isForLearners) };
+}
+
+const serviceUrl = (path: string) =>
+  AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.SELFPACED_MODULE, `v1/e-signatures/${path}`);
+
+/** What a learner has to agree to after signing in: `actionName` is its title, `message` its text as HTML. */
+export async function getTermsAndConditionContext(): Promise<{ actionName: string; message: string }> {
+  const { signature } = await readPending();
+  if (!signature?.signatureId) throw 'Signature ID not found';
+  const { signatureId, userContext, entityType } = signature;
+  const query = new URLSearchParams({ entityId: String(userContext), entityType: String(entityType) });
+  const path = `${encodeURIComponent(String(signatureId))}/get-mapped-signature?${query}`;
+  return requestJson({ serviceUrl: serviceUrl(path), callType: MethodTypes.GET });
+}
+
+/** Records that the learner agrees. Only when the server has taken it is it no longer asked for. */
+export async function acceptTermsAndCondition(): Promise<any> {
+  const { stored, signature } = await readPending();
+  if (!stored || !signature) throw 'User data not found';
+  const { userContext, entityType, signatureId } = signature;
+  const reply = await httpClient.request({
+    url: serviceUrl('login/user-consent'),
+    method: MethodTypes.POST,
+    headers: {
+      accept: 'application/json',
+      'content-type': 'application/json;charset=UTF-8',
+      'Access-Token': String(stored.accessToken ?? ''),
+    },
+    body: JSON.stringify({ entityId: userContext, entityType, signatureId }),
+  });
+  if (!reply.ok) {
+    const failure: AjaxFailure = {
+      status: reply.status,
+      statusText: reply.statusText,
+      responseText: reply.text,
+    };
+    throw failure;
+  }
+  const newest = (await readStoredJson<StoredSignIn>(KEY)) ?? stored;
+  const others = (newest.userLoginESignature ?? []).filter((one) => !isForLearners(one));
+  await StorageHelper.setItem(KEY, JSON.stringify({ ...newest, userLoginESignature: others }));
+  return reply.text ? reply.json() : null;
+}

@@ -1,0 +1,4 @@
+import { createContext } from 'react';
+import type { BuzzTabNames } from './buzzTabs';
+
+export const MultiTypeBuzzTabContext = createContext<BuzzTabNames>({});

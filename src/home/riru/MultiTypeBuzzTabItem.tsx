@@ -1,0 +1,45 @@
+import { useMemo } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { requestJson } from '../../core/requests/request';
+import type { BuzzPostType } from '../../models/buzz/postTypes';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { allowedTabsOf, namesOf } from './buzzTabs';
+import { MultiTypeBuzzNavigator } from './MultiTypeBuzzNavigator';
+import { MultiTypeBuzzTabContext } from './MultiTypeBuzzTabContext';
+
+const loadPostTypes = () =>
+  requestJson<BuzzPostType[] | null>({
+    serviceUrl: AppHelper.getApiUrl('api/buzz/getBuzzPostTypes'),
+    callType: MethodTypes.GET,
+  });
+
+const hasNoFeed = (types: BuzzPostType[] | null) => allowedTabsOf(types ?? []).length === 0;
+
+/** The social feed of organisations that tell posts, ideas and articles apart. */
+export function MultiTypeBuzzTabItem() {
+  const { data, ...load } = useLoad({ key: ['buzzPostTypes'], load: loadPostTypes, isEmpty: hasNoFeed });
+  const names = useMemo(() => namesOf(data ?? []), [data]);
+  const { fetchingView, emptyView } = CurrentLanguage.Language.buzz;
+  return (
+    <DataFetchAndDisplayPattern
+      loadingState={load.loadingState}
+      retry={load.retry}
+      showFetchingMessage={() => (
+        <LoadingMask text={CurrentLanguage.stringTemplateParser(fetchingView.loadingBuzz)} />
+      )}
+      showEmptyData={() => (
+        <AppEmptyDataView text={CurrentLanguage.stringTemplateParser(emptyView.noBuzzText)} />
+      )}
+      showData={() => (
+        <MultiTypeBuzzTabContext.Provider value={names}>
+          <MultiTypeBuzzNavigator allowedTabs={allowedTabsOf(data ?? [])} />
+        </MultiTypeBuzzTabContext.Provider>
+      )}
+    />
+  );
+}

@@ -1,0 +1,54 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { LoadingView } from '../../shell/LoadingView';
+import { loadable } from '../../shell/loadable';
+import { RouteNames } from '../../shell/RouteNames';
+import { registry, type ScreenProps } from '../../shell/registry';
+import { SharedView } from '../../shell/SharedView';
+import { AppTabBar } from '../../ui/lists/AppTabBar';
+import { DashboardCollapsibleView } from '../dashboard/DashboardCollapsibleView';
+import { TabsEmptyView } from './TabsEmptyView';
+
+const Tab = createMaterialTopTabNavigator();
+
+const labelOfCount = (count: unknown) => (count ? `(${count})` : '');
+
+function LearningTabs() {
+  const names = ApplicationSettingsHelper.myJourneyTabs();
+  const tabs = registry
+    .homeTabs()
+    .filter(({ key, isVisible }) => names.includes(RouteNames[key]) && (!isVisible || isVisible()));
+  if (tabs.length === 0) return <TabsEmptyView />;
+  return (
+    <Tab.Navigator
+      backBehavior="none"
+      screenOptions={{ lazy: true, lazyPlaceholder: LoadingView }}
+      tabBar={(props) => <AppTabBar {...props} scrollEnabled />}
+    >
+      {tabs.map(({ key, load, label }) => (
+        <Tab.Screen
+          key={key}
+          name={RouteNames[key]}
+          component={loadable<any>(load)}
+          options={({ route }) => {
+            const { count } = (route.params ?? {}) as { count?: number };
+            const text = label(CurrentLanguage.Language, labelOfCount(count));
+            return { tabBarLabel: CurrentLanguage.stringTemplateParser(text).trim() };
+          }}
+        />
+      ))}
+    </Tab.Navigator>
+  );
+}
+
+const nothing = () => null;
+
+/** What the home shows: the organisation's dashboard of widgets, or the learner's lists as tabs. */
+export function HomeTabNavigator(props: ScreenProps) {
+  if (!ApplicationSettingsHelper.isDashboardView) return <LearningTabs />;
+  if (registry.views().DashboardView) return <SharedView name="DashboardView" {...props} />;
+  return (
+    <DashboardCollapsibleView {...props} isFocused widgetsToRender={[]} renderDashboardWidget={nothing} />
+  );
+}

@@ -1,0 +1,81 @@
+import { useEffect, useRef } from 'react';
+import { ScrollView } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { DeviceHelper } from '../../core/device/DeviceHelper';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { requestJson } from '../../core/requests/request';
+import { Skill, type SkillRecord } from '../../models/Skill';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { SharedView } from '../../shell/SharedView';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { AppRefreshControl } from '../../ui/lists/AppRefreshControl';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { useOrientationHelper } from '../../ui/useOrientationHelper';
+
+async function loadSkills(path: string): Promise<Skill[]> {
+  const request = { serviceUrl: AppHelper.getApiUrl(path), callType: MethodTypes.GET };
+  const records = await requestJson<SkillRecord[] | null>(request);
+  return (records ?? []).map((record) => new Skill(record));
+}
+
+const canPickSkills = () =>
+  AppHelper.isExploreAvailable() &&
+  AppHelper.getAppUser()?.isSelfServiceEnabled() &&
+  AppHelper.isSkillLevelEnrollmentAvailable();
+
+/** A tab of skills whose list, name and texts are the organisation's own: its free, paid or completed skills. */
+export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
+  const config = AppHelper.getTabBarConfig(route.name);
+  const { orientation } = useOrientationHelper();
+  const skills = useLoad({ key: ['homeSkills', config.apiUrl], load: () => loadSkills(config.apiUrl) });
+  const { data, loadingState, refresh } = skills;
+
+  const report = useRef((_skills: Skill[]) => {});
+  useEffect(() => {
+    report.current = (loaded) => {
+      navigation.setParams({ count: loaded.length });
+      if (loaded.length > 0 || !navigation.isFocused() || !canPickSkills()) return;
+      navigateToScreen(navigation, RouteNames.SKILL_EXPLORE_VIEW, { onUpdatingSkills: refresh });
+    };
+  });
+  useEffect(() => {
+    if (data) report.current(data);
+  }, [data]);
+
+  const columns = DeviceHelper.isTablet() ? 3 : 2;
+  const showData = () =>
+    config.enableProgramGrouping ? (
+      <ScrollView
+        refreshControl={<AppRefreshControl refreshing={skills.isRefreshing} onRefresh={refresh} />}
+        showsVerticalScrollIndicator={false}
+      >
+        <SharedView name="SkillListingWithProgramsView" skillsData={data} navigation={navigation} />
+      </ScrollView>
+    ) : (
+      <SharedView
+        key={orientation}
+        name="SkillListViewWithoutProgramsFilterView"
+        skillsData={data}
+        numberOfColumns={columns}
+        columnsWidth={`${Math.trunc(100 / columns)}%`}
+        refreshing={skills.isRefreshing}
+        onRefresh={refresh}
+        onPress={({ skillId }: Skill) =>
+          navigateToScreen(navigation, RouteNames.DETAILED_SKILL_VIEW, { skillId })
+        }
+      />
+    );
+  return (
+    <DataFetchAndDisplayPattern
+      loadingState={loadingState}
+      retry={skills.retry}
+      showFetchingMessage={() => <LoadingMask text={config.loadingText} />}
+      showEmptyData={() => <AppEmptyDataView text={config.emptyDataText} />}
+      showData={showData}
+    />
+  );
+}

@@ -1,0 +1,145 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsightsHelper';
+import { network } from '../../platform/network';
+import { type Feature, type MainTabRow, registerFeatures } from '../../shell/registry';
+import { Snackbar } from '../../ui/Snackbar';
+import { HomeTabNavigator } from './HomeTabNavigator';
+import { homeTabs } from './homeTabs';
+import { MainTabNavigator } from './MainTabNavigator';
+import { useOfflineNotice } from './useOfflineNotice';
+
+const frame = { x: 0, y: 0, width: 390, height: 844 };
+const insets = { top: 0, right: 0, bottom: 0, left: 0 };
+const draw = (screenToShow: React.ReactElement) =>
+  render(
+    <SafeAreaProvider initialMetrics={{ frame, insets }}>
+      <NavigationContainer>{screenToShow}</NavigationContainer>
+    </SafeAreaProvider>,
+  );
+const signIn = (appEntitlements: object) =>
+  signInWith({ [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } }, { userId: 7 });
+
+const tab = (order: number, name: string, more: Partial<MainTabRow> = {}): MainTabRow => ({
+  load: async () => () => <Text>{`${name} screen`}</Text>,
+  order,
+  label: () => name,
+  icon: { focused: 'homeFilled', unfocused: 'homeUnFilled' },
+  uniqueId: name,
+  ...more,
+});
+
+beforeEach(() => {
+  vi.spyOn(ApplicationInsightsHelper, 'trackEvent').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  registerFeatures([]);
+});
+const tabLabels = () => screen.queryAllByRole('tab').map((one) => one.getAttribute('aria-label'));
+
+it('shows the tabs that are switched on and built, in the app’s own order, each loaded when it is opened', async () => {
+  const loadChat = vi.fn(async () => () => <Text>Chat screen</Text>);
+  registerFeatures([
+    {
+      mainTabs: {
+        CHAT_TAB_TRIGGER: tab(60, 'Chat', { load: loadChat }),
+        HOME_TAB_TRIGGER: tab(10, 'Home'),
+        TEAMS_TAB_TRIGGER: tab(50, 'Teams', { load: undefined }),
+        BUZZ_TAB_TRIGGER: tab(30, 'Feed', { needs: ['BuzzListView'] }),
+        LEADERBOARD_TAB_TRIGGER: tab(20, 'Leaders'),
+      },
+    },
+  ]);
+  vi.spyOn(AppHelper, 'getUserScreenTabs').mockReturnValue([
+    'ChatTabTrigger',
+    'TeamsTabTrigger',
+    'BuzzTabTrigger',
+    'HomeTabTrigger',
+  ]);
+  draw(<MainTabNavigator />);
+  await screen.findByText('Home screen');
+  expect(tabLabels()).toEqual(['Home', 'Chat']);
+  expect(loadChat).not.toHaveBeenCalled();
+  fireEvent.click(screen.getByRole('tab', { name: 'Chat' }));
+  await screen.findByText('Chat screen');
+  expect(ApplicationInsightsHelper.trackEvent).toHaveBeenCalledTimes(1);
+});
+
+it('has no bar for somebody who has only the home', async () => {
+  registerFeatures([{ mainTabs: { HOME_TAB_TRIGGER: tab(10, 'Home') } }]);
+  vi.spyOn(AppHelper, 'getUserScreenTabs').mockReturnValue(['HomeTabTrigger']);
+  draw(<MainTabNavigator />);
+  await screen.findByText('Home screen');
+  expect(tabLabels()).toEqual([]);
+});
+
+const List = ({ navigation }: any) => <Text onPress={() => navigation.setParams({ count: 7 })}>list</Text>;
+const lists: Feature = {
+  homeTabs: {
+    ...homeTabs,
+    COMPLETED_MODULE_TAB_ITEM: {
+      order: 70,
+      load: async () => List,
+      label: (_texts, count) => `Completed ${count}`,
+    },
+  },
+  views: {
+    SkillListingWithProgramsView: async () => () => null,
+    SkillListViewWithoutProgramsFilterView: async () => () => null,
+  },
+};
+
+it('shows the learner’s lists where there is no dashboard, with their counts', async () => {
+  registerFeatures([lists]);
+  signIn({
+    isDashboardView: false,
+    paidSkillEnabled: true,
+    completedSkillEnabled: true,
+    PaidSkillTabItem: { tabName: 'Premium', apiUrl: 'api/skill/paid' },
+  });
+  vi.stubGlobal('fetch', () => new Promise(() => {}));
+  draw(<HomeTabNavigator navigation={{}} route={{ key: 'r', name: 'r' }} />);
+  // The completed skills are switched on but not set up.
+  expect(tabLabels()).toEqual(['Premium', 'Completed']);
+  fireEvent.click(screen.getByRole('tab', { name: 'Completed' }));
+  fireEvent.click(await screen.findByText('list'));
+  expect(tabLabels()).toEqual(['Premium', 'Completed (7)']);
+  vi.unstubAllGlobals();
+});
+
+function Follower() {
+  useOfflineNotice({});
+  return null;
+}
+
+it('offers to learn offline when the connection stays away', () => {
+  vi.useFakeTimers();
+  let report: (state: { isConnected: boolean; type: string }) => void = () => {};
+  vi.spyOn(network, 'subscribe').mockImplementation((listener) => {
+    report = listener;
+    return () => {};
+  });
+  const show = vi.spyOn(Snackbar, 'show').mockImplementation(() => {});
+  const go = (isConnected: boolean, wait: number) =>
+    act(() => {
+      report({ isConnected, type: 'wifi' });
+      vi.advanceTimersByTime(wait);
+    });
+  signInWith({}, { allowOffline: () => true });
+  render(<Follower />);
+  go(false, 2900);
+  go(true, 5000);
+  expect(show).not.toHaveBeenCalled();
+  go(false, 3000);
+  expect(show).toHaveBeenCalledTimes(1);
+  expect(AppHelper.getOnlineStatus()).toBe(false);
+  go(true, 0);
+  vi.useRealTimers();
+});

@@ -1,0 +1,47 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { AppText, TextType } from '../ui/AppText';
+import { Touchable } from '../ui/Touchable';
+
+interface MediaFailureProps {
+  text: string;
+  onRetry?: () => void;
+  color?: string;
+}
+
+/** Stands in place of a film, a sound or a picture that cannot be shown. */
+export function MediaFailure({ text, onRetry, color = CurrentTheme.Theme.WHITE }: MediaFailureProps) {
+  return (
+    <View style={styles.failure} accessibilityLiveRegion="polite">
+      <AppText type={TextType.SBOLD} style={[styles.text, { color }]}>
+        {text}
+      </AppText>
+      {onRetry && (
+        <Touchable onPress={onRetry} style={[styles.retry, { borderColor: color }]}>
+          <AppText type={TextType.SBOLD} style={{ color }}>
+            {CurrentLanguage.Language.common.tryAgainText}
+          </AppText>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  failure: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: 0,
+    end: 0,
+    padding: 10,
+    gap: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
+  text: { textAlign: 'center' },
+  retry: { paddingHorizontal: 16, paddingVertical: 8, borderWidth: 1, borderRadius: 18 },
+});

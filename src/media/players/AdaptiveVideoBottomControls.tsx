@@ -1,0 +1,56 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppImage } from '../../ui/AppImage';
+import { StreamQualityControl } from './StreamQualityControl';
+import { canChooseQuality, type StreamQuality } from './streamQuality';
+
+interface AdaptiveVideoBottomControlsProps {
+  videoUrl: string;
+  quality: StreamQuality;
+  restartVideo: () => void;
+  setIsVideoPaused: (isPaused: boolean) => void;
+  setVideoQuality: (quality: StreamQuality) => void;
+}
+
+const REACH = { top: 30, bottom: 20, left: 20, right: 20 };
+
+/** The bar of a playing video: play again, quality, pause. */
+export function AdaptiveVideoBottomControls(props: AdaptiveVideoBottomControlsProps) {
+  const glyph = { fontIcon: true, size: 20, tintColor: CurrentTheme.Theme.WHITE, touchBounds: REACH };
+  return (
+    <View style={styles.bar}>
+      <AppImage
+        {...glyph}
+        source={ImageAssets.replaySVG}
+        onPress={props.restartVideo}
+        accessibilityLabel={CurrentLanguage.Language.video.reWatchClip}
+      />
+      {canChooseQuality(props.videoUrl) && (
+        <StreamQualityControl url={props.videoUrl} quality={props.quality} onChange={props.setVideoQuality} />
+      )}
+      <AppImage
+        {...glyph}
+        source={ImageAssets.pauseSVG}
+        onPress={() => props.setIsVideoPaused(true)}
+        accessibilityLabel="Pause"
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  bar: {
+    position: 'absolute',
+    bottom: 16,
+    start: 0,
+    end: 0,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    pointerEvents: 'box-none',
+  },
+});

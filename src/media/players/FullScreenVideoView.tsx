@@ -1,0 +1,14 @@
+import { View } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { VideoView } from './VideoView';
+
+/** One video on a black screen. */
+export function FullScreenVideoView({ route }: { route: { params?: { url?: string } } }) {
+  const url = route.params?.url;
+  return <View style={styles.screen}>{url ? <VideoView url={url} /> : null}</View>;
+}
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: CurrentTheme.Theme.BLACK },
+});

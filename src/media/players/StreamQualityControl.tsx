@@ -1,0 +1,56 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import type { StyleProp, View, ViewStyle } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { Touchable } from '../../ui/Touchable';
+import { AdaptiveStreamingControlModal } from './AdaptiveStreamingControlModal';
+import type { StreamQuality } from './streamQuality';
+
+interface StreamQualityControlProps {
+  url: string;
+  quality: StreamQuality;
+  onChange: (quality: StreamQuality) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The quality that a stream plays in; a tap lists the others. */
+export function StreamQualityControl({ url, quality, onChange, style }: StreamQualityControlProps) {
+  const label = useRef<ComponentRef<typeof View>>(null);
+  const list = useRef<ModalBoxHandle | null>(null);
+  const [top, setTop] = useState(0);
+
+  // Its place may have changed since it was drawn: players lie in lists.
+  const open = () =>
+    label.current?.measureInWindow((_x, y) => {
+      setTop(y);
+      list.current?.open();
+    });
+  const choose = (chosen: StreamQuality) => {
+    if (chosen.label !== quality.label) onChange(chosen);
+    list.current?.close();
+  };
+
+  return (
+    <>
+      <Touchable ref={label} onPress={open} style={[styles.area, style]}>
+        <AppText type={TextType.STHIN} style={{ color: CurrentTheme.Theme.WHITE }}>
+          {quality.label}
+        </AppText>
+      </Touchable>
+      <AdaptiveStreamingControlModal
+        videoUrl={url}
+        setModalRef={(box) => {
+          list.current = box;
+        }}
+        onChangeVideoQuality={choose}
+        adaptiveControlPageY={top}
+      />
+    </>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  area: { width: 100, minHeight: 32, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,245 @@
+import { type Ref, useCallback, useImperativeHandle, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { ColorHelper } from '../../core/theme/ColorHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import type { VideoHandle } from '../../platform/video';
+import { AppImage } from '../../ui/AppImage';
+import { CachedImage, type PictureSource } from '../../ui/CachedImage';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { Touchable } from '../../ui/Touchable';
+import { MediaFailure } from '../MediaFailure';
+import { PlayerVideo } from './PlayerVideo';
+import { StreamQualityControl } from './StreamQualityControl';
+import { AUTO_QUALITY, canChooseQuality, type StreamQuality } from './streamQuality';
+
+export const VideoViewResizeModes = { CONTAIN: 'contain', COVER: 'cover', STRETCH: 'stretch' } as const;
+export type VideoViewResizeMode = (typeof VideoViewResizeModes)[keyof typeof VideoViewResizeModes];
+
+export interface VideoViewHandle {
+  stopPlaying(): void;
+}
+
+export interface VideoViewProps {
+  ref?: Ref<VideoViewHandle>;
+  url: string;
+  /** Receives the picture itself, to seek it. */
+  forwardRef?: { current: VideoHandle | null } | null;
+  autoPlay?: boolean;
+  /** False holds an `autoPlay` video still. */
+  videoRate?: boolean;
+  disabled?: boolean;
+  hideControls?: boolean;
+  hideProgressBar?: boolean;
+  /** The whole player starts and stops it. */
+  showMinimalControls?: boolean;
+  /** Never plays: taps go to `onViewPress`, long presses to `onLongPress`. */
+  showOnlyView?: boolean;
+  /** Plays only while `rate` is not 0. */
+  exposeControls?: boolean;
+  rate?: number;
+  resizeMode?: VideoViewResizeMode;
+  showPoster?: boolean;
+  poster?: PictureSource;
+  posterResizeMode?: VideoViewResizeMode;
+  onLoadStart?: () => void;
+  onLoad?: (event: { duration: number }) => void;
+  onEnd?: (event: { duration: number }) => void;
+  onError?: (error: { message: string }) => void;
+  onViewPress?: () => void;
+  onLongPress?: () => void;
+  /** After a tap on the controls: true when the video no longer plays. */
+  onVideoPlayPauseStateChange?: (isStopped: boolean) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const VideoStates = { STOPPED: 0, PLAYING: 1, ERROR: 2 } as const;
+type VideoState = (typeof VideoStates)[keyof typeof VideoStates];
+const { STOPPED, PLAYING, ERROR } = VideoStates;
+
+const GLYPH_REACH = { top: 20, bottom: 20, left: 20, right: 20 };
+
+/** The app's own player of one video. */
+export function VideoView(props: VideoViewProps) {
+  const {
+    url,
+    forwardRef,
+    autoPlay = false,
+    hideProgressBar = true,
+    exposeControls = false,
+    rate = 1,
+  } = props;
+  const { disabled = false, hideControls = false, showMinimalControls = false, showOnlyView = false } = props;
+  const [videoState, setVideoState] = useState<VideoState>(autoPlay ? PLAYING : STOPPED);
+  const [hasEnded, setHasEnded] = useState(false);
+  const [isBuffering, setIsBuffering] = useState(true);
+  const [duration, setDuration] = useState(0);
+  const [currentTime, setCurrentTime] = useState(0);
+  const [quality, setQuality] = useState<StreamQuality>(AUTO_QUALITY);
+  const [hasQualities] = useState(() => canChooseQuality(url));
+  const [attempt, setAttempt] = useState(0);
+  const isPlaying = videoState === PLAYING && (!exposeControls || rate !== 0);
+
+  const picture = useRef<VideoHandle | null>(null);
+  const attach = useCallback(
+    (handle: VideoHandle | null) => {
+      picture.current = handle;
+      if (forwardRef) forwardRef.current = handle;
+    },
+    [forwardRef],
+  );
+  useImperativeHandle(props.ref, () => ({ stopPlaying: () => setVideoState(STOPPED) }), []);
+
+  const toggle = () => {
+    setHasEnded(false);
+    setVideoState(isPlaying ? STOPPED : PLAYING);
+  };
+  const handlePlayPress = () => {
+    toggle();
+    props.onVideoPlayPauseStateChange?.(isPlaying);
+  };
+  const retry = () => {
+    setAttempt(attempt + 1);
+    setIsBuffering(true);
+    setVideoState(autoPlay ? PLAYING : STOPPED);
+  };
+
+  const hasFailed = videoState === ERROR;
+  const { Theme } = CurrentTheme;
+  return (
+    <View style={[styles.player, props.style]}>
+      <PlayerVideo
+        key={attempt}
+        ref={attach}
+        url={url}
+        quality={quality}
+        isPlaying={isPlaying}
+        // A stopped one runs on in silence: whoever waits for its end is still taken on.
+        isPaused={autoPlay ? hasEnded : !isPlaying}
+        rate={autoPlay && props.videoRate === false ? 0 : 1}
+        fit={props.resizeMode}
+        style={styles.cover}
+        onLoadStart={props.onLoadStart}
+        onLoad={(event) => {
+          if (autoPlay) setVideoState(PLAYING);
+          setDuration(event.duration);
+          setIsBuffering(false);
+          props.onLoad?.(event);
+        }}
+        onProgress={hideProgressBar ? undefined : (event) => setCurrentTime(event.currentTime)}
+        onEnd={() => {
+          setVideoState(STOPPED);
+          setHasEnded(true);
+          picture.current?.seek(0);
+          props.onEnd?.({ duration });
+        }}
+        onError={(error) => {
+          setVideoState(ERROR);
+          props.onError?.(error);
+        }}
+        onInterrupted={() => setVideoState(STOPPED)}
+      />
+      {props.showPoster && isBuffering && (
+        <CachedImage
+          source={props.poster}
+          resizeMode={props.posterResizeMode ?? VideoViewResizeModes.CONTAIN}
+          style={styles.cover}
+        />
+      )}
+      {isBuffering && !hasFailed && (
+        <View style={[styles.cover, styles.dimmed]}>
+          <LoadingMask color={Theme.WHITE} style={styles.clear} />
+        </View>
+      )}
+      {!hideControls && !isBuffering && !isPlaying && !hasFailed && (
+        <View style={[styles.cover, styles.dimmed]}>
+          <AppImage
+            fontIcon
+            source={ImageAssets.videoPlay}
+            size={40}
+            tintColor={Theme.WHITE}
+            touchBounds={GLYPH_REACH}
+            onPress={handlePlayPress}
+            renderOnlyIcon={showMinimalControls || showOnlyView}
+            disabled={disabled}
+            accessibilityLabel={CurrentLanguage.Language.coach.playVideoWithSize}
+          />
+        </View>
+      )}
+      {!hideControls && !isBuffering && isPlaying && !showMinimalControls && !showOnlyView && (
+        <Touchable
+          noFeedback
+          style={styles.cover}
+          onPress={handlePlayPress}
+          disabled={disabled}
+          accessibilityLabel="Pause"
+        />
+      )}
+      {!disabled && !hasFailed && (showOnlyView || showMinimalControls) && (
+        <Touchable
+          noFeedback
+          style={styles.cover}
+          onPress={showOnlyView ? props.onViewPress : toggle}
+          onLongPress={showOnlyView ? props.onLongPress : undefined}
+          accessibilityLabel={isPlaying ? 'Pause' : CurrentLanguage.Language.coach.playVideoWithSize}
+        />
+      )}
+      {hasFailed && (
+        <MediaFailure
+          text={CurrentLanguage.Language.video.unableToLoadVideo}
+          onRetry={disabled || showOnlyView ? undefined : retry}
+        />
+      )}
+      {isPlaying && !hideProgressBar && !showOnlyView && (
+        <View style={styles.bar}>
+          <View style={[styles.played, { flex: currentTime }]} />
+          <View style={{ flex: Math.max(duration - currentTime, currentTime ? 0 : 1) }} />
+        </View>
+      )}
+      {hasQualities && !hasFailed && (
+        <View style={styles.strip}>
+          <StreamQualityControl url={url} quality={quality} onChange={setQuality} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  player: { flex: 1, alignSelf: 'stretch', overflow: 'hidden', backgroundColor: Theme.BLACK },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dimmed: { backgroundColor: ColorHelper(Theme.BLACK).alpha(0.5).css(), pointerEvents: 'box-none' },
+  clear: { backgroundColor: 'transparent' },
+  bar: {
+    position: 'absolute',
+    bottom: 0,
+    start: 0,
+    end: 0,
+    height: 10,
+    flexDirection: 'row',
+    overflow: 'hidden',
+    backgroundColor: Theme.SILVER,
+    borderBottomStartRadius: 3,
+    borderBottomEndRadius: 3,
+    pointerEvents: 'none',
+  },
+  played: { backgroundColor: Theme.SUCCESS },
+  strip: {
+    position: 'absolute',
+    bottom: 0,
+    start: 0,
+    end: 0,
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
+});

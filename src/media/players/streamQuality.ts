@@ -1,0 +1,12 @@
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import type { StreamOption } from '../../core/files/adaptiveStreams';
+
+/** "auto" lets the player adapt; the others hold to the lines of `value`. */
+export type StreamQuality = { label: string; type: 'auto'; value?: undefined } | StreamOption;
+
+export const AUTO_QUALITY: StreamQuality = { label: 'Auto', type: 'auto' };
+
+/** iOS players adapt by themselves alone. */
+export const canChooseQuality = (url: string): boolean =>
+  PlatformHelper.isAndroid() && AppHelper.getOnlineStatus() && url.includes('.m3u8');

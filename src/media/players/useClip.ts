@@ -1,0 +1,42 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { openClip } from './openClip';
+
+export const AudioStates = { STOPPED: 0, PLAYING: 1, ERROR: 2 } as const;
+export type AudioState = (typeof AudioStates)[keyof typeof AudioStates];
+
+/** Plays one sound from its beginning, and ends with the view that uses it. */
+export function useClip(url: string, isLocalFile = false) {
+  const [audioState, setAudioState] = useState<AudioState>(AudioStates.STOPPED);
+  const end = useRef<(() => void) | null>(null);
+
+  const stop = useCallback(() => {
+    end.current?.();
+    end.current = null;
+    setAudioState(AudioStates.STOPPED);
+  }, []);
+
+  const play = useCallback(async () => {
+    end.current?.();
+    const calledOff = new AbortController();
+    const callOff = () => calledOff.abort();
+    end.current = callOff;
+    setAudioState(AudioStates.PLAYING);
+    try {
+      const clip = await openClip({ url, isLocalFile, signal: calledOff.signal });
+      if (!clip) return;
+      end.current = clip.close;
+      clip.sound.subscribe(({ hasEnded }) => {
+        if (hasEnded && end.current === clip.close) stop();
+      });
+      clip.sound.play();
+    } catch {
+      // A later play has a state of its own.
+      if (end.current !== callOff) return;
+      end.current = null;
+      setAudioState(AudioStates.ERROR);
+    }
+  }, [url, isLocalFile, stop]);
+
+  useEffect(() => () => end.current?.(), []);
+  return { audioState, play, stop };
+}

@@ -1,0 +1,12 @@
+import { useEffect, useId } from 'react';
+import { keepAwake } from '../../platform/keepAwake';
+
+/** Keeps the screen on while something plays. */
+export function useKeepAwake(isPlaying: boolean) {
+  const tag = useId();
+  useEffect(() => {
+    if (!isPlaying) return;
+    void keepAwake.on(tag);
+    return () => void keepAwake.off(tag);
+  }, [isPlaying, tag]);
+}

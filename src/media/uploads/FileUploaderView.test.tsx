@@ -1,0 +1,109 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { session } from '../../core/session/session';
+import { type UploadRequest, type UploadResult, upload } from '../../platform/uploads';
+import { FileUploaderView } from './FileUploaderView';
+
+vi.mock('../../platform/uploads', () => ({ upload: vi.fn() }));
+
+let transfer: UploadRequest;
+let reply: (result: UploadResult) => void;
+const server = vi.fn<(url: string) => object>();
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  session.setApiUrl({ apiUrl: 'https://api.korval.test/' });
+  vi.mocked(upload).mockImplementation((request) => {
+    transfer = request;
+    return new Promise((resolve, reject) => {
+      reply = resolve;
+      request.signal?.addEventListener('abort', () => reject(new Error('aborted')));
+    });
+  });
+  vi.stubGlobal('fetch', async (url: string) => {
+    const answer = server(url.slice(url.lastIndexOf('/') + 1));
+    return new Response(JSON.stringify(answer), { status: 'failure' in answer ? 500 : 200 });
+  });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
+const press = async (title: string) => {
+  fireEvent.click(screen.getByLabelText(title));
+  await pass(0);
+};
+const answer = async (record: object) => {
+  reply({ status: 200, body: JSON.stringify({ message: JSON.stringify(record) }) });
+  await pass(0);
+};
+const bar = () => screen.getByRole('progressbar').getAttribute('aria-valuenow');
+
+async function start() {
+  const heard = { onProcessComplete: vi.fn(), onProcessAborted: vi.fn() };
+  render(<FileUploaderView ignorePicker fileObject={{ uri: '/a/Plan.pdf' }} {...heard} />);
+  await pass(300);
+  await press('Upload');
+  return heard;
+}
+const isConversionRequired = true;
+
+it('shows the upload, then the pages, and reports the file when all are there', async () => {
+  const { onProcessComplete } = await start();
+  act(() => transfer.onProgress?.(44, 100));
+  expect(bar()).toBe('40');
+  await answer({ isConversionRequired, noOfPages: 10, fileName: 'Plan.pdf' });
+  expect(bar()).toBe('25');
+  server.mockReturnValueOnce({ conversationStatus: 2, pagesConverted: 5, noOfPages: 10 });
+  await pass(2000);
+  expect(bar()).toBe('62');
+  server.mockReturnValueOnce({
+    conversationStatus: 3,
+    pagesConverted: 10,
+    noOfPages: 10,
+    fileName: 'Plan.pdf',
+  });
+  await pass(2000);
+  await pass(1);
+  expect(onProcessComplete.mock.calls).toEqual([
+    [{ completionMode: 0, processedFileConfig: expect.objectContaining({ extension: 'pdf', errorCode: 0 }) }],
+  ]);
+});
+
+it.each<[string, object]>([
+  ['a refused question', { failure: true }],
+  ['too few pages', { conversationStatus: 3, pagesConverted: 4, noOfPages: 10 }],
+])('lets the user out after %s, also when the server cannot be told', async (_, status) => {
+  const { onProcessAborted } = await start();
+  await answer({ isConversionRequired, noOfPages: 10 });
+  server.mockReturnValue(status);
+  await pass(2000);
+  expect(onProcessAborted).not.toHaveBeenCalled();
+  server.mockReturnValue({ failure: true });
+  await press('Cancel');
+  await pass(0);
+  expect(server).toHaveBeenLastCalledWith('abortFileProcessingOperation');
+  expect(onProcessAborted.mock.calls).toEqual([[]]);
+});
+
+it('reports a cancel of the transfer once, and not as an error', async () => {
+  const { onProcessAborted } = await start();
+  await press('Cancel');
+  await pass(5000);
+  expect(onProcessAborted.mock.calls).toEqual([[]]);
+  expect(screen.queryByText(/couldn’t be uploaded/)).toBeNull();
+});
+
+it('tells the server of a cancel that came after the last byte', async () => {
+  const { onProcessAborted, onProcessComplete } = await start();
+  act(() => transfer.onProgress?.(100, 100));
+  await press('Cancel');
+  expect(onProcessAborted).not.toHaveBeenCalled();
+  server.mockReturnValue({ isAborted: true });
+  await answer({ isConversionRequired: false });
+  await pass(5000);
+  expect(onProcessAborted.mock.calls).toEqual([[{ isAborted: true }]]);
+  expect(onProcessComplete).not.toHaveBeenCalled();
+});

@@ -1,0 +1,70 @@
+import { AppHelper } from '../../core/AppHelper';
+import { downloadHeaders } from '../../core/files/downloadHeaders';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { requestJson } from '../../core/requests/request';
+import type { PickedFile } from '../../platform/pickers';
+import { upload } from '../../platform/uploads';
+import { FileProcessResponse } from '../FileProcessResponse';
+
+/** The server's reader of documents, which turns them into pages. */
+
+const send = (operation: string, record: FileProcessResponse) =>
+  requestJson({
+    serviceUrl: AppHelper.getApiUrl(`api/documentParser/${operation}`),
+    parameterString: JSON.stringify(record),
+  });
+
+export const abortFileProcessing = (record: FileProcessResponse) =>
+  send('abortFileProcessingOperation', record);
+
+export interface DocumentUpload {
+  file: PickedFile;
+  /** What the document belongs to. */
+  context: { contextId: string; contextType: string; attachmentId: string };
+  onProgress: (fraction: number) => void;
+  signal: AbortSignal;
+}
+
+export async function uploadDocument(request: DocumentUpload): Promise<FileProcessResponse> {
+  const { file, context, onProgress, signal } = request;
+  const url = AppHelper.getApiUrl('/api/documentParser/Upload');
+  const { status, body } = await upload({
+    url,
+    headers: { ...downloadHeaders(url), ...context },
+    file: { path: file.uri, mimeType: file.type },
+    form: { fileName: SimpleFileHelper.replaceSpaceInFileName(file.fileName ?? '') },
+    onProgress: (sent, total) => onProgress(sent / (total || 1)),
+    signal,
+  });
+  if (status < 200 || status > 299) throw new Error(`The document was refused: ${status}`);
+  // The record comes as a text within the reply.
+  return new FileProcessResponse(JSON.parse(JSON.parse(body).message));
+}
+
+export interface Conversion {
+  record: FileProcessResponse;
+  wait: (milliseconds: number) => Promise<void>;
+  /** 0 to 1, and the newest record with it. */
+  onProgress: (fraction: number, record: FileProcessResponse) => void;
+}
+
+/** Asks every two seconds until all pages are there; rejects when the server has given up. */
+export async function awaitConversion({
+  record,
+  wait,
+  onProgress,
+}: Conversion): Promise<FileProcessResponse> {
+  let current = record;
+  for (let fraction = 0; !current.isConversionProcessCompleted(); ) {
+    onProgress(fraction, current);
+    await wait(2000);
+    current = new FileProcessResponse(await send('getStatus', current));
+    const { conversationStatus, pagesConverted, noOfPages } = current;
+    const hasEnded = !current.isConversionNotStarted() && !current.isConversionProcessInProgress();
+    if (hasEnded && !current.isConversionProcessCompleted()) {
+      throw new Error(`The conversion ended with status ${conversationStatus}`);
+    }
+    fraction = current.isConversionProcessInProgress() && noOfPages > 0 ? pagesConverted / noOfPages : 0;
+  }
+  return current;
+}

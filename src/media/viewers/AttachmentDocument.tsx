@@ -1,0 +1,128 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { FileProcessing } from '../../core/files/FileProcessing';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText } from '../../ui/AppText';
+import { MediaFailure } from '../MediaFailure';
+import { SwipePager } from '../SwipePager';
+import { AttachmentImage } from './AttachmentImage';
+import { AttachmentPages } from './AttachmentPages';
+import { PdfView } from './PdfView';
+import { PlainFile } from './PlainFile';
+import type { AttachmentPage } from './requests';
+
+/** Where the server lists the pages of an attachment. */
+const DocumentAPIURL = {
+  BUZZ: 'api/buzz/getBuzzPostAttachmentPages/',
+  ASSIGNMENT: 'api/assignment/getAttachmentPages/',
+} as const;
+
+export interface AttachmentDocumentProps {
+  attachment: {
+    attachmentId?: number | string;
+    fileExtension?: string;
+    /** An address that can be shown without asking. */
+    consumableUrl?: string;
+    fileUrl?: string;
+    uri?: string;
+  };
+  /** One of `DocumentAPIURL`, or empty. */
+  apiUrl: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Plain pictures without zoom and counter. */
+  renderThumbnail?: boolean;
+  onPressThumbnail?: () => void;
+}
+
+const PageCounter = ({ index, total }: { index: number; total: number }) => (
+  <View style={styles.counter}>
+    <AppText style={styles.current}>{`${index + 1} of`}</AppText>
+    <AppText trimSpaces={false} style={styles.total}>{` ${total}`}</AppText>
+  </View>
+);
+
+const FileWithoutPages = ({ url, extension, attachmentId }: Record<'url' | 'extension', string> & Id) =>
+  extension.toLowerCase() === 'pdf' ? (
+    <PdfView url={url} attachmentId={attachmentId} />
+  ) : (
+    <PlainFile url={url} extension={extension} attachmentId={attachmentId} />
+  );
+
+type Id = { attachmentId?: number | string };
+
+/** A document or a picture, page by page. */
+export function AttachmentDocument({ attachment, apiUrl, ...props }: AttachmentDocumentProps) {
+  const { attachmentId, consumableUrl = '', fileExtension = '' } = attachment;
+
+  const showPages = (pages: AttachmentPage[]) => (
+    <SwipePager
+      horizontal={false}
+      loop={false}
+      bounces={false}
+      loadMinimal
+      loadMinimalSize={2}
+      style={props.containerStyle}
+      showsPagination={!props.renderThumbnail}
+      renderPagination={(index, total) => <PageCounter index={index} total={total} />}
+    >
+      {pages.map((page, index) => (
+        <AttachmentImage
+          key={index}
+          isDoc
+          attachment={page}
+          fileExtension={fileExtension}
+          renderThumbnail={props.renderThumbnail}
+          onPressThumbnail={props.onPressThumbnail}
+          wheelZooms={pages.length === 1}
+          textColor={CurrentTheme.Theme.WHITE}
+        />
+      ))}
+    </SwipePager>
+  );
+
+  const isDocument = FileProcessing.isDocumentFile(fileExtension);
+  if (/^https?:\/\//.test(consumableUrl) && !isDocument) {
+    return showPages([{ fileUrl: consumableUrl, pageUrl: consumableUrl }]);
+  }
+  if (apiUrl) {
+    return (
+      <AttachmentPages apiUrl={apiUrl} attachmentId={attachmentId ?? ''}>
+        {(pages) => {
+          // What the server cannot open, as with a password, it lists as its own single page.
+          const extension = SimpleFileHelper.getFileExtensionFromFileUrl(pages[0].pageUrl);
+          const isFile = pages.length === 1 && FileProcessing.isDocumentFile(extension);
+          if (!isFile) return showPages(pages);
+          return (
+            <FileWithoutPages url={pages[0].pageUrl} extension={extension} attachmentId={attachmentId} />
+          );
+        }}
+      </AttachmentPages>
+    );
+  }
+  const url = consumableUrl || attachment.fileUrl || attachment.uri;
+  if (!url) return <MediaFailure text={CurrentLanguage.Language.common.emptyView.sorryWeAreLost} />;
+  if (!isDocument) return showPages([{ fileUrl: url, pageUrl: url }]);
+  return <FileWithoutPages url={url} extension={fileExtension} attachmentId={attachmentId} />;
+}
+
+AttachmentDocument.DocumentAPIURL = DocumentAPIURL;
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  counter: {
+    position: 'absolute',
+    bottom: 10,
+    end: 10,
+    flexDirection: 'row',
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 14,
+    backgroundColor: Theme.BLACK80,
+    pointerEvents: 'none',
+  },
+  current: { color: Theme.WHITE },
+  total: { color: Theme.PRIMARYCOLOR },
+});

@@ -1,0 +1,172 @@
+import { useEffect, useState } from 'react';
+import {
+  type LayoutChangeEvent,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppText } from '../../ui/AppText';
+import { CachedImage } from '../../ui/CachedImage';
+import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { SVGView } from '../../ui/SVGView';
+import { Touchable } from '../../ui/Touchable';
+import { MediaFailure } from '../MediaFailure';
+import { AttachmentLargeImage, LARGE_IMAGE_MARGIN } from './AttachmentLargeImage';
+import { PhotoView } from './PhotoView';
+
+export interface AttachmentImageProps {
+  attachment: { fileUrl?: string; pageUrl?: string; pageSize?: { width: number; height: number } };
+  /** Shows a document's page: `pageUrl`. */
+  isDoc?: boolean;
+  fileExtension?: string;
+  /** A plain picture that reacts to a tap. */
+  renderThumbnail?: boolean;
+  onPressThumbnail?: () => void;
+  onLongPress?: () => void;
+  scale?: number;
+  /** On Android: begin at `scale`. */
+  isPortrait?: boolean;
+  triggerOnImageTap?: boolean;
+  onImageTap?: () => void;
+  triggerOnOuterTap?: boolean;
+  onOuterTap?: () => void;
+  onLayout?: (event: LayoutChangeEvent) => void;
+  containerStyle?: StyleProp<ViewStyle>;
+  photoViewStyle?: StyleProp<ViewStyle>;
+  /** The wheel zooms; for a picture with no further pages around it. */
+  wheelZooms?: boolean;
+  /** Of what is said while there is no picture yet. */
+  textColor?: string;
+}
+
+/** Higher ones are shown as wide as the screen, to be moved up and down. */
+const HIGHEST = 4000;
+
+/** Nothing until it is known whether there is an offline copy; iOS begins with the address itself. */
+function useOfflineUrl(address: string): string {
+  const [url, setUrl] = useState(PlatformHelper.isiOS() ? address : '');
+  useEffect(() => {
+    let isCurrent = true;
+    const use = (found: string) => isCurrent && setUrl(found);
+    AppHelper.getOfflineUrl(address).then(use, () => use(address));
+    return () => {
+      isCurrent = false;
+    };
+  }, [address]);
+  return url;
+}
+
+function LoadingPage({ color }: { color: string }) {
+  const { width, height } = useWindowDimensions();
+  const isLandscape = width > height;
+  return (
+    <View style={[styles.cover, isLandscape && styles.sideBySide]}>
+      <AppText style={[{ color }, isLandscape ? styles.before : styles.above]}>
+        {CurrentLanguage.Language.activity.loadingYourPage}
+      </AppText>
+      <SVGView source={SvgAssets.documentLoadVIEW} width={210} height={115} />
+    </View>
+  );
+}
+
+/** A picture, or one page of a converted document. */
+export function AttachmentImage(props: AttachmentImageProps) {
+  const { attachment, isDoc = false, scale = 1, textColor = CurrentTheme.Theme.TEXTCOLOR } = props;
+  const { width } = useWindowDimensions();
+  const url = useOfflineUrl((isDoc ? attachment.pageUrl : attachment.fileUrl) ?? '');
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+  const [attempt, setAttempt] = useState(0);
+  if (!url) return null;
+
+  const handlers = {
+    onLoadEnd: () => setState((now) => (now === 'failed' ? now : 'shown')),
+    onError: () => setState('failed'),
+  };
+  const retry = () => {
+    setState('loading');
+    setAttempt(attempt + 1);
+  };
+  const failure = state === 'failed' && (
+    <MediaFailure
+      text={CurrentLanguage.Language.fileUpload.unableToLoadImage}
+      onRetry={retry}
+      color={textColor}
+    />
+  );
+
+  if (props.renderThumbnail || props.fileExtension === 'gif') {
+    return (
+      <Touchable
+        noFeedback
+        style={[styles.container, props.containerStyle]}
+        onPress={props.onPressThumbnail}
+        onLongPress={props.onLongPress}
+        disabled={!props.onPressThumbnail && !props.onLongPress}
+        accessibilityRole={props.onPressThumbnail ? 'imagebutton' : 'image'}
+      >
+        <CachedImage
+          key={attempt}
+          source={{ uri: url }}
+          resizeMode="contain"
+          style={StyleSheet.absoluteFill}
+          {...handlers}
+        />
+        {state === 'loading' && <LoadingMask size={IndicatorSize.LARGE} style={styles.clear} />}
+        {failure}
+      </Touchable>
+    );
+  }
+
+  const { pageSize } = attachment;
+  const isHigh = PlatformHelper.isAndroid() && pageSize && pageSize.height > HIGHEST;
+  const startsLarge = PlatformHelper.isiOS() || props.isPortrait;
+  return (
+    <View style={[styles.container, props.containerStyle]}>
+      {isHigh ? (
+        <AttachmentLargeImage
+          key={attempt}
+          source={url}
+          imageHeight={(pageSize.height * (width - LARGE_IMAGE_MARGIN)) / pageSize.width}
+          {...handlers}
+        />
+      ) : (
+        <PhotoView
+          key={attempt}
+          uri={url}
+          scale={startsLarge ? scale : 1}
+          minimumZoomScale={PlatformHelper.isiOS() ? scale : 1}
+          wheelZooms={props.wheelZooms}
+          onTap={props.triggerOnImageTap ? props.onImageTap : undefined}
+          onOuterTap={props.triggerOnOuterTap ? props.onOuterTap : undefined}
+          onLayout={props.onLayout}
+          style={props.photoViewStyle}
+          {...handlers}
+        />
+      )}
+      {state === 'loading' && <LoadingPage color={textColor} />}
+      {failure}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  container: { flex: 1, width: '100%' },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  sideBySide: { flexDirection: 'row' },
+  above: { marginBottom: 20 },
+  before: { marginEnd: 30 },
+  clear: { backgroundColor: 'transparent' },
+});

@@ -1,0 +1,27 @@
+import { useWindowDimensions } from 'react-native';
+import { PhotoView } from './PhotoView';
+
+interface AttachmentLargeImageProps {
+  source: string;
+  imageHeight: number;
+  onLoadEnd: () => void;
+  onError?: () => void;
+}
+
+/** Twice the padding of the carousels that show it. */
+export const LARGE_IMAGE_MARGIN = 20;
+
+/** A very high picture, as wide as the screen and moved up and down. */
+export function AttachmentLargeImage({ source, imageHeight, ...handlers }: AttachmentLargeImageProps) {
+  const width = useWindowDimensions().width - LARGE_IMAGE_MARGIN;
+  return (
+    <PhotoView
+      uri={source}
+      isFullWidth
+      size={{ width, height: imageHeight }}
+      maximumZoomScale={4}
+      style={{ width, alignSelf: 'center' }}
+      {...handlers}
+    />
+  );
+}

@@ -1,0 +1,140 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { FileProcessing } from '../../core/files/FileProcessing';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useBackPress } from '../../ui/useBackPress';
+import { AttachmentAudio } from '../players/AttachmentAudio';
+import { AttachmentVideo } from '../players/AttachmentVideo';
+import { SwipePager } from '../SwipePager';
+import { AttachmentDocument } from './AttachmentDocument';
+import { AttachmentUnPreviewable } from './AttachmentUnPreviewable';
+
+/** Openers know different addresses of a file. */
+export interface ViewedAttachment {
+  attachmentId?: number | string;
+  fileExtension?: string;
+  fileName?: string;
+  fileUrl?: string;
+  uri?: string;
+  consumableUrl?: string;
+}
+
+export interface AttachmentViewParams {
+  attachmentDetails: {
+    attachments: ViewedAttachment[];
+    /** The one shown first. */
+    index?: number;
+    /** One of `AttachmentDocument.DocumentAPIURL`. */
+    apiUrl?: string;
+    isLocalFile?: boolean;
+  };
+  /** After the screen was left. */
+  onGoBack?: () => void;
+}
+
+interface AttachmentViewProps {
+  navigation: { goBack: () => void; setParams: (params: object) => void };
+  route: { params: AttachmentViewParams };
+}
+
+const extensionOf = ({ fileExtension, fileName }: ViewedAttachment) =>
+  fileExtension || (fileName ? SimpleFileHelper.getFileExtensionFromFileUrl(fileName) : '');
+
+/** A list of files in full screen, one a page. */
+export function AttachmentView({ navigation, route }: AttachmentViewProps) {
+  const { attachmentDetails, onGoBack } = route.params;
+  const { attachments, index = 0, apiUrl = '', isLocalFile = false } = attachmentDetails;
+  const [currentPage, setCurrentPage] = useState(index);
+
+  const onBackPress = () => {
+    navigation.goBack();
+    onGoBack?.();
+    return true;
+  };
+  useBackPress(onBackPress);
+  const handleBack = useEffectEvent(onBackPress);
+  useEffect(() => {
+    navigation.setParams({ handleBack: () => handleBack() });
+  }, [navigation]);
+
+  const showAttachment = (attachment: ViewedAttachment, page: number) => {
+    const extension = extensionOf(attachment);
+    const key = attachment.attachmentId;
+    if (FileProcessing.isVideoFile(extension)) {
+      return (
+        <AttachmentVideo
+          key={key}
+          attachment={attachment}
+          attachmentUrl={attachment.fileUrl || attachment.uri || ''}
+          rate={page === currentPage ? 1 : 0}
+          exposeControls
+          enableOnPressThumbnail={false}
+          apiUrl={apiUrl}
+        />
+      );
+    }
+    if (FileProcessing.isAudioFile(extension)) {
+      return (
+        <AttachmentAudio
+          key={key}
+          attachment={attachment}
+          isFocused={page === currentPage}
+          enableOnPressThumbnail={false}
+          apiUrl={apiUrl}
+          isLocalFile={isLocalFile}
+          audioContainerStyle={styles.audio}
+        />
+      );
+    }
+    if (FileProcessing.isImageFile(extension) || FileProcessing.isDocumentFile(extension)) {
+      return <AttachmentDocument key={key} attachment={attachment} apiUrl={apiUrl} />;
+    }
+    return <AttachmentUnPreviewable fileExtension={extension} />;
+  };
+
+  const { ACCENTCOLOR, WHITE } = CurrentTheme.Theme;
+  return (
+    <View style={styles.screen}>
+      <StatusBarConfiguration hide />
+      <SwipePager
+        loop={false}
+        loadMinimal
+        loadMinimalSize={1}
+        loadMinimalLoader={
+          <LoadingMask
+            text={CurrentLanguage.Language.common.fetchingView.loadingInProgress}
+            textStyle={styles.loadingText}
+            style={styles.clear}
+          />
+        }
+        showsPagination
+        dotColor={ACCENTCOLOR}
+        activeDotColor={WHITE}
+        index={index}
+        onIndexChanged={setCurrentPage}
+        removeClippedSubviews
+      >
+        {attachments.map((attachment, page) => (
+          <View key={page} style={styles.page}>
+            {showAttachment(attachment, page)}
+          </View>
+        ))}
+      </SwipePager>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.BLACK },
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Theme.BLACK },
+  audio: { width: 100, height: 100, borderWidth: 0, alignSelf: 'center' },
+  clear: { backgroundColor: 'transparent' },
+  loadingText: { color: Theme.WHITE },
+});

@@ -1,0 +1,28 @@
+import type { ImageStyle, StyleProp } from 'react-native';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppImage } from '../../ui/AppImage';
+import { hasGlyph } from '../../ui/icons/GlyphIcon';
+
+interface FileIconProps {
+  /** A key of `ImageAssets`; some of them are pictures. */
+  name: keyof typeof ImageAssets;
+  size: number;
+  color?: string;
+  style?: StyleProp<ImageStyle>;
+}
+
+/** What stands for a type of file. */
+export function FileIcon({ name, size, color = CurrentTheme.Theme.PRIMARYCOLOR, style }: FileIconProps) {
+  const isGlyph = hasGlyph(name);
+  return (
+    <AppImage
+      renderOnlyIcon
+      fontIcon={isGlyph}
+      source={ImageAssets[name]}
+      size={size}
+      tintColor={color}
+      pictureStyles={isGlyph ? style : [{ width: size, height: size, tintColor: color }, style]}
+    />
+  );
+}

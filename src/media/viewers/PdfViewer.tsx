@@ -1,0 +1,24 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { MediaFailure } from '../MediaFailure';
+import { PdfView } from './PdfView';
+
+/** One PDF document on a screen of its own. */
+export function PdfViewer({ route }: { route: { params?: { url?: string } } }) {
+  const url = route.params?.url;
+  return (
+    <View style={styles.screen}>
+      {url ? (
+        <PdfView url={url} />
+      ) : (
+        <MediaFailure text={CurrentLanguage.Language.common.emptyView.sorryWeAreLost} />
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: CurrentTheme.Theme.BLACK1 },
+});

@@ -1,0 +1,121 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+import { CachedImage } from '../../ui/CachedImage';
+import { useWheel } from '../useWheel';
+import { useZoom } from './useZoom';
+import { fitInto, type Size } from './zoomRules';
+
+export interface PhotoViewProps {
+  uri: string;
+  /** The zoom that it begins with. */
+  scale?: number;
+  minimumZoomScale?: number;
+  maximumZoomScale?: number;
+  /** Fills the box's width, and moves where that makes it too high. */
+  isFullWidth?: boolean;
+  /** The picture's own size, where it is known before. */
+  size?: Size;
+  /** Zooms by the wheel alone. Without it that takes the control key, and the wheel moves the picture. */
+  wheelZooms?: boolean;
+  onTap?: () => void;
+  /** A tap beside the picture. */
+  onOuterTap?: () => void;
+  onLoadEnd?: () => void;
+  onError?: () => void;
+  onLayout?: (event: LayoutChangeEvent) => void;
+  style?: StyleProp<ViewStyle>;
+  accessibilityLabel?: string;
+}
+
+const NOTHING: Size = { width: 0, height: 0 };
+const KEY_ZOOM = 1.5;
+const KEY_STEP = 80;
+const FADE = 300;
+
+const steps: Record<string, [number, number]> = {
+  ArrowLeft: [KEY_STEP, 0],
+  ArrowRight: [-KEY_STEP, 0],
+  ArrowUp: [0, KEY_STEP],
+  ArrowDown: [0, -KEY_STEP],
+};
+
+/** A picture to look at closely: by pinch and double tap, and in a browser by wheel and keys as well. */
+export function PhotoView(props: PhotoViewProps) {
+  const { uri, scale = 1, minimumZoomScale = 1, maximumZoomScale = 10, isFullWidth = false } = props;
+  const [box, setBox] = useState(NOTHING);
+  const [ownSize, setOwnSize] = useState(props.size ?? NOTHING);
+  const content = ownSize.width > 0 && box.width > 0 ? fitInto(box, ownSize, isFullWidth) : box;
+  const zoom = useZoom({
+    box,
+    content,
+    start: Math.max(scale, minimumZoomScale),
+    min: minimumZoomScale,
+    max: maximumZoomScale,
+    onTap: props.onTap,
+    onOuterTap: props.onOuterTap,
+  });
+
+  const area = useRef<ComponentRef<typeof View>>(null);
+  useWheel(area, (event) => {
+    // Trackpads send a pinch as a wheel turned with the control key.
+    if (event.ctrlKey || event.metaKey || props.wheelZooms) {
+      const { left, top } = (event.currentTarget as HTMLElement).getBoundingClientRect();
+      const point = { x: event.clientX - left - box.width / 2, y: event.clientY - top - box.height / 2 };
+      zoom.zoomBy(Math.exp(-event.deltaY / (event.ctrlKey ? 100 : 400)), point, false);
+      event.preventDefault();
+    } else if (zoom.moveBy(-event.deltaX, -event.deltaY, false)) event.preventDefault();
+  });
+
+  const handleKey = (event: KeyboardEvent) => {
+    const step = steps[event.key];
+    if (event.key === '+' || event.key === '=') zoom.zoomBy(KEY_ZOOM);
+    else if (event.key === '-') zoom.zoomBy(1 / KEY_ZOOM);
+    else if (event.key === '0') zoom.reset();
+    else if (!step || !zoom.moveBy(...step)) return;
+    event.preventDefault();
+  };
+
+  return (
+    <GestureDetector gesture={zoom.gesture} touchAction="none">
+      <View
+        ref={area}
+        style={[styles.box, props.style]}
+        onLayout={(event) => {
+          setBox(event.nativeEvent.layout);
+          props.onLayout?.(event);
+        }}
+        {...({ tabIndex: 0, onKeyDown: handleKey } as object)}
+      >
+        <Animated.View
+          style={[
+            {
+              position: 'absolute',
+              width: content.width,
+              height: content.height,
+              left: (box.width - content.width) / 2,
+              top: (box.height - content.height) / 2,
+            },
+            zoom.style,
+          ]}
+        >
+          <CachedImage
+            source={{ uri }}
+            resizeMode="contain"
+            style={StyleSheet.absoluteFill}
+            transition={FADE}
+            // Made small for the screen it would blur when zoomed.
+            allowDownscaling={isFullWidth}
+            onLoad={({ source }) => setOwnSize({ width: source.width, height: source.height })}
+            onLoadEnd={props.onLoadEnd}
+            onError={props.onError}
+            accessibilityLabel={props.accessibilityLabel}
+          />
+        </Animated.View>
+      </View>
+    </GestureDetector>
+  );
+}
+
+const styles = StyleSheet.create({ box: { flex: 1, alignSelf: 'stretch', overflow: 'hidden' } });

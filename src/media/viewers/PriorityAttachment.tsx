@@ -1,0 +1,128 @@
+import { View } from 'react-native';
+import { FileProcessing } from '../../core/files/FileProcessing';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppImage } from '../../ui/AppImage';
+import { Touchable } from '../../ui/Touchable';
+import { AdaptiveVideo } from '../players/AdaptiveVideo';
+import { AttachmentAudio } from '../players/AttachmentAudio';
+import { AttachmentImage } from './AttachmentImage';
+import type { ListedAttachment } from './AttachmentListView';
+import { FileIcon } from './FileIcon';
+
+interface PriorityAttachmentProps {
+  attachment: ListedAttachment;
+  /** Opens the viewer screen; without it files are shown one by one in the chat's viewer. */
+  onOpen?: () => void;
+  onOpenSingle: (type: 'video' | 'image' | 'audio') => void;
+  onLongPress?: () => void;
+  /** Videos show as an icon that does this. */
+  onVideoIconPress?: () => void;
+  showsVideosAsIcon: boolean;
+  onDownload?: () => void;
+}
+
+const ICON = 100;
+const REACH = { top: 20, bottom: 20, left: 20, right: 20 };
+
+function Content(props: PriorityAttachmentProps) {
+  const { attachment, onOpen, onOpenSingle, onLongPress } = props;
+  const { attachmentId, fileExtension = '', fileUrl } = attachment;
+  const name = SimpleFileHelper.getFileNameFromPath(fileUrl);
+
+  if (FileProcessing.isVideoFile(fileExtension)) {
+    if (!props.showsVideosAsIcon) {
+      return (
+        <AdaptiveVideo
+          key={attachmentId}
+          videoUrl={attachment.mediaServiceUrl || fileUrl}
+          enableOnPressThumbnail={!onOpen}
+          onPress={() => onOpenSingle('video')}
+          onLongPress={onLongPress}
+        />
+      );
+    }
+    return (
+      <Touchable
+        style={styles.icon}
+        onPress={props.onVideoIconPress}
+        onLongPress={onLongPress}
+        disabled={!onOpen}
+        accessibilityLabel={name}
+      >
+        <FileIcon name={SimpleFileHelper.getSVGDocumentTypeExtension(fileExtension)} size={ICON} />
+      </Touchable>
+    );
+  }
+  if (FileProcessing.isImageFile(fileExtension)) {
+    return (
+      <AttachmentImage
+        attachment={attachment}
+        renderThumbnail
+        onPressThumbnail={onOpen ?? (() => onOpenSingle('image'))}
+        onLongPress={onLongPress}
+      />
+    );
+  }
+  if (FileProcessing.isAudioFile(fileExtension)) {
+    return (
+      <AttachmentAudio
+        key={attachmentId}
+        attachment={attachment}
+        enableOnPressThumbnail={!onOpen}
+        onPressThumbnail={() => onOpenSingle('audio')}
+        onLongPress={onLongPress}
+      />
+    );
+  }
+  const isDocument = FileProcessing.isDocumentFile(fileExtension);
+  return (
+    <Touchable
+      style={styles.icon}
+      onPress={onOpen}
+      onLongPress={isDocument ? onLongPress : undefined}
+      disabled={!onOpen}
+      accessibilityLabel={name}
+    >
+      <FileIcon name={SimpleFileHelper.getFileIconFromExtension(fileExtension.toLowerCase())} size={ICON} />
+    </Touchable>
+  );
+}
+
+/** A file shown by what it holds, or by a large icon. */
+export function PriorityAttachment(props: PriorityAttachmentProps) {
+  return (
+    <View style={styles.page}>
+      <Content {...props} />
+      {props.onDownload && (
+        <AppImage
+          fontIcon
+          source={ImageAssets.downloadSVG}
+          size={20}
+          tintColor={CurrentTheme.Theme.WHITE}
+          touchBounds={REACH}
+          onPress={props.onDownload}
+          containerStyle={styles.download}
+          accessibilityLabel={CurrentLanguage.Language.header.download}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1 },
+  icon: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  // The glyph is white, and so may be what it lies on.
+  download: {
+    position: 'absolute',
+    top: 12,
+    end: 12,
+    padding: 8,
+    borderRadius: 18,
+    backgroundColor: CurrentTheme.Theme.SCAN_BACKGROUND,
+  },
+});

@@ -1,0 +1,13 @@
+/** The kinds of post; the server knows them by these numbers. */
+export const BuzzTypes = { NORMAL: 1, IDEA: 2, BLOG: 3 } as const;
+
+/** The tabs that show one kind each. */
+export const BuzzTypesTabNames = { NORMAL: 'DefaultBuzz', IDEA: 'IdeaBuzz', BLOG: 'BlogBuzz' } as const;
+
+/** A kind of post as the organisation has set it up. */
+export interface BuzzPostType {
+  buzzPostTypeId: number;
+  typeName: string;
+  /** JSON text with the settings of the type. */
+  typeMeta: string;
+}
