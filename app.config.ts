@@ -135,6 +135,8 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: BRAND },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
+  // Otherwise all that two lazy screens share would load at the start.
+  experiments: { chunking: { mode: 'granular' } },
   runtimeVersion: { policy: 'appVersion' },
   updates: hasUpdates
     ? {

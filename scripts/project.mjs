@@ -39,10 +39,10 @@ export function install() {
 }
 
 /** Runs a command to its end; answers its exit code and, when asked to collect, what it printed. */
-export function run(command, args, { env = {}, collect = false } = {}) {
+export function run(command, args, { env = {}, collect = false, cwd = root } = {}) {
   return new Promise((resolve) => {
     const child = spawn(command, args, {
-      cwd: root,
+      cwd,
       env: { ...environment, ...env },
       stdio: ['ignore', collect ? 'pipe' : 'inherit', collect ? 'pipe' : 'inherit'],
       shell: process.platform === 'win32',

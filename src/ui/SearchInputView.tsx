@@ -7,7 +7,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Pressable as GesturePressable } from 'react-native-gesture-handler';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../core/languages/LocalesHelper';
@@ -72,23 +71,10 @@ interface IconButtonProps {
   color: string;
   label: string;
   onPress: () => void;
-  isInGestures?: boolean;
 }
 
-function IconButton({ source, size, color, label, onPress, isInGestures = false }: IconButtonProps) {
+function IconButton({ source, size, color, label, onPress }: IconButtonProps) {
   const icon = <AppImage fontIcon renderOnlyIcon source={source} size={size} tintColor={color} />;
-  if (isInGestures) {
-    return (
-      <GesturePressable
-        accessibilityRole="button"
-        accessibilityLabel={label}
-        onPress={onPress}
-        style={styles.slot}
-      >
-        {icon}
-      </GesturePressable>
-    );
-  }
   return (
     <Touchable accessibilityLabel={label} borderLessRipple onPress={onPress} style={styles.slot}>
       {icon}
@@ -159,7 +145,6 @@ export function SearchInputView(props: SearchInputViewProps) {
       color={props.clearIconTintColor ?? Theme.GREY}
       label={common.clear}
       onPress={pressClear}
-      isInGestures={props.fromLxpOnboarding}
     />
   ) : null;
   const searchIcon = (

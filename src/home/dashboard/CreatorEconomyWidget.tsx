@@ -36,7 +36,7 @@ export function CreatorEconomyWidget({ title, navigation, generateAutomationId }
       <Touchable touchableNeutral onPress={open} accessibilityLabel={widgetHeader} style={styles.card}>
         <AppImage renderOnlyIcon source={ImageAssets.creatorEconomy} pictureStyles={styles.ground} />
         <View style={styles.illustration}>
-          <AppSVG source={SvgAssets.creatorEconomyWidgetIcon} width={108} height={81} />
+          <AppSVG source={SvgAssets.creatorEconomyWidgetIcon} width={96} height={72} />
         </View>
         <View style={styles.texts}>
           <AppText type={TextType.MSEMIBOLD} numberOfLines={1} style={styles.heading}>

@@ -1,6 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useContext } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LoadingView } from '../../shell/LoadingView';
 import type { ScreenProps } from '../../shell/registry';
 import { AppTabBar } from '../../ui/lists/AppTabBar';
@@ -23,11 +24,14 @@ function TypedFeed(props: ScreenProps) {
 /** One feed for each kind of post. */
 export function MultiTypeBuzzNavigator({ allowedTabs }: { allowedTabs: BuzzTabName[] }) {
   const names = useContext(MultiTypeBuzzTabContext);
+  const ground = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
   return (
     <Tab.Navigator
       backBehavior="none"
-      screenOptions={{ lazy: true, lazyPlaceholder: LoadingView }}
-      tabBar={(props) => (allowedTabs.length === 1 ? null : <AppTabBar {...props} />)}
+      screenOptions={{ lazy: true, lazyPlaceholder: LoadingView, sceneStyle: ground }}
+      tabBar={(props) =>
+        allowedTabs.length === 1 ? null : <AppTabBar {...props} tabBarContainerStyle={ground} />
+      }
     >
       {buzzTabs
         .filter(({ name }) => allowedTabs.includes(name))

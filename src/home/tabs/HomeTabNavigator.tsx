@@ -1,6 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LoadingView } from '../../shell/LoadingView';
 import { loadable } from '../../shell/loadable';
 import { RouteNames } from '../../shell/RouteNames';
@@ -20,11 +21,14 @@ function LearningTabs() {
     .homeTabs()
     .filter(({ key, isVisible }) => names.includes(RouteNames[key]) && (!isVisible || isVisible()));
   if (tabs.length === 0) return <TabsEmptyView />;
+  const ground = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
   return (
     <Tab.Navigator
       backBehavior="none"
-      screenOptions={{ lazy: true, lazyPlaceholder: LoadingView }}
-      tabBar={(props) => <AppTabBar {...props} scrollEnabled />}
+      screenOptions={{ lazy: true, lazyPlaceholder: LoadingView, sceneStyle: ground }}
+      tabBar={(props) => (
+        <AppTabBar {...props} scrollEnabled={tabs.length > 2} tabBarContainerStyle={ground} />
+      )}
     >
       {tabs.map(({ key, load, label }) => (
         <Tab.Screen

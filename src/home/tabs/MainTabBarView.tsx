@@ -36,6 +36,8 @@ export function MainTabBarView({ navigation, state, descriptors, insets }: Botto
               <AppText
                 type={focused ? TextType.XSSEMIBOLD : TextType.XSMEDIUM}
                 numberOfLines={1}
+                adjustsFontSizeToFit
+                minimumFontScale={0.8}
                 style={{ color }}
               >
                 {title}

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsightsHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { loadable } from '../../shell/loadable';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
@@ -35,9 +36,10 @@ export function MainTabNavigator() {
   useEffect(() => {
     ApplicationInsightsHelper.trackEvent(TelemetryEventNames.LANDING_PAGE_OPENED);
   }, []);
+  const sceneStyle = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
   return (
     <Tab.Navigator
-      screenOptions={{ headerShown: false, lazy: true }}
+      screenOptions={{ headerShown: false, lazy: true, sceneStyle }}
       tabBar={(props) => (names.length > 1 ? <MainTabBarView {...props} /> : null)}
     >
       {getApplicableMainTabs(names)}

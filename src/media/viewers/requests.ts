@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { AjaxCaller } from '../../core/requests/AjaxCaller';
 import { requestJson } from '../../core/requests/request';
 
 /** One page of a converted document. */
@@ -13,4 +14,5 @@ export interface AttachmentPage {
 export const fetchAttachmentPages = (apiUrl: string, attachmentId: number | string) =>
   requestJson<AttachmentPage[] | null>({
     serviceUrl: AppHelper.getApiUrl(`${apiUrl}/${encodeURIComponent(attachmentId)}`),
+    callType: AjaxCaller.MethodTypes.GET,
   });

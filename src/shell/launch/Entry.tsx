@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { launchImage } from '../../platform/launchImage';
+import { GestureRoot } from '../../ui/GestureRoot';
 import { chooseEdition } from './chooseEdition';
 
 interface EntryProps {
@@ -48,7 +48,7 @@ export function Entry(props: EntryProps) {
   }, [launch]);
 
   return (
-    <GestureHandlerRootView style={styles.full}>
+    <GestureRoot style={styles.full}>
       {launch ? (
         <launch.LaunchScreen {...props} initialUrl={launch.initialUrl} />
       ) : (
@@ -56,7 +56,7 @@ export function Entry(props: EntryProps) {
           <ActivityIndicator color="black" size="large" />
         </View>
       )}
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }
 

@@ -1,4 +1,3 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -14,10 +13,10 @@ import { installUserClasses } from '../../models/user/userClasses';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import { installNotices } from '../../ui/installNotices';
-import { queryClient } from '../../ui/lists/queryClient';
 import { loadFonts } from '../../ui/loadFonts';
 import { OverlayHost } from '../../ui/OverlayHost';
 import { StatusBarGround } from '../../ui/StatusBarGround';
+import { findDevelopmentPage } from '../development/findDevelopmentPage';
 import { LiveSessionOverlay } from '../liveSession/LiveSessionOverlay';
 import { LaunchNavigator } from '../navigation/LaunchNavigator';
 import { navigateToModuleDetailsView } from '../navigation/NavigationHelper';
@@ -64,23 +63,22 @@ export function LaunchScreen(props: LaunchScreenProps) {
     () => ({ authToken: readAuthToken(props), initialUrl: props.initialUrl }),
     [],
   );
+  const [DevelopmentPage] = useState(() => findDevelopmentPage(props.initialUrl));
   useEffect(startNotifications, []);
 
   return (
     <SafeAreaProvider>
       <Provider store={store}>
-        <QueryClientProvider client={queryClient}>
-          <View style={styles.full} {...directionOfBrowser()}>
-            <LaunchNavigator screenProperties={screenProperties} />
-            {PlatformHelper.isiOS() && !isActive && (
-              <Image source={ImageAssets.LoginSplashAnimated} style={styles.cover} />
-            )}
-            <AppOverlays />
-            <LiveSessionOverlay />
-            <OverlayHost />
-            <StatusBarGround />
-          </View>
-        </QueryClientProvider>
+        <View style={styles.full} {...directionOfBrowser()}>
+          {DevelopmentPage ? <DevelopmentPage /> : <LaunchNavigator screenProperties={screenProperties} />}
+          {PlatformHelper.isiOS() && !isActive && (
+            <Image source={ImageAssets.LoginSplashAnimated} style={styles.cover} />
+          )}
+          <AppOverlays />
+          <LiveSessionOverlay />
+          <OverlayHost />
+          <StatusBarGround />
+        </View>
       </Provider>
     </SafeAreaProvider>
   );

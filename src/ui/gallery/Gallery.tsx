@@ -7,6 +7,7 @@ import { buildSettings } from '../../platform/buildSettings';
 import { layoutDirection } from '../../platform/layoutDirection';
 import { AppText, TextType } from '../AppText';
 import { Touchable } from '../Touchable';
+import type { GallerySection } from './GallerySection';
 import { sections } from './sections';
 
 /** Styles are built once, so another look needs a fresh start of the page. */
@@ -32,7 +33,7 @@ function Choice({ title, isChosen, onPress }: { title: string; isChosen: boolean
 }
 
 /** Every control in all its states, in any theme and direction. For development, in a browser. */
-export function Gallery() {
+export function Gallery({ more = [] }: { more?: GallerySection[] }) {
   const platform = buildSettings.PLATFORM === 'ios' ? 'ios' : 'android';
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
@@ -57,7 +58,7 @@ export function Gallery() {
         ))}
         <Choice title="right to left" isChosen={LocalesHelper.isRTL()} onPress={turnAround} />
       </View>
-      {sections.map(({ title, Content }) => (
+      {[...sections, ...more].map(({ title, Content }) => (
         <View key={title} style={styles.section}>
           <AppText type={TextType.LBOLD} accessibilityRole="header">
             {title}

@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { AppHelper } from '../../../core/AppHelper';
 import { ColorHelper } from '../../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { motionDuration } from '../../motion';
+import { SweepingBand } from './SweepingBand';
 
 const BAND_SHARE = 0.6;
 const SWEEP = 500;
@@ -23,28 +23,14 @@ export function AppShimmerPlaceholder({ width, style }: AppShimmerPlaceholderPro
   return (
     <View style={[styles.bar, { backgroundColor: PLACEHOLDER_BACKGROUND }, style, { width }]}>
       {duration > 0 && (
-        <Animated.View
-          style={[
-            styles.band,
-            { width: band },
-            {
-              animationName: {
-                from: { transform: [{ translateX: -band }] },
-                to: { transform: [{ translateX: width }] },
-              },
-              animationDuration: duration,
-              animationIterationCount: 'infinite',
-              animationTimingFunction: 'linear',
-            },
-          ]}
-        >
+        <SweepingBand distance={width} width={band} duration={duration}>
           <LinearGradient
             colors={[edge, SHIMMER_COLOR, edge]}
             start={{ x: 0, y: 0.5 }}
             end={{ x: 1, y: 0.5 }}
             style={styles.light}
           />
-        </Animated.View>
+        </SweepingBand>
       )}
     </View>
   );
@@ -52,6 +38,5 @@ export function AppShimmerPlaceholder({ width, style }: AppShimmerPlaceholderPro
 
 const styles = StyleSheet.create({
   bar: { height: 15, borderRadius: 4, overflow: 'hidden', maxWidth: '100%' },
-  band: { position: 'absolute', top: 0, bottom: 0, left: 0 },
   light: { flex: 1 },
 });

@@ -1,0 +1,113 @@
+// npm run bench: the app beside the barest app with the same navigators. It prints; it fails nothing.
+import { fork } from 'node:child_process';
+import { join } from 'node:path';
+import { ensureBrowser, environment, install, root, run } from './project.mjs';
+
+const ROUNDS = 5;
+const median = (numbers) => [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)];
+
+install();
+const build = { collect: true, env: { EXPO_OFFLINE: '1', CI: '1' } };
+const { code, output } = await run('expo', ['export', '-p', 'web', '--output-dir', 'dist/web'], build);
+const bare = await run(
+  'expo',
+  ['export', '-p', 'web', '--output-dir', join(root, 'dist', 'bench')],
+  { ...build, cwd: join(root, 'bench') },
+);
+if (code !== 0 || bare.code !== 0) {
+  console.log(`${output}\n${bare.output}`.slice(-10_000));
+  process.exit(1);
+}
+
+const { chromium } = await import('@playwright/test');
+const browser = await chromium.launch({ executablePath: await ensureBrowser() });
+
+function serve(folder) {
+  const server = fork(join(root, 'backend', 'main.ts'), ['--test', '--quiet', '--app', join(root, folder)], {
+    env: { ...environment, PORT: '0' },
+    execPath: join(root, 'node_modules', 'node', 'bin', 'node'),
+  });
+  return new Promise((resolve) => {
+    server.once('message', ({ origin }) => resolve({ origin, stop: () => server.kill() }));
+  });
+}
+
+/** What it took until now: scripts loaded, main thread busy, memory after a collection. */
+async function read(cdp, bytes) {
+  await cdp.send('HeapProfiler.collectGarbage');
+  const { metrics } = await cdp.send('Performance.getMetrics');
+  const value = (name) => metrics.find((metric) => metric.name === name).value;
+  return {
+    script: bytes.total / 1024,
+    busy: value('TaskDuration') * 1000,
+    memory: value('JSHeapUsedSize') / 1048576,
+  };
+}
+
+async function open(address, steps) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const page = await context.newPage();
+  const cdp = await context.newCDPSession(page);
+  await cdp.send('Performance.enable');
+  const bytes = { total: 0 };
+  page.on('response', async (response) => {
+    if (!response.url().endsWith('.js')) return;
+    bytes.total += (await response.body().catch(() => '')).length;
+  });
+  await page.goto(address);
+  const results = {};
+  for (const [name, reach] of Object.entries(steps)) {
+    await reach(page);
+    results[name] = await read(cdp, bytes);
+  }
+  await context.close();
+  return results;
+}
+
+const app = {
+  'login form': (page) => page.locator('input[type=password]').waitFor(),
+  'home screen': async (page) => {
+    await page.locator('input:not([type=password])').first().fill('mila');
+    await page.locator('input[type=password]').fill('Learn-1234');
+    await page.locator('input[type=password]').press('Enter');
+    await page.waitForURL('**/HomeTabTrigger');
+    await page.waitForLoadState('networkidle');
+  },
+};
+const barest = {
+  'login form': (page) => page.getByTestId('bare-login').waitFor(),
+  'home screen': async (page) => {
+    await page.getByTestId('bare-sign-in').click();
+    await page.getByTestId('bare-home').first().waitFor();
+  },
+};
+const list = { list: (page) => page.getByTestId('module-row').nth(5).waitFor() };
+
+const servers = { app: await serve('dist/web'), bare: await serve('dist/bench') };
+const rounds = [];
+for (let round = 0; round < ROUNDS; round++) {
+  rounds.push({
+    app: await open(servers.app.origin, app),
+    bare: await open(servers.bare.origin, barest),
+    short: await open(`${servers.app.origin}/?link=korval://list-50`, list),
+    long: await open(`${servers.app.origin}/?link=korval://list-5000`, list),
+  });
+}
+
+const units = { script: 'KB of JavaScript', busy: 'ms of main thread', memory: 'MB of memory' };
+const print = (title, first, second, step, otherStep = step) => {
+  console.log(`\n${title}`);
+  for (const [key, unit] of Object.entries(units)) {
+    const one = median(rounds.map((round) => round[first][step][key]));
+    const other = median(rounds.map((round) => round[second][otherStep][key]));
+    console.log(
+      `  ${one.toFixed(0).padStart(6)} against ${other.toFixed(0).padStart(6)} ${unit}: ${(one / other).toFixed(2)} times`,
+    );
+  }
+};
+print('Until the login form, the app against the barest one (aim: 1.25 times)', 'app', 'bare', 'login form');
+print('Until the home screen (aim: 1.6 times)', 'app', 'bare', 'home screen');
+print('A list of 5,000 rows against one of 50', 'long', 'short', 'list');
+
+for (const server of Object.values(servers)) server.stop();
+await browser.close();

@@ -1,0 +1,17 @@
+import type { ComponentType } from 'react';
+import { buildSettings } from '../../platform/buildSettings';
+import { loadable } from '../loadable';
+
+const pages: Record<string, () => Promise<ComponentType>> = {
+  gallery: async () => (await import('./GalleryPage')).GalleryPage,
+  'list-50': async () => (await import('./LongListPages')).ShortListPage,
+  'list-5000': async () => (await import('./LongListPages')).LongListPage,
+};
+
+/** A development build opens "korval://gallery" and the like in place of the app. */
+export function findDevelopmentPage(url: string | null): ComponentType | null {
+  const scheme = `${buildSettings.URL_SCHEME}://`;
+  if (buildSettings.IS_DEV_MODE !== 'true' || !url?.startsWith(scheme)) return null;
+  const load = pages[url.slice(scheme.length)];
+  return load ? loadable(load) : null;
+}
