@@ -71,12 +71,23 @@ const defaults = {
   SHORT_LINK_DOMAIN: '',
   // Links to meetings there open in the meeting's own app.
   MEETING_DOMAIN: 'zoom.us',
+  // Where a classroom session's link may end on a page that only names the meeting.
+  MEET_HOST: 'meet.google.com',
   OAUTH_RETURN_URL: '',
   HRMS_TOKEN_CHECK_URL: '',
   // Sent with every guest's registration.
   GUEST_PASSWORD: '',
   APPSTORE_URL: '',
   DOWNLOAD_PAGE_URL: '',
+  // Moving an organisation's people to the platform's own app: that app, and the service that shortens the way there
+  PLATFORM_WEB_URL: 'http://localhost:4100/web',
+  PLATFORM_ANDROID_ID: 'com.korval.app',
+  PLATFORM_IOS_ID: 'com.korval.app',
+  PLATFORM_IOS_STORE_ID: '',
+  LINK_SHORTENER_URL: 'http://localhost:4100/svc/link-shortener/v1/shortLinks',
+  LINK_SHORTENER_KEY: '',
+  LINK_PREFIX_ANDROID: 'http://localhost:4100/web/l',
+  LINK_PREFIX_IOS: 'http://localhost:4100/web/l',
   IGNORED_MOOC_TYPES: '',
   WEB_APPS_URL: 'http://localhost:4100/web',
   ADAPTIVE_ASSESSMENT_API_URL: 'http://localhost:4100/svc/adaptive-assessment/',
@@ -132,6 +143,11 @@ const config: ExpoConfig = {
   ios: { bundleIdentifier: settings.APP_ID, supportsTablet: true },
   android: {
     package: settings.APP_ID,
+    permissions: [
+      'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.READ_MEDIA_VIDEO',
+      'android.permission.READ_MEDIA_AUDIO',
+    ],
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: BRAND },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },

@@ -1,6 +1,9 @@
 import { type Account, accounts } from './data/accounts.ts';
-import { type Activity, ActivityType } from './data/activities.ts';
-import { type Module, ModuleType, modules, type Skill, skills, startingProgress } from './data/catalogue.ts';
+import type { Activity } from './data/activities.ts';
+import { moduleById, modules, startingProgress } from './data/catalogue.ts';
+import { type ContentItem, contentItems } from './data/contentItems.ts';
+import type { Batch, Module } from './data/module.ts';
+import { type Skill, skills } from './data/skills.ts';
 import { notFound } from './router.ts';
 import { seeded } from './seeded.ts';
 
@@ -17,13 +20,18 @@ interface Enrolment {
   /** 1 enrolled by somebody else, 2 by the learner. */
   type: number;
   batchId: number;
-  startedOn: string;
+  startedOn: string | null;
+  /** Per cent, where there are no activities to count: outside courses, live sessions, classrooms. */
+  share?: number;
+  isWaiting?: boolean;
 }
 
 interface Learner {
   skills: Map<number, { isSelfEnrolled: boolean }>;
   enrolments: Map<number, Enrolment>;
   progress: Map<number, Progress>;
+  /** Content items by id, in per cent. */
+  items: Map<string, number>;
 }
 
 const DAY = 86_400_000;
@@ -43,33 +51,76 @@ const newProgress = (): Progress => ({
   completionDate: null,
 });
 
-function startingLearner(userName: string): Learner {
-  const learner: Learner = { skills: new Map(), enrolments: new Map(), progress: new Map() };
-  for (const [id, done] of Object.entries(startingProgress[userName] ?? {})) {
-    const module = modules.find(({ moduleId }) => moduleId === Number(id))!;
-    learner.skills.set(module.skillId, { isSelfEnrolled: false });
-    learner.enrolments.set(module.moduleId, { type: 1, batchId: 0, startedOn: dayAt(-10) });
-    for (const { activityId } of module.activities.slice(0, done)) {
-      const when = dayAt(-3, 15);
-      learner.progress.set(activityId, {
-        ...newProgress(),
-        isCompleted: true,
-        minutes: 6,
-        lastAccessedDate: when,
-        completionDate: when,
-      });
-    }
+function start(learner: Learner, module: Module, done: number, enrolment: Partial<Enrolment> = {}) {
+  learner.skills.set(module.skillId, { isSelfEnrolled: false });
+  learner.enrolments.set(module.moduleId, { type: 1, batchId: 0, startedOn: dayAt(-10), ...enrolment });
+  for (const { activityId } of module.activities.slice(0, done)) {
+    const when = dayAt(-3, 15);
+    learner.progress.set(activityId, {
+      ...newProgress(),
+      isCompleted: true,
+      minutes: 6,
+      lastAccessedDate: when,
+      completionDate: when,
+    });
   }
+}
+
+/** How many of their skills' courses these people have begun, in per cent; everybody else starts with few or none. */
+const readers: Record<string, number> = { mila: 85, jonas: 45, sofia: 40, kofi: 30, ingrid: 85, camille: 60 };
+
+/** Looks random and is the same at every start. */
+function mix(...numbers: number[]): number {
+  const mixed = numbers.reduce((value, number) => Math.imul(value ^ number, 0x9e3779b1) ^ (value >>> 15), 7);
+  return (mixed >>> 8) % 100;
+}
+
+/** Further courses, in every state that a course can be in. */
+function addCourses(learner: Learner, account: Account) {
+  const { userId, userName } = account;
+  const share = readers[userName] ?? 0;
+  for (const module of modulesOf(account)) {
+    const { moduleId, skillId, activities, batches } = module;
+    const turn = mix(userId, moduleId);
+    const isKnown = learner.skills.has(skillId) || mix(userId, skillId) < 60;
+    if (!isKnown || learner.enrolments.has(moduleId) || turn >= share) continue;
+    const isMastered = mix(userId, skillId, 2) < 20;
+    const done = isMastered ? activities.length : turn % (activities.length + 1);
+    start(learner, module, done, {
+      type: 1 + (turn % 2),
+      batchId: batches?.[turn % batches.length].batchId ?? 0,
+      startedOn: done || !activities.length ? dayAt(-turn - 1) : null,
+      share: isMastered ? 100 : [0, 35, 64, 85, 100][turn % 5],
+      isWaiting: turn % 5 === 3,
+    });
+  }
+  if (share === 0) return;
+  for (const [index, { id }] of itemsOf(account).entries()) {
+    if ((index + userId) % 3 === 0) learner.items.set(id, [20, 65, 100, 40][index % 4]);
+  }
+}
+
+function startingLearner(account: Account): Learner {
+  const learner: Learner = {
+    skills: new Map(),
+    enrolments: new Map(),
+    progress: new Map(),
+    items: new Map(),
+  };
+  for (const [id, done] of Object.entries(startingProgress[account.userName] ?? {})) {
+    start(learner, moduleById(Number(id))!, done);
+  }
+  addCourses(learner, account);
   return learner;
 }
 
 const learners = seeded(
-  () => new Map(accounts.now.map(({ userId, userName }) => [userId, startingLearner(userName)])),
+  () => new Map(accounts.now.map((account) => [account.userId, startingLearner(account)])),
 );
 
-export function learnerOf({ userId, userName }: Account): Learner {
-  const learner = learners.now.get(userId) ?? startingLearner(userName);
-  learners.now.set(userId, learner);
+export function learnerOf(account: Account): Learner {
+  const learner = learners.now.get(account.userId) ?? startingLearner(account);
+  learners.now.set(account.userId, learner);
   return learner;
 }
 
@@ -89,10 +140,15 @@ export function findSkill(skillId: unknown, account: Account): Skill {
   return found;
 }
 
-export const modulesOf = (account: Account): Module[] => {
-  const ids = skillsOf(account).map(({ skillId }) => skillId);
-  return modules.filter(({ skillId }) => ids.includes(skillId));
-};
+export function modulesOf(account: Account): Module[] {
+  const ids = new Set(skillsOf(account).map(({ skillId }) => skillId));
+  return modules.filter(({ skillId }) => ids.has(skillId));
+}
+
+export function itemsOf(account: Account): ContentItem[] {
+  const ids = new Set(skillsOf(account).map(({ skillId }) => skillId));
+  return contentItems.filter(({ skillIds }) => skillIds.some((skillId) => ids.has(skillId)));
+}
 
 export function findModule(moduleId: unknown, account: Account): Module {
   const found = modulesOf(account).find((one) => one.moduleId === Number(moduleId));
@@ -108,10 +164,22 @@ export function findActivity(activityId: unknown, account: Account): { module: M
   throw notFound('This activity');
 }
 
-export function percentageOf({ activities }: Module, account: Account): number {
-  const { progress } = learnerOf(account);
-  const done = activities.filter(({ activityId }) => progress.get(activityId)?.isCompleted).length;
-  return activities.length ? Math.round((done / activities.length) * 100) : 0;
+export const isOver = ({ startsIn, days }: Batch) => startsIn !== undefined && startsIn + days <= 0;
+
+/** What there are no activities to count for: outside courses, and what one has to be at. */
+function shareOf({ moduleId, session, batches }: Module, { enrolments }: Learner): number {
+  const enrolment = enrolments.get(moduleId);
+  if (!enrolment || (session && session.startsIn >= 0)) return 0;
+  const batch = batches?.find(({ batchId }) => batchId === enrolment.batchId);
+  return batches && !(batch && isOver(batch)) ? 0 : (enrolment.share ?? 0);
+}
+
+export function percentageOf(module: Module, account: Account): number {
+  const { activities } = module;
+  const learner = learnerOf(account);
+  if (!activities.length) return shareOf(module, learner);
+  const done = activities.filter(({ activityId }) => learner.progress.get(activityId)?.isCompleted).length;
+  return Math.round((done / activities.length) * 100);
 }
 
 export function enrol(account: Account, { moduleId, skillId }: Module, type: number, batchId = 0): void {
@@ -123,155 +191,4 @@ export function enrol(account: Account, { moduleId, skillId }: Module, type: num
 export const missingPrerequisites = ({ prerequisites = [] }: Module, account: Account): Module[] =>
   modules.filter((one) => prerequisites.includes(one.moduleId) && percentageOf(one, account) < 100);
 
-const coverOf = (motif: string, number: number) => `{origin}/assets/covers/${motif}-${number}.svg`;
-
-export function skillRecord(skill: Skill, account: Account) {
-  const { skillId, program, category, name, description, motif } = skill;
-  const own = modules.filter((module) => module.skillId === skillId);
-  const enrolment = learnerOf(account).skills.get(skillId);
-  const programs = [...new Set(skills.map((one) => one.program))];
-  const categories = [...new Set(skills.map((one) => one.category))];
-  const completed = own.reduce((sum, module) => sum + percentageOf(module, account), 0);
-  return {
-    skillId,
-    name,
-    description,
-    imageUrl: coverOf(motif, skillId),
-    isSkill: false,
-    programId: programs.indexOf(program) + 1,
-    programName: program,
-    programDescription: '',
-    programCategoryId: categories.indexOf(category) + 1,
-    programCategoryName: category,
-    modulesCount: own.length,
-    explorableModulesCount: own.length,
-    learnersCount: 40 + skillId,
-    skillMastersCount: 1,
-    peersCount: 12,
-    peersAheadCount: skillId % 5,
-    completionPercentage: own.length ? Math.round(completed / own.length) : 0,
-    competencyLevel: completed > 0 ? 1 : 0,
-    competencyLevels: ['Beginner', 'Practitioner', 'Expert'].map((levelName, index) => ({
-      level: index + 1,
-      levelName,
-    })),
-    isSelfEnrolled: enrolment?.isSelfEnrolled ?? false,
-    isAccessible: true,
-    toAllowSelfAssessment: true,
-    korvalSkillId: null,
-    scores: {},
-  };
-}
-
-export function moduleRecord(module: Module, account: Account) {
-  const { moduleId, skillId, moduleType, session, dueInDays, provider, batches } = module;
-  const learner = learnerOf(account);
-  const enrolment = learner.enrolments.get(moduleId);
-  const skill = skills.find((one) => one.skillId === skillId)!;
-  const batch = batches?.find(({ batchId }) => batchId === enrolment?.batchId);
-  const completionPercentage = percentageOf(module, account);
-  const due = dueInDays === undefined ? '' : dayAt(dueInDays, 18);
-  const next = module.activities.find(({ activityId }) => !learner.progress.get(activityId)?.isCompleted);
-  const isComplete = completionPercentage === 100;
-  return {
-    moduleId,
-    name: module.name,
-    description: module.description,
-    moduleType,
-    moduleImageUrl: coverOf(module.motif, moduleId),
-    moduleTypeImageUrl: null,
-    // A live session stays a draft (1) until it has taken place; everything else is published (2).
-    moduleState: session && session.startsIn >= 0 ? 1 : 2,
-    publishDate: dayAt(session && session.startsIn < 0 ? session.startsIn : -module.publishedDaysAgo),
-    moduleDueDate: due,
-    completionDueDate: due,
-    skillId,
-    skillName: skill.name,
-    allSkills: [{ skillId, skillName: skill.name }],
-    skillUserDetails: [{ skillId, skillName: skill.name }],
-    metaInformation: JSON.stringify({
-      surveyId: null,
-      isCertificateAvailable: moduleType === ModuleType.SELFPACED,
-      selectedTheme: 0,
-      maintainSequence: module.isSequence ?? false,
-      isDueLockNeeded: false,
-      isBuzzEnabled: true,
-      ...(session && {
-        moduleCourseType: 50_000,
-        scheduledDate: dayAt(session.startsIn, 14),
-        sessionDuration: session.minutes,
-        sessionPresenterName: 'Sofia Marchetti',
-        recordSession: true,
-      }),
-    }),
-    audienceMeta: enrolment
-      ? JSON.stringify({ batchId: enrolment.batchId, enrollmentType: enrolment.type })
-      : '',
-    participationLog: '',
-    batchInfo: batch
-      ? { batchId: batch.batchId, batchName: batch.name, batchStatus: 2, batchMetaData: JSON.stringify({}) }
-      : null,
-    preRequisiteModules: modules
-      .filter((one) => module.prerequisites?.includes(one.moduleId))
-      .map((one) => ({ moduleId: one.moduleId, moduleType: one.moduleType, name: one.name })),
-    discoverabilityData: { moduleTags: [{ tagName: skill.category }], moduleAttributeValues: [] },
-    isAccessible: true,
-    isMandatory: dueInDays !== undefined,
-    isEnrolledAlready: Boolean(enrolment),
-    enrolledAlready: Boolean(enrolment),
-    isInWaitlist: false,
-    isEnrolledInSkill: learner.skills.has(skillId),
-    isMappedUnderJourney: false,
-    modulePrice: module.price ?? 0,
-    versionNumber: 1,
-    authorUserId: 0,
-    moocPartnerId: provider?.partnerId ?? 0,
-    moocModuleId: provider ? moduleId : 0,
-    moocCourseProviderName: provider?.name ?? '',
-    enrollmentUrl: provider?.url ?? '',
-    completedLearnersCount: 20 + (moduleId % 37),
-    activityCount: module.activities.length,
-    completionPercentage,
-    isComplete,
-    startedOn: enrolment?.startedOn ?? null,
-    completedOn: isComplete
-      ? (learner.progress.get(module.activities[0].activityId)?.completionDate ?? null)
-      : null,
-    activityIdToTrigger: enrolment && !isComplete ? (next?.activityId ?? 0) : 0,
-    peersCount: 12,
-    peersAheadCount: moduleId % 7,
-    moduleCompletionPoints: {},
-  };
-}
-
-export function activityRecord(activity: Activity, order: number, account: Account) {
-  const { activityId, activityType, name, volume, estimatedDuration } = activity;
-  const { isCompleted, lastAccessedDate, completionDate } = progressOf(account, activityId);
-  return {
-    activityId,
-    activityType,
-    activityOrder: order,
-    name,
-    volume,
-    estimatedDuration,
-    metaInformation: activityType === ActivityType.QUIZ ? JSON.stringify(quizSettings) : '{}',
-    documentFileExtension: activityType === ActivityType.DOCUMENT ? activity.extension : '',
-    isMandatory: true,
-    isCompleted,
-    isInProgress: !isCompleted && lastAccessedDate !== null,
-    lastAccessedDate,
-    completionDate,
-    mappingType: 0,
-    mappingMetadata: JSON.stringify({ groupId: String(activityId), contentLanguage: 'en' }),
-    isValid: true,
-  };
-}
-
-export const quizSettings = {
-  allowedDuration: 10,
-  passCriteria: 60,
-  reattemptsAllowed: -1,
-  selectAllQuestions: true,
-  shouldRevelExplanation: true,
-  isRevealCorrectnessOfOption: true,
-};
+export { activityRecord, moduleRecord, quizSettings, skillRecord } from './records.ts';

@@ -109,9 +109,14 @@ const everything: Json = {
   isContestEnabled: true,
   isLeaderboardAvailable: true,
   getRecommendedCategories: {
-    ForYou: { enabled: true, id: 1 },
-    YourTeam: { enabled: true, id: 2 },
-    NewThisMonth: { enabled: true, id: 3 },
+    recentSearch: { enabled: true, id: 1 },
+    topicsLiked: { enabled: true, id: 2 },
+    businessUnit: { enabled: true, id: 3, udfId: 1 },
+    skills: { enabled: true, id: 4 },
+    newInSkills: { enabled: true, id: 5 },
+    managerLikes: { enabled: true, id: 6 },
+    interests: { enabled: false, id: 7 },
+    skillGap: { enabled: true, id: 8 },
   },
   allowedFileTypes: { Riru: ['jpg', 'png', 'mp4', 'pdf', 'mp3'] },
   moreOptionsMenuNeeded: true,
@@ -212,12 +217,14 @@ const systemConfiguration: Json = {
   apiResponseCachingConfiguration: { isEnabled: true },
 };
 
-const banner = (id: number, title: string) => ({
+const banner = (id: number, title: string, actionConfig: Json) => ({
   bannerId: id,
   bannerOrder: id,
   title,
+  text: title,
   imageUrl: `{origin}/assets/pictures/banner-${id}.svg`,
   actionUrl: '{origin}/web/news/',
+  actionConfig,
 });
 
 const landingPage: Json = {
@@ -232,7 +239,12 @@ const landingPage: Json = {
           isModuleAnalyticsEnabled: true,
         },
       ],
-      banners: [banner(1, 'Safety week starts on Monday'), banner(2, 'New: blade repair from the ground up')],
+      banners: [
+        banner(1, 'Safety week starts on Monday', { url: '{origin}/web/news/' }),
+        banner(2, 'New: blade repair from the ground up', { moduleId: 1401 }),
+        banner(3, 'Everything about life at sea', { searchString: 'sea' }),
+        banner(4, 'Working at height: where do you stand?', { skillId: 11 }),
+      ],
     },
   },
 };

@@ -1,121 +1,9 @@
 import { type Activity, doc, link, quiz, video, youtube } from './activities.ts';
+import { courses } from './courses.ts';
 import type { Motif } from './covers.ts';
+import { type Module, ModuleType } from './module.ts';
 
-export const ModuleType = { SELFPACED: 1, LIVE: 2, MOOC: 3, CLASSROOM: 4 } as const;
-
-export interface Skill {
-  skillId: number;
-  dbPointer: string;
-  program: string;
-  category: string;
-  name: string;
-  description: string;
-  motif: Motif;
-}
-
-export interface Batch {
-  batchId: number;
-  name: string;
-  /** Days from today, at 9 in the morning. */
-  startsIn: number;
-  days: number;
-  place: string;
-}
-
-export interface Module {
-  moduleId: number;
-  skillId: number;
-  moduleType: number;
-  name: string;
-  description: string;
-  motif: Motif;
-  activities: Activity[];
-  publishedDaysAgo: number;
-  dueInDays?: number;
-  /** For live sessions: days from today and minutes. */
-  session?: { startsIn: number; minutes: number };
-  batches?: Batch[];
-  prerequisites?: number[];
-  price?: number;
-  isSequence?: boolean;
-  provider?: { partnerId: number; name: string; url: string };
-}
-
-type SkillRow = [number, string, string, string, string, string, Motif];
-
-const skillRows: SkillRow[] = [
-  [
-    11,
-    'Nordwind',
-    'Safe at work',
-    'Safety',
-    'Working at height',
-    'Climb, rescue and get home well.',
-    'turbine',
-  ],
-  [12, 'Nordwind', 'Safe at work', 'Safety', 'First aid', 'The first ten minutes are yours.', 'heart'],
-  [
-    13,
-    'Nordwind',
-    'Turbine technology',
-    'Technology',
-    'Turbine basics',
-    'From a breeze to the grid.',
-    'turbine',
-  ],
-  [
-    14,
-    'Nordwind',
-    'Turbine technology',
-    'Technology',
-    'Blade repair',
-    'Find damage early and mend it.',
-    'tools',
-  ],
-  [
-    15,
-    'Nordwind',
-    'People and teams',
-    'Leadership',
-    'Leading a team',
-    'Clear aims, good talks, fair calls.',
-    'people',
-  ],
-  [
-    16,
-    'Nordwind',
-    'People and teams',
-    'Leadership',
-    'Clear communication',
-    'Say it so that it arrives.',
-    'talk',
-  ],
-  [
-    17,
-    'Nordwind',
-    'Digital at Nordwind',
-    'Digital',
-    'Data protection',
-    'What belongs to people stays safe.',
-    'shield',
-  ],
-  [18, 'Nordwind', 'Digital at Nordwind', 'Digital', 'Reading data', 'Charts that tell the truth.', 'chart'],
-  [21, 'Fjordpost', 'On the road', 'Delivery', 'Safe delivery', 'Every parcel, every street.', 'route'],
-  [31, 'AuroraHotels', 'Service', 'Guests', 'A warm welcome', 'The first minute of every stay.', 'talk'],
-  [32, 'AuroraHotels', 'Service', 'House', 'Food safety', 'Fresh, clean and on time.', 'shield'],
-];
-
-export const skills: Skill[] = skillRows.map(
-  ([skillId, dbPointer, program, category, name, description, motif]) => ({
-    skillId,
-    dbPointer,
-    program,
-    category,
-    name,
-    description,
-    motif,
-  }),
-);
+export { ModuleType };
 
 const module = (
   moduleId: number,
@@ -137,7 +25,8 @@ const module = (
   ...more,
 });
 
-export const modules: Module[] = [
+/** Written by hand: first looks, tests and notifications lead to these. */
+const chosen: Module[] = [
   module(
     1101,
     11,
@@ -343,7 +232,11 @@ export const modules: Module[] = [
   ]),
 ];
 
-/** Who learns what: done activities by module, for the people one can sign in as. */
+export const modules: Module[] = [...chosen, ...courses];
+
+export const moduleById = (moduleId: number) => modules.find((one) => one.moduleId === moduleId);
+
+/** Who learns what of them: done activities by module, for the people one can sign in as. */
 export const startingProgress: Record<string, Record<number, number>> = {
   mila: { 1101: 1, 1102: 0, 1201: 1, 1202: 0, 1301: 2, 1701: 0 },
   jonas: { 1101: 3, 1501: 1, 1701: 2 },

@@ -17,7 +17,7 @@ const turbine = (x: number, y: number, scale: number, turn: number) =>
 const person = (x: number, y: number, scale: number, color: string) =>
   `<g transform="translate(${x} ${y}) scale(${scale})"><circle cy="-62" r="34" fill="${color}"/><path d="M-62 70C-62 4 -34 -18 0 -18C34 -18 62 4 62 70Z" fill="${color}"/></g>`;
 
-/** What a cover shows, drawn around the middle of its right half. */
+/** What a cover shows, drawn around 560, 226 and moved to the middle, which every crop keeps. */
 const motifs = {
   turbine: () => turbine(560, 170, 1, 14) + turbine(420, 232, 0.55, 50) + turbine(690, 246, 0.48, 85),
   heart: ({ accent }: Tones) =>
@@ -37,6 +37,20 @@ const motifs = {
     `<g fill="#fff"><rect x="436" y="262" width="46" height="88" rx="8" opacity=".75"/><rect x="502" y="216" width="46" height="134" rx="8" opacity=".85"/><rect x="568" y="236" width="46" height="114" rx="8" opacity=".9"/><rect x="634" y="160" width="46" height="190" rx="8"/></g><path d="M452 214L524 164L590 186L664 104" fill="none" stroke="${accent}" stroke-width="12" stroke-linecap="round" stroke-linejoin="round"/><circle cx="664" cy="104" r="14" fill="${accent}"/>`,
   route: ({ accent }: Tones) =>
     `<path d="M420 372C560 372 600 330 540 290C480 250 520 210 640 214" fill="none" stroke="#fff" stroke-width="34" stroke-linecap="round"/><path d="M420 372C560 372 600 330 540 290C480 250 520 210 640 214" fill="none" stroke="${accent}" stroke-width="5" stroke-dasharray="18 18"/><path d="M640 206C600 160 590 140 590 118A50 50 0 0 1 690 118C690 140 680 160 640 206Z" fill="#fff"/><circle cx="640" cy="118" r="20" fill="${accent}"/>`,
+  flame: ({ accent }: Tones) =>
+    `<path d="M566 84C590 150 676 176 672 268C668 334 620 372 560 372C500 372 452 332 450 270C448 226 474 200 492 168C504 194 516 200 526 204C520 156 536 112 566 84Z" fill="#fff"/><path d="M562 226C576 258 612 272 610 310C608 340 586 356 560 356C534 356 512 338 512 312C512 280 546 264 562 226Z" fill="${accent}"/>`,
+  bolt: ({ accent }: Tones) =>
+    `<circle cx="560" cy="226" r="142" fill="#fff"/><path d="M588 112L492 246H552L530 342L630 204H568Z" fill="${accent}"/>`,
+  wave: ({ accent }: Tones) =>
+    `<path d="M486 216L634 216L612 272H512Z" fill="#fff"/><path d="M524 176H580V208H524ZM588 148H600V208H588Z" fill="#fff" opacity=".9"/><rect x="540" y="186" width="14" height="12" fill="${accent}"/><g fill="none" stroke="#fff" stroke-width="16" stroke-linecap="round"><path d="M410 300q38 -34 76 0t76 0t76 0t76 0"/><path d="M430 344q38 -34 76 0t76 0t76 0t50 -14" opacity=".6"/></g>`,
+  globe: ({ accent }: Tones) =>
+    `<circle cx="560" cy="226" r="134" fill="#fff"/><g fill="none" stroke="${accent}" stroke-width="11"><ellipse cx="560" cy="226" rx="58" ry="134"/><path d="M428 226H692M446 160H674M446 292H674"/></g>`,
+  book: ({ accent }: Tones) =>
+    `<path d="M560 150C520 122 466 114 408 122V330C466 322 520 330 560 358C600 330 654 322 712 330V122C654 114 600 122 560 150Z" fill="#fff"/><path d="M560 150V350" stroke="${accent}" stroke-width="9"/><path d="M442 172C474 170 502 176 526 188M442 216C474 214 502 220 526 232M678 172C646 170 618 176 594 188M678 216C646 214 618 220 594 232" fill="none" stroke="${accent}" stroke-width="11" stroke-linecap="round"/>`,
+  play: ({ accent }: Tones) =>
+    `<rect x="412" y="124" width="296" height="204" rx="26" fill="#fff"/><path d="M528 174L610 226L528 278Z" fill="${accent}" stroke="${accent}" stroke-width="12" stroke-linejoin="round"/><path d="M430 356H690" stroke="#fff" stroke-width="10" stroke-linecap="round" opacity=".7"/><circle cx="500" cy="356" r="14" fill="#fff"/>`,
+  microphone: ({ accent }: Tones) =>
+    `<rect x="512" y="88" width="96" height="174" rx="48" fill="#fff"/><path d="M532 138H588M532 170H588M532 202H588" stroke="${accent}" stroke-width="9" stroke-linecap="round"/><path d="M474 206C474 330 646 330 646 206M560 300V354M506 356H614" fill="none" stroke="#fff" stroke-width="15" stroke-linecap="round"/>`,
 };
 
 export type Motif = keyof typeof motifs;
@@ -47,23 +61,46 @@ const tones: Tones[] = [
   { sky: '#2F7D6B', horizon: '#9BD3B8', near: '#1E5A4C', accent: '#F2C14E' },
   { sky: '#8A4F7D', horizon: '#E3A9C0', near: '#5E3356', accent: '#F2B441' },
   { sky: '#B4583E', horizon: '#F2B98C', near: '#7E3A28', accent: '#2F7D8C' },
+  { sky: '#1F4E5F', horizon: '#79A8A9', near: '#143642', accent: '#F2784B' },
+  { sky: '#5B51A8', horizon: '#B9B3EC', near: '#3C3478', accent: '#E8A33D' },
+  { sky: '#A4661C', horizon: '#F4CE8A', near: '#74470F', accent: '#3E5FA8' },
+];
+
+type Ground = (lift: number, tones: Tones) => [behind: string, before: string];
+
+/** What stands around the motif: hills, the sea at noon, a calm wall. */
+const grounds: Ground[] = [
+  (lift, { near }) => [
+    `<circle cx="${170 + lift}" cy="${140 - lift / 2}" r="58" fill="#fff" opacity=".28"/>
+<circle cx="${170 + lift}" cy="${140 - lift / 2}" r="92" fill="#fff" opacity=".12"/>
+<path d="M0 ${330 - lift}C140 ${270 + lift} 260 ${360 - lift} 420 ${318 + lift / 2}S680 ${270 + lift} 800 ${322 - lift}V450H0Z" fill="${near}" opacity=".45"/>`,
+    `<path d="M0 ${392 + lift / 4}C180 ${350 + lift} 330 430 520 ${392 - lift / 4}S720 372 800 ${396 - lift / 4}V450H0Z" fill="${near}"/>`,
+  ],
+  (lift, { near }) => [
+    `<circle cx="${250 - lift}" cy="${250 + lift}" r="120" fill="#fff" opacity=".2"/><path d="M0 ${300 + lift}H800V450H0Z" fill="${near}" opacity=".35"/>
+<path d="M80 ${330 + lift}H190M250 ${352 + lift}H330" stroke="#fff" stroke-width="6" stroke-linecap="round" opacity=".4"/>`,
+    `<path d="M0 ${402 - lift / 4}q50 -22 100 0t100 0t100 0t100 0t100 0t100 0t100 0t100 0V450H0Z" fill="${near}"/>`,
+  ],
+  (lift, { near, accent }) => [
+    `<path d="M${-60 + lift * 2} 450L${300 + lift} 0H${520 + lift}L${160 + lift * 2} 450Z" fill="#fff" opacity=".1"/><circle cx="${150 + lift}" cy="${330 - lift}" r="150" fill="${near}" opacity=".3"/><circle cx="${232 + lift}" cy="${120 + lift}" r="34" fill="${accent}" opacity=".75"/>`,
+    '',
+  ],
 ];
 
 /** A drawn picture for a skill, module or banner; equal names give equal pictures. */
 export function cover(motif: string, number: number): string {
   const tone = tones[number % tones.length];
   const lift = (number * 37) % 40;
+  const [behind, before] = grounds[Math.floor(number / 3) % grounds.length](lift, tone);
   const draw = motifs[motif as Motif] ?? motifs.turbine;
   return svg(
     800,
     450,
     `<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${tone.sky}"/><stop offset="1" stop-color="${tone.horizon}"/></linearGradient></defs>
 <rect width="800" height="450" fill="url(#sky)"/>
-<circle cx="${170 + lift}" cy="${140 - lift / 2}" r="58" fill="#fff" opacity=".28"/>
-<circle cx="${170 + lift}" cy="${140 - lift / 2}" r="92" fill="#fff" opacity=".12"/>
-<path d="M0 ${330 - lift}C140 ${270 + lift} 260 ${360 - lift} 420 ${318 + lift / 2}S680 ${270 + lift} 800 ${322 - lift}V450H0Z" fill="${tone.near}" opacity=".45"/>
-${draw(tone)}
-<path d="M0 ${392 + lift / 4}C180 ${350 + lift} 330 430 520 ${392 - lift / 4}S720 372 800 ${396 - lift / 4}V450H0Z" fill="${tone.near}"/>`,
+${behind}
+<g transform="translate(-104 23) scale(.9)">${draw(tone)}</g>
+${before}`,
   );
 }
 
@@ -91,5 +128,18 @@ export function logo(name: string, colour: string): string {
     `<circle cx="120" cy="96" r="72" fill="${colour}"/><path d="M58 118C92 84 132 150 182 102" fill="none" stroke="#fff" stroke-width="9" stroke-linecap="round" opacity=".55"/>
 <text x="120" y="118" font-family="Helvetica, Arial, sans-serif" font-size="66" font-weight="700" fill="#fff" text-anchor="middle">${initial}</text>
 <text x="120" y="214" font-family="Helvetica, Arial, sans-serif" font-size="${name.length > 12 ? 26 : 32}" font-weight="700" fill="${colour}" text-anchor="middle">${escapeXml(name)}</text>`,
+  );
+}
+
+/** A name as a logo: on one line, or as a wide tile. */
+export function wordmark(name: string, colour: string, isTile = false): string {
+  const width = Math.max(120, 44 + name.length * 17);
+  const text = `font-family="Helvetica, Arial, sans-serif" font-size="30" font-weight="700" fill="${colour}">${escapeXml(name)}</text>`;
+  const mark = `<path d="M4 34C14 10 26 56 38 24" fill="none" stroke="${colour}" stroke-width="7" stroke-linecap="round"/>`;
+  if (!isTile) return svg(width, 56, `${mark}<text x="50" y="39" ${text}`);
+  return svg(
+    400,
+    200,
+    `<rect width="400" height="200" fill="#fff"/><g transform="translate(${200 - width * 0.65} 62) scale(1.3)">${mark}<text x="50" y="39" ${text}</g>`,
   );
 }

@@ -1,9 +1,10 @@
 import { accountById } from '../data/accounts.ts';
 import { ActivityType } from '../data/activities.ts';
 import { modules } from '../data/catalogue.ts';
-import { cover, logo, slide } from '../data/covers.ts';
+import { cover, logo, slide, wordmark } from '../data/covers.ts';
 import { clientTexts, commonTexts } from '../data/languages/index.ts';
 import { organisationOf } from '../data/organisations.ts';
+import { type Partner, partnerById, partners } from '../data/partners.ts';
 import { portrait } from '../data/portraits.ts';
 import { file, notFound, Reply, route } from '../router.ts';
 
@@ -19,7 +20,15 @@ const coin = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48" width=
 <circle cx="24" cy="24" r="22" fill="#E0A030"/><circle cx="24" cy="24" r="16" fill="#F2C14E"/>
 <path d="M18 15V33M30 15L19 24L30 33" fill="none" stroke="#8A5A12" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"/></svg>`;
 
-const pictures: Record<string, string> = { intro: 'people', banner: 'tools' };
+const pictures: Record<string, string[]> = {
+  intro: ['people'],
+  banner: ['shield', 'tools', 'wave', 'turbine'],
+};
+
+function partnerLogo(partner: Partner | undefined, isTile: boolean): Reply {
+  if (!partner) throw notFound('This partner');
+  return picture(wordmark(partner.name, partner.colour, isTile));
+}
 
 const posters: Record<string, string> = {
   SelfpacedModulePoster: 'chart',
@@ -56,12 +65,25 @@ export const assets = [
     return picture(logo(organisation.name, organisation.colour));
   }),
   route('GET', '/assets/avatars/:name', ({ params }) => picture(portrait('', parse(params.name)[1]))),
-  route('GET', '/assets/vantemorassetspublic/ModuleCourseTypes/LearningPartners/:name', ({ params }) =>
-    picture(logo(parse(params.name)[0], '#3E5FA8')),
+  route('GET', '/assets/partners/:name', ({ params }) =>
+    partnerLogo(partnerById(Number.parseInt(params.name, 10)), params.name.includes('wide')),
   ),
+  route('GET', '/assets/sources/:name', ({ params }) =>
+    picture(wordmark(params.name.replace(/\.svg$/, ''), '#2B3D46')),
+  ),
+  // "Learning-Partners-Udemy.png"
+  route('GET', '/assets/vantemorassetspublic/ModuleCourseTypes/LearningPartners/*', ({ params }) => {
+    const name = params.rest.replace(/^.*Partners-|\.\w+$/g, '');
+    const partner = partners.find((one) => one.name.toLowerCase() === name.toLowerCase());
+    return partner
+      ? partnerLogo(partner, true)
+      : picture(wordmark(name.replaceAll('-', ' '), '#3E5FA8', true));
+  }),
   route('GET', '/assets/pictures/:name', ({ params }) => {
     const [word, number] = parse(params.name);
-    return picture(word === 'coin' ? coin : cover(pictures[word], number));
+    return picture(
+      word === 'coin' ? coin : cover(pictures[word]?.[(number - 1) % pictures[word].length] ?? '', number),
+    );
   }),
   route('GET', '/assets/Images/:name', ({ params }) => picture(cover(posters[parse(params.name)[0]], 0))),
   route('GET', '/assets/pages/:name', ({ params }) => {

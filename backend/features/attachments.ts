@@ -4,6 +4,7 @@ import { slide } from '../data/covers.ts';
 import { type Call, file, notAllowed, notFound, type Reply, route } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { simplePdf } from '../web/simplePdf.ts';
+import { uploadedFile } from './uploads.ts';
 
 const types: Record<string, string> = {
   mp4: 'video/mp4',
@@ -26,12 +27,16 @@ function mediaFile(name: string): Reply {
 
 function wholeFile(attachmentId: string): Reply {
   const found = sampleFile(attachmentId);
+  const uploaded = uploadedFile(attachmentId);
+  if (uploaded) return uploaded.send();
   if (!found) throw notFound('This attachment');
   return found.pages ? file('application/pdf', simplePdf(found.pages)) : mediaFile(found.name);
 }
 
 const listPages = ({ params }: Call<'id'>) => {
   const found = sampleFile(params.id);
+  const uploaded = uploadedFile(params.id);
+  if (uploaded) return [{ pageUrl: uploaded.address }];
   if (!found) throw notFound('This attachment');
   return pagesOf(found);
 };

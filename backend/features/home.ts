@@ -1,5 +1,5 @@
 import type { Account } from '../data/accounts.ts';
-import { ModuleType } from '../data/catalogue.ts';
+import { ModuleType } from '../data/module.ts';
 import { onePagePdf } from '../data/onePagePdf.ts';
 import { dayAt, findModule, learnerOf, modulesOf, percentageOf, skillsOf } from '../learning.ts';
 import { badRequest, file, notAllowed, notFound, Refusal, route } from '../router.ts';

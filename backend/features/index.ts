@@ -4,8 +4,10 @@ import { attachments } from './attachments.ts';
 import { clientSignOn } from './clientSignOn.ts';
 import { collectors } from './collectors.ts';
 import { discovery } from './discovery.ts';
+import { exploreRoutes } from './explore.ts';
 import { guests } from './guests.ts';
 import { homeRoutes } from './home.ts';
+import { homePopupRoutes } from './homePopups.ts';
 import { mailbox } from './mailbox.ts';
 import { moduleRoutes } from './modules.ts';
 import { notificationRoutes } from './notifications.ts';
@@ -14,6 +16,7 @@ import { profile } from './profile.ts';
 import { signInRoutes } from './signIn.ts';
 import { directory, signOnPages } from './signOnPages.ts';
 import { skillRoutes } from './skills.ts';
+import { todoRoutes } from './todo.ts';
 import { uploads } from './uploads.ts';
 import { webPages } from './webPages.ts';
 
@@ -31,8 +34,11 @@ export const features = [
   notificationRoutes,
   skillRoutes,
   moduleRoutes,
+  exploreRoutes,
+  todoRoutes,
   activityRoutes,
   homeRoutes,
+  homePopupRoutes,
   collectors,
   uploads,
   attachments,

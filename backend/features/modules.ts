@@ -1,15 +1,7 @@
 import type { Account } from '../data/accounts.ts';
-import { ModuleType } from '../data/catalogue.ts';
-import {
-  activityRecord,
-  dayAt,
-  enrol,
-  findModule,
-  learnerOf,
-  missingPrerequisites,
-  moduleRecord,
-  percentageOf,
-} from '../learning.ts';
+import { ModuleType } from '../data/module.ts';
+import { dayAt, enrol, findModule, learnerOf, missingPrerequisites, percentageOf } from '../learning.ts';
+import { activityRecord, moduleRecord } from '../records.ts';
 import { badRequest, notAllowed, Refusal } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { readablePerson } from './profile.ts';
@@ -68,10 +60,6 @@ export const moduleRoutes = [
     return isComplete ? { completionPoints: 50, onTimePoints: 10 } : {};
   }),
 
-  memberRoute('GET', '/main/api/module/getAllProviders', () => [
-    { partnerId: 8, partnerName: 'edX', partnerMeta: JSON.stringify({ isHostedModule: false }) },
-  ]),
-
   memberRoute('POST', '/main/api/module/logModuleAction', () => true),
 
   memberRoute('GET', '/main/api/module/enrolltoSelfPacedModule/:moduleId', ({ params }, me) =>
@@ -94,7 +82,7 @@ export const moduleRoutes = [
         ({ batchId }) => batchId === learnerOf(me).enrolments.get(module.moduleId)?.batchId,
       );
       if (held && held !== batch && query.get('checkOverlaps') === 'true') {
-        const batchStartDate = dayAt(held.startsIn);
+        const batchStartDate = held.startsIn === undefined ? '' : dayAt(held.startsIn);
         return { status: false, moduleName: module.name, batchName: held.name, batchStartDate };
       }
       enrol(me, module, Number(params.type), batch.batchId);

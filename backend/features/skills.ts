@@ -1,15 +1,63 @@
-import { findSkill, learnerOf, skillRecord, skillsOf } from '../learning.ts';
+import type { Account } from '../data/accounts.ts';
+import type { Skill } from '../data/skills.ts';
+import { findSkill, learnerOf, skillsOf } from '../learning.ts';
+import { coverOf, programIdOf, skillRecord } from '../records.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 
-/** The learner's skills. */
-export const skillRoutes = [
-  // 0 stands for every program.
-  memberRoute('GET', '/main/api/skill/getSkillsForLearner/:programId', ({ params }, me) =>
-    skillsOf(me)
-      .filter(({ skillId }) => learnerOf(me).skills.has(skillId))
+const ownSkills = (me: Account) => skillsOf(me).filter(({ skillId }) => learnerOf(me).skills.has(skillId));
+
+type SkillRecord = ReturnType<typeof skillRecord>;
+
+/** 0 stands for every program. */
+const listRoute = (name: string, listed: (me: Account) => Skill[], fits: (record: SkillRecord) => boolean) =>
+  memberRoute('GET', `/main/api/skill/${name}/:programId`, ({ params }, me) =>
+    listed(me)
       .map((skill) => skillRecord(skill, me))
-      .filter(({ programId }) => [0, programId].includes(Number(params.programId))),
+      .filter((record) => fits(record) && [0, record.programId].includes(Number(params.programId))),
+  );
+
+const isPaid = ({ skillId }: SkillRecord) => skillId % 5 === 0;
+
+const scoreOf = (skillId: number) => 40 + ((skillId * 7) % 55);
+
+/** The learner's skills and the programs that they belong to. */
+export const skillRoutes = [
+  listRoute('getSkillsForLearner', ownSkills, () => true),
+  listRoute('getFreeSkillsForLearner', skillsOf, (record) => !isPaid(record)),
+  listRoute('getPaidSkillsForLearner', skillsOf, isPaid),
+  listRoute(
+    'getCompletedSkillsForLearner',
+    ownSkills,
+    ({ completionPercentage }) => completionPercentage === 100,
+  ),
+
+  memberRoute('GET', '/main/api/program/getProgramsForLearner', (_, me) => {
+    const own = ownSkills(me);
+    const first = own.filter(
+      (skill, index) => own.findIndex((one) => one.program === skill.program) === index,
+    );
+    return first.map((skill) => {
+      const { programCategoryId, programCategoryName } = skillRecord(skill, me);
+      return {
+        programId: programIdOf(skill),
+        name: skill.program,
+        imageUrl: coverOf(skill.motif, skill.skillId + 4),
+        skillCount: own.filter(({ program }) => program === skill.program).length,
+        deliveryModel: 3,
+        programCategoryId,
+        programCategoryName,
+        authorUserId: 0,
+        isAccessible: true,
+      };
+    });
+  }),
+  memberRoute('GET', '/svc/skill-learning/api/skillScores', (_, me) =>
+    ownSkills(me).map((skill) => ({
+      skillId: skill.skillId,
+      programId: programIdOf(skill),
+      skillScore: scoreOf(skill.skillId),
+    })),
   ),
 
   memberRoute('GET', '/main/api/skill/getSkillById/:skillId', ({ params }, me) =>

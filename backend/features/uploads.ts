@@ -88,6 +88,15 @@ async function receive(call: Call, me: Account, nominal: number): Promise<Upload
 
 const addressOf = ({ id, name }: Upload) => `{origin}/assets/uploads/${id}/${encodeURIComponent(name)}`;
 
+/** A file that has arrived, for the features whose posts and answers carry it. */
+export function uploadedFile(id: unknown) {
+  const upload = store.now.stored.get(Number(id));
+  return upload?.isComplete ? { address: addressOf(upload), send: () => replyWith(upload) } : null;
+}
+
+const replyWith = ({ type, chunks }: Upload) =>
+  file(type || 'application/octet-stream', Buffer.concat(chunks));
+
 function complete(upload: Upload | undefined, { body }: Call, me: Account) {
   if (!upload) throw notFound('This file');
   if (upload.owner !== me.userId) throw notAllowed();
@@ -133,6 +142,6 @@ export const uploads = [
   route('GET', '/assets/uploads/:id/:name', ({ params }) => {
     const upload = store.now.stored.get(Number(params.id));
     if (!upload?.isComplete || upload.name !== params.name) throw notFound('This file');
-    return file(upload.type || 'application/octet-stream', Buffer.concat(upload.chunks));
+    return replyWith(upload);
   }),
 ];

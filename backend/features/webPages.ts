@@ -1,4 +1,5 @@
 import { articles } from '../data/articles.ts';
+import { contentItems } from '../data/contentItems.ts';
 import { html, notFound, route } from '../router.ts';
 import { escapeHtml, webPage } from '../web/webPage.ts';
 
@@ -8,6 +9,13 @@ const articlePage = (name: string, reader = '') => {
   const text = article.paragraphs.map((paragraph) => `<p>${escapeHtml(paragraph)}</p>`).join('');
   const intro = reader && `For ${reader}`;
   return html(webPage(article.title, `<article>${text}</article>`, { intro }));
+};
+
+const itemPage = (id: string) => {
+  const item = contentItems.find((one) => one.id === id);
+  if (!item) throw notFound('This page');
+  const text = item.paragraphs.map((paragraph) => `<p>${escapeHtml(paragraph)}</p>`).join('');
+  return html(webPage(item.title, `<article>${text}</article>`, { intro: item.source }));
 };
 
 const consent = `
@@ -28,6 +36,7 @@ export const webPages = [
   route('GET', '/web/articles/:name', ({ params, query }) =>
     articlePage(params.name, query.get('reader') ?? ''),
   ),
+  route('GET', '/web/items/:id', ({ params }) => itemPage(params.id)),
   route('GET', '/web/news', () => articlePage('news')),
   route('GET', '/web/terms', () => articlePage('terms')),
   route('GET', '/assets/devoriruradizu/cookieconsent.html', () =>

@@ -19,6 +19,13 @@ export const home: Feature = {
       load: async () => (await import('./dashboard/CreatorEconomyWidget')).CreatorEconomyWidget,
     },
   },
+  views: {
+    HomeViewModals: async () => (await import('./popups/HomeViewModals')).HomeViewModals,
+  },
+  overlays: {
+    enrolledReportees: async () =>
+      (await import('./popups/EnrolledReporteesOverlay')).EnrolledReporteesOverlay,
+  },
   drawerEntries: [
     {
       key: 'changeLanguage',
@@ -27,7 +34,7 @@ export const home: Feature = {
       uniqueId: '1706004626084',
       title: ({ drawer }) => `${CurrentLanguage.languageKey.toUpperCase()}  ${drawer.changeLanguage}`,
       isVisible: () => AppHelper.canSupportVariableLanguages,
-      popup: null,
+      popup: async () => (await import('./popups/LanguagePickerModal')).LanguagePickerModal,
     },
   ],
 };

@@ -34,7 +34,7 @@ export function PagerButtons({ onTurn, hasPrevious, hasNext, previous, next }: P
     <View style={styles.buttons}>
       {hasPrevious ? (
         <Touchable style={styles.button} onPress={() => onTurn(-1)} accessibilityLabel={quizRevamp.prev}>
-          <View style={styles.ground}>{previous ?? arrow(ImageAssets.backSVG)}</View>
+          <View style={styles.ground}>{previous ?? arrow(ImageAssets.backiOSSVG)}</View>
         </Touchable>
       ) : (
         <View />

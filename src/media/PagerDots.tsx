@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
 
 export interface PagerDotsProps {
   index: number;
@@ -38,6 +39,14 @@ const styles = AppStyleSheet.create({
   dots: { position: 'absolute', flexWrap: 'wrap', justifyContent: 'center', pointerEvents: 'none' },
   below: { flexDirection: 'row', start: 0, end: 0, bottom: 25 },
   beside: { end: 10, top: 0, bottom: 0 },
-  dot: { width: 8, height: 8, borderRadius: 4, margin: 3 },
+  dot: {
+    width: 9,
+    height: 9,
+    margin: 3,
+    borderRadius: 5,
+    // Dots may lie on a page of their own colour.
+    borderWidth: 1,
+    borderColor: CurrentTheme.Theme.ICON_BACKGROUND_COLOR,
+  },
   active: { transform: [{ scale: 1.25 }] },
 });

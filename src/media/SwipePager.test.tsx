@@ -29,7 +29,7 @@ it('mounts the pages near the current one, and lets go of those that it leaves',
   expect([...mounted].sort()).toEqual([4, 5, 6]);
   fireEvent.click(screen.getByRole('button', { name: 'Next' }));
   await waitFor(() => expect(onIndexChanged.mock.calls).toEqual([[6]]));
-  expect([...mounted].sort()).toEqual([5, 6, 7]);
+  await waitFor(() => expect([...mounted].sort()).toEqual([5, 6, 7]));
 });
 
 it.each([

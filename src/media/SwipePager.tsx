@@ -18,12 +18,13 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { deviceInfo } from '../platform/device';
 import { PagerButtons } from './PagerButtons';
 import { PagerDots, type PagerDotsProps } from './PagerDots';
 import { SwipePage } from './SwipePage';
+import { useBrowserEvent } from './useBrowserEvent';
 import { PageInView, useInView } from './useInView';
 import { usePageTurning } from './usePageTurning';
-import { useWheel } from './useWheel';
 
 export interface SwipePagerProps extends Omit<PagerDotsProps, 'index' | 'total' | 'isHorizontal'> {
   /** One child a page; each fills the pager. */
@@ -34,6 +35,7 @@ export interface SwipePagerProps extends Omit<PagerDotsProps, 'index' | 'total' 
   /** The page shown first. */
   index?: number;
   onIndexChanged?: (index: number) => void;
+  /** Dots, unless told otherwise. */
   showsPagination?: boolean;
   /** Drawn in place of the dots. */
   renderPagination?: (index: number, total: number) => ReactNode;
@@ -51,6 +53,8 @@ export interface SwipePagerProps extends Omit<PagerDotsProps, 'index' | 'total' 
   autoplay?: boolean;
   /** Seconds. */
   autoplayTimeout?: number;
+  /** For viewers that fill the screen: in a browser the arrow keys turn the pages without a click before. */
+  takesFocus?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
@@ -70,6 +74,7 @@ export function SwipePager({
   bounces = true,
   autoplay = false,
   autoplayTimeout = 5,
+  showsPagination = true,
   ...props
 }: SwipePagerProps) {
   const pages = Children.toArray(children);
@@ -103,13 +108,24 @@ export function SwipePager({
 
   const area = useRef<ComponentRef<typeof View>>(null);
   const lastWheel = useRef(0);
-  useWheel(area, (event) => {
+  // Browsers would drag a picture along in place of the page.
+  useBrowserEvent(area, 'dragstart', (event) => event.preventDefault());
+  useBrowserEvent(area, 'wheel', (event) => {
     const [along, across] = horizontal ? [event.deltaX, event.deltaY] : [event.deltaY, event.deltaX];
     if (event.defaultPrevented || event.ctrlKey || Math.abs(along) <= Math.abs(across)) return;
     const hasRested = event.timeStamp - lastWheel.current > WHEEL_REST;
     lastWheel.current = event.timeStamp;
     if (!hasRested || turnBy(Math.sign(along) * direction)) event.preventDefault();
   });
+
+  const { takesFocus = false } = props;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the focus goes with the page that was left
+  useEffect(() => {
+    const element = area.current as unknown as HTMLElement | null;
+    if (!takesFocus || !isInView || !deviceInfo.isBrowser || !element) return;
+    const focused = document.activeElement;
+    if (!element.contains(focused) || focused?.closest('[inert]')) element.focus({ preventScroll: true });
+  }, [takesFocus, isInView, index]);
 
   const [back, on] = horizontal ? ['ArrowLeft', 'ArrowRight'] : ['ArrowUp', 'ArrowDown'];
   const handleKey = (event: KeyboardEvent) => {
@@ -129,7 +145,7 @@ export function SwipePager({
       <GestureDetector gesture={gesture} touchAction={horizontal ? 'pan-y' : 'pan-x'}>
         <View
           ref={area}
-          style={styles.pages}
+          style={[styles.pages, takesFocus && styles.quiet]}
           onLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)}
           removeClippedSubviews={props.removeClippedSubviews}
           {...(count > 1 && ({ tabIndex: 0, onKeyDown: handleKey } as object))}
@@ -154,7 +170,7 @@ export function SwipePager({
           )}
         </View>
       </GestureDetector>
-      {props.showsPagination &&
+      {showsPagination &&
         (props.renderPagination ? (
           props.renderPagination(index, count)
         ) : (
@@ -182,6 +198,8 @@ export function SwipePager({
 }
 
 const styles = AppStyleSheet.create({
-  pager: { flex: 1 },
+  pager: { flex: 1, alignSelf: 'stretch' },
   pages: { flex: 1, overflow: 'hidden' },
+  // A frame around the whole screen would tell nothing.
+  quiet: { outlineStyle: 'none' } as object,
 });

@@ -29,7 +29,7 @@ export function PagerView({ ref, ...props }: PagerViewProps) {
       select(index);
     },
   }));
-  // A turned window has pages of another width: stay on the same one.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a turned window has pages of another width; stay on the same one
   useLayoutEffect(() => scrollTo(page.current, false), [size.width]);
   useLayoutEffect(() => () => clearTimeout(timer.current), []);
 

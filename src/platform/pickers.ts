@@ -21,11 +21,13 @@ export interface MediaOptions {
   /** Larger photos are scaled down to fit. */
   maxWidth?: number;
   maxHeight?: number;
-  videoQuality?: 'low' | 'high';
+  videoQuality?: 'low' | 'medium' | 'high';
   /** Seconds. */
   durationLimit?: number;
   selectionLimit?: number;
 }
+
+const videoQualities = { low: 'Low', medium: 'Medium', high: 'High' } as const;
 
 export interface DocumentOptions {
   /** MIME types, as "image/*"; all files without it. */
@@ -43,7 +45,7 @@ export interface Pickers {
 type Picker = typeof import('expo-image-picker');
 type Asset = import('expo-image-picker').ImagePickerAsset;
 
-async function fit(picked: PickedFile, options: MediaOptions): Promise<PickedFile> {
+async function scaleToFit(picked: PickedFile, options: MediaOptions): Promise<PickedFile> {
   const { width = 0, height = 0 } = picked;
   const { maxWidth = Infinity, maxHeight = Infinity } = options;
   const scale = Math.min(maxWidth / width, maxHeight / height);
@@ -90,16 +92,13 @@ async function pickMedia(
     cameraType: options.cameraType === 'front' ? picker.CameraType.front : picker.CameraType.back,
     base64: options.includeBase64 ?? false,
     quality: options.quality ?? 1,
-    videoQuality:
-      options.videoQuality === 'low'
-        ? picker.UIImagePickerControllerQualityType.Low
-        : picker.UIImagePickerControllerQualityType.High,
+    videoQuality: picker.UIImagePickerControllerQualityType[videoQualities[options.videoQuality ?? 'high']],
     videoMaxDuration: options.durationLimit ?? 0,
     allowsMultipleSelection: selectionLimit !== 1,
     selectionLimit,
   });
   if (result.canceled) return null;
-  return Promise.all(result.assets.map((asset) => fit(toPicked(asset), options)));
+  return Promise.all(result.assets.map((asset) => scaleToFit(toPicked(asset), options)));
 }
 
 export const pickers: Pickers = {

@@ -40,9 +40,14 @@ export function Video({ ref, ...props }: VideoProps) {
     if (rate > 0) video.playbackRate = rate;
     if (isPaused || rate === 0) video.pause();
     // Before the first tap on the page browsers refuse sound: the video then waits for its play button.
-    else video.play()?.catch(() => props.onPlayingChange?.(false));
+    else {
+      video.play()?.catch(({ name }: Error) => {
+        if (name === 'NotAllowedError') props.onPlayingChange?.(false);
+      });
+    }
   });
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change is handed on to the player
   useEffect(() => play(), [isPaused, isMuted, volume, rate]);
 
   const fail = useEffectEvent((message: string) => props.onError?.({ message }));
@@ -76,7 +81,7 @@ export function Video({ ref, ...props }: VideoProps) {
     video.src = address;
     play();
   });
-  // Each address has a player of its own.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address has a player of its own
   useEffect(() => {
     let isCurrent = true;
     load(() => isCurrent).catch((error: Error) => fail(error.message));

@@ -55,7 +55,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
     setLoading(true);
     props.onLoadStart?.({ url: uri });
   });
-  // Each address and each reload is a load of its own.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address and each reload is a load of its own
   useEffect(() => start(), [uri, visit]);
 
   const finish = () => {

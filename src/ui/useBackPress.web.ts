@@ -8,6 +8,8 @@ interface HistoryEntries extends EventTarget {
 const handlers: (() => boolean)[] = [];
 const visited = { before: 0, now: 0 };
 let isReturning = false;
+/** The navigator itself goes back in the history when a screen is closed: that is no press. */
+let isFollowing = false;
 
 const entries = () => (window as { navigation?: HistoryEntries }).navigation;
 
@@ -30,6 +32,10 @@ function hearHistory(event: PopStateEvent) {
     event.stopImmediatePropagation();
     return;
   }
+  if (isFollowing) {
+    isFollowing = false;
+    return;
+  }
   // Browsers that do not tell the way are taken to go back by one.
   const steps = entries() ? visited.before - visited.now : 1;
   if (steps <= 0 || !press()) return;
@@ -40,6 +46,12 @@ function hearHistory(event: PopStateEvent) {
 
 function listen() {
   visited.now = entries()?.currentEntry?.index ?? 0;
+  const { history } = window;
+  const go = history.go.bind(history);
+  history.go = (steps) => {
+    isFollowing = !isReturning;
+    go(steps);
+  };
   entries()?.addEventListener('currententrychange', hearEntry);
   document.addEventListener('keydown', hearEscape);
   // Ahead of the navigator, which would leave the screen.

@@ -167,7 +167,7 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
                 <SVGView
                   source={SvgAssets.loginCurve}
                   width={width}
-                  height={Math.min(width / CURVE_RATIO, 160)}
+                  height={Math.min(Math.round(width / CURVE_RATIO), 160)}
                 />
               </View>
             </View>

@@ -134,7 +134,12 @@ export function OrganizationTabView(props: OrganizationTabViewProps) {
 }
 
 const { Theme } = CurrentTheme;
-const chip = { height: 40, justifyContent: 'center', backgroundColor: Theme.GREY11 } as const;
+const chip = {
+  height: 40,
+  justifyContent: 'center',
+  paddingHorizontal: 6,
+  backgroundColor: Theme.GREY11,
+} as const;
 
 const styles = AppStyleSheet.create({
   view: { width: '100%', maxWidth: 400, alignSelf: 'center', padding: 20, gap: 12 },

@@ -123,8 +123,7 @@ export function useNewPassword(road: NewPasswordRoad) {
     if (!reply) {
       await markLinkUsed();
       showError(CurrentLanguage.Language.common.emptyView.somethingIsBroken);
-    } else if (isForgotCredentials) leave();
-    else if (canLoginAfterReset) await finishSignIn(password);
+    } else if (canLoginAfterReset && !isForgotCredentials) await finishSignIn(password);
     else {
       showSnackbar({
         text: CurrentLanguage.Language.login.passwordUpdatedMessage,

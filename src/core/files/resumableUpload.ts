@@ -7,6 +7,10 @@ export interface ResumableChunkRequest {
   data: { name: string; data: string }[];
 }
 
+/** Only what would change the query: the server knows usual uploads by their exact address. */
+const encodeQueryValue = (value: string) =>
+  value.replace(/[\s+&#%]/g, (character) => encodeURIComponent(character));
+
 /** All of one chunk's request but the file part. */
 export function getResumableUploadInfo(
   totalSize: number,
@@ -45,7 +49,7 @@ export function getResumableUploadInfo(
       fileIdentifier: identifier,
       'x-upload-token': uploadToken,
     },
-    api: `${uploadUrl}?${data.map((field) => `${field.name}=${encodeURIComponent(field.data)}`).join('&')}`,
+    api: `${uploadUrl}?${data.map((field) => `${field.name}=${encodeQueryValue(field.data)}`).join('&')}`,
     data,
   };
 }

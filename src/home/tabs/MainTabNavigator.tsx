@@ -39,6 +39,7 @@ export function MainTabNavigator() {
   const sceneStyle = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
   return (
     <Tab.Navigator
+      backBehavior="none"
       screenOptions={{ headerShown: false, lazy: true, sceneStyle }}
       tabBar={(props) => (names.length > 1 ? <MainTabBarView {...props} /> : null)}
     >

@@ -1,5 +1,4 @@
 import { useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -10,6 +9,7 @@ import { AppImage } from '../../ui/AppImage';
 import { AppText, TextType } from '../../ui/AppText';
 import { SVGView } from '../../ui/SVGView';
 import { Touchable } from '../../ui/Touchable';
+import { useInsets } from '../useInsets';
 import { Camera } from './Camera';
 import type { CodeResult } from './scannedCodes';
 
@@ -33,7 +33,7 @@ function textOf({ data, barcodes }: CodeResult): string | undefined {
 export function BarCodeScanner(props: BarCodeScannerProps) {
   const { onBarCodeRead, onBarCodeClose, enableGalleryTag = false, galleryOnPress } = props;
   const { width, height } = useWindowDimensions();
-  const { top } = useSafeAreaInsets();
+  const { top } = useInsets();
   const { common, module } = CurrentLanguage.Language;
   return (
     <View style={styles.scanner}>
@@ -53,7 +53,12 @@ export function BarCodeScanner(props: BarCodeScannerProps) {
           style={[styles.gallery, { top: width * 0.7, height }]}
         >
           <View style={styles.pill}>
-            <SVGView source={SvgAssets.imageOutline} width={25} height={25} />
+            <SVGView
+              source={SvgAssets.imageOutline}
+              width={25}
+              height={25}
+              fill={CurrentTheme.Theme.TEXTCOLOR}
+            />
             <AppText type={TextType.SNORMAL} style={styles.pillLabel}>
               {module.uploadQrImage}
             </AppText>
@@ -86,8 +91,11 @@ const styles = AppStyleSheet.create({
     end: 10,
     width: 50,
     height: 50,
+    borderRadius: 25,
     alignItems: 'center',
     justifyContent: 'center',
+    // The camera may show anything, or nothing.
+    backgroundColor: Theme.SCAN_BACKGROUND,
   },
   gallery: { position: 'absolute', width: '100%', alignItems: 'center', justifyContent: 'center' },
   pill: {
@@ -100,5 +108,5 @@ const styles = AppStyleSheet.create({
     borderRadius: 15,
     backgroundColor: Theme.GREY9,
   },
-  pillLabel: { color: Theme.WHITE },
+  pillLabel: { color: Theme.TEXTCOLOR },
 });

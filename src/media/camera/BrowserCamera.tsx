@@ -138,7 +138,16 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.BLACK,
   },
   waiting: { backgroundColor: 'transparent' },
-  controls: { position: 'absolute', bottom: 32, width: '100%', alignItems: 'center', gap: 12 },
+  controls: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 16,
+    // White controls have to show on a white picture as well.
+    backgroundColor: Theme.SCAN_BACKGROUND,
+  },
   time: { color: Theme.WHITE, fontVariant: ['tabular-nums'] },
   shutter: {
     width: 72,
@@ -158,6 +167,8 @@ const styles = AppStyleSheet.create({
     end: 10,
     width: 50,
     height: 50,
+    borderRadius: 25,
+    backgroundColor: Theme.SCAN_BACKGROUND,
     alignItems: 'center',
     justifyContent: 'center',
   },

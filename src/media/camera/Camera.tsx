@@ -163,31 +163,33 @@ export function Camera(props: CameraProps) {
     <View style={[styles.camera, props.cameraStyle]}>
       {access === 'asking' && <LoadingMask size={IndicatorSize.SMALL} color={CurrentTheme.Theme.BLACK} />}
       {access === 'granted' && (
-        <CameraPreview
-          key={side}
-          ref={preview}
-          style={styles.preview}
-          facing={side}
-          flash={flash === 'torch' ? 'off' : flash}
-          isTorchOn={flashMode === 'torch'}
-          isFocusContinuous={autoFocus === 'on'}
-          codeTypes={isBarcodeScanEnabled ? codeTypes : undefined}
-          onCode={codeReader}
-          onReady={props.onCameraReady}
-          onError={handleError}
-        />
+        <>
+          <CameraPreview
+            key={side}
+            ref={preview}
+            style={styles.preview}
+            facing={side}
+            flash={flash === 'torch' ? 'off' : flash}
+            isTorchOn={flashMode === 'torch'}
+            isFocusContinuous={autoFocus === 'on'}
+            codeTypes={isBarcodeScanEnabled ? codeTypes : undefined}
+            onCode={codeReader}
+            onReady={props.onCameraReady}
+            onError={handleError}
+          />
+          {showCameraFrame && (
+            <BarCodeFrame
+              width={300}
+              height={300}
+              edgeColor={CurrentTheme.Theme.WHITE}
+              animatedLineColor={CurrentTheme.Theme.WHITE}
+              animatedLineHeight={2}
+            />
+          )}
+          {isBarcodeScanEnabled && <BarCodeFrame />}
+        </>
       )}
       {access !== 'asking' && access !== 'granted' && <NoPreview access={access} />}
-      {showCameraFrame && (
-        <BarCodeFrame
-          width={300}
-          height={300}
-          edgeColor={CurrentTheme.Theme.WHITE}
-          animatedLineColor={CurrentTheme.Theme.WHITE}
-          animatedLineHeight={2}
-        />
-      )}
-      {isBarcodeScanEnabled && <BarCodeFrame />}
     </View>
   );
 }

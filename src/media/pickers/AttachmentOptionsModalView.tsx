@@ -1,6 +1,5 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { Easing, ScrollView, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { GlyphName } from '../../core/theme/glyphNames';
@@ -10,6 +9,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { InfoAlert } from '../../ui/lists/InfoAlert';
 import { Touchable } from '../../ui/Touchable';
 import { FileFormatHelper } from '../FileFormatHelper';
+import { useInsets } from '../useInsets';
 
 const ROW_HEIGHT = 70;
 
@@ -39,7 +39,7 @@ export interface AttachmentOptionsModalViewProps {
 export function AttachmentOptionsModalView(props: AttachmentOptionsModalViewProps) {
   const { options, isUploadRestrictionEnabled = false, allowedFileTypes = [] } = props;
   const box = useRef<ModalBoxHandle>(null);
-  const { bottom } = useSafeAreaInsets();
+  const { bottom } = useInsets();
   useImperativeHandle(props.ref, () => ({
     openModal: () => box.current?.open(),
     closeModal: () => box.current?.close(),

@@ -28,7 +28,10 @@ export interface AudioRecordingModalProps {
 const customReason = FileErrorTypes.PICKERERROR;
 
 const discard = (recording: Promise<AudioRecording>) =>
-  recording.then((started) => started.stop()).then(files.delete);
+  recording
+    .then((started) => started.stop())
+    .then(files.delete)
+    .catch(() => undefined);
 
 /** Records one clip; only its buttons end it. */
 export const AudioRecordingModal = memo(function AudioRecordingModal(props: AudioRecordingModalProps) {
@@ -44,12 +47,12 @@ export const AudioRecordingModal = memo(function AudioRecordingModal(props: Audi
     recording.current = null;
     return taken;
   };
-  const leave = useRef(() => {
-    take()
-      ?.then((started) => started.stop())
-      .catch(() => undefined);
-  });
-  useEffect(() => leave.current, []);
+  useEffect(
+    () => () => {
+      if (recording.current) void discard(recording.current);
+    },
+    [],
+  );
 
   const fail = (error: unknown) => onFileStatusChange({ error, response: null, customReason });
 
@@ -83,7 +86,7 @@ export const AudioRecordingModal = memo(function AudioRecordingModal(props: Audi
 
   const cancel = () => {
     const own = take();
-    if (own) discard(own).catch(() => undefined);
+    if (own) void discard(own);
     onFileStatusChange({ error: true, customReason });
   };
 

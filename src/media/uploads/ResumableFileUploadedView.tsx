@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
@@ -13,6 +12,7 @@ import type { PickedFile } from '../../platform/pickers';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { useInsets } from '../useInsets';
 import { type CompletedUpload, completeUpload } from './requests';
 import { UploadProgress } from './UploadProgress';
 import { uploadInChunks } from './uploadInChunks';
@@ -124,7 +124,7 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
     };
   }, []);
 
-  const { bottom } = useSafeAreaInsets();
+  const { bottom } = useInsets();
   const panel = [styles.panel, { paddingBottom: bottom || 20 }];
   if (isProfilePicture) {
     return (

@@ -67,5 +67,6 @@ const styles = AppStyleSheet.create({
   name: { color: Theme.TEXTCOLOR },
   track: { height: 5, borderRadius: 3, overflow: 'hidden', backgroundColor: Theme.BORDER2 },
   bar: { height: '100%', borderRadius: 3 },
-  note: { alignSelf: 'flex-end', color: Theme.TEXTCOLORTWO },
+  // Sizes keep their order in every language.
+  note: { alignSelf: 'flex-end', writingDirection: 'ltr', color: Theme.TEXTCOLORTWO },
 });

@@ -2,8 +2,10 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { readableOn } from '../../core/theme/readableOn';
 import { AppText } from '../../ui/AppText';
 import { MediaFailure } from '../MediaFailure';
 import { SwipePager } from '../SwipePager';
@@ -37,7 +39,8 @@ export interface AttachmentDocumentProps {
 }
 
 const PageCounter = ({ index, total }: { index: number; total: number }) => (
-  <View style={styles.counter}>
+  // The words are English in every layout.
+  <View style={[styles.counter, { flexDirection: LocalesHelper.isRTL() ? 'row-reverse' : 'row' }]}>
     <AppText style={styles.current}>{`${index + 1} of`}</AppText>
     <AppText trimSpaces={false} style={styles.total}>{` ${total}`}</AppText>
   </View>
@@ -60,6 +63,7 @@ export function AttachmentDocument({ attachment, apiUrl, ...props }: AttachmentD
     <SwipePager
       horizontal={false}
       loop={false}
+      takesFocus={!props.renderThumbnail}
       bounces={false}
       loadMinimal
       loadMinimalSize={2}
@@ -116,13 +120,12 @@ const styles = AppStyleSheet.create({
     position: 'absolute',
     bottom: 10,
     end: 10,
-    flexDirection: 'row',
     paddingHorizontal: 10,
     paddingVertical: 4,
     borderRadius: 14,
     backgroundColor: Theme.BLACK80,
     pointerEvents: 'none',
   },
-  current: { color: Theme.WHITE },
-  total: { color: Theme.PRIMARYCOLOR },
+  current: { color: Theme.WHITE, writingDirection: 'ltr' },
+  total: { color: readableOn(Theme.BLACK, Theme.PRIMARYCOLOR), writingDirection: 'ltr' },
 });

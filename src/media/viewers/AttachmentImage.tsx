@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -110,7 +111,7 @@ export function AttachmentImage(props: AttachmentImageProps) {
         onPress={props.onPressThumbnail}
         onLongPress={props.onLongPress}
         disabled={!props.onPressThumbnail && !props.onLongPress}
-        accessibilityRole={props.onPressThumbnail ? 'imagebutton' : 'image'}
+        accessibilityLabel={SimpleFileHelper.getFileNameFromPath(url)}
       >
         <CachedImage
           key={attempt}

@@ -95,7 +95,13 @@ export function AttachmentListView(props: AttachmentListViewProps) {
     ));
     return (
       <View style={[{ width, height: width / RATIO - 10 }, props.containerStyle]}>
-        {pages.length === 1 ? pages : <SwipePager showsButtons>{pages}</SwipePager>}
+        {pages.length === 1 ? (
+          pages
+        ) : (
+          <SwipePager showsButtons showsPagination={false}>
+            {pages}
+          </SwipePager>
+        )}
       </View>
     );
   }

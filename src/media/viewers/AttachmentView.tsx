@@ -103,6 +103,7 @@ export function AttachmentView({ navigation, route }: AttachmentViewProps) {
       <StatusBarConfiguration hide />
       <SwipePager
         loop={false}
+        takesFocus
         loadMinimal
         loadMinimalSize={1}
         loadMinimalLoader={

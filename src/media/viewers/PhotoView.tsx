@@ -3,7 +3,7 @@ import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyl
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { CachedImage } from '../../ui/CachedImage';
-import { useWheel } from '../useWheel';
+import { useBrowserEvent } from '../useBrowserEvent';
 import { useZoom } from './useZoom';
 import { fitInto, type Size } from './zoomRules';
 
@@ -58,7 +58,8 @@ export function PhotoView(props: PhotoViewProps) {
   });
 
   const area = useRef<ComponentRef<typeof View>>(null);
-  useWheel(area, (event) => {
+  useBrowserEvent(area, 'dragstart', (event) => event.preventDefault());
+  useBrowserEvent(area, 'wheel', (event) => {
     // Trackpads send a pinch as a wheel turned with the control key.
     if (event.ctrlKey || event.metaKey || props.wheelZooms) {
       const { left, top } = (event.currentTarget as HTMLElement).getBoundingClientRect();

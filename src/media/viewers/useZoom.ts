@@ -118,7 +118,6 @@ export function useZoom({ box, content, start, min, max, onTap, onOuterTap }: Zo
   });
 
   const drag = usePanGesture({
-    enabled: room.left || room.right || room.up || room.down,
     maxPointers: 1,
     activeOffsetX: [room.left ? -DRAG_START : -NEVER, room.right ? DRAG_START : NEVER],
     activeOffsetY: [room.up ? -DRAG_START : -NEVER, room.down ? DRAG_START : NEVER],

@@ -1,12 +1,29 @@
 import { AppHelper } from '../../core/AppHelper';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { calendarHeader } from './headers';
+
+const loadTrending = async () => (await import('./TrendingModulesWidget')).TrendingModulesWidget;
+const loadRecommended = async () =>
+  (await import('./RecommendationModulesWidget')).RecommendationModulesWidget;
 
 export const moduleLists: Feature = {
   screens: {
     CALENDAR_VIEW: { header: calendarHeader },
     OFFLINE_VIEW: { header: stackHeader({ text: ({ drawer }) => drawer.moduleTitle }) },
+  },
+  widgets: {
+    trending: { load: loadTrending },
+    recommended: { load: loadRecommended },
+  },
+  fullScreenWidgets: {
+    [MaxedSingleWidgetViewKeys.TRENDING_MODULES]: { load: loadTrending },
+    [MaxedSingleWidgetViewKeys.RECOMMENDED_MODULES]: { load: loadRecommended },
+  },
+  views: {
+    ExploreModuleListingViewUnderAllSkills: async () =>
+      (await import('./ExploreModuleListingViewUnderAllSkills')).ExploreModuleListingViewUnderAllSkills,
   },
   mainTabs: {
     MY_MODULES_TAB_TRIGGER: {

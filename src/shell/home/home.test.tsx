@@ -8,6 +8,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { AppAlert } from '../../ui/AppAlert';
+import { loadable } from '../loadable';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
 import { registerFeatures } from '../registry';
@@ -22,6 +23,8 @@ const Stack = createStackNavigator();
 const show = (text: string) => ({ load: async () => () => <Text>{text}</Text> });
 const Login = () => <Text>login</Text>;
 const Counts = () => <Text>{`unread ${useContext(GlobalContext).unreadConversationCount}`}</Text>;
+
+const LazyHome = loadable<any>(async () => DrawerNavigator);
 
 let store: ReturnType<typeof configureStore>;
 const signIn = (userId: number) => {
@@ -41,7 +44,7 @@ beforeEach(async () => {
       <NavigationContainer ref={navigationRef}>
         <Stack.Navigator screenOptions={{ animation: 'none' }}>
           <Stack.Screen name={RouteNames.LOGIN_VIEW} component={Login} />
-          <Stack.Screen name={RouteNames.DRAWER_HOME_VIEW} component={DrawerNavigator as any} />
+          <Stack.Screen name={RouteNames.DRAWER_HOME_VIEW} component={LazyHome as any} />
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,

@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useContext, useEffect, useState } from 'react';
+import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -7,6 +8,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SwipePager } from '../../media/SwipePager';
 import { launchImage } from '../../platform/launchImage';
 import { AppButton } from '../../ui/AppButton';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -18,7 +20,6 @@ import type { ScreenProps } from '../registry';
 import { startSessionServices } from '../session/sessionServices';
 import { withSecureWindow } from '../withSecureWindow';
 import { isLiveLink } from './findFirstScreen';
-import { IntroPager } from './IntroPager';
 import { ImageItem, YouTubeItem } from './IntroSlide';
 import { rememberLoginIntro, rememberUserIntro } from './introRules';
 
@@ -50,14 +51,18 @@ function Intro({ navigation, route }: ScreenProps & { isFocused?: boolean }) {
     else goHome();
   };
 
-  const { PRIMARYCOLOR } = CurrentTheme.Theme;
+  const { ACCENTCOLOR, PRIMARYCOLOR } = CurrentTheme.Theme;
   const { doneText, skipText } = CurrentLanguage.Language.common;
   const isAtEnd = position !== null && position === slides.length - 1;
   return (
     <LinearGradient colors={['#404040', PRIMARYCOLOR]} style={CommonStyles.flex}>
       <StatusBarConfiguration hide androidBgColor={PRIMARYCOLOR} barStyle={BarStyle.LIGHT} />
       <SafeAreaView style={CommonStyles.flex}>
-        <IntroPager onChange={setPosition}>
+        <SwipePager
+          onIndexChanged={setPosition}
+          dot={<View style={[styles.dot, { backgroundColor: PRIMARYCOLOR }]} />}
+          activeDot={<View style={[styles.dot, styles.current, { backgroundColor: ACCENTCOLOR }]} />}
+        >
           {slides.map((screen) =>
             !isBeforeSignIn && screen.includes('youtube') ? (
               <YouTubeItem key={screen} screen={screen} />
@@ -65,7 +70,7 @@ function Intro({ navigation, route }: ScreenProps & { isFocused?: boolean }) {
               <ImageItem key={screen} screen={screen} />
             ),
           )}
-        </IntroPager>
+        </SwipePager>
         <AppButton
           buttonNeutral
           title={isAtEnd ? doneText : skipText}
@@ -82,6 +87,16 @@ function Intro({ navigation, route }: ScreenProps & { isFocused?: boolean }) {
 export const IntroScreen = withSecureWindow(Intro, RouteNames.INTRO_SCREEN);
 
 const styles = AppStyleSheet.create({
+  // The theme's colours alone would drown in the ground, which is made of them.
+  dot: {
+    width: 10,
+    height: 10,
+    margin: 4,
+    borderRadius: 5,
+    borderWidth: 1.5,
+    borderColor: CurrentTheme.Theme.WHITE,
+  },
+  current: { width: 26 },
   square: { borderRadius: 0 },
   button: { height: 50 },
 });

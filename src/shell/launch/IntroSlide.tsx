@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { WebView } from '../../platform/webView';
 import { CachedImage } from '../../ui/CachedImage';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { WebPage } from '../../ui/WebPage';
 
 // The player brings its title bar back on its own.
 const HIDE_TITLE_BAR = `setInterval(function () {
@@ -28,22 +28,13 @@ export function ImageItem({ screen }: { screen: string }) {
   );
 }
 
-export function YouTubeItem({ screen }: { screen: string }) {
-  const [isLoading, setLoading] = useState(true);
-  return (
-    <View style={styles.full}>
-      <WebView
-        source={{ uri: screen }}
-        injectedJavaScript={HIDE_TITLE_BAR}
-        onLoadEnd={() => setLoading(false)}
-        style={styles.full}
-      />
-      {isLoading && (
-        <LoadingMask text={CurrentLanguage.Language.common.fetchingView.loadingText} style={styles.over} />
-      )}
-    </View>
-  );
-}
+export const YouTubeItem = ({ screen }: { screen: string }) => (
+  <WebPage
+    url={screen}
+    injectedJavaScript={HIDE_TITLE_BAR}
+    loadingText={CurrentLanguage.Language.common.fetchingView.loadingText}
+  />
+);
 
 const styles = StyleSheet.create({
   full: { flex: 1, width: '100%' },

@@ -1,17 +1,16 @@
 import { useContext, useEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { windowSize } from '../../core/device/windowSize';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { toggleScreenshot } from '../../core/permissions/toggleScreenshot';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { launchImage } from '../../platform/launchImage';
-import { orientation } from '../../platform/orientation';
 import { AnimatedImage } from '../../ui/AnimatedImage';
 import { AnimationFiles } from '../../ui/AnimationFiles';
 import { AnimationPlayer, type AnimationPlayerHandle } from '../../ui/AnimationPlayer';
+import { OrientationHelper } from '../../ui/OrientationHelper';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { ScreenPropertiesContext } from '../navigation/ScreenPropertiesContext';
@@ -67,7 +66,7 @@ export function SplashScreenView({ navigation }: Pick<ScreenProps, 'navigation'>
   useEffect(() => {
     isMounted.current = true;
     void toggleScreenshot();
-    if (!DeviceHelper.isTablet()) void orientation.lock('PORTRAIT');
+    OrientationHelper.lockToOrientation(OrientationHelper.OrientationStates.PORTRAIT);
     const timer = kind === 'clientLogo' ? setTimeout(goOn, DURATION) : undefined;
     void StorageHelper.getItemOrNull(StorageHelper.keys.keyLoginIntro).then((marker) => {
       if (!isMounted.current) return;

@@ -53,8 +53,9 @@ export function NotificationRowItem({
 }: NotificationRowItemProps) {
   const { notificationId, notificationText, eventType, isRead, updatedOn } = notificationItem;
   const [isLong, setIsLong] = useState(false);
-  const measure = ({ nativeEvent }: LayoutChangeEvent) => {
-    if (nativeEvent.layout.height > LINE_HEIGHT * (SHORT_LINES + 0.5)) setIsLong(true);
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    // While its screen is hidden, a row has no width.
+    if (layout.width > 0 && layout.height > LINE_HEIGHT * (SHORT_LINES + 0.5)) setIsLong(true);
   };
   const { Theme } = CurrentTheme;
   const tint = isRead ? Theme.GREY : Theme.PRIMARYCOLOR;

@@ -1,6 +1,5 @@
 import { AppEvents } from '../../core/events/AppEvents';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
-import { htmlToText } from '../../ui/html/htmlToText';
 import type { NotificationHandler } from '../registry';
 import { FreshChatHelper } from '../session/FreshChatHelper';
 import { opensScreen } from './opensScreen';
@@ -13,12 +12,15 @@ const countAdoptionClick: NotificationHandler = ({ eventData }, _, callback) => 
   callback();
 };
 
-const showEnrolledReportees: NotificationHandler = ({ eventData, notificationText }, _, callback) =>
+const showEnrolledReportees: NotificationHandler = async ({ eventData, notificationText }, _, callback) => {
+  // The HTML reader is large, and the start needs none.
+  const { htmlToText } = await import('../../ui/html/htmlToText');
   AppEvents.fire('notification:pushNotificationModalOverlay', {
     eventData,
     title: htmlToText(notificationText),
     onClose: callback,
   });
+};
 
 // The notification centre shows these two in a box of its own.
 const navigateToOjtMenteeCompletedModal = opensScreen('NOTIFICATION_VIEW', (notification) => ({

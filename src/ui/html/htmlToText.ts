@@ -1,7 +1,10 @@
-import { type HtmlNode, parseHtml } from './parseHtml';
+import { blockSpans } from './blocks';
+import { layOutHtml } from './layOutHtml';
+import { parseHtml } from './parseHtml';
 
-const textOf = (node: HtmlNode): string =>
-  typeof node === 'string' ? node : node.children.map(textOf).join('');
-
-/** The words of an HTML text, for places that show plain text only. */
-export const htmlToText = (html: string): string => parseHtml(html).map(textOf).join('');
+/** The readable text of HTML, a line for each paragraph, list item and table row. */
+export const htmlToText = (html: string): string =>
+  blockSpans(layOutHtml(parseHtml(html)))
+    .map(({ text }) => text)
+    .join('')
+    .trim();

@@ -8,7 +8,23 @@ import {
   useMemo,
   useState,
 } from 'react';
-import { Circle, Ellipse, G, Path, Rect, Svg } from 'react-native-svg';
+import {
+  Circle,
+  ClipPath,
+  Defs,
+  Ellipse,
+  G,
+  Line,
+  LinearGradient,
+  Mask,
+  Path,
+  Polygon,
+  Polyline,
+  RadialGradient,
+  Rect,
+  Stop,
+  Svg,
+} from 'react-native-svg';
 import { LogHelper } from '../../core/telemetry/LogHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { PictureProps } from './PictureProps';
@@ -24,14 +40,26 @@ const elements: Record<string, ComponentType<any>> = {
   circle: Circle,
   ellipse: Ellipse,
   rect: Rect,
+  line: Line,
+  polygon: Polygon,
+  polyline: Polyline,
+  defs: Defs,
+  linearGradient: LinearGradient,
+  radialGradient: RadialGradient,
+  stop: Stop,
+  clipPath: ClipPath,
+  mask: Mask,
 };
 
 /** The illustrations are written in the browser's elements; phones draw their own. */
 function translate(node: ReactNode, root?: object): ReactNode {
   if (!isValidElement<Record<string, any>>(node)) return node;
+  const element = elements[node.type as string];
+  // Titles and the like draw nothing.
+  if (!element) return null;
   const { children, className: _class, 'data-name': _name, ...attributes } = node.props;
   return createElement(
-    elements[node.type as string],
+    element,
     root ? { viewBox: attributes.viewBox, ...root } : attributes,
     Children.map(children, (child) => translate(child)),
   );

@@ -1,0 +1,111 @@
+import { type Activity, doc, quiz, video } from './activities.ts';
+import { courseTexts } from './courseTexts.ts';
+import type { Motif } from './covers.ts';
+import { type Batch, type Module, ModuleType } from './module.ts';
+import { partners } from './partners.ts';
+import { type Skill, skillById, skills } from './skills.ts';
+
+const kinds: Record<string, number> = {
+  S: ModuleType.SELFPACED,
+  L: ModuleType.LIVE,
+  C: ModuleType.CLASSROOM,
+  O: ModuleType.MOOC,
+};
+
+// Takes the values in turn, so that every list of courses has a bit of everything.
+const pick = <Value>(values: readonly Value[], number: number) => values[number % values.length];
+
+const motifs: Record<number, Motif[]> = {
+  [ModuleType.LIVE]: ['talk', 'globe', 'talk', 'people'],
+  [ModuleType.CLASSROOM]: ['people', 'tools', 'route'],
+  [ModuleType.MOOC]: ['book', 'chart', 'globe', 'book'],
+};
+const selfPacedMotifs: Motif[] = ['book', 'shield', 'chart', 'heart', 'tools', 'talk', 'route'];
+
+const places = ['Training centre, Esbjerg', 'Harbour school, Hamburg', 'Nordwind House, Aberdeen'];
+const liveDays = [4, -3, 11, 0, -19, 1, 26, -8, 2, -40, 7, 16];
+const dueDays = [undefined, 3, 18, undefined, -6, 45, 0, undefined, 9, -31, 28, 70, 1];
+
+function activitiesOf(moduleId: number, name: string, about: string, notes: string[]): Activity[] {
+  const first = moduleId * 100;
+  const [keep = '', other = '', last = ''] = notes;
+  const read = doc(first + 1, 'The short version', pick(['pdf', 'pptx', 'docx'], moduleId), [
+    [name, about],
+    ['What to remember', ...notes],
+    ['Your next step', 'Try one thing today.', 'Tell a colleague how it went.'],
+  ]);
+  const check = quiz(first + 3, 'What do you remember?', [
+    ['Which of these did you read here?', [keep, 'It will be fine.', 'Somebody else will do it.'], [1], 1],
+    ['Pick everything that helps.', [other, 'Hurry up.', last], [1, 3], 2],
+  ]);
+  const watch = video(first + 2, 'See how it is done');
+  return pick([[read, check], [read, watch, check], [watch, read], [read]], moduleId);
+}
+
+function batchesOf(moduleId: number): Batch[] {
+  const from = pick([6, -12, 19, 2, 33], moduleId);
+  const batch = (number: number, name: string, startsIn?: number): Batch => ({
+    batchId: moduleId * 10 + number,
+    name,
+    startsIn,
+    days: 1 + (moduleId % 3),
+    place: pick(places, moduleId + number),
+  });
+  return [batch(1, 'First group', from), batch(2, 'Second group', from + 21), batch(3, 'Autumn group')];
+}
+
+function createCourse(skill: Skill, line: string, index: number, notes: string[]): Module {
+  const { skillId } = skill;
+  const moduleId = skillId * 100 + 10 + index;
+  const moduleType = kinds[line[0]];
+  const [name, description] = line.slice(2).split(' | ');
+  const number = moduleId + skillId;
+  const course: Module = {
+    moduleId,
+    skillId,
+    moduleType,
+    name,
+    description,
+    motif: index % 2 ? pick(motifs[moduleType] ?? selfPacedMotifs, number) : skill.motif,
+    activities: [],
+    publishedDaysAgo: (moduleId * 13) % 400,
+    price: pick([15, 40, 25, 0, 10, 60, 120], number),
+    version: 1 + (moduleId % 4),
+  };
+  const related = skills.filter(
+    (one) => one.dbPointer === skill.dbPointer && one.program === skill.program && one !== skill,
+  );
+  if (number % 4 === 0) course.otherSkills = related.slice(0, 1 + (number % 3)).map((one) => one.skillId);
+
+  switch (moduleType) {
+    case ModuleType.LIVE:
+      return {
+        ...course,
+        session: { startsIn: pick(liveDays, number), minutes: pick([60, 45, 90], number) },
+      };
+    case ModuleType.CLASSROOM:
+      return { ...course, batches: batchesOf(moduleId) };
+    case ModuleType.MOOC: {
+      const { partnerId, name: partner, url } = pick(partners, number);
+      return { ...course, provider: { partnerId, name: partner, url } };
+    }
+    default:
+      return {
+        ...course,
+        activities: activitiesOf(moduleId, name, description, notes),
+        dueInDays: pick(dueDays, number),
+        isDueLocked: number % 3 === 0,
+        isClosed: number % 29 === 0,
+        isSequence: number % 2 === 0,
+        prerequisites: index > 0 && number % 11 === 0 ? [moduleId - 1] : undefined,
+      };
+  }
+}
+
+/** The broad catalogue, the same at every start; dates are counted from today. */
+export const courses: Module[] = Object.entries(courseTexts).flatMap(([skillId, { notes, courses: lines }]) =>
+  lines
+    .trim()
+    .split('\n')
+    .map((line, index) => createCourse(skillById(Number(skillId)), line, index, notes)),
+);

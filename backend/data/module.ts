@@ -1,0 +1,39 @@
+import type { Activity } from './activities.ts';
+import type { Motif } from './covers.ts';
+
+export const ModuleType = { SELFPACED: 1, LIVE: 2, MOOC: 3, CLASSROOM: 4 } as const;
+
+export interface Batch {
+  batchId: number;
+  name: string;
+  /** Days from today, at 9 in the morning; without it, the date is not settled yet. */
+  startsIn?: number;
+  days: number;
+  place: string;
+}
+
+export interface Module {
+  moduleId: number;
+  skillId: number;
+  /** Further skills that the module counts for. */
+  otherSkills?: number[];
+  moduleType: number;
+  name: string;
+  description: string;
+  motif: Motif;
+  activities: Activity[];
+  publishedDaysAgo: number;
+  dueInDays?: number;
+  /** Closes for good once it is overdue. */
+  isDueLocked?: boolean;
+  /** Nobody may open it for now. */
+  isClosed?: boolean;
+  /** For live sessions: days from today and minutes. One on day 0 has just begun. */
+  session?: { startsIn: number; minutes: number };
+  batches?: Batch[];
+  prerequisites?: number[];
+  price?: number;
+  version?: number;
+  isSequence?: boolean;
+  provider?: { partnerId: number; name: string; url: string };
+}

@@ -1,0 +1,124 @@
+import type { Account } from '../data/accounts.ts';
+import { type Module, ModuleType } from '../data/module.ts';
+import { partnerById } from '../data/partners.ts';
+import { skillById } from '../data/skills.ts';
+import { learnerOf, modulesOf } from '../learning.ts';
+import { moduleRecord, programIdOf } from '../records.ts';
+import { memberRoute } from '../sessions.ts';
+
+type Pending = { module: Module; record: ReturnType<typeof moduleRecord> };
+
+const DAY = 86_400_000;
+const daysTo = (date: string) => (Date.parse(date) - Date.now()) / DAY;
+
+/** How far ahead a due date may lie, or how long ago an enrolment, by the name that the app translates. */
+const dueWithin: Record<string, (days: number) => boolean> = {
+  'Past Due Date': (days) => days < 0,
+  'Next 7 days': (days) => days >= 0 && days <= 7,
+  'Next 30 days': (days) => days >= 0 && days <= 30,
+  'Next 90 days': (days) => days >= 0 && days <= 90,
+};
+const enrolledWithin: Record<string, (days: number) => boolean> = {
+  'Last 7 days': (days) => days >= -7,
+  'Last 30 days': (days) => days >= -30,
+  'Last 90 days': (days) => days >= -90,
+};
+
+const numbers = { 'Past Due Date': -1, 'Last 7 days': 4, 'Last 30 days': 5, 'Last 90 days': 6 };
+const idOf = (name: string) =>
+  ({ ...numbers, 'Next 7 days': 10, 'Next 30 days': 11, 'Next 90 days': 12 })[name];
+
+type Choice = [id: number, name: string];
+
+const within = (options: typeof dueWithin, date: string | null): Choice[] =>
+  date
+    ? Object.keys(options)
+        .filter((name) => options[name](daysTo(date)))
+        .map((name) => [idOf(name)!, name])
+    : [];
+
+const OWN_PROVIDER: Choice = [0, 'Nordwind Academy'];
+
+/** What one module answers to each filter. */
+const sections: Record<string, (pending: Pending) => Choice[]> = {
+  moduleProvider: ({ module }) => {
+    const partner = partnerById(module.provider?.partnerId ?? 0);
+    return [partner ? [partner.partnerId, partner.name] : OWN_PROVIDER];
+  },
+  programs: ({ module }) => {
+    const skill = skillById(module.skillId);
+    return [[programIdOf(skill), skill.program]];
+  },
+  skills: ({ module }) => [[module.skillId, skillById(module.skillId).name]],
+  status: ({ record }) => (record.startedOn ? [[1, 'In progress']] : [[0, 'Not started']]),
+  enrolledDate: ({ record }) => within(enrolledWithin, record.startedOn),
+  dueDate: ({ record }) => within(dueWithin, record.moduleDueDate),
+  moduleType: ({ module }) => [[module.moduleType, String(module.moduleType)]],
+};
+
+function pendingOf(me: Account): Pending[] {
+  const { enrolments } = learnerOf(me);
+  return modulesOf(me)
+    .filter(({ moduleId, session }) => enrolments.has(moduleId) && !(session && session.startsIn < 0))
+    .map((module) => ({ module, record: moduleRecord(module, me) }))
+    .filter(({ record }) => !record.isComplete && record.batchInfo?.batchStatus !== 3);
+}
+
+function filtersFor(pending: Pending[]) {
+  return Object.entries(sections).flatMap(([filterSection, read]) => {
+    const found = new Map(pending.flatMap(read));
+    return [...found].map(([filterValueId, filterName]) => ({ filterSection, filterValueId, filterName }));
+  });
+}
+
+const last = '9999';
+const sortValues: Record<string, (pending: Pending) => string> = {
+  dueDate: ({ record }) => record.moduleDueDate || last,
+  enrollmentDate: ({ record }) => record.startedOn ?? last,
+  // The newest first, whatever the order.
+  recentlyAccessed: ({ record }) => String(-Date.parse(record.startedOn ?? '2000-01-01')).padStart(16, '0'),
+};
+
+function sort(pending: Pending[], sortBy: string): Pending[] {
+  const isDescending = sortBy.endsWith('Desc');
+  const read = sortValues[sortBy.replace(/Desc$/, '')] ?? sortValues.dueDate;
+  const ordered = pending.sort((first, second) => read(first).localeCompare(read(second)));
+  return isDescending ? ordered.reverse() : ordered;
+}
+
+const idsIn = (text: string | null) => new Set((text ?? '').split(',').filter(Boolean).map(Number));
+
+/** The learner's unfinished modules: searched, filtered, sorted and cut into pages. */
+export const todoRoutes = [
+  memberRoute('GET', '/main/api/module/getPagedToDoList', ({ query }, me) => {
+    const only = query.has('forSkills') && idsIn(query.get('forSkills'));
+    const without = idsIn(query.get('excludeSkills'));
+    const searchText = (query.get('searchText') ?? '').trim().toLowerCase();
+    const all = pendingOf(me).filter(
+      ({ module }) =>
+        (!only || only.has(module.skillId)) &&
+        !without.has(module.skillId) &&
+        module.name.toLowerCase().includes(searchText),
+    );
+    const chosen = all.filter((pending) =>
+      Object.entries(sections).every(([name, read]) => {
+        const wanted = idsIn(query.get(name));
+        return wanted.size === 0 || read(pending).some(([id]) => wanted.has(id));
+      }),
+    );
+    const offset = Number(query.get('offset') ?? 0);
+    const countOf = (type: number) => all.filter(({ module }) => module.moduleType === type).length;
+    return {
+      pendingModules: sort(chosen, query.get('sortBy') ?? '')
+        .slice(offset, offset + Number(query.get('limit') ?? 15))
+        .map(({ record }) => record),
+      totalCount: all.length,
+      selfPacedModuleCount: countOf(ModuleType.SELFPACED),
+      liveModuleCount: countOf(ModuleType.LIVE),
+      moocModuleCount: countOf(ModuleType.MOOC),
+      iltModuleCount: countOf(ModuleType.CLASSROOM),
+      filteredCount: chosen.length,
+      filtersApplicable: filtersFor(all),
+    };
+  }),
+];

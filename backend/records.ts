@@ -1,0 +1,247 @@
+import type { Account } from './data/accounts.ts';
+import { type Activity, ActivityType } from './data/activities.ts';
+import { modules } from './data/catalogue.ts';
+import type { ContentItem } from './data/contentItems.ts';
+import { type Batch, type Module, ModuleType } from './data/module.ts';
+import { type Skill, skillById, skills } from './data/skills.ts';
+import { dayAt, isOver, learnerOf, percentageOf, progressOf } from './learning.ts';
+
+const MINUTE = 60_000;
+/** Of modules and of classroom groups, as the app knows them. */
+const State = { DRAFT: 1, PUBLISHED: 2, COMPLETED: 3 } as const;
+const Attendance = { PRESENT: 0, ABSENT: 1 } as const;
+const LiveAttendance = { ATTENDED: 1, ABSENT: 2 } as const;
+
+export const coverOf = (motif: string, number: number) => `{origin}/assets/covers/${motif}-${number}.svg`;
+
+const positionIn = (names: string[], name: string) => [...new Set(names)].indexOf(name) + 1;
+
+export const programIdOf = ({ program }: Skill) =>
+  positionIn(
+    skills.map((one) => one.program),
+    program,
+  );
+
+export function skillRecord(skill: Skill, account: Account) {
+  const { skillId, program, category, name, description, motif } = skill;
+  const own = modules.filter((module) => module.skillId === skillId);
+  const { skills: known, enrolments } = learnerOf(account);
+  const begun = own.filter(({ moduleId }) => enrolments.has(moduleId));
+  const categories = skills.map((one) => one.category);
+  const completed = begun.reduce((sum, module) => sum + percentageOf(module, account), 0);
+  return {
+    skillId,
+    name,
+    description,
+    imageUrl: coverOf(motif, skillId),
+    isSkill: false,
+    programId: programIdOf(skill),
+    programName: program,
+    programDescription: '',
+    programCategoryId: positionIn(categories, category),
+    programCategoryName: category,
+    modulesCount: own.length,
+    explorableModulesCount: own.length,
+    learnersCount: 40 + skillId,
+    skillMastersCount: 1,
+    peersCount: 12,
+    peersAheadCount: skillId % 5,
+    completionPercentage: begun.length ? Math.round(completed / begun.length) : 0,
+    competencyLevel: completed > 0 ? 1 : 0,
+    competencyLevels: ['Beginner', 'Practitioner', 'Expert'].map((levelName, index) => ({
+      level: index + 1,
+      levelName,
+    })),
+    isSelfEnrolled: known.get(skillId)?.isSelfEnrolled ?? false,
+    isAccessible: true,
+    toAllowSelfAssessment: true,
+    korvalSkillId: null,
+    scores: {},
+  };
+}
+
+function batchRecord(batch: Batch, isNominationBatch: boolean) {
+  const { batchId, name, startsIn, days, place } = batch;
+  return {
+    batchId,
+    batchName: name,
+    batchStatus: isOver(batch) ? State.COMPLETED : State.PUBLISHED,
+    batchStartDate: startsIn === undefined ? '' : dayAt(startsIn),
+    batchEndDate: startsIn === undefined ? '' : dayAt(startsIn + days - 1, 17),
+    batchMetaData: JSON.stringify({ venue: place, ...(isNominationBatch && { isNominationBatch }) }),
+  };
+}
+
+/** The session of day 0 began a quarter of an hour ago. */
+function sessionStart(startsIn: number): Date {
+  if (startsIn !== 0) return new Date(dayAt(startsIn, 14));
+  const now = Date.now();
+  return new Date(now - (now % (5 * MINUTE)) - 15 * MINUTE);
+}
+
+/** `share` is how much of it the learner has attended, null for others. */
+function sessionFields({ session, moduleId }: Module, share: number | null) {
+  if (!session) return {};
+  const { startsIn } = session;
+  // A session stays a draft until it begins.
+  if (startsIn > 0) return { moduleState: State.DRAFT, lessonId: moduleId };
+  return {
+    lessonId: moduleId,
+    publishDate: sessionStart(startsIn).toISOString(),
+    isRecordingAvailable: startsIn < 0 && moduleId % 2 === 0,
+    liveModuleAttendanceStatus:
+      share === null ? null : share > 0 ? LiveAttendance.ATTENDED : LiveAttendance.ABSENT,
+  };
+}
+
+export function moduleRecord(module: Module, account: Account) {
+  const { moduleId, skillId, moduleType, session, dueInDays, provider, batches } = module;
+  const learner = learnerOf(account);
+  const enrolment = learner.enrolments.get(moduleId);
+  const skill = skillById(skillId);
+  const allSkills = [skillId, ...(module.otherSkills ?? [])].map((id) => ({
+    skillId: id,
+    skillName: skillById(id).name,
+  }));
+  const batch = batches?.find(({ batchId }) => batchId === enrolment?.batchId);
+  const hasEnded = batch && isOver(batch);
+  const completionPercentage = percentageOf(module, account);
+  const due = dueInDays === undefined ? '' : dayAt(dueInDays, 18);
+  const next = module.activities.find(({ activityId }) => !learner.progress.get(activityId)?.isCompleted);
+  const isComplete = completionPercentage === 100;
+  const isSelfPaced = moduleType === ModuleType.SELFPACED;
+  const isInWaitlist = Boolean(batch && enrolment?.isWaiting && !hasEnded);
+  return {
+    moduleId,
+    name: module.name,
+    description: module.description,
+    moduleType,
+    moduleImageUrl: coverOf(module.motif, moduleId),
+    moduleTypeImageUrl: provider ? `{origin}/assets/partners/${provider.partnerId}.svg` : null,
+    moduleState: State.PUBLISHED,
+    publishDate: dayAt(-module.publishedDaysAgo),
+    moduleDueDate: due,
+    completionDueDate: due,
+    skillId,
+    skillName: skill.name,
+    allSkills,
+    skillUserDetails: allSkills,
+    metaInformation: JSON.stringify({
+      surveyId: hasEnded && moduleId % 2 ? 7 : isSelfPaced ? null : '',
+      isCertificateAvailable: isSelfPaced,
+      selectedTheme: 0,
+      maintainSequence: module.isSequence ?? false,
+      isDueLockNeeded: module.isDueLocked ?? false,
+      isBuzzEnabled: true,
+      ...(session && {
+        moduleCourseType: 50_000,
+        scheduledDate: sessionStart(session.startsIn).toISOString(),
+        sessionDuration: session.minutes,
+        sessionPresenterName: 'Sofia Marchetti',
+        recordSession: true,
+      }),
+    }),
+    audienceMeta: enrolment
+      ? JSON.stringify({ batchId: enrolment.batchId, enrollmentType: enrolment.type })
+      : '',
+    participationLog: hasEnded
+      ? JSON.stringify({
+          batchId: batch.batchId,
+          attendance: completionPercentage ? Attendance.PRESENT : Attendance.ABSENT,
+        })
+      : '',
+    batchInfo: batch ? batchRecord(batch, isInWaitlist && moduleId % 2 === 0) : null,
+    preRequisiteModules: modules
+      .filter((one) => module.prerequisites?.includes(one.moduleId))
+      .map((one) => ({ moduleId: one.moduleId, moduleType: one.moduleType, name: one.name })),
+    discoverabilityData: { moduleTags: [{ tagName: skill.category }], moduleAttributeValues: [] },
+    isAccessible: !module.isClosed,
+    isMandatory: dueInDays !== undefined,
+    isEnrolledAlready: Boolean(enrolment),
+    enrolledAlready: Boolean(enrolment),
+    isInWaitlist,
+    isEnrolledInSkill: learner.skills.has(skillId),
+    isMappedUnderJourney: false,
+    modulePrice: module.price ?? 0,
+    versionNumber: module.version ?? 1,
+    authorUserId: 0,
+    moocPartnerId: provider?.partnerId ?? 0,
+    moocModuleId: provider ? moduleId : 0,
+    moocCourseProviderName: provider?.name ?? '',
+    enrollmentUrl: provider?.url ?? '',
+    completedLearnersCount: 20 + (moduleId % 37),
+    activityCount: module.activities.length,
+    completionPercentage,
+    isComplete,
+    startedOn: enrolment?.startedOn ?? null,
+    completedOn: isComplete
+      ? (learner.progress.get(module.activities[0]?.activityId)?.completionDate ?? dayAt(-4, 16))
+      : null,
+    activityIdToTrigger: enrolment && !isComplete ? (next?.activityId ?? 0) : 0,
+    peersCount: 12,
+    peersAheadCount: moduleId % 7,
+    moduleCompletionPoints: {},
+    ...sessionFields(module, enrolment ? completionPercentage : null),
+  };
+}
+
+export function activityRecord(activity: Activity, order: number, account: Account) {
+  const { activityId, activityType, name, volume, estimatedDuration } = activity;
+  const { isCompleted, lastAccessedDate, completionDate } = progressOf(account, activityId);
+  return {
+    activityId,
+    activityType,
+    activityOrder: order,
+    name,
+    volume,
+    estimatedDuration,
+    metaInformation: activityType === ActivityType.QUIZ ? JSON.stringify(quizSettings) : '{}',
+    documentFileExtension: activityType === ActivityType.DOCUMENT ? activity.extension : '',
+    isMandatory: true,
+    isCompleted,
+    isInProgress: !isCompleted && lastAccessedDate !== null,
+    lastAccessedDate,
+    completionDate,
+    mappingType: 0,
+    mappingMetadata: JSON.stringify({ groupId: String(activityId), contentLanguage: 'en' }),
+    isValid: true,
+  };
+}
+
+export const quizSettings = {
+  allowedDuration: 10,
+  passCriteria: 60,
+  reattemptsAllowed: -1,
+  selectAllQuestions: true,
+  shouldRevelExplanation: true,
+  isRevealCorrectnessOfOption: true,
+};
+
+/** A content item, as the search service indexes it. */
+export function itemRecord(item: ContentItem, account: Account) {
+  const { id, type, title, source, minutes, skillIds } = item;
+  const share = learnerOf(account).items.get(id);
+  return {
+    id,
+    type,
+    title,
+    summary: item.paragraphs[0],
+    image_url: coverOf(item.motif, Number(id.slice(1))),
+    url: `{origin}/web/items/${id}`,
+    video_id: type === 'video' ? 'aqz-KE-bpKQ' : '',
+    source,
+    sourceImageUrl: `{origin}/assets/sources/${encodeURIComponent(source)}.svg`,
+    skills: skillIds.map((skillId) => skillById(skillId).name),
+    isEnrolled: share !== undefined,
+    isCompleted: share === 100,
+    completionPercentage: share ?? 0,
+    content_raw: item.paragraphs.map((text) => `<p>${text}</p>`).join(''),
+    content_length: item.paragraphs.join(' ').length,
+    rating: item.rating,
+    duration: minutes * 60,
+    estimatedDurationInSecs: minutes * 60,
+    lastPlayedDuration: Math.round((minutes * 60 * (share ?? 0)) / 100),
+    timeSpent: Math.round((minutes * 60 * (share ?? 0)) / 100),
+    published_date: dayAt(-item.publishedDaysAgo),
+  };
+}

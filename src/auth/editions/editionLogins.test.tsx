@@ -1,0 +1,103 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { provideNotices } from '../../core/notices';
+import { GoogleSignInCode, googleAccounts } from '../../platform/accounts';
+import { LoginViewStates } from '../../shell/store/actionTypes';
+import { AppAlert } from '../../ui/AppAlert';
+import type { EditionLoginProps } from '../types';
+import * as directory from '../userDirectory';
+import { EditionLoginView } from './EditionLoginView';
+import { editionLogins } from './editionLogins';
+
+const sheet = { open: vi.fn(), close: vi.fn() };
+const changeOTPUrl = vi.fn(async () => undefined);
+const callBackRef: EditionLoginProps['callBackRef'] = { current: null };
+
+function open(ENV: string, props: Partial<EditionLoginProps> = {}) {
+  AppSwitchDataHelper.setWhiteLabelAppConfig({
+    ENV,
+    LOGIN_LOGO: 'LoginLogo',
+    OTP_LOGIN_URL: 'https://a.test',
+  });
+  const loginDetails = {
+    loginViewState: LoginViewStates.NORMAL,
+    isAutoLogin: false,
+    failureCode: null,
+    failureMessage: '',
+  };
+  const all = {
+    loginDetails,
+    otpWebViewRef: sheet,
+    changeOTPUrl,
+    callBackRef,
+    languageModalRef: { current: null },
+  };
+  return render(
+    <EditionLoginView {...({ ...all, currentLanguage: 'en', ...props } as unknown as EditionLoginProps)} />,
+  );
+}
+
+beforeEach(() => {
+  sheet.open.mockClear();
+  changeOTPUrl.mockClear();
+  provideNotices({ showAlert: vi.fn(), showSnackbar: vi.fn() });
+});
+
+it('every edition offers a way in, and the reviewers’ build name and password', () => {
+  for (const ENV of Object.keys(editionLogins)) {
+    const { unmount } = open(ENV);
+    expect(screen.getAllByRole('button').length, ENV).toBeGreaterThan(0);
+    unmount();
+    const review = open(ENV, { isReviewVersion: true, isNewLoginPage: true });
+    expect(screen.getByTestId('password'), ENV).toBeTruthy();
+    review.unmount();
+  }
+});
+
+it.each([
+  ['neitasbroking', 0, []],
+  ['FutheisPlatous', 0, ['https://a.test']],
+  ['KregerBruneiUat', 0, [expect.stringContaining('SSO/saml/init/86')]],
+  ['Brouwon', 1, [expect.stringContaining('SSO/saml/init/114')]],
+])('%s opens the sheet on its own page', async (ENV, index, page) => {
+  open(ENV);
+  await act(async () => fireEvent.click(screen.getAllByTestId('sign-on')[index]));
+  expect(changeOTPUrl.mock.calls.flat()).toEqual(page);
+  expect(sheet.open).toHaveBeenCalledTimes(1);
+});
+
+it('signs in with a Microsoft account where there are some', async () => {
+  const signInWithMsal = vi.fn(async () => undefined);
+  open('KregerSingapore', { msalEnabled: true, signInWithMsal });
+  await act(async () => fireEvent.click(screen.getByTestId('sign-on')));
+  expect([signInWithMsal.mock.calls.length, sheet.open.mock.calls.length]).toEqual([1, 0]);
+});
+
+it('comes back to the choice of ways when the page of one has finished', async () => {
+  open('KregerIndo');
+  fireEvent.click(screen.getByTestId('partnerSignOn'));
+  await act(async () => fireEvent.click(screen.getAllByTestId('sign-on')[1]));
+  expect(changeOTPUrl).toHaveBeenCalledWith(
+    expect.stringContaining('kregerotp.html?origin=KREGERIndonesiaPD&type=PD'),
+  );
+  act(() => callBackRef.current?.redirect?.());
+  expect(screen.getByTestId('partnerForm')).toBeTruthy();
+});
+
+it.each([
+  ['finds the user', { userName: 'mila' }, null, 1, undefined],
+  ['stays silent when it is closed', null, { code: GoogleSignInCode.CANCELLED }, 0, undefined],
+  ['says that nobody has this account', null, null, 0, 'Something went wrong'],
+])('a Google account %s', async (_, user, failure, signIns, title) => {
+  const signIn = vi.spyOn(googleAccounts, 'signIn');
+  if (failure) signIn.mockRejectedValue(failure);
+  else signIn.mockResolvedValue({ email: 'mila@nordwind.example' });
+  vi.spyOn(directory, 'getUserByEmail').mockResolvedValue(user);
+  const alert = vi.spyOn(AppAlert, 'show').mockImplementation(() => undefined);
+  const onGoogleAuth = vi.fn(async () => undefined);
+  open('PlahuMining', { onGoogleAuth });
+  await act(async () => fireEvent.click(screen.getByTestId('google-sign-in')));
+  expect(onGoogleAuth).toHaveBeenCalledTimes(signIns);
+  expect(alert.mock.calls[0]?.[0].title).toBe(title);
+});

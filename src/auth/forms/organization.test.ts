@@ -1,0 +1,79 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { AppHelper } from '../../core/AppHelper';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { buildSettings } from '../../platform/buildSettings';
+import * as request from './getLogoConfigRequest';
+import { installOrganization } from './installOrganization';
+import { signOnAddress } from './signOnAddress';
+
+const { keys } = StorageHelper;
+
+beforeEach(() => {
+  localStorage.clear();
+  vi.useFakeTimers();
+});
+
+it('stores an organisation’s edition before the marker that the next start believes', async () => {
+  const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
+  const order: string[] = [];
+  const write = StorageHelper.setItemPromise;
+  vi.spyOn(StorageHelper, 'setItemPromise').mockImplementation(async (key, value) => {
+    order.push(key);
+    return write.call(StorageHelper, key, value);
+  });
+  vi.spyOn(request, 'getLogoConfigRequest').mockResolvedValue(
+    JSON.stringify({
+      clientIdentifier: 'Aurora',
+      themeColor: '#6B3FA0',
+      clientUrl: 'https://aurora.example',
+      serverUrl: 'https://api.example/',
+      dbPointer: 'Aurora',
+      authManager: 5,
+      whiteLabeledAppConfigs: { ENV: 'aurora' },
+    }),
+  );
+  await installOrganization('http://www.aurora.example/login', { keepsColor: true });
+  expect(request.getLogoConfigRequest).toHaveBeenCalledWith({ url: 'https://aurora.example' });
+  expect(order).toEqual([
+    keys.keyOrganizationUrl,
+    keys.keyOrganizationTheme,
+    keys.keyWhiteLabelAppConfig,
+    keys.keyIsSwitchedFromWhiteLabelApp,
+  ]);
+  expect(await StorageHelper.getItemPromise(keys.keyWhiteLabelAppConfig)).toEqual({
+    ENV: 'aurora',
+    WEBURL: 'https://aurora.example',
+    SERVER: 'https://api.example/',
+    DBPOINTER: 'Aurora',
+    AUTH_MANAGER_TYPE: 5,
+  });
+  expect(restart).not.toHaveBeenCalled();
+  vi.runAllTimers();
+  expect(restart).toHaveBeenCalledTimes(1);
+});
+
+it('remembers an organisation without an edition, and stays what it is', async () => {
+  const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
+  vi.spyOn(request, 'getLogoConfigRequest').mockResolvedValue('{"clientIdentifier":"Nordwind"}');
+  await expect(installOrganization('nordwind.example')).rejects.toThrow();
+  vi.runAllTimers();
+  expect(restart).not.toHaveBeenCalled();
+  expect(AppHelper.getOrganizationDbPointer()).toBe('Nordwind');
+  expect(await StorageHelper.getItemPromise(keys.keyOrganizationUrl)).toBe('https://nordwind.example');
+  expect(await StorageHelper.getItemPromise(keys.keyIsSwitchedFromWhiteLabelApp)).toBeNull();
+});
+
+const PATH = 'https://a.example/ssoservice/sso/initiatesinglesignon';
+
+it.each([
+  ['https://a.example/login?x=1', 'https://a.example/login?x=1'],
+  ['https://a.example/login?where=', 'https://a.example/login?where=https%3A%2F%2Forg.example'],
+  ['https://bridge.example/initsso', 'https://bridge.example/initsso?q=mobile'],
+  ['https://a.example/?to=https://bridge.example', 'https://a.example/?to=https://bridge.example'],
+  [`${PATH}?`, `${PATH}?q=mobile`],
+  [`${PATH}?where=`, `${PATH}?where=https%3A%2F%2Forg.example&q=mobile`],
+])('opens the provider %s at %s', (url, address) => {
+  buildSettings.SIGN_ON_PAGES_URL = 'https://bridge.example/';
+  expect(signOnAddress(url, 'https://org.example')).toBe(address);
+});

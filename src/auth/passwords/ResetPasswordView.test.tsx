@@ -1,0 +1,153 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { provideNotices } from '../../core/notices';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { configureStore } from '../../shell/store/configureStore';
+import { AppAlert } from '../../ui/AppAlert';
+import * as discovery from '../getAuthUrl';
+import * as contexts from '../handleAuthenticationFlow';
+import * as completion from '../onAuthenticationComplete';
+import { linkErrorText, resetErrorText } from './passwordErrors';
+import { ResetPasswordView } from './ResetPasswordView';
+import { ResetPasswordAPIHandler, TwoFactorAuthenticationApiHelper } from './requests';
+
+const post = vi.hoisted(() => vi.fn());
+vi.mock('./requests', async (load) => {
+  const real = await load<typeof import('./requests')>();
+  return { ...real, ResetPasswordAPIHandler: { ...real.ResetPasswordAPIHandler, postAPICall: post } };
+});
+
+const PASSWORD = ' New-1234';
+const REFERENCE = 'a%2Bb';
+const session = { accessToken: 'token' };
+const onCancel = vi.fn();
+const triggerLogin = vi.fn();
+const complete = vi.fn();
+const showSnackbar = vi.fn();
+
+beforeEach(() => {
+  localStorage.clear();
+  for (const spy of [post, onCancel, triggerLogin, complete, showSnackbar]) spy.mockReset();
+  provideNotices({ showAlert: vi.fn(), showSnackbar });
+  vi.spyOn(AppAlert, 'show').mockImplementation(() => undefined);
+  vi.spyOn(discovery, 'getAuthUrl').mockResolvedValue({ response: {}, token: '' });
+  vi.spyOn(contexts, 'updateUserContextInformation').mockResolvedValue({ authResponse: '', token: '' });
+  vi.spyOn(completion, 'onAuthenticationComplete').mockImplementation(complete);
+  vi.spyOn(TwoFactorAuthenticationApiHelper, 'finalizeAuthentication').mockResolvedValue(session as any);
+});
+
+const open = (road: object) =>
+  act(async () => {
+    render(
+      <Provider store={configureStore()}>
+        <ResetPasswordView
+          authRef={REFERENCE}
+          isPasswordReset
+          canLoginAfterReset={false}
+          intermediateAccessToken="step"
+          passwordRegex=""
+          navigation={{}}
+          onCancel={onCancel}
+          triggerLogin={triggerLogin}
+          {...road}
+        />
+      </Provider>,
+    );
+  });
+
+async function submit(password = PASSWORD, repeated = 'New-1234') {
+  fireEvent.change(screen.getByTestId('new-password'), { target: { value: password } });
+  fireEvent.change(screen.getByTestId('confirm-password'), { target: { value: repeated } });
+  await act(async () => fireEvent.keyDown(screen.getByTestId('confirm-password'), { key: 'Enter' }));
+}
+
+const linkIsGood = { isValid: true, errorResponse: null };
+const reset = ['api/account/resetPassword', { userInfo: 'a+b', password: PASSWORD }];
+
+it.each([
+  {
+    road: 'welcome link',
+    props: { isPasswordReset: false, isUrlReset: true },
+    check: ['api/account/validateWelcomeEmailLink', { authRef: REFERENCE }],
+    reply: { authResult: true, authenticatedUser: { userName: 'noor' } },
+    sent: [
+      'api/account/resetPasswordfortheFirstTime',
+      { authRef: REFERENCE, newPassword: PASSWORD, uniqueID: expect.any(Number) },
+    ],
+    signedIn: [['noor', PASSWORD]],
+  },
+  { road: 'reset link', props: { isUrlReset: true }, notices: 1 },
+  { road: 'password demanded at sign-in', props: { canLoginAfterReset: true }, left: 0, completed: 1 },
+  {
+    road: 'forgotten credentials',
+    props: { canLoginAfterReset: true, isForgotCredentials: true },
+    notices: 1,
+  },
+])('leads on from a $road', async ({ props, check, reply, sent, signedIn, ...outcome }) => {
+  post.mockResolvedValueOnce(linkIsGood).mockResolvedValueOnce(reply ?? true);
+  await open(props);
+  expect(post).toHaveBeenCalledWith(
+    ...(check ?? ['api/account/validatePasswordResetLink', { stringParameter: 'a+b' }]),
+  );
+  expect(onCancel).not.toHaveBeenCalled();
+  await submit();
+  expect(post).toHaveBeenLastCalledWith(...(sent ?? reset));
+  expect(onCancel).toHaveBeenCalledTimes(outcome.left ?? 1);
+  expect(triggerLogin.mock.calls).toEqual(signedIn ?? []);
+  expect(showSnackbar).toHaveBeenCalledTimes(outcome.notices ?? 0);
+  expect(complete).toHaveBeenCalledTimes(outcome.completed ?? 0);
+  const isMarked = await StorageHelper.getItemOrNull(StorageHelper.keys.keyPasswordResetSuccess);
+  expect(isMarked).toBe('isUrlReset' in props ? true : null);
+});
+
+it.each([
+  ['refused', true, { errorResponse: 'This link has expired.' }, 1],
+  ['answered without a verdict', true, {}, 1],
+  ['a welcome link that is no longer good', false, { isValid: false }, 0],
+])('leaves with a link that was %s', async (_, isPasswordReset, reply, alerts) => {
+  post.mockResolvedValueOnce(reply);
+  await open({ isPasswordReset, isUrlReset: true });
+  expect(onCancel).toHaveBeenCalledTimes(1);
+  expect(AppAlert.show).toHaveBeenCalledTimes(alerts);
+});
+
+it('keeps what was typed after a refusal, and can try again', async () => {
+  post.mockResolvedValueOnce(linkIsGood).mockRejectedValueOnce({
+    status: 400,
+    statusText: '',
+    responseText: '{"errorCode":"","message":"Too short."}',
+  });
+  await open({ canLoginAfterReset: true });
+  await submit('one', 'two');
+  expect(post).toHaveBeenCalledTimes(1);
+  await submit('one', 'one');
+  expect(AppAlert.show).toHaveBeenCalledWith(expect.objectContaining({ message: 'Too short.' }));
+  const field = screen.getByTestId('new-password') as HTMLInputElement;
+  expect([field.value, field.readOnly]).toEqual(['one', false]);
+});
+
+const BROKEN = 'Something went wrong on our side.';
+const OTHER = 'Something went wrong. Please try again.';
+const LINK = 'Your password couldn’t be reset. Please ask for a new link and try again.';
+
+it.each([
+  ['{"errorCode":"KOR_PasswordReset_001"}', LINK, LINK],
+  ['{"errorCode":"X","message":"No"}', OTHER, OTHER],
+  ['{"errorCode":"","message":"No"}', BROKEN, 'No'],
+  ['{"message":"No"}', BROKEN, OTHER],
+  [
+    '{"responseText":"{\\"message\\":\\"Link Expired\\"}"}',
+    'This link has expired. Please ask for a new one.',
+    'Link Expired',
+  ],
+  ['<html>', BROKEN, BROKEN],
+])('explains %s to somebody with a link and after a reset', (responseText, ofLink, ofReset) => {
+  const failure = { status: 400, statusText: '', responseText };
+  expect([linkErrorText(failure), resetErrorText(failure)]).toEqual([ofLink, ofReset]);
+});
+
+it('knows the server’s words about a link exactly', () => {
+  expect(ResetPasswordAPIHandler.getWelcomeEmailErrorMessage('Invalid Link')).toContain('isn’t valid');
+  expect(ResetPasswordAPIHandler.getWelcomeEmailErrorMessage('invalid link')).toBe(BROKEN);
+});

@@ -1,0 +1,124 @@
+import { type Ref, useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { links } from '../../platform/links';
+import { AppButton } from '../../ui/AppButton';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { findMeeting, LiveSessionProviderStatus } from './findMeeting';
+
+interface ClassroomLiveSessionProviderModalProps {
+  forwardedRef: Ref<ModalBoxHandle>;
+  /** Asked at each opening. */
+  getSessionId: () => string;
+  onClose: () => void;
+}
+
+const { IS_LOADING, SUCCESS, NO_ACCESS, NOT_STARTED, FAILURE } = LiveSessionProviderStatus;
+/** Long enough to read where one is taken, and for the box to go. */
+const READING_TIME = 2000;
+const LEAVING_TIME = 1500;
+
+function getMessage(status: LiveSessionProviderStatus): string {
+  const { classroom, common } = CurrentLanguage.Language;
+  switch (status) {
+    case SUCCESS:
+      return classroom.redirectionToConferenceTool;
+    case NO_ACCESS:
+      return CurrentLanguage.stringTemplateParser(classroom.invalidSessionAccess);
+    case NOT_STARTED:
+      return classroom.sessionNotStarted;
+    default:
+      return common.alert.somethingWentWrong;
+  }
+}
+
+/** Takes the learner to a classroom session that is held with an outside meeting tool. */
+export function ClassroomLiveSessionProviderModal(props: ClassroomLiveSessionProviderModalProps) {
+  const { forwardedRef, getSessionId, onClose } = props;
+  const [status, setStatus] = useState<LiveSessionProviderStatus>(IS_LOADING);
+  const sessionId = useRef<string | null>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(
+    () => () => {
+      sessionId.current = null;
+      clearTimeout(timer.current);
+    },
+    [],
+  );
+
+  const leaveFor = (address: string) => {
+    timer.current = setTimeout(() => {
+      onClose();
+      timer.current = setTimeout(async () => {
+        if (!(await links.open(address))) setStatus(FAILURE);
+      }, LEAVING_TIME);
+    }, READING_TIME);
+  };
+  const start = async () => {
+    void StorageHelper.deleteItem(StorageHelper.keys.keyClassroomLiveSessionId);
+    const id = getSessionId();
+    if (id === sessionId.current) return;
+    sessionId.current = id;
+    clearTimeout(timer.current);
+    setStatus(IS_LOADING);
+    const meeting = id ? await findMeeting(id) : { status: NO_ACCESS };
+    if (id !== sessionId.current) return;
+    setStatus(meeting.status);
+    if (meeting.address) leaveFor(meeting.address);
+  };
+
+  const { classroom, common } = CurrentLanguage.Language;
+  return (
+    <AppModalBox
+      ref={forwardedRef}
+      onOpen={() => void start()}
+      backdropColor={CurrentTheme.Theme.BLACK}
+      style={styles.box}
+    >
+      {status === IS_LOADING ? (
+        <LoadingMask
+          size={IndicatorSize.SMALL}
+          text={classroom.fetchingConferenceToolDetails}
+          textType={TextType.MEDIUM}
+          style={styles.loading}
+        />
+      ) : (
+        <View style={styles.message} accessibilityLiveRegion="polite">
+          <AppText type={TextType.MEDIUM} numberOfLines={3} style={styles.text}>
+            {getMessage(status)}
+          </AppText>
+        </View>
+      )}
+      {status !== IS_LOADING && status !== SUCCESS && (
+        <AppButton
+          buttonNeutral
+          title={common.okayText}
+          onPress={onClose}
+          textType={TextType.SBOLD}
+          textStyle={styles.okText}
+          touchableStyle={styles.place}
+          containerStyle={[CommonStyles.hideShadow, styles.ok]}
+          testID="live-provider-ok"
+        />
+      )}
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  box: { width: '90%', maxWidth: 480, height: '20%', minHeight: 150, padding: 16, borderRadius: 12 },
+  loading: { backgroundColor: Theme.TRANSPARENT },
+  message: { flex: 1, justifyContent: 'center' },
+  text: { color: Theme.TEXTCOLOR, textAlign: 'center' },
+  place: { alignSelf: 'flex-end' },
+  ok: { width: 80, height: 30, padding: 0, backgroundColor: Theme.WHITE },
+  okText: { color: Theme.SUCCESS },
+});

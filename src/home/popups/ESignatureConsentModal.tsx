@@ -1,0 +1,130 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppButton } from '../../ui/AppButton';
+import { AppImage } from '../../ui/AppImage';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { HtmlView } from '../../ui/HtmlView';
+import { afterInteractions, holdInteractions } from '../../ui/interactions';
+import { ModalLayer } from '../../ui/ModalLayer';
+import { OverlayHost } from '../../ui/OverlayHost';
+
+/** False, at once or later: it came to nothing, and the question stays. */
+type Answer = () => unknown;
+
+interface ESignatureConsentModalProps {
+  forwardedRef?: Ref<ModalBoxHandle>;
+  /** `message` is HTML. */
+  data?: { actionName: string; message?: string } | null;
+  onAccept?: Answer;
+  /** Also called by the back button. */
+  onReject?: Answer;
+}
+
+/** What an organisation wants to be signed before its app is used. Opens as soon as there is a text. */
+export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
+  const { forwardedRef, data, onAccept, onReject } = props;
+  const [isVisible, setVisible] = useState(false);
+  const [isAnswering, setAnswering] = useState(false);
+  const release = useRef<(() => void) | undefined>(undefined);
+
+  const letGo = () => {
+    release.current?.();
+    release.current = undefined;
+  };
+  useImperativeHandle(
+    forwardedRef,
+    () => ({ open: () => setVisible(true), close: () => setVisible(false) }),
+    [],
+  );
+  useEffect(() => {
+    if (data?.message) return afterInteractions(() => setVisible(true));
+  }, [data]);
+  useEffect(() => {
+    if (isVisible) release.current ??= holdInteractions();
+  }, [isVisible]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: taken off the screen while open
+  useEffect(() => letGo, []);
+
+  if (!data) return null;
+  const answer = async (tell?: Answer) => {
+    if (isAnswering) return;
+    setAnswering(true);
+    const result = await tell?.();
+    setAnswering(false);
+    if (result !== false) setVisible(false);
+  };
+  const { WHITE, BACKGROUNDCOLOR } = CurrentTheme.Theme;
+  return (
+    <ModalLayer
+      isVisible={isVisible}
+      backdropColor={BACKGROUNDCOLOR}
+      backdropOpacity={1}
+      onBackPress={() => void answer(onReject)}
+      onHidden={letGo}
+      label={data.actionName}
+      overlay={<OverlayHost />}
+      testID="consent"
+      style={styles.card}
+    >
+      <View style={styles.heading}>
+        <AppImage renderOnlyIcon source={ImageAssets.securityIcon} pictureStyles={styles.icon} />
+        <AppText type={TextType.LSEMIBOLD} accessibilityRole="header" style={styles.title}>
+          {data.actionName}
+        </AppText>
+      </View>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.message}>
+        <HtmlView html={data.message ?? ''} textStyle={styles.text} tagStyles={tagStyles} />
+      </ScrollView>
+      <View style={styles.buttons}>
+        <AppButton
+          buttonNeutral
+          title="Decline & Logout"
+          disabled={isAnswering}
+          onPress={() => void answer(onReject)}
+          textStyle={styles.rejectLabel}
+          containerStyle={[CommonStyles.hideShadow, styles.reject, { backgroundColor: WHITE }]}
+          testID="consent-decline"
+        />
+        <AppButton
+          buttonNeutral
+          title="I Accept & Continue"
+          disabled={isAnswering}
+          onPress={() => void answer(onAccept)}
+          containerStyle={CommonStyles.hideShadow}
+          testID="consent-accept"
+        />
+      </View>
+    </ModalLayer>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const black = { color: Theme.BLACK };
+const tagStyles = { body: black, p: black, span: black, div: black };
+
+const styles = AppStyleSheet.create({
+  card: {
+    width: '90%',
+    maxWidth: 560,
+    maxHeight: '90%',
+    padding: 20,
+    gap: 16,
+    borderRadius: 12,
+    backgroundColor: Theme.WHITE,
+  },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  icon: { width: 30, height: 30 },
+  title: { flex: 1, color: Theme.BLACK },
+  scroll: { flexGrow: 0, flexShrink: 1, borderWidth: 1, borderRadius: 8, borderColor: Theme.BORDER2 },
+  message: { padding: 12 },
+  text: { color: Theme.BLACK },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 12 },
+  reject: { borderWidth: 1, borderColor: Theme.PRIMARYCOLOR },
+  rejectLabel: { color: Theme.PRIMARYCOLOR },
+});

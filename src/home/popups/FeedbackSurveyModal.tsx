@@ -1,0 +1,67 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppModalAlert } from '../../ui/AppModalAlert';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppBrowserHelper } from '../../ui/lists/AppBrowserHelper';
+import { openLink } from '../../ui/openLink';
+import { getSurveyMessage, type PendingSurvey } from './surveyMessage';
+
+interface FeedbackSurveyModalProps {
+  forwardedRef: Ref<ModalBoxHandle>;
+  /** The first one is asked for. */
+  pendingSurveys: PendingSurvey[];
+  navigation: any;
+  onSurveyComplete: () => void;
+  /** The survey was put off, or opened outside the app. */
+  onClose: () => void;
+}
+
+const openOutside = (url: string) =>
+  PlatformHelper.isAndroid()
+    ? AppBrowserHelper.openUrl(url, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR })
+    : void openLink(url);
+
+/** Asks for feedback on something that the learner took part in: now or later. */
+export function FeedbackSurveyModal(props: FeedbackSurveyModalProps) {
+  const { forwardedRef, pendingSurveys, navigation, onSurveyComplete, onClose } = props;
+  const alert = useRef<ModalBoxHandle>(null);
+  useImperativeHandle(
+    forwardedRef,
+    () => ({ open: () => alert.current?.open(), close: () => alert.current?.close() }),
+    [],
+  );
+  const [survey] = pendingSurveys;
+  const show = async () => {
+    if (!survey) return;
+    const { previewUrl } = survey;
+    if (ApplicationSettingsHelper.openSurveyInCustomTab) {
+      await openOutside(previewUrl);
+      onClose();
+      return;
+    }
+    navigateToScreen(navigation, RouteNames.SURVEY_VIEW, {
+      uri: previewUrl,
+      moduleData: {},
+      showCertificate: false,
+      onComplete: () => onSurveyComplete(),
+    });
+  };
+  const { common, module } = CurrentLanguage.Language;
+  return (
+    <AppModalAlert
+      forwardedRef={alert}
+      title={CurrentLanguage.stringTemplateParser(module.feedBackSurvey)}
+      message={getSurveyMessage(survey, AppHelper.getAppUser().isK12Segment())}
+      positiveText={common.showText}
+      onPositive={() => void show()}
+      negativeText={module.laterText}
+      onNegative={onClose}
+    />
+  );
+}

@@ -1,0 +1,203 @@
+import { type Ref, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { LanguageOption } from '../../core/languages/LanguageOptions';
+import { showSnackbar } from '../../core/notices';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppButton } from '../../ui/AppButton';
+import { AppImage } from '../../ui/AppImage';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { pressWithSpace } from '../../ui/pressWithSpace';
+import { SearchInputView } from '../../ui/SearchInputView';
+import { Tooltip } from '../../ui/Tooltip';
+import { Touchable } from '../../ui/Touchable';
+import { switchLanguage } from './switchLanguage';
+
+interface LanguagePickerModalProps {
+  forwardedRef: Ref<ModalBoxHandle>;
+  /** A language was saved. */
+  onClose: () => void;
+  navigation: any;
+  /** The first choice: it has to be made, and saving the current language counts. */
+  isInitialLanguagePicker?: boolean;
+}
+
+function Header() {
+  const [isTipShown, setTipShown] = useState(false);
+  const texts = CurrentLanguage.Language.preferredLanguagePicker;
+  return (
+    <>
+      <View style={styles.header}>
+        <AppText type={TextType.LSEMIBOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
+          {texts.title}
+        </AppText>
+        <Tooltip isVisible={isTipShown} text={texts.toolTipInformation} onClose={() => setTipShown(false)}>
+          <AppImage
+            fontIcon
+            source={ImageAssets.information}
+            size={18}
+            tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
+            onPress={() => setTipShown(true)}
+            containerStyle={styles.information}
+            accessibilityLabel={CurrentLanguage.Language.common.infoText}
+            testID="language-information"
+          />
+        </Tooltip>
+      </View>
+      <View style={styles.notice}>
+        <AppText type={TextType.SSEMIBOLD} style={styles.text}>
+          {texts.messageTitle}
+        </AppText>
+        {[texts.message1, texts.message2].map((message) => (
+          <View key={message} style={styles.point}>
+            <AppText type={TextType.SNORMAL} style={styles.text}>
+              •
+            </AppText>
+            <AppText type={TextType.SNORMAL} style={styles.pointText}>
+              {message}
+            </AppText>
+          </View>
+        ))}
+      </View>
+    </>
+  );
+}
+
+interface LanguageRowProps {
+  language: LanguageOption;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+const LanguageRow = ({ language: { key, label }, isSelected, onPress }: LanguageRowProps) => (
+  <Touchable
+    accessibilityRole="radio"
+    aria-checked={isSelected}
+    onPress={onPress}
+    {...pressWithSpace(onPress)}
+    style={styles.row}
+    testID={`language-${key}`}
+  >
+    <View style={styles.tick}>
+      {isSelected && (
+        <AppImage
+          fontIcon
+          renderOnlyIcon
+          source={ImageAssets.tickSVG2}
+          size={16}
+          tintColor={CurrentTheme.Theme.SUCCESS}
+        />
+      )}
+    </View>
+    <AppText type={isSelected ? TextType.SEMIBOLD : TextType.NORMAL} style={styles.text}>
+      {key === 'en' ? `${label} (default language)` : label}
+    </AppText>
+  </Touchable>
+);
+
+const findCurrent = (languages: LanguageOption[]) =>
+  languages.find(({ key }) => key === CurrentLanguage.languageKey);
+
+/** Picks the app's language. */
+export function LanguagePickerModal(props: LanguagePickerModalProps) {
+  const { forwardedRef, onClose, navigation, isInitialLanguagePicker = false } = props;
+  const [languages] = useState(() => AppHelper.AppLanguages);
+  const [selected, setSelected] = useState(() => findCurrent(languages));
+  const [searchText, setSearchText] = useState('');
+  const [isSaving, setSaving] = useState(false);
+  const { common, peopleAnalytics } = CurrentLanguage.Language;
+
+  const wanted = searchText.trim().toLowerCase();
+  const found = languages.filter(({ label }) => label.toLowerCase().includes(wanted));
+  const startAnew = () => {
+    setSelected(findCurrent(languages));
+    setSearchText('');
+  };
+  const save = async () => {
+    if (!selected) return;
+    if (selected.key !== CurrentLanguage.languageKey || isInitialLanguagePicker) {
+      setSaving(true);
+      try {
+        await switchLanguage(selected.key, navigation);
+      } catch {
+        showSnackbar({ text: common.alert.somethingWentWrong, backgroundColor: CurrentTheme.Theme.ALERT });
+        return;
+      } finally {
+        setSaving(false);
+      }
+    }
+    onClose();
+  };
+
+  const canLeave = !isInitialLanguagePicker && !isSaving;
+  return (
+    <AppModalBox
+      ref={forwardedRef}
+      swipeToClose={canLeave}
+      backButtonClose={canLeave}
+      backdropPressToClose={canLeave}
+      backdropColor={CurrentTheme.Theme.BLACK}
+      onClose={startAnew}
+      style={styles.box}
+    >
+      <Header />
+      <SearchInputView
+        value={searchText}
+        updateSearchText
+        onChangeText={setSearchText}
+        placeholderText={peopleAnalytics.searchPlaceholder}
+        containerStyle={styles.search}
+        testID="language-search"
+      />
+      {selected && (
+        <View style={styles.selected}>
+          <LanguageRow isSelected language={selected} onPress={() => undefined} />
+        </View>
+      )}
+      <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={styles.list}>
+        <View role="radiogroup">
+          {found.map((language) => (
+            <LanguageRow
+              key={language.key}
+              language={language}
+              isSelected={language.key === selected?.key}
+              onPress={() => setSelected(language)}
+            />
+          ))}
+        </View>
+      </ScrollView>
+      <AppButton
+        buttonNeutral
+        title={common.saveText}
+        disabled={!selected || isSaving}
+        showSpinner={isSaving}
+        onPress={() => void save()}
+        containerStyle={CommonStyles.hideShadow}
+        testID="language-save"
+      />
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  box: { width: '90%', maxWidth: 480, height: '90%', padding: 16, gap: 12, borderRadius: 12 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  title: { flexShrink: 1, color: Theme.BLACK },
+  information: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  notice: { gap: 4, padding: 12, borderRadius: 8, backgroundColor: Theme.BACKGROUNDCOLOR },
+  point: { flexDirection: 'row', gap: 8 },
+  pointText: { flex: 1, color: Theme.TEXTCOLOR },
+  text: { color: Theme.TEXTCOLOR },
+  search: { flexGrow: 0 },
+  selected: { borderBottomWidth: 1, borderColor: Theme.BORDER2 },
+  list: { flex: 1 },
+  row: { minHeight: 46, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  tick: { width: 24, alignItems: 'center' },
+});

@@ -1,0 +1,72 @@
+import type { Ref } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { loadable } from '../../shell/loadable';
+import { AppButton } from '../../ui/AppButton';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { findSurveyList } from './findSurveyList';
+import type { PendingEvaluation } from './requests';
+
+interface MandatoryStandAloneSurveyListModalProps {
+  forwardedRef: Ref<ModalBoxHandle>;
+  /** A survey is about to open, or all are put off. */
+  onClose: () => void;
+  mandatoryStandaloneSurveys: PendingEvaluation[];
+  navigation?: any;
+  /** An opened survey was left. */
+  onCloseSurvey?: () => void;
+}
+
+/** The surveys that the learner has to take: one now, or all later. */
+export function MandatoryStandAloneSurveyListModal(props: MandatoryStandAloneSurveyListModalProps) {
+  const { forwardedRef, onClose, mandatoryStandaloneSurveys, navigation, onCloseSurvey } = props;
+  const { peopleEvaluation } = CurrentLanguage.Language;
+  const { firstName, lastName } = AppHelper.getAppUser();
+  const load = findSurveyList();
+  const PendingStandaloneSurveyList = load && loadable<any>(load);
+  return (
+    <AppModalBox ref={forwardedRef} backdropColor={CurrentTheme.Theme.BLACK} style={styles.box}>
+      <View style={styles.header}>
+        <AppText type={TextType.SMEDIUM} numberOfLines={3} accessibilityRole="header" style={styles.title}>
+          {CurrentLanguage.stringTemplateParser(peopleEvaluation.mandatoryModuleTitle, {
+            username: `${firstName} ${lastName}`,
+          })}
+        </AppText>
+      </View>
+      <View style={styles.list}>
+        {PendingStandaloneSurveyList && (
+          <PendingStandaloneSurveyList
+            isFromModal
+            standaloneSurveys={mandatoryStandaloneSurveys}
+            navigation={navigation}
+            onPressTakeSurvey={onClose}
+            onCloseSurvey={onCloseSurvey}
+          />
+        )}
+      </View>
+      <AppButton
+        buttonNeutral
+        title={peopleEvaluation.remindMeLater}
+        onPress={onClose}
+        touchableStyle={styles.place}
+        containerStyle={CommonStyles.hideShadow}
+        testID="mandatory-surveys-later"
+      />
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  box: { width: '95%', maxWidth: 560, minHeight: 485, maxHeight: '90%', overflow: 'hidden' },
+  header: { padding: 16, backgroundColor: Theme.PALEGREY },
+  title: { color: Theme.TEXTCOLOR },
+  list: { flexGrow: 1, flexShrink: 1 },
+  place: { margin: 16 },
+});

@@ -1,0 +1,32 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { EnrolledReporteesModal } from './EnrolledReporteesModal';
+import { InvalidNotificationModal } from './InvalidNotificationModal';
+import { forgetLaunchNotification, type NotificationNotice } from './launchNotification';
+
+interface NotificationPopupProps {
+  forwardedRef: Ref<ModalBoxHandle>;
+  notice: NotificationNotice;
+  onClose: () => void;
+}
+
+/** The pop-up that answers a notification. One that started the app counts as read once it has been seen. */
+export function NotificationPopup({ forwardedRef, notice, onClose }: NotificationPopupProps) {
+  const box = useRef<ModalBoxHandle>(null);
+  useImperativeHandle(
+    forwardedRef,
+    () => ({
+      open() {
+        if (notice.isFromStorage) forgetLaunchNotification();
+        box.current?.open();
+      },
+      close: () => box.current?.close(),
+    }),
+    [notice],
+  );
+  return notice.isInvalid ? (
+    <InvalidNotificationModal forwardedRef={box} onClose={onClose} />
+  ) : (
+    <EnrolledReporteesModal forwardedRef={box} eventData={notice} onClose={onClose} />
+  );
+}

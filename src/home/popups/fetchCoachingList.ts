@@ -1,0 +1,35 @@
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { logFailure } from '../../models/logFailure';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { registry } from '../../shell/registry';
+import { getOwnCoachingHistory } from './requests';
+
+const PAUSE = 1000;
+
+const hasCoachingScreen = () => Boolean(registry.screens().COACHING_LIST_VIEW?.load);
+
+/** Nobody may put off what they were coached in: the home screen waits for the answer. */
+export const isCoachingStrict = () =>
+  hasCoachingScreen() && ApplicationSettingsHelper.getNoOfTimesLearnerSkipCoaching === 0;
+
+/** Organisations that have set no number do not ask. */
+export const isCoachingOffered = () =>
+  hasCoachingScreen() && ApplicationSettingsHelper.getNoOfTimesLearnerSkipCoaching > 0;
+
+/** Leads to what the learner was coached in and has not completed. `release` lets go of the home screen. */
+export async function fetchCoachingList(navigation: any, release?: () => void): Promise<void> {
+  const coachingData = await getOwnCoachingHistory().catch((failure) => {
+    logFailure('fetchCoachingList', failure);
+    return [];
+  });
+  if (release) {
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    release();
+  }
+  const isOpen = coachingData.some(({ isCompleted }) => isCompleted === false);
+  // Who has gone on meanwhile is not called back.
+  if (isOpen && navigation.isFocused()) {
+    navigateToScreen(navigation, RouteNames.COACHING_LIST_VIEW, { coachingData });
+  }
+}

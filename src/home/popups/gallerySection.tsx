@@ -1,0 +1,104 @@
+import { type ComponentType, type RefObject, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { showSnackbar } from '../../core/notices';
+import { K12User } from '../../models/user/K12User';
+import { AppButton } from '../../ui/AppButton';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { GallerySection } from '../../ui/gallery/GallerySection';
+import { AppSwitchModal } from './AppSwitchModal';
+import { BlockerModal } from './BlockerModal';
+import { ClassroomLiveSessionProviderModal } from './ClassroomLiveSessionProviderModal';
+import { CoachMark } from './CoachMark';
+import { EnrolledReporteesModal } from './EnrolledReporteesModal';
+import { ESignatureConsentModal } from './ESignatureConsentModal';
+import { FeedbackSurveyModal } from './FeedbackSurveyModal';
+import { InvalidNotificationModal } from './InvalidNotificationModal';
+import { LanguagePickerModal } from './LanguagePickerModal';
+import { LapseHistoryItemModal } from './LapseHistoryItemModal';
+import { MandatoryStandAloneSurveyListModal } from './MandatoryStandAloneSurveyListModal';
+import { SurveyFeedbackContextTypes } from './surveyMessage';
+
+const say = (text: string) => showSnackbar({ text });
+const navigation = { navigate: say, replace: say };
+
+type Sample = [title: string, Popup: ComponentType<any>, props: (close: () => void) => object];
+
+const samples: Sample[] = [
+  [
+    'Consent',
+    ESignatureConsentModal,
+    () => ({
+      data: {
+        actionName: 'How we use your learning data',
+        message: '',
+      },
+    }),
+  ],
+  [
+    'Feedback survey',
+    FeedbackSurveyModal,
+    (onClose) => ({
+      onClose,
+      pendingSurveys: [
+        {
+          contextType: SurveyFeedbackContextTypes.PROGRAM,
+          teacherName: 'Mr Okafor',
+          feedbackName: 'Spring project',
+          launchedDate: '2026-03-05',
+        },
+      ],
+    }),
+  ],
+  [
+    'Delivery lapse',
+    LapseHistoryItemModal,
+    (onClose) => ({
+      onClose,
+      data: { title: 'A parcel was left at the gate', description: 'Please hand parcels over at the door.' },
+    }),
+  ],
+  ['Blocker', BlockerModal, (close) => ({ onModalOpened: () => setTimeout(close, 3000) })],
+  [
+    'Mandatory surveys',
+    MandatoryStandAloneSurveyListModal,
+    (onClose) => ({ onClose, mandatoryStandaloneSurveys: [] }),
+  ],
+  ['Language', LanguagePickerModal, (onClose) => ({ onClose })],
+  [
+    'New reportees',
+    EnrolledReporteesModal,
+    (onClose) => ({ onClose, eventData: { mappedOn: '2026-03-05T09:00:00+05:30' } }),
+  ],
+  ['Invalid notification', InvalidNotificationModal, (onClose) => ({ onClose })],
+  [
+    'Classroom session elsewhere',
+    ClassroomLiveSessionProviderModal,
+    (onClose) => ({ onClose, getSessionId: () => '30' }),
+  ],
+  ['Move to another app', AppSwitchModal, (close) => ({ onReminderClick: close, onDownloadClick: close })],
+  ['Coach mark', CoachMark, (onClose) => ({ onClose })],
+];
+
+function Sample({ sample: [title, Popup, getProps] }: { sample: Sample }) {
+  const box: RefObject<ModalBoxHandle | null> = useRef(null);
+  const [props] = useState(() => getProps(() => box.current?.close()));
+  return (
+    <>
+      <AppButton buttonNeutral title={title} onPress={() => box.current?.open()} />
+      <Popup forwardedRef={box} navigation={navigation} {...props} />
+    </>
+  );
+}
+
+/** The gallery is open to nobody in particular, and some pop-ups speak to somebody. */
+const inventReader = () => {
+  if (AppHelper.getAppUser()) return;
+  AppHelper.setAppUser(new K12User({ userId: 1, firstName: 'Emma', lastName: 'Fischer' }));
+};
+
+function Popups() {
+  useState(inventReader);
+  return samples.map((sample) => <Sample key={sample[0]} sample={sample} />);
+}
+
+export const homePopups: GallerySection = { title: 'Pop-ups of the home screen', Content: Popups };

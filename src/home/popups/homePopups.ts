@@ -1,0 +1,140 @@
+import { AppHelper } from '../../core/AppHelper';
+import { showSnackbar } from '../../core/notices';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { type Load, registry } from '../../shell/registry';
+import { acceptTermsAndCondition, getTermsAndConditionContext } from '../dashboard/signInConsent';
+import { canShowAppSwitchModal } from './appSwitchSchedule';
+import { fetchCoachingList, isCoachingStrict } from './fetchCoachingList';
+import { findSurveyList } from './findSurveyList';
+import { initAppSwitchDynamicUrl } from './initAppSwitchDynamicUrl';
+import { readLaunchNotification } from './launchNotification';
+import type { PopupKind } from './popupKinds';
+import { getStandaloneSurvey } from './requests';
+
+/** What the pop-ups of the home screen may do with it. */
+export interface PopupHost {
+  navigation: any;
+  /** The pop-up has done its part. */
+  finish: () => void;
+  /** The first of a list has; the next one follows. */
+  advance: () => void;
+  /** Looks again whether there is something to show. */
+  findAgain: () => void;
+  /** False when the user is still signed in. */
+  proceedLogout: () => Promise<boolean>;
+}
+
+export interface HomePopup {
+  /** What is due now; nothing when there is nothing. */
+  find: () => unknown;
+  load: Load;
+  /** The properties of the pop-up beside its handle (`forwardedRef`) and `navigation`. */
+  getProps: (data: any, host: PopupHost) => object;
+}
+
+/** Nobody signed in has to sign something, or there is no text to sign. */
+async function findConsent() {
+  const consent = await getTermsAndConditionContext().catch((failure) => {
+    if (typeof failure === 'string') return null;
+    throw failure;
+  });
+  return consent?.message ? consent : null;
+}
+
+const acceptConsent = () =>
+  acceptTermsAndCondition().catch(() =>
+    showSnackbar({
+      text: 'Your consent couldn’t be saved. You’ll be asked again next time.',
+      backgroundColor: CurrentTheme.Theme.ALERT,
+    }),
+  );
+
+/** Offline it could not be saved, and it cannot be put off. */
+const mustChooseLanguage = () =>
+  (globalThis as any).TEMPORARY_ask &&
+  AppHelper.canSupportVariableLanguages &&
+  ApplicationSettingsHelper.getCapturePreferredLanguage &&
+  !AppHelper.getAppUser().userPreferredLanguage &&
+  AppHelper.getOnlineStatus();
+
+const canOpenSurveys = () =>
+  ApplicationSettingsHelper.openSurveyInCustomTab || Boolean(registry.screens().SURVEY_VIEW?.load);
+
+const findMandatorySurveys = async () =>
+  ApplicationSettingsHelper.isStandAloneSurveysEnabled && findSurveyList()
+    ? (await getStandaloneSurvey()).mandatorySurveys
+    : null;
+
+/** Every kind of pop-up that the home screen can show. One that is not built has no row and is never due. */
+export const homePopups: Partial<Record<PopupKind, HomePopup>> = {
+  TERMS_AND_CONDITIONS_CONSENT: {
+    find: findConsent,
+    load: async () => (await import('./ESignatureConsentModal')).ESignatureConsentModal,
+    getProps: (data, { finish, proceedLogout }) => ({
+      data,
+      onAccept: () => {
+        void acceptConsent();
+        finish();
+      },
+      onReject: proceedLogout,
+    }),
+  },
+  PUSH_NOTIFICATION: {
+    find: async () => {
+      const notice = await readLaunchNotification();
+      return notice && [notice];
+    },
+    load: async () => (await import('./NotificationPopup')).NotificationPopup,
+    getProps: ([notice], { advance }) => ({ notice, onClose: advance }),
+  },
+  LANGUAGE_PICKER: {
+    find: mustChooseLanguage,
+    load: async () => (await import('./LanguagePickerModal')).LanguagePickerModal,
+    getProps: (_, { finish }) => ({ isInitialLanguagePicker: true, onClose: finish }),
+  },
+  APP_SWITCH: {
+    find: canShowAppSwitchModal,
+    load: async () => (await import('./AppSwitchModal')).AppSwitchModal,
+    getProps: (_, { finish }) => ({
+      onReminderClick: finish,
+      onClose: finish,
+      onDownloadClick: () => {
+        finish();
+        void initAppSwitchDynamicUrl();
+      },
+    }),
+  },
+  CLASSROOM_LIVE_PROVIDER: {
+    find: () => StorageHelper.getItemOrNull<string>(StorageHelper.keys.keyClassroomLiveSessionId),
+    load: async () => (await import('./ClassroomLiveSessionProviderModal')).ClassroomLiveSessionProviderModal,
+    getProps: (sessionId, { finish }) => ({ getSessionId: () => sessionId, onClose: finish }),
+  },
+  BLOCKING: {
+    find: isCoachingStrict,
+    load: async () => (await import('./BlockerModal')).BlockerModal,
+    getProps: (_, { finish, navigation }) => ({
+      onModalOpened: () => void fetchCoachingList(navigation, finish),
+    }),
+  },
+  MANDATORY_SURVEY: {
+    find: findMandatorySurveys,
+    load: async () =>
+      (await import('./MandatoryStandAloneSurveyListModal')).MandatoryStandAloneSurveyListModal,
+    getProps: (mandatoryStandaloneSurveys, { finish, findAgain }) => ({
+      mandatoryStandaloneSurveys,
+      onClose: finish,
+      onCloseSurvey: findAgain,
+    }),
+  },
+  PENDING_SURVEY: {
+    find: () => (canOpenSurveys() ? AppHelper.getAppUser().pendingSurveys : null),
+    load: async () => (await import('./FeedbackSurveyModal')).FeedbackSurveyModal,
+    getProps: (pendingSurveys, { advance }) => ({
+      pendingSurveys,
+      onSurveyComplete: advance,
+      onClose: advance,
+    }),
+  },
+};

@@ -1,0 +1,28 @@
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { notificationEventTypes } from '../../models/notificationEventTypes';
+import { readRecord } from '../../models/readValues';
+
+const KEY = StorageHelper.keys.keyLastInitialNotificationData;
+
+/** What the pop-up of a notification shows. */
+export interface NotificationNotice {
+  title?: string;
+  mappedOn?: string;
+  /** It no longer leads anywhere. */
+  isInvalid?: boolean;
+  isFromStorage?: boolean;
+}
+
+/** The notification that started the app, when it is one that a pop-up answers. */
+export async function readLaunchNotification(): Promise<NotificationNotice | null> {
+  const record = await StorageHelper.getItemOrNull(KEY);
+  // The same place also holds ways to a screen.
+  if (!record || record.isQuitStateNavigation) return null;
+  if (Number.parseInt(record.eventType, 10) !== notificationEventTypes.VIEW_ENROLLED_REPORTEES) return null;
+  const { eventData, title } = record;
+  // The HTML reader is large, and most starts need none.
+  const { htmlToText } = await import('../../ui/html/htmlToText');
+  return { ...readRecord(eventData), title: htmlToText(String(title ?? '')), isFromStorage: true };
+}
+
+export const forgetLaunchNotification = () => void StorageHelper.deleteItem(KEY);

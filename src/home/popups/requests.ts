@@ -1,0 +1,70 @@
+import { AppHelper } from '../../core/AppHelper';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { requestJson } from '../../core/requests/request';
+import type { Page } from '../../ui/lists/usePagedList';
+
+const get = <T>(serviceUrl: string) => requestJson<T | null>({ serviceUrl, callType: MethodTypes.GET });
+
+const ask = <T>(service: 'EVALUATIONS' | 'COACHING' | 'LIVE_SERVICE', path: string) =>
+  get<T>(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes[service], path));
+
+const FEEDBACK_FROM_ALL_SIDES = 2;
+
+export interface PendingEvaluation {
+  evaluationType: number;
+  isMandatory: boolean;
+  [field: string]: any;
+}
+
+/** The surveys that wait for the learner, as far as they stand on their own. */
+export async function getStandaloneSurvey() {
+  const path = 'api/evaluation/getMyPendingEvaluations';
+  const pending = (await ask<PendingEvaluation[]>('EVALUATIONS', path)) ?? [];
+  const surveys = pending.filter(({ evaluationType }) => evaluationType !== FEEDBACK_FROM_ALL_SIDES);
+  return {
+    mandatorySurveys: surveys.filter(({ isMandatory }) => isMandatory === true),
+    optionalSurveys: surveys.filter(({ isMandatory }) => isMandatory !== true),
+  };
+}
+
+export interface CoachingRecord {
+  isCompleted?: boolean;
+  [field: string]: any;
+}
+
+/** What the signed-in learner was coached in. */
+export async function getOwnCoachingHistory(): Promise<CoachingRecord[]> {
+  const query = new URLSearchParams({
+    coachId: '0',
+    coacheeId: String(AppHelper.getAppUser().userId),
+    isDraftOnly: 'false',
+  });
+  return (await ask<CoachingRecord[]>('COACHING', `api/coaching/getAll?${query}`)) ?? [];
+}
+
+export interface Reportee {
+  userName: string;
+  userFullName: string;
+}
+
+export const REPORTEES_ON_A_PAGE = 25;
+
+/** People who came to the signed-in manager on the day of `mappedOn`. */
+export async function getReporteesMappedOn(mappedOn: string, offset: number): Promise<Page<Reportee>> {
+  const query = new URLSearchParams({
+    Offset: String(offset),
+    FetchCount: String(REPORTEES_ON_A_PAGE),
+    MappedOn: mappedOn,
+    TimezoneOffsetInMins: String(new Date().getTimezoneOffset()),
+  });
+  const path = `api/users/currentuser/managertypes/1/reportees?${query}`;
+  const reply = await get<{ data?: Reportee[]; isTruncated?: boolean }>(
+    AppHelper.getModularMonolithApiUrl(path),
+  );
+  if (!reply) throw new Error('The reply is empty');
+  return { items: reply.data ?? [], hasMore: reply.isTruncated === true };
+}
+
+/** The link to a classroom session that is held with an outside meeting tool; nothing for who may not join. */
+export const getMeetingLink = (sessionId: string) =>
+  ask<string>('LIVE_SERVICE', `api/live/sessions/1/${encodeURIComponent(sessionId)}/link`);

@@ -1,0 +1,33 @@
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+
+/** What a feedback survey is about. */
+export const SurveyFeedbackContextTypes = {
+  LESSON: 1,
+  CLASSROOM_MODULE: 2,
+  SELFPACED_MODULE: 3,
+  PROGRAM: 4,
+} as const;
+
+export interface PendingSurvey {
+  previewUrl: string;
+  contextType: number;
+  feedbackName: string;
+  teacherName?: string;
+  launchedDate?: string;
+}
+
+export function getSurveyMessage(survey: PendingSurvey | undefined, isForSchool: boolean): string {
+  if (!survey) return '';
+  const { module } = CurrentLanguage.Language;
+  const { LESSON, CLASSROOM_MODULE, SELFPACED_MODULE, PROGRAM } = SurveyFeedbackContextTypes;
+  const texts: Record<number, string> = isForSchool
+    ? { [PROGRAM]: module.surveyForTeacher, [LESSON]: module.surveyForFeedbackByTeacher }
+    : { [CLASSROOM_MODULE]: module.surveyForFeedback, [SELFPACED_MODULE]: module.surveyForFeedback };
+  const { feedbackName, teacherName, launchedDate } = survey;
+  return CurrentLanguage.stringTemplateParser(texts[survey.contextType], {
+    feedbackName,
+    teacherName,
+    launchedDate: launchedDate ? DateFormatHelper.formatDate(launchedDate, 'D MMM YYYY') : '',
+  });
+}

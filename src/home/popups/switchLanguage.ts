@@ -1,0 +1,16 @@
+import { AppHelper } from '../../core/AppHelper';
+import { changeCurrentLanguage, updateLanguage } from '../../core/languages/languageFiles';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+
+/** Makes a language the signed-in person's own, and signs in again so that every screen speaks it. */
+export async function switchLanguage(key: string, navigation: any): Promise<void> {
+  await updateLanguage(key);
+  await changeCurrentLanguage(key);
+  replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, {
+    isAutoLogin: true,
+    // Such organisations keep none on the device.
+    ...(ApplicationSettingsHelper.forceRelogin && { refreshToken: AppHelper.getAppUser().refreshToken }),
+  });
+}

@@ -1,0 +1,69 @@
+import { memo, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
+import type { StripHandle } from '../../modules/lists/ModuleCardStrip';
+import { MyTodoListingView } from '../../modules/lists/todo/MyTodoListingView';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+
+interface MyTodoWidgetProps extends ScreenProps {
+  title?: string;
+  generateAutomationId?: GenerateAutomationId;
+  /** Only modules of `customTodoSkills`. */
+  customtodo?: boolean;
+  /** The dashboard has such a widget too: its skills are left out here. */
+  hasCustomTodo?: boolean;
+  customTodoSkills?: number[];
+}
+
+/** What the learner still has to finish. */
+export const MyTodoWidget = memo(function MyTodoWidget(props: MyTodoWidgetProps) {
+  const { navigation, route, generateAutomationId, customtodo, hasCustomTodo, customTodoSkills } = props;
+  const [count, setCount] = useState(0);
+  const strip = useRef<StripHandle>(null);
+  const title = CurrentLanguage.stringTemplateParser(
+    props.title || CurrentLanguage.Language.drawer.moduleTitle,
+  );
+  const custom = { customtodo, hasCustomTodo, customTodoSkills };
+
+  const showAll = () =>
+    navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
+      key: MaxedSingleWidgetViewKeys.TODO,
+      title,
+      ...custom,
+    });
+  return (
+    <View
+      style={styles.widget}
+      {...automationProps(generateAutomationId?.('1706087395496', ComponentType.MY_TODO_WIDGET))}
+    >
+      <DashboardWidgetHeaderView
+        title={title}
+        count={count}
+        showRightSideButton={count > 0}
+        onRightButtonPress={showAll}
+        onTitlePress={() => strip.current?.scrollToIndex({ index: 0 })}
+        id={ComponentType.MY_TODO_WIDGET}
+        generateAutomationId={generateAutomationId}
+      />
+      <MyTodoListingView
+        horizontal
+        navigation={navigation}
+        route={route}
+        {...custom}
+        onRendered={(rendered) => {
+          if (rendered.count !== undefined) setCount(rendered.count);
+          if (rendered.listRef !== undefined) strip.current = rendered.listRef;
+        }}
+      />
+    </View>
+  );
+});
+
+const styles = AppStyleSheet.create({ widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN } });

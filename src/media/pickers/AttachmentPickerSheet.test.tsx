@@ -1,0 +1,51 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { FileProcessing } from '../../core/files/FileProcessing';
+import { provideNotices } from '../../core/notices';
+import { permissions } from '../../platform/permissions';
+import { AttachmentPickerSheet, type AttachmentPickerSheetHandle } from './AttachmentPickerSheet';
+
+const camera = vi.hoisted(() => vi.fn());
+vi.mock('../camera/useSystemCamera', () => ({ useSystemCamera: () => ({ open: camera, view: null }) }));
+
+const showSnackbar = vi.fn();
+beforeEach(() => {
+  vi.useFakeTimers();
+  showSnackbar.mockReset();
+  provideNotices({ showAlert: vi.fn(), showSnackbar });
+  vi.spyOn(permissions, 'requestMultiple').mockResolvedValue({});
+});
+afterEach(() => {
+  provideNotices(null);
+  vi.useRealTimers();
+});
+
+const { PROFILE_PICTURE, OJT_PROOF } = FileProcessing.FileContextTypes;
+
+it.each<[string, number, boolean, number, { asks: boolean; complains: boolean }]>([
+  ['a file of 10 MB', 10_485_760, false, OJT_PROOF, { asks: true, complains: false }],
+  ['a larger file', 10_500_000, false, OJT_PROOF, { asks: false, complains: true }],
+  ['a profile picture', 9, true, PROFILE_PICTURE, { asks: false, complains: false }],
+])('takes %s', async (_, fileSize, isPicture, context, { asks, complains }) => {
+  const photo = { uri: '/a.jpg', fileName: 'a.jpg', type: 'image/jpeg', fileSize };
+  camera.mockResolvedValue([photo]);
+  const onImagePick = vi.fn();
+  const sheet = createRef<AttachmentPickerSheetHandle>();
+  const pass = () => act(() => vi.advanceTimersByTimeAsync(1000));
+  render(
+    <AttachmentPickerSheet
+      ref={sheet}
+      onUploadComplete={vi.fn()}
+      onImagePick={isPicture ? onImagePick : undefined}
+    />,
+  );
+  act(() => sheet.current?.openAttachmentOptions(context));
+  await pass();
+  fireEvent.click(screen.getByText('Camera'));
+  await pass();
+  await pass();
+  expect(screen.queryByText('Upload this file?') !== null).toBe(asks);
+  expect(showSnackbar).toHaveBeenCalledTimes(complains ? 1 : 0);
+  expect(onImagePick.mock.calls).toEqual(isPicture ? [[{ response: photo }]] : []);
+});

@@ -1,0 +1,130 @@
+import { act, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { provideNotices } from '../../core/notices';
+import { files } from '../../platform/files';
+import { permissions } from '../../platform/permissions';
+import { type PickedFile, pickers } from '../../platform/pickers';
+import { type FilePickerHandle, FilePickerView, type FilePickerViewProps } from './FilePickerView';
+
+const camera = vi.hoisted(() => vi.fn());
+vi.mock('../camera/useSystemCamera', () => ({ useSystemCamera: () => ({ open: camera, view: null }) }));
+
+const showAlert = vi.fn();
+const showSnackbar = vi.fn();
+beforeEach(() => {
+  vi.useFakeTimers();
+  for (const spy of [showAlert, showSnackbar, camera]) spy.mockReset();
+  provideNotices({ showAlert, showSnackbar });
+});
+afterEach(() => {
+  provideNotices(null);
+  vi.useRealTimers();
+});
+
+type Source = Exclude<keyof FilePickerHandle, 'openPicker'>;
+
+async function pick(
+  source: Source,
+  picked: PickedFile | null | Error,
+  props: Partial<FilePickerViewProps> = {},
+) {
+  const answer = async () => {
+    if (picked instanceof Error) throw picked;
+    return picked && [picked];
+  };
+  camera.mockImplementation(answer);
+  vi.spyOn(pickers, 'openGallery').mockImplementation(answer);
+  vi.spyOn(pickers, 'pickDocuments').mockImplementation(answer);
+  vi.spyOn(permissions, 'requestMultiple').mockResolvedValue({ any: 'granted' });
+  const picker = createRef<FilePickerHandle>();
+  const onFileStatusChange = vi.fn();
+  render(<FilePickerView ref={picker} onFileStatusChange={onFileStatusChange} {...props} />);
+  await act(async () => {
+    picker.current?.[source]();
+    await vi.advanceTimersByTimeAsync(600);
+  });
+  return onFileStatusChange.mock.calls.map(([status]) => status);
+}
+
+const file = (fileName?: string, type?: string): PickedFile => ({ uri: '/a/b.bin', fileName, type });
+const only = (...allowedFileTypes: string[]) => ({ allowedFileTypes });
+
+it.each<[string, Source, PickedFile, Partial<FilePickerViewProps>, object]>([
+  ['an allowed document', 'showDocumentPicker', file('a.PDF', ''), only('pdf'), { fileName: 'a.PDF' }],
+  [
+    'a document by its type',
+    'showDocumentPicker',
+    file('scan', 'a/pdf'),
+    only('pdf'),
+    { fileName: 'scan.pdf' },
+  ],
+  ['a photo of any type', 'openCamera', file(undefined, 'image/jpeg'), only('pdf'), { fileName: 'b.bin' }],
+  ['a film', 'openVideo', { uri: '/a/b.mov' }, {}, { fileName: 'b.mov', type: 'video/mov' }],
+  [
+    'a nameless picture',
+    'openPhotosAndVideos',
+    file(undefined, 'image/png'),
+    only('png'),
+    { fileName: 'b.bin.png' },
+  ],
+])('hands over %s', async (_, source, picked, props, response) => {
+  const [status, ...others] = await pick(source, picked, props);
+  expect(status.error ?? null).toBeNull();
+  expect(status.response).toMatchObject(response);
+  expect(others).toEqual([]);
+});
+
+it.each<[string, Source, PickedFile]>([
+  ['document', 'showDocumentPicker', file('a.png', 'image/png')],
+  ['picture', 'openPhotosAndVideos', file('a.jpeg', 'image/jpeg')],
+])('names the allowed types when a %s is of another', async (_, source, picked) => {
+  expect(await pick(source, picked, only('pdf', 'jpg'))).toEqual([]);
+  expect(showAlert.mock.lastCall?.[0].message).toContain('.pdf, .jpg');
+});
+
+it.each<[string, Source, null | Error, object[], number]>([
+  ['a closed document picker', 'showDocumentPicker', null, [{ id: 'files', response: null }], 0],
+  ['a closed camera', 'openCamera', null, [], 0],
+  ['a closed gallery', 'openPhotosAndVideos', null, [], 0],
+  ['a broken camera', 'openVideo', new Error('x'), [{ id: 'video', error: true, customReason: 0 }], 1],
+  ['a broken gallery', 'openPhotosAndVideos', new Error('x'), [{ id: 'gallery', error: true }], 1],
+])('answers %s', async (_, source, picked, statuses, notices) => {
+  const heard = await pick(source, picked);
+  expect(heard).toMatchObject(statuses);
+  expect(heard.every(({ error }) => error)).toBe(true);
+  expect(showSnackbar).toHaveBeenCalledTimes(notices);
+});
+
+it('fills in missing picture data, and opens no camera without leave', async () => {
+  vi.spyOn(files, 'readBase64').mockResolvedValue('AAAA');
+  const [{ response }] = await pick('openPhotosAndVideos', file('a.png', 'image/png'), {
+    onImagePick: vi.fn(),
+  });
+  expect(response.base64).toBe('AAAA');
+
+  const picker = createRef<FilePickerHandle>();
+  const onFileStatusChange = vi.fn();
+  render(<FilePickerView ref={picker} onFileStatusChange={onFileStatusChange} />);
+  vi.spyOn(permissions, 'requestMultiple').mockResolvedValue({ camera: 'never_ask_again' });
+  await act(async () => picker.current?.openCamera());
+  expect(onFileStatusChange.mock.lastCall?.[0]).toMatchObject({ response: 'Permission Error', id: 'camera' });
+  expect(camera).not.toHaveBeenCalled();
+});
+
+it.each<['android' | 'ios', Partial<FilePickerViewProps>, string[]]>([
+  ['android', {}, ['Camera', 'Gallery', 'Show all']],
+  ['android', only('pdf'), ['Camera', 'Show all']],
+  ['ios', { hideAudio: false }, ['Camera', 'Record Audio', 'Photos and videos', 'All files', 'Cancel']],
+])('offers the sources on %s', async (platform, props, labels) => {
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(platform === 'ios');
+  const picker = createRef<FilePickerHandle>();
+  render(<FilePickerView ref={picker} showMultipleOptions onFileStatusChange={vi.fn()} {...props} />);
+  await act(async () => picker.current?.openPicker());
+  const shown =
+    platform === 'ios'
+      ? showAlert.mock.lastCall?.[0].buttons.map(({ text }: { text: string }) => text)
+      : screen.getAllByRole('button').map((button) => button.textContent);
+  expect(shown).toEqual(labels);
+});

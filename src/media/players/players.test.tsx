@@ -1,0 +1,143 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { createRef } from 'react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import type { SoundStatus } from '../../platform/audio';
+import type { VideoProps } from '../../platform/video';
+import { PageInView } from '../useInView';
+import { AdaptiveVideo } from './AdaptiveVideo';
+import { AttachmentAudio } from './AttachmentAudio';
+import { VideoView, type VideoViewHandle } from './VideoView';
+
+const picture = vi.hoisted(() => ({ props: {} as VideoProps }));
+vi.mock('../../platform/video', () => ({
+  Video: (props: VideoProps) => {
+    picture.props = props;
+    return null;
+  },
+}));
+const audio = vi.hoisted(() => ({ loadSound: vi.fn() }));
+vi.mock('../../platform/audio', () => audio);
+const copies = vi.hoisted(() => ({ download: vi.fn() }));
+vi.mock('../../platform/downloads', () => copies);
+
+const load = () => act(() => picture.props.onLoad?.({ duration: 20, width: 16, height: 9 }));
+const STREAM = 'https://films.example/a.m3u8';
+
+it('plays a stream in the chosen quality', async () => {
+  vi.spyOn(AppHelper, 'getOnlineStatus').mockReturnValue(true);
+  vi.spyOn(SimpleFileHelper, 'getAvailableAdaptiveStreams').mockResolvedValue([
+    { label: '720p', value: 720, type: 'resolution' },
+  ]);
+  render(<VideoView url={STREAM} />);
+  load();
+  fireEvent.click(screen.getByRole('button', { name: 'Play video' }));
+  expect(picture.props).toMatchObject({ isPaused: false, isMuted: false, height: null });
+  fireEvent.click(screen.getByText('Auto'));
+  fireEvent.click(await screen.findByText('720p'));
+  expect(picture.props).toMatchObject({ isPaused: false, height: 720 });
+});
+
+it.each([
+  { title: 'on iOS', isAndroid: false, isOnline: true, url: STREAM },
+  { title: 'offline', isAndroid: true, isOnline: false, url: STREAM },
+  { title: 'for a plain film', isAndroid: true, isOnline: true, url: 'https://films.example/a.mp4' },
+])('offers no quality $title', ({ isAndroid, isOnline, url }) => {
+  vi.spyOn(PlatformHelper, 'isAndroid').mockReturnValue(isAndroid);
+  vi.spyOn(AppHelper, 'getOnlineStatus').mockReturnValue(isOnline);
+  render(<VideoView url={url} />);
+  expect(screen.queryByText('Auto')).toBeNull();
+});
+
+it('runs a stopped autoplay video on in silence, and ends it once', () => {
+  const player = createRef<VideoViewHandle>();
+  const onEnd = vi.fn();
+  render(<VideoView ref={player} url="/a.mp4" autoPlay hideControls disabled onEnd={onEnd} />);
+  load();
+  act(() => player.current?.stopPlaying());
+  expect(picture.props).toMatchObject({ isPaused: false, isMuted: true });
+  act(() => picture.props.onEnd?.());
+  expect(onEnd.mock.calls).toEqual([[{ duration: 20 }]]);
+  expect(picture.props.isPaused).toBe(true);
+});
+
+it('says when a video cannot be played, and tries again', () => {
+  render(<VideoView url="/a.mp4" />);
+  act(() => picture.props.onError?.({ message: '' }));
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  fireEvent.click(screen.getByText('Try again'));
+  load();
+  expect(screen.getByRole('button', { name: 'Play video' })).toBeTruthy();
+});
+
+it('opens a video in place of playing it where the owner asks for that', () => {
+  const onPress = vi.fn();
+  render(<AdaptiveVideo videoUrl="/a.mp4" enableOnPressThumbnail onPress={onPress} />);
+  load();
+  fireEvent.click(screen.getByRole('button', { name: 'Play video' }));
+  expect(onPress).toHaveBeenCalledOnce();
+  expect(picture.props.isPaused).toBe(true);
+});
+
+let tell: (status: Partial<SoundStatus>) => void;
+const sound = { play: vi.fn(), stop: vi.fn(), release: vi.fn(), subscribe: vi.fn() };
+beforeEach(() => {
+  for (const call of Object.values(sound)) call.mockReset();
+  sound.subscribe.mockImplementation((listener) => {
+    tell = listener;
+  });
+  audio.loadSound.mockReset().mockResolvedValue(sound);
+});
+
+const clip = (fileUrl: string, isInView = true) => (
+  <PageInView value={isInView}>
+    <AttachmentAudio attachment={{ fileUrl }} enableOnPressThumbnail={false} />
+  </PageInView>
+);
+
+it('stops a sound when its page is left, and plays it again from one tap', async () => {
+  const { rerender } = render(clip('https://x.example/a.mp3'));
+  fireEvent.click(screen.getByText('Play Audio'));
+  await waitFor(() => expect(sound.play).toHaveBeenCalledOnce());
+  rerender(clip('https://x.example/a.mp3', false));
+  expect(sound.release).toHaveBeenCalledOnce();
+  rerender(clip('https://x.example/a.mp3'));
+  fireEvent.click(screen.getByText('Play Audio'));
+  await waitFor(() => expect(sound.play).toHaveBeenCalledTimes(2));
+  act(() => tell({ hasEnded: true }));
+  expect(screen.getByText('Play Audio')).toBeTruthy();
+});
+
+it('never plays a sound that was stopped while it loaded', async () => {
+  let finish = (_: unknown) => {};
+  audio.loadSound.mockReturnValue(new Promise((resolve) => (finish = resolve)));
+  render(clip('https://x.example/a.mp3'));
+  fireEvent.click(screen.getByText('Play Audio'));
+  await waitFor(() => expect(audio.loadSound).toHaveBeenCalled());
+  fireEvent.click(screen.getByText('Stop'));
+  await act(async () => finish(sound));
+  expect(sound.play).not.toHaveBeenCalled();
+  expect(sound.release).toHaveBeenCalledOnce();
+});
+
+it.each([
+  { status: 200, isPlayed: true },
+  { status: 404, isPlayed: false },
+])('iOS plays a copy of an AAC sound (answer $status)', async ({ status, isPlayed }) => {
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
+  copies.download.mockResolvedValue({ ok: isPlayed, status });
+  render(clip('https://x.example/a.AAC?v=1'));
+  fireEvent.click(screen.getByText('Play Audio'));
+  if (isPlayed) {
+    await waitFor(() => expect(sound.play).toHaveBeenCalled());
+    expect(audio.loadSound.mock.calls[0][0]).toMatch(/attachment_audio_\d+\.aac$/);
+  } else await screen.findByText('This audio can’t be played.');
+});
+
+it('says at once that there is nothing to play', () => {
+  render(clip(''));
+  fireEvent.click(screen.getByText('This audio can’t be played.'));
+  expect(audio.loadSound).not.toHaveBeenCalled();
+});

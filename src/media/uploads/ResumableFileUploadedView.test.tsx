@@ -1,0 +1,92 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { provideNotices } from '../../core/notices';
+import { ResumableFileUploadedView, type ResumableFileUploadedViewProps } from './ResumableFileUploadedView';
+import { completeUpload } from './requests';
+import { uploadInChunks } from './uploadInChunks';
+
+vi.mock('./uploadInChunks', () => ({ uploadInChunks: vi.fn() }));
+vi.mock('./requests', () => ({ completeUpload: vi.fn() }));
+
+const showSnackbar = vi.fn();
+beforeEach(() => {
+  vi.useFakeTimers();
+  showSnackbar.mockReset();
+  vi.mocked(uploadInChunks)
+    .mockReset()
+    .mockResolvedValue({ record: { id: 1 }, uploadToken: '' });
+  vi.mocked(completeUpload).mockReset().mockResolvedValue({ attachmentId: 5 });
+  provideNotices({ showAlert: vi.fn(), showSnackbar });
+});
+afterEach(() => {
+  provideNotices(null);
+  vi.useRealTimers();
+});
+
+const pass = (milliseconds = 0) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
+const press = async (title: string) => {
+  fireEvent.click(screen.getByLabelText(title));
+  await pass();
+};
+const notices = () => showSnackbar.mock.calls.map(([{ text }]) => text);
+
+function draw(props: Partial<ResumableFileUploadedViewProps> = {}) {
+  const heard = { onUploadComplete: vi.fn(), onUploadCancel: vi.fn() };
+  const fileResponse = { uri: 'blob:x', fileName: 'My plan.v2.pdf' };
+  render(<ResumableFileUploadedView fileResponse={fileResponse} {...heard} {...props} />);
+  return { ...heard, fileResponse };
+}
+
+it('hands over the answer, and completes the record it was given', async () => {
+  const { onUploadComplete, fileResponse } = draw({ contextId: 7, contextType: 2 });
+  await press('Upload');
+  expect(onUploadComplete).toHaveBeenCalledExactlyOnceWith({ attachmentId: 5 });
+  expect(fileResponse).toMatchObject({ fileName: 'My_plan_v2.pdf', type: 'application/pdf' });
+  expect(completeUpload).toHaveBeenCalledWith(expect.objectContaining({ contextId: 7, contextType: 2 }));
+  await pass(800);
+  expect(notices()).toEqual(['File uploaded']);
+});
+
+it('can be tried again after a failure', async () => {
+  vi.mocked(completeUpload).mockRejectedValueOnce(new Error('refused'));
+  const { onUploadComplete, onUploadCancel } = draw();
+  await press('Upload');
+  expect(onUploadCancel).toHaveBeenCalledTimes(1);
+  await pass(500);
+  expect(notices()).toEqual([expect.stringContaining('couldn’t be uploaded')]);
+  await press('Upload');
+  expect(onUploadComplete).toHaveBeenCalledTimes(1);
+});
+
+it('forgets an upload that was cancelled', async () => {
+  let finish = (_: { record: object; uploadToken: string }) => {};
+  vi.mocked(uploadInChunks).mockImplementation(({ onProgress }) => {
+    onProgress?.(1_572_864, 10_485_760);
+    return new Promise((resolve) => {
+      finish = resolve;
+    });
+  });
+  const { onUploadComplete, onUploadCancel } = draw();
+  await press('Upload');
+  expect(screen.getByText('1.5 MB / 10 MB')).toBeTruthy();
+  await press('Cancel');
+  expect(vi.mocked(uploadInChunks).mock.lastCall?.[0].signal.aborted).toBe(true);
+  finish({ record: {}, uploadToken: '' });
+  await pass(1000);
+  expect(onUploadCancel).toHaveBeenCalledTimes(1);
+  expect(onUploadComplete).not.toHaveBeenCalled();
+  expect(completeUpload).not.toHaveBeenCalled();
+  expect(notices()).toEqual([]);
+});
+
+it('sends a profile picture by itself, under its bare name, and says nothing', async () => {
+  const fileResponse = { uri: '/photo.jpg', fileName: 'photo.jpg', type: 'image/jpeg' };
+  const { onUploadComplete } = draw({ onImagePick: vi.fn(), fileResponse });
+  await pass(1000);
+  expect(onUploadComplete).toHaveBeenCalled();
+  expect(vi.mocked(uploadInChunks).mock.lastCall?.[0]).toMatchObject({
+    fileName: 'photo.jpg',
+    formName: 'photo',
+  });
+  expect(notices()).toEqual([]);
+});

@@ -1,0 +1,19 @@
+import { type ComponentRef, type RefObject, useEffect, useEffectEvent } from 'react';
+import type { View } from 'react-native';
+import { deviceInfo } from '../platform/device';
+
+/** Hears an event that only browsers have, early enough to keep them from acting on it themselves. */
+export function useBrowserEvent<Name extends 'wheel' | 'dragstart'>(
+  target: RefObject<ComponentRef<typeof View> | null>,
+  name: Name,
+  onEvent: (event: HTMLElementEventMap[Name]) => void,
+) {
+  const hear = useEffectEvent(onEvent);
+  useEffect(() => {
+    const element = target.current as unknown as HTMLElement | null;
+    if (!deviceInfo.isBrowser || !element) return;
+    const listen = (event: HTMLElementEventMap[Name]) => hear(event);
+    element.addEventListener(name, listen, { passive: false });
+    return () => element.removeEventListener(name, listen);
+  }, [target, name]);
+}

@@ -1,0 +1,48 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
+import { session } from '../../core/session/session';
+import { queryClient } from '../../ui/lists/queryClient';
+import { AttachmentDocument } from './AttachmentDocument';
+import * as requests from './requests';
+
+vi.mock('../../ui/WebPage', () => ({ WebPage: () => 'a web page' }));
+
+afterEach(() => queryClient.clear());
+
+const { BUZZ } = AttachmentDocument.DocumentAPIURL;
+const web = 'https://files.example/7';
+const listed = (...pageUrls: string[]) => pageUrls.map((pageUrl) => ({ pageUrl }));
+
+it.each([
+  { file: `${web}.jpg`, apiUrl: BUZZ, pages: null, shown: '1 of' },
+  { file: 'vs:vid', apiUrl: BUZZ, pages: listed(`${web}-1.png`, `${web}-2.png`), shown: '1 of' },
+  { file: `${web}.pdf`, apiUrl: '', pages: null, shown: 'a web page' },
+  { file: `${web}.docx`, apiUrl: '', pages: null, shown: 'Download' },
+  // What has a password is listed as its own single page.
+  { file: `${web}.docx`, apiUrl: BUZZ, pages: listed(`${web}.docx?v=1`), shown: 'Download' },
+])('$file, listed as $pages, shows $shown', async ({ file, apiUrl, pages, shown }) => {
+  const ask = vi.spyOn(requests, 'fetchAttachmentPages').mockResolvedValue(pages);
+  const fileExtension = file.split('.').at(-1);
+  render(
+    <AttachmentDocument
+      apiUrl={apiUrl}
+      attachment={{ attachmentId: 7, consumableUrl: file, fileExtension }}
+    />,
+  );
+  await screen.findByText(shown);
+  expect(ask).toHaveBeenCalledTimes(pages ? 1 : 0);
+});
+
+it('ends its spinner when no pages come, and asks again', async () => {
+  vi.spyOn(session, 'getOnlineStatus').mockReturnValue(true);
+  vi.spyOn(requests, 'fetchAttachmentPages')
+    .mockRejectedValueOnce({ status: 500 })
+    .mockResolvedValueOnce([])
+    .mockResolvedValue(listed('/a.png'));
+  render(<AttachmentDocument apiUrl={BUZZ} attachment={{ attachmentId: 7, fileExtension: 'pptx' }} />);
+  for (const text of [/went wrong/, /couldn’t be loaded/]) {
+    await screen.findByText(text);
+    fireEvent.click(screen.getByText('Try again'));
+  }
+  await screen.findByText('1 of');
+});

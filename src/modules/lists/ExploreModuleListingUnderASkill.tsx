@@ -1,0 +1,169 @@
+import { memo, useMemo } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import type { ArtifactModule } from '../../models/module/ArtifactModule';
+import { Module } from '../../models/module/Module';
+import type { ModuleRecord } from '../../models/module/ModuleFields';
+import { ViewSource } from '../../models/recommendations/ViewSource';
+import { loadable } from '../../shell/loadable';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { ArtifactsSearchResultItem } from './ArtifactsSearchResultItem';
+import { gridCardHeight } from './cardSizes';
+import { ExploreGroupHeaderForModulesUnderSkill } from './ExploreGroupHeaderForModulesUnderSkill';
+import { ExploreModuleItemView, type ExploreModuleItemViewProps } from './ExploreModuleItemView';
+import { ModuleCardStrip, type StripHandle } from './ModuleCardStrip';
+import { toModule } from './toModule';
+
+// The strips of the home do without what a grid needs.
+const Grid = loadable(async () => (await import('./ModuleCardGrid')).ModuleCardGrid);
+
+type CardProps = Pick<
+  ExploreModuleItemViewProps,
+  | 'canShowSkillName'
+  | 'showEnrollButton'
+  | 'recommended'
+  | 'category'
+  | 'isFromAddSkill'
+  | 'isFromSearch'
+  | 'updateModuleEnrollmentStatus'
+  | 'onModuleItemClicked'
+  | 'onModuleItemClose'
+>;
+
+export interface ExploreModuleListingUnderASkillProps extends CardProps {
+  /** Modules, content items, or plain records of modules. */
+  modules: (Module | ModuleRecord)[];
+  navigation: any;
+  /** A strip; false gives a grid. */
+  scrollTypeHorizontal?: boolean;
+  listHeading?: string | null;
+  /** Stands in the heading. */
+  skillName?: string;
+  hideHeading?: boolean;
+  /** The heading alone, on one line. */
+  showOnlyListHeading?: boolean;
+  hideBorder?: boolean;
+  /** For the results of a search. */
+  isInResultsMode?: boolean;
+  /** False for entries that are models already and must stay the same objects. */
+  updateModuleModel?: boolean;
+  itemContainerStyle?: StyleProp<ViewStyle>;
+  listContentContainer?: StyleProp<ViewStyle>;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  /** Grids only. */
+  onEndReached?: () => void;
+  onRendered?: (rendered: { listRef: StripHandle | null }) => void;
+  /** Where content items are opened from. */
+  viewSource?: string;
+}
+
+const isContentItem = (module: Module): module is ArtifactModule =>
+  module.moduleType === Module.ModuleTypes.ARTIFACT;
+
+function Heading(props: ExploreModuleListingUnderASkillProps) {
+  const { listHeading, skillName, showOnlyListHeading } = props;
+  if (!showOnlyListHeading) {
+    return <ExploreGroupHeaderForModulesUnderSkill headingText={listHeading} groupName={skillName} />;
+  }
+  return (
+    <AppText type={TextType.BOLD} numberOfLines={1} accessibilityRole="header" style={styles.heading}>
+      {listHeading}
+    </AppText>
+  );
+}
+
+function EmptyList({ listHeading, skillName, isInResultsMode }: ExploreModuleListingUnderASkillProps) {
+  const { exploreSearchResultEmpty, searchResultsNotAvailable } = CurrentLanguage.Language.explore.emptyView;
+  return (
+    <View style={styles.list}>
+      {listHeading ? (
+        <ExploreGroupHeaderForModulesUnderSkill headingText={listHeading} groupName={skillName} />
+      ) : null}
+      <AppEmptyDataView
+        isSVG
+        icon={SvgAssets.moduleEmptyVIEW}
+        width={40}
+        height={40}
+        textType={TextType.NORMAL}
+        text={isInResultsMode ? exploreSearchResultEmpty : searchResultsNotAvailable}
+        ctrStyle={styles.empty}
+      />
+    </View>
+  );
+}
+
+/** Modules and content items as cards, in a strip or a grid. */
+export const ExploreModuleListingUnderASkill = memo(function ExploreModuleListingUnderASkill(
+  props: ExploreModuleListingUnderASkillProps,
+) {
+  const { modules: entries, navigation, scrollTypeHorizontal = true, updateModuleModel = true } = props;
+  const { canShowSkillName = true, isInResultsMode = false, viewSource = ViewSource.RECOMMENDED } = props;
+  const modules = useMemo(
+    () => (updateModuleModel ? entries.map(toModule) : (entries as Module[])),
+    [entries, updateModuleModel],
+  );
+  if (modules.length === 0) return <EmptyList {...props} />;
+
+  const { itemContainerStyle: containerStyle, recommended, category, isFromAddSkill } = props;
+  const common = { navigation, containerStyle, canShowSkillName, recommended, category, isFromAddSkill };
+  const renderItem = (module: Module, index = 0) =>
+    isContentItem(module) ? (
+      <ArtifactsSearchResultItem
+        key={`${module.moduleId}-${index}`}
+        {...common}
+        artifactItem={module}
+        itemHeight={gridCardHeight(isInResultsMode, canShowSkillName)}
+        viewSource={viewSource}
+      />
+    ) : (
+      <ExploreModuleItemView
+        key={`${module.moduleId}-${index}`}
+        {...common}
+        moduleData={module}
+        scrollTypeHorizontal={scrollTypeHorizontal}
+        canShowActivityName={isInResultsMode}
+        showEnrollButton={props.showEnrollButton}
+        updateModuleEnrollmentStatus={props.updateModuleEnrollmentStatus}
+        onModuleItemClicked={props.onModuleItemClicked}
+        onModuleItemClose={props.onModuleItemClose}
+        isFromSearch={props.isFromSearch}
+      />
+    );
+
+  if (!scrollTypeHorizontal) {
+    return (
+      <View style={styles.list}>
+        <Grid
+          modules={modules}
+          renderItem={renderItem}
+          onEndReached={props.onEndReached}
+          contentContainerStyle={props.contentContainerStyle}
+        />
+      </View>
+    );
+  }
+  return (
+    <View>
+      {!props.hideHeading && <Heading {...props} />}
+      <ModuleCardStrip
+        cards={modules.map(renderItem)}
+        contentStyle={props.listContentContainer}
+        onRendered={props.onRendered}
+      />
+      {!props.hideBorder && <View style={styles.border} />}
+    </View>
+  );
+});
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  list: { flex: 1 },
+  heading: { marginTop: 15, marginHorizontal: 15, color: Theme.TEXTCOLORFOUR },
+  empty: { marginTop: 50 },
+  border: { height: 1, backgroundColor: Theme.PALEGREYTWO },
+});

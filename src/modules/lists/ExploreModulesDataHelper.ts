@@ -1,0 +1,154 @@
+import { AppHelper } from '../../core/AppHelper';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { requestJson } from '../../core/requests/request';
+import { ArtifactModule, type ArtifactRecord } from '../../models/module/ArtifactModule';
+import { Module } from '../../models/module/Module';
+import type { ModuleRecord } from '../../models/module/ModuleFields';
+import { readList, readRecords } from '../../models/readValues';
+import { RecommendationCategories } from '../../models/recommendations/RecommendationCategories';
+import type { User } from '../../models/user/User';
+import { getAllProviders } from '../../search/requests';
+
+const get = <Reply = any>(serviceUrl: string, more = {}) =>
+  requestJson<Reply>({ serviceUrl, callType: MethodTypes.GET, ...more });
+
+const { BASED_ON_YOUR_SEARCH, BASED_ON_YOUR_LIKES, BASED_ON_UDF, BASED_ON_SKILLS } = RecommendationCategories;
+const { BASED_ON_NEWLY_ADDED_TO_SKILLS, BASED_ON_MANAGER_LIKES, BASED_ON_YOUR_SKILL_GAP } =
+  RecommendationCategories;
+
+const RecommendationCategoryApiUrl: Readonly<Record<number, string | undefined>> = {
+  [BASED_ON_YOUR_SEARCH]: 'api/learner/getRecommendationBasedOnRecentSearch',
+  [BASED_ON_YOUR_LIKES]: 'api/learner/getRecommendationBasedOnTopicsLiked',
+  [BASED_ON_UDF]: 'api/learner/getRecommendationBasedOnUDFForLearner',
+  [BASED_ON_SKILLS]: 'api/learner/getRecommendationBasedOnUserSkills',
+  [BASED_ON_NEWLY_ADDED_TO_SKILLS]: 'api/learner/getRecommendationBasedOnNewlyAddedToSkills',
+  [BASED_ON_MANAGER_LIKES]: 'api/learner/getRecommendationBasedOnManagerContent',
+  [BASED_ON_YOUR_SKILL_GAP]: 'api/learner/recommendations/skill-gap',
+};
+
+export interface RecommendationReply {
+  modules: ModuleRecord[];
+  artefacts: ArtifactRecord[];
+  /** In replies about the learner's skill gap. */
+  isSkillAssessmentTaken?: boolean;
+  [field: string]: any;
+}
+
+/** Leaves in a recommendation reply only what it recommends. Ids may be numbers here and texts there. */
+function getModulesToExplore(reply: Record<string, any> | null): RecommendationReply {
+  const wanted = new Set(readRecords(reply?.learningItems).map(({ id }) => String(id)));
+  return {
+    ...reply,
+    modules: readRecords(reply?.modules).filter(({ moduleId }) => wanted.has(String(moduleId))),
+    artefacts: readRecords(reply?.artefacts).filter(({ id }) => wanted.has(String(id))),
+  };
+}
+
+export interface LearningPartner {
+  partnerId: number;
+  imageUrl?: string;
+  partnerCaption?: string;
+  moduleCount?: number;
+  /** What a search for the partner's modules looks for. */
+  partnerKeyword?: string;
+  [field: string]: any;
+}
+
+export interface UserDefinedField {
+  fieldId: number;
+  allowedValues?: { listItemId: number | string; listItemValue: string }[];
+  [field: string]: any;
+}
+
+const evaluations = (path: string) =>
+  AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.EVALUATIONS, `api/evaluation/${path}`);
+
+const queryOf = (values: Record<string, string | number>) =>
+  Object.entries(values)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&');
+
+/**
+ * Requests for what a learner could take up next, and for their evaluations. They reject with the failure
+ * object unless they say otherwise.
+ */
+export const ExploreModulesDataHelper = {
+  RecommendationCategoryApiUrl,
+  getModulesToExplore,
+
+  /** What one category recommends; the address comes from the table above, with its parameters. */
+  retrieveRecommendations: async (serviceUrl: string): Promise<RecommendationReply> =>
+    getModulesToExplore(await get(serviceUrl)),
+
+  retrieveRecommendedCategories: async (ids: number[]): Promise<UserDefinedField[]> =>
+    readRecords<UserDefinedField>(
+      await requestJson({
+        serviceUrl: AppHelper.getApiUrl('api/admin/getUserDefinedFieldsbyIds'),
+        callType: MethodTypes.POST,
+        parameterString: JSON.stringify(ids),
+      }),
+    ),
+
+  /** Whether the learner's manager has anything for them. */
+  retrieveRecommendationBasedOnManagerLikes: async (): Promise<boolean> => {
+    const reply = await get(AppHelper.getApiUrl('api/learner/checkIfManagerHasLearnerContext'));
+    return Array.isArray(reply) ? reply.length > 0 : Boolean(reply);
+  },
+
+  /** Content items in progress. Never rejects: no answer counts as none. */
+  retrieveContinueLearningModules: async (): Promise<ArtifactModule[]> => {
+    const path = 'api/artifacts/inprogress?limit=25&skip=0&getTotalCount=true';
+    try {
+      const reply = await get(AppHelper.getApiUrl(path));
+      return readRecords<ArtifactRecord>(reply?.results).map((record) => new ArtifactModule(record));
+    } catch {
+      return [];
+    }
+  },
+
+  retrieveRecommendedModules: async (): Promise<ModuleRecord[]> => {
+    const reply = await get(AppHelper.getApiUrl('api/module/getModulesForExploration/-1/20'));
+    return readRecords<ModuleRecord>(reply?.recommendedModules);
+  },
+
+  retrieveTrendingModules: async (): Promise<{ modulesToExplore: Module[]; serviceUrl: string }> => {
+    const serviceUrl = AppHelper.getApiUrl('api/module/getTrendingModules');
+    const [records] = await Promise.all([get(serviceUrl), getAllProviders().catch(() => [])]);
+    return { modulesToExplore: readRecords(records).map((record) => new Module(record)), serviceUrl };
+  },
+
+  retrieveLearningPartnersOperation: async (user: User): Promise<LearningPartner[]> =>
+    readRecords<LearningPartner>(
+      await get(AppHelper.getApiUrl('api/analytics/getLearningPartners'), {
+        loggingEnabled: user.isLoggingEnabled(),
+        logSender: 'LearningPartners',
+        userName: user.userName,
+        dbPointer: user.dbPointer,
+      }),
+    ),
+
+  retrieveMyPendingEvaluations: async (): Promise<{ response: any[]; serviceUrl: string }> => {
+    const serviceUrl = evaluations('getMyPendingEvaluations');
+    return { response: readList(await get(serviceUrl)), serviceUrl };
+  },
+  retrieveEvaluationRuns: async ({ evaluationId }: { evaluationId: number }): Promise<any[]> =>
+    readList(await get(evaluations(`getEvaluationRuns?${queryOf({ evaluationId })}`))),
+
+  /** One page of the surveys that the learner has answered. */
+  retrieveCompletedStandaloneSurveys: async (page: { pageLimit: number; offset: number }): Promise<any[]> => {
+    const { pageLimit, offset } = page;
+    return readList(
+      await get(evaluations(`getMyCompletedStandaloneEvaluations?${queryOf({ pageLimit, offset })}`)),
+    );
+  },
+
+  /** Always the whole list of this type and category. */
+  retrieveMyEvaluationDetails: async (kind: {
+    evaluationType: number;
+    evaluationCategory: number;
+  }): Promise<any[]> => {
+    const { evaluationType, evaluationCategory } = kind;
+    const query = queryOf({ evaluationType, evaluationCategory, orderByType: 'asc' });
+    return readList(await get(evaluations(`getMyEvaluationDetails?${query}`)));
+  },
+};

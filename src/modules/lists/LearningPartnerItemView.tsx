@@ -1,0 +1,107 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AnimatedImage } from '../../ui/AnimatedImage';
+import { AppTag } from '../../ui/AppTag';
+import { AppText, TextType } from '../../ui/AppText';
+import { CachedImage } from '../../ui/CachedImage';
+import { Touchable } from '../../ui/Touchable';
+import type { LearningPartner } from './ExploreModulesDataHelper';
+
+interface LearningPartnerItemViewProps {
+  partner: LearningPartner;
+  navigation: any;
+}
+
+/** An outside provider; a press looks for its modules. */
+export const LearningPartnerItemView = memo(function LearningPartnerItemView(
+  props: LearningPartnerItemViewProps,
+) {
+  const { partner, navigation } = props;
+  const { imageUrl, partnerCaption, moduleCount = 0, partnerKeyword = '' } = partner;
+  const { terms } = CurrentLanguage.Language;
+  const term = CurrentLanguage.stringTemplateParser(moduleCount === 1 ? terms.module : terms.modules);
+  const search = () =>
+    navigateToScreen(navigation, RouteNames.SEARCH_VIEW, {
+      canDelayRender: true,
+      searchText: partnerKeyword,
+      triggerAutomaticSearch: true,
+    });
+  return (
+    <Touchable rippleInForeground disabled={partnerKeyword === ''} onPress={search} style={styles.tile}>
+      <View style={styles.logoArea}>
+        {imageUrl ? (
+          <AnimatedImage
+            source={{ uri: imageUrl }}
+            thumbnail={ImageAssets.placeholderImage}
+            resizeMode="contain"
+            backgroundColor={CurrentTheme.Theme.WHITE}
+            containerStyle={styles.logoBox}
+            style={styles.logo}
+          />
+        ) : (
+          <CachedImage source={ImageAssets.placeholderImage} style={styles.logo} />
+        )}
+      </View>
+      <View style={styles.details}>
+        <AppText numberOfLines={3} lineHeight={18} style={styles.caption}>
+          {partnerCaption}
+        </AppText>
+        <AppTag
+          text={`${moduleCount} ${term}`}
+          textType={TextType.SMEDIUM}
+          textStyle={styles.countText}
+          ctrStyle={styles.count}
+        />
+      </View>
+    </Touchable>
+  );
+});
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  tile: {
+    width: 173,
+    height: 210,
+    marginHorizontal: 6.5,
+    marginVertical: 13,
+    padding: 5,
+    borderRadius: 5,
+    backgroundColor: Theme.GREY3,
+    borderColor: Theme.PALEGREY,
+    shadowColor: Theme.SHADOW,
+    shadowOffset: { width: 0, height: 1 },
+    shadowRadius: 3,
+    shadowOpacity: 1,
+    elevation: 4,
+    ios: { borderWidth: AppStyleSheet.hairlineWidth },
+  },
+  logoArea: {
+    width: '100%',
+    aspectRatio: 2,
+    alignItems: 'center',
+    overflow: 'hidden',
+    borderTopStartRadius: 5,
+    borderTopEndRadius: 5,
+    backgroundColor: Theme.WHITE,
+  },
+  logoBox: { width: '80%', height: '100%' },
+  logo: { width: '100%', height: '100%', resizeMode: 'contain' },
+  details: { flex: 1, marginTop: 16, marginHorizontal: 10 },
+  caption: { minHeight: 58, letterSpacing: -0.1, color: Theme.WHITE },
+  count: {
+    alignSelf: 'center',
+    maxHeight: 30,
+    marginTop: 10,
+    borderWidth: 1,
+    borderColor: Theme.WHITE,
+    backgroundColor: Theme.GREY3,
+  },
+  countText: { letterSpacing: -0.1 },
+});

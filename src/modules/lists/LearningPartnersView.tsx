@@ -1,0 +1,41 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText } from '../../ui/AppText';
+import type { LearningPartner } from './ExploreModulesDataHelper';
+import { LearningPartnerItemView } from './LearningPartnerItemView';
+import { ModuleCardStrip } from './ModuleCardStrip';
+
+interface LearningPartnersViewProps {
+  learningPartners: LearningPartner[];
+  navigation: any;
+}
+
+/** The explore page's row of outside providers. */
+export const LearningPartnersView = memo(function LearningPartnersView(props: LearningPartnersViewProps) {
+  const { learningPartners, navigation } = props;
+  if (learningPartners.length === 0) return null;
+  return (
+    <View style={styles.row}>
+      <AppText numberOfLines={1} accessibilityRole="header" style={styles.title}>
+        {CurrentLanguage.Language.module.learningPartnersTitle}
+      </AppText>
+      <ModuleCardStrip
+        contentStyle={styles.content}
+        cards={learningPartners.map((partner) => (
+          <LearningPartnerItemView key={partner.partnerId} partner={partner} navigation={navigation} />
+        ))}
+      />
+    </View>
+  );
+});
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  row: { minHeight: 258, backgroundColor: Theme.BACKGROUNDCOLOR },
+  title: { marginTop: 15, marginHorizontal: 15, letterSpacing: -0.1, color: Theme.TEXTCOLORFOUR },
+  content: { paddingHorizontal: 8.5 },
+});

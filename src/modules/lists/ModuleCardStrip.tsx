@@ -1,0 +1,58 @@
+import {
+  type ComponentRef,
+  type ReactElement,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
+import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { deviceInfo } from '../../platform/device';
+
+/** Lets the owner of a strip bring its first card back. */
+export interface StripHandle {
+  scrollToIndex(to: { index: 0; animated?: boolean }): void;
+}
+
+interface ModuleCardStripProps {
+  cards: ReactElement[];
+  contentStyle?: StyleProp<ViewStyle>;
+  /** Gets the handle while the strip is there, and null when it goes. */
+  onRendered?: (rendered: { listRef: StripHandle | null }) => void;
+}
+
+const FIRST_CARDS = 3;
+
+/** A row of cards to scroll through. Those in view are drawn first. */
+export function ModuleCardStrip({ cards, contentStyle, onRendered }: ModuleCardStripProps) {
+  const [isWhole, setWhole] = useState(cards.length <= FIRST_CARDS);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setWhole(true));
+    return () => cancelAnimationFrame(frame);
+  }, []);
+
+  const view = useRef<ComponentRef<typeof ScrollView>>(null);
+  useImperativeHandle(
+    (listRef: StripHandle | null) => onRendered?.({ listRef }),
+    () => ({
+      scrollToIndex: ({ animated = true }) => {
+        // Phones count from the left in either direction, browsers from where the row begins.
+        if (LocalesHelper.isRTL() && !deviceInfo.isBrowser) view.current?.scrollToEnd({ animated });
+        else view.current?.scrollTo({ x: 0, animated });
+      },
+    }),
+    [],
+  );
+
+  return (
+    <ScrollView
+      ref={view}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={contentStyle}
+    >
+      {isWhole ? cards : cards.slice(0, FIRST_CARDS)}
+    </ScrollView>
+  );
+}

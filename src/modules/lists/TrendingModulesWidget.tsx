@@ -1,0 +1,110 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
+import { FailedCards, LoadingCards } from './CardPlaceholders';
+import { ExploreModuleListingUnderASkill } from './ExploreModuleListingUnderASkill';
+import { ExploreModulesDataHelper } from './ExploreModulesDataHelper';
+import type { StripHandle } from './ModuleCardStrip';
+import { stripStyles } from './stripStyles';
+
+const MOST_IN_STRIP = 10;
+
+interface TrendingModulesWidgetProps {
+  navigation: any;
+  title?: string;
+  /** A strip on the dashboard; false gives the page of all of them. */
+  horizontal?: boolean;
+  generateAutomationId?: GenerateAutomationId;
+  logInfo?: Record<string, any>;
+}
+
+/** What people across the organisation are taking up. */
+export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
+  const { navigation, title, horizontal = true, generateAutomationId, logInfo } = props;
+  const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
+  const strip = useRef<StripHandle>(null);
+  const load = useLoad({
+    key: ['trendingModules', horizontal],
+    load: async () => {
+      if (horizontal) startTrackLoadingTime();
+      const { modulesToExplore, serviceUrl } = await ExploreModulesDataHelper.retrieveTrendingModules();
+      if (!horizontal) return modulesToExplore;
+      endTrackLoadingTime({ ...logInfo, additionalData: { serviceUrl } });
+      return modulesToExplore.slice(0, MOST_IN_STRIP);
+    },
+  });
+
+  const inOwnTerms = (text: string) => CurrentLanguage.stringTemplateParser(text);
+  const { trendingModulesTitle } = CurrentLanguage.Language.module;
+  const showAll = () =>
+    navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
+      key: MaxedSingleWidgetViewKeys.TRENDING_MODULES,
+      title: inOwnTerms(trendingModulesTitle),
+    });
+  const header = horizontal && (
+    <DashboardWidgetHeaderView
+      title={inOwnTerms(title || trendingModulesTitle)}
+      showCount={false}
+      showRightSideButton={Boolean(load.data?.length)}
+      onRightButtonPress={showAll}
+      onTitlePress={() => strip.current?.scrollToIndex({ index: 0 })}
+      id={ComponentType.TRENDING_MODULES_WIDGET}
+      generateAutomationId={generateAutomationId}
+    />
+  );
+
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      showFetchingMessage={() => (
+        <>
+          {header}
+          <LoadingCards horizontal={horizontal} />
+        </>
+      )}
+      showOfflineNotAvailableMessage={() => (
+        <>
+          {header}
+          <FailedCards horizontal={horizontal} retry={load.retry} />
+        </>
+      )}
+      showEmptyData={() => null}
+      showData={() => (
+        <View
+          style={[styles.widget, !horizontal && styles.page]}
+          {...automationProps(generateAutomationId?.('1706092929125', ComponentType.TRENDING_MODULES_WIDGET))}
+        >
+          {header}
+          <ExploreModuleListingUnderASkill
+            modules={load.data ?? []}
+            navigation={navigation}
+            hideBorder
+            hideHeading
+            updateModuleModel={false}
+            scrollTypeHorizontal={horizontal}
+            itemContainerStyle={horizontal ? stripStyles.card : stripStyles.cell}
+            listContentContainer={stripStyles.content}
+            onRendered={({ listRef }) => {
+              strip.current = listRef;
+            }}
+          />
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  page: { flex: 1 },
+});

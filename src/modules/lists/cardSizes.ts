@@ -1,0 +1,23 @@
+import { DeviceHelper } from '../../core/device/DeviceHelper';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+
+/** A card in a strip, with its margins. */
+export const ITEM_WIDTH = 210;
+export const ITEM_HORIZONTAL_MARGIN = 13;
+export const ITEM_VERTICAL_MARGIN = 13;
+/** A card in a grid. */
+export const ITEM_HEIGHT = DeviceHelper.isTablet() ? 320 : 280;
+
+/** What cards grow by where modules show their version. */
+export const VERSION_HEIGHT = 40;
+
+export const gridColumns = () => (DeviceHelper.isTablet() ? 3 : 2);
+
+export const gridCardWidth = (windowWidth: number) => windowWidth / gridColumns() - ITEM_HORIZONTAL_MARGIN;
+
+/** The height of a card in a grid, by the lines that it may have. */
+export function gridCardHeight(hasActivityLine: boolean, hasSkillName: boolean): number {
+  const height = [240, 280, 330][Number(hasActivityLine) + Number(hasSkillName)];
+  const forTablets = DeviceHelper.isTablet() ? 40 : 0;
+  return height + forTablets + (ApplicationSettingsHelper.isVersionEnabled ? VERSION_HEIGHT : 0);
+}

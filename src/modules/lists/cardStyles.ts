@@ -1,0 +1,46 @@
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+
+const { Theme } = CurrentTheme;
+
+const RADIUS = 10;
+
+/** What the cards of modules and of content items have in common. */
+export const cardStyles = AppStyleSheet.create({
+  card: {
+    marginHorizontal: 6.5,
+    marginVertical: 13,
+    borderRadius: RADIUS,
+    backgroundColor: Theme.WHITE,
+    shadowColor: Theme.SHADOW3,
+    shadowOffset: { width: 0, height: 2 },
+    shadowRadius: 6,
+    shadowOpacity: 1,
+    elevation: 3,
+  },
+  press: { flex: 1, borderTopStartRadius: RADIUS, borderTopEndRadius: RADIUS },
+  picture: {
+    width: '100%',
+    overflow: 'hidden',
+    borderTopStartRadius: RADIUS,
+    borderTopEndRadius: RADIUS,
+    backgroundColor: Theme.PLACEHOLDER_BACKGROUND,
+  },
+  // Takes what the texts leave, so that cards of one height have no gaps.
+  flexible: { flexGrow: 1, flexShrink: 1, flexBasis: 124, minHeight: 84 },
+  image: { width: '100%', height: '100%', borderRadius: 0 },
+  name: { minHeight: 36, color: Theme.TEXTCOLOR },
+  // As high as the tag that may stand there, so that cards side by side keep their lines.
+  skill: { height: 22, marginTop: 6 },
+  skillTag: {
+    maxWidth: '100%',
+    height: 22,
+    paddingVertical: 0,
+    paddingHorizontal: 8,
+    backgroundColor: Theme.TAGBG,
+  },
+  skillText: { color: Theme.TEXTCOLORTHREE },
+  tag: { position: 'absolute', height: 22, paddingVertical: 0, paddingHorizontal: 8 },
+  atStart: { bottom: 8, start: 8 },
+  atEnd: { bottom: 8, end: 8 },
+});

@@ -1,0 +1,72 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { RecommendationCategories as Ids } from '../../models/recommendations/RecommendationCategories';
+import type { UserDefinedField } from './ExploreModulesDataHelper';
+
+export interface RecommendationCategory {
+  id: number;
+  enabled: boolean;
+  /** Of the user-defined-field category: the field that it goes by. */
+  udfId?: number;
+}
+
+const configured = (): RecommendationCategory[] =>
+  Object.values(ApplicationSettingsHelper.getRecommendedCategories ?? {});
+
+export const areRecommendationsConfigured = () => configured().length > 0;
+
+/** The categories that the organisation offers. Similar interests have no list of their own. */
+export const getOfferedCategories = () =>
+  configured().filter(({ enabled, id }) => enabled === true && id !== Ids.BASED_ON_SIMILAR_INTERESTS);
+
+/** Empty for an id that is no category. */
+export function getRecommendationCategoriesTitle(id: number): string {
+  const { recommendationCategories: texts, mySkills } = CurrentLanguage.Language;
+  const titles: Record<number, string> = {
+    [Ids.BASED_ON_YOUR_SEARCH]: texts.yourRecentSearch,
+    [Ids.BASED_ON_YOUR_LIKES]: texts.topicYouLike,
+    [Ids.BASED_ON_UDF]: texts.peerLearningUdf,
+    [Ids.BASED_ON_SKILLS]: texts.whatIsTrendingOnYourSkills,
+    [Ids.BASED_ON_NEWLY_ADDED_TO_SKILLS]: texts.newlyAddedOnYourSkills,
+    [Ids.BASED_ON_MANAGER_LIKES]: texts.whatYourManagerLikes,
+    [Ids.BASED_ON_SIMILAR_INTERESTS]: mySkills.interestBased,
+    [Ids.BASED_ON_YOUR_SKILL_GAP]: texts.basedOnSkillGap,
+  };
+  return CurrentLanguage.stringTemplateParser(titles[id] ?? '');
+}
+
+type UserFields = { fieldId: number; fieldValue: unknown }[] | null | undefined;
+
+/** Whether the learner has one of the values that the field offers. */
+export function hasFieldValue([field]: UserDefinedField[], userFields: UserFields): boolean {
+  const own = userFields?.find(({ fieldId }) => fieldId === field?.fieldId);
+  const values = field?.allowedValues ?? [];
+  return own !== undefined && values.some(({ listItemId }) => String(listItemId) === String(own.fieldValue));
+}
+
+/** What the server has answered about this learner; absent where nothing had to be asked. */
+export interface CategoryChecks {
+  hasFieldValue?: boolean;
+  hasManagerContent?: boolean;
+}
+
+export const keepApplicable = (categories: RecommendationCategory[], checks: CategoryChecks) =>
+  categories.filter(
+    ({ id }) =>
+      !(id === Ids.BASED_ON_UDF && checks.hasFieldValue === false) &&
+      !(id === Ids.BASED_ON_MANAGER_LIKES && checks.hasManagerContent === false),
+  );
+
+/**
+ * The category to begin with: the one chosen before, as long as it is still offered, or any one of them.
+ * Without a check to wait for, what was chosen before always holds.
+ */
+export function chooseCategory(
+  categories: RecommendationCategory[],
+  chosenId: number | undefined,
+  checks: CategoryChecks,
+): number | undefined {
+  const isChecked = Object.keys(checks).length > 0;
+  if (chosenId && (!isChecked || categories.some(({ id }) => id === chosenId))) return chosenId;
+  return categories[Math.floor(Math.random() * categories.length)]?.id;
+}

@@ -1,0 +1,36 @@
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { ArtifactModule } from '../../models/module/ArtifactModule';
+import type { Module } from '../../models/module/Module';
+import type { RecommendationReply } from './ExploreModulesDataHelper';
+import { toModule } from './toModule';
+
+const MOST_IN_STRIP = 10;
+
+export function shuffle<Item>(items: readonly Item[]): Item[] {
+  const shuffled = [...items];
+  for (let last = shuffled.length - 1; last > 0; last -= 1) {
+    const other = Math.floor(Math.random() * (last + 1));
+    [shuffled[last], shuffled[other]] = [shuffled[other], shuffled[last]];
+  }
+  return shuffled;
+}
+
+/** One module, two content items, and so on; what is left of either follows at the end. */
+export function getCombineRecommendedWithArtifactModules(modules: Module[], items: Module[]): Module[] {
+  const combined = [...modules];
+  for (let taken = 0, place = 1; taken < items.length; taken += 2, place += 3) {
+    combined.splice(Math.min(place, combined.length), 0, ...items.slice(taken, taken + 2));
+  }
+  return combined;
+}
+
+/** The cards of a recommendation reply, in an order of their own each time; a strip takes the first ten. */
+export function toCards({ modules, artefacts }: RecommendationReply, isStrip: boolean): Module[] {
+  const most = isStrip ? MOST_IN_STRIP : Number.POSITIVE_INFINITY;
+  const chosen = shuffle(modules).slice(0, most).map(toModule);
+  const items = ApplicationSettingsHelper.isArtifactModuleConfigEnable ? artefacts.slice(0, most) : [];
+  return getCombineRecommendedWithArtifactModules(
+    chosen,
+    items.map((record) => new ArtifactModule(record)),
+  ).slice(0, most);
+}

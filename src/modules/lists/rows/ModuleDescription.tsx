@@ -1,0 +1,32 @@
+import { useMemo } from 'react';
+import { AppHelper } from '../../../core/AppHelper';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { FontSizes } from '../../../core/theme/fonts';
+import { AppText, TextType } from '../../../ui/AppText';
+import { HtmlView } from '../../../ui/HtmlView';
+import { clipHtml } from './clipHtml';
+
+const MOST_CHARACTERS = 80;
+
+function RichDescription({ html }: { html: string }) {
+  const clipped = useMemo(() => clipHtml(html, MOST_CHARACTERS), [html]);
+  return <HtmlView html={clipped} omitImages numberOfLines={2} textStyle={styles.rich} />;
+}
+
+/** The first words of a module's description, whichever way it was written. */
+export const ModuleDescription = ({ text }: { text: string }) =>
+  AppHelper.isRichText(text) ? (
+    <RichDescription html={text} />
+  ) : (
+    <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.plain}>
+      {text}
+    </AppText>
+  );
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  rich: { fontSize: FontSizes.SMALL, color: Theme.TEXTCOLORTHREE },
+  plain: { color: Theme.TEXTCOLORTHREE },
+});

@@ -1,0 +1,65 @@
+import { View } from 'react-native';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import type { LearnerModule } from '../../../models/module/LearnerModule';
+import { readRecords } from '../../../models/readValues';
+import { AppTag } from '../../../ui/AppTag';
+import { TextType } from '../../../ui/AppText';
+
+interface ModuleTagsProps {
+  module: LearnerModule;
+  /** How a compulsory module is marked; without it, it is not. */
+  compulsoryText?: string;
+  /** Counts the further skills. */
+  areSkillsCounted?: boolean;
+  textType?: TextType;
+}
+
+/** The first skill that a module counts for, and how many there are besides. */
+function skillOf({ moduleData, skillName }: LearnerModule) {
+  const skills = readRecords<{ skillName?: string }>(moduleData?.allSkills);
+  return { name: skills[0]?.skillName || skillName, others: Math.max(skills.length - 1, 0) };
+}
+
+export function ModuleTags({
+  module,
+  compulsoryText,
+  areSkillsCounted = true,
+  textType = TextType.XSMEDIUM,
+}: ModuleTagsProps) {
+  const { name, others } = areSkillsCounted ? skillOf(module) : { name: module.skillName, others: 0 };
+  const isMandatory = Boolean(compulsoryText) && module.isMandatory;
+  if (!name && !isMandatory) return null;
+  return (
+    <View style={styles.tags}>
+      {name ? (
+        <AppTag
+          text={name}
+          tailContent={others > 0 ? `+${others}` : ''}
+          textType={textType}
+          textStyle={styles.skillText}
+          ctrStyle={[styles.tag, styles.skill, { maxWidth: isMandatory ? '50%' : '80%' }]}
+        />
+      ) : null}
+      {compulsoryText && isMandatory && (
+        <AppTag
+          text={compulsoryText}
+          textType={textType}
+          textStyle={styles.mandatoryText}
+          ctrStyle={[styles.tag, styles.mandatory]}
+        />
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  tags: { flexDirection: 'row', gap: 6 },
+  tag: { height: 20, paddingVertical: 0, paddingHorizontal: 8 },
+  skill: { borderWidth: 1, borderColor: Theme.BORDER5, backgroundColor: Theme.WHITE },
+  skillText: { color: Theme.TEXTCOLORTHREE },
+  mandatory: { backgroundColor: Theme.IN_PROGRESS_TAG },
+  mandatoryText: { color: Theme.IN_PROGRESS_TEXT },
+});

@@ -1,0 +1,36 @@
+import { View } from 'react-native';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+
+function colorOf(percentage: number): string {
+  const { SUCCESS, WARNING, ALERT } = CurrentTheme.Theme;
+  if (percentage >= 80) return SUCCESS;
+  return percentage >= 50 ? WARNING : ALERT;
+}
+
+/** How far a module is done, along the foot of its card. */
+export const ProgressBar = ({ percentage }: { percentage: number }) => (
+  <View
+    style={styles.track}
+    role="progressbar"
+    aria-valuenow={percentage}
+    aria-valuemin={0}
+    aria-valuemax={100}
+  >
+    <View
+      style={[
+        styles.done,
+        percentage > 98 && styles.whole,
+        { width: `${percentage}%`, backgroundColor: colorOf(percentage) },
+      ]}
+    />
+  </View>
+);
+
+const HEIGHT = 5;
+
+const styles = AppStyleSheet.create({
+  track: { height: HEIGHT, backgroundColor: CurrentTheme.Theme.PALEGREY },
+  done: { height: HEIGHT, borderRadius: HEIGHT },
+  whole: { borderTopStartRadius: 0, borderTopEndRadius: 0 },
+});

@@ -1,0 +1,47 @@
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
+import type { LearnerModule } from '../../../models/module/LearnerModule';
+import { readRecord } from '../../../models/readValues';
+import { DAY, DAY_AND_TIME, formatDay } from './dueDates';
+import type { ModuleStatus } from './StatusLine';
+
+const { PRESENT, ABSENT } = ModuleBatch.ParticipantAttendanceStatus;
+
+const attendanceOf = ({ participationLog }: LearnerModule) => readRecord(participationLog).attendance;
+
+/** The batch is over and nobody has marked the learner as absent. */
+export const isClassroomModuleCompleted = (module: LearnerModule): boolean =>
+  module.isClassRoomModuleCompleted() && Boolean(module.participationLog) && attendanceOf(module) !== ABSENT;
+
+const hasOpenSurvey = (module: LearnerModule): boolean =>
+  Boolean(module.getMetaInformation().surveyId) && !module.isSurveyTaken();
+
+/** The survey is still to be answered by somebody who was there. */
+export const isSurveyDue = (module: LearnerModule): boolean =>
+  module.isClassRoomModuleCompleted() && attendanceOf(module) === PRESENT && hasOpenSurvey(module);
+
+/** The batch's first day, or that it is not settled yet. */
+export function batchDate({ batchInfo }: LearnerModule, withoutDate: string, pattern = DAY): string {
+  return batchInfo ? formatDay(batchInfo.batchStartDate, pattern) || withoutDate : '';
+}
+
+export function classroomStatus(module: LearnerModule): ModuleStatus {
+  const { module: texts } = CurrentLanguage.Language;
+  const date = batchDate(module, texts.datesToBeAnnounced);
+  if (module.isInWaitlist) {
+    const { isNominationBatch } = readRecord(module.batchInfo?.batchMetaData);
+    return { label: isNominationBatch ? texts.nominatedText : texts.waitListedText, isTag: true, date };
+  }
+  const { notStarted, completed } = ImageAssets;
+  if (!module.isClassRoomModuleCompleted()) return { icon: notStarted, label: texts.scheduled, date };
+  if (!module.isUserPresentInModule()) return { icon: notStarted, label: texts.absentOnText, date };
+  if (hasOpenSurvey(module)) {
+    return { icon: completed, label: CurrentLanguage.stringTemplateParser(texts.surveyAvailableText), date };
+  }
+  return {
+    icon: completed,
+    label: texts.attendedOnText,
+    date: batchDate(module, texts.datesToBeAnnounced, DAY_AND_TIME),
+  };
+}

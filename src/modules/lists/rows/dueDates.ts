@@ -1,0 +1,26 @@
+import { dayjs } from '../../../core/dates/dayjs';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { readDate } from '../../../models/readValues';
+
+export const DAY = 'Do MMM, YY';
+export const DAY_AND_TIME = 'Do MMM, YY [at] HH:mm A';
+
+/** Nothing for a date that is missing or unreadable. */
+export function formatDay(date: unknown, pattern = DAY): string {
+  const read = readDate(date);
+  return read ? dayjs(read).format(pattern) : '';
+}
+
+/** "Due in 3 days". The day is named for today and tomorrow, as far as the month goes. */
+export function getDueDateStatusDisplay(dueDate: unknown): string {
+  const read = readDate(dueDate);
+  if (!read) return '';
+  const due = dayjs(read);
+  const now = dayjs();
+  const { dueTodayText, dueTomorrowText, dueDateText } = CurrentLanguage.Language.module;
+  const nearTexts = [dueTodayText, dueTomorrowText];
+  const near = due.isSame(now, 'month') ? nearTexts[due.date() - now.date()] : undefined;
+  return CurrentLanguage.stringTemplateParser(near ?? dueDateText, {
+    date: near ? due.format('LT') : due.fromNow(),
+  });
+}

@@ -1,0 +1,66 @@
+import { dayjs } from '../../../core/dates/dayjs';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { LearnerModule } from '../../../models/module/LearnerModule';
+import { DAY, DAY_AND_TIME, formatDay } from './dueDates';
+
+export interface LiveStatus {
+  title: string;
+  color: string;
+  date: string;
+}
+
+const { ATTENDED, ABSENT, UNKNOWN } = LearnerModule.LiveModuleAttendanceStatus;
+/** Minutes after which a class that has not begun is taken as not held. */
+const PATIENCE = 60;
+const ENOUGH = 80;
+
+function statusOfScheduled(module: LearnerModule): LiveStatus {
+  const { liveClass, drawer } = CurrentLanguage.Language;
+  const { ALERT, GREY } = CurrentTheme.Theme;
+  if (module.isLiveNow)
+    return { title: drawer.liveNowTitle, color: ALERT, date: formatDay(module.publishDate) };
+  const { scheduledDate } = module.getMetaInformation();
+  if (dayjs().diff(scheduledDate, 'minute') > PATIENCE) {
+    const title = CurrentLanguage.stringTemplateParser(liveClass.skillMasterDidNotCommence);
+    return { title, color: GREY, date: formatDay(scheduledDate) };
+  }
+  return { title: liveClass.ScheduledOn, color: GREY, date: formatDay(scheduledDate, DAY_AND_TIME) };
+}
+
+function statusByAttendance(module: LearnerModule): LiveStatus {
+  const { module: texts } = CurrentLanguage.Language;
+  const { SUCCESS, ALERT, GREY } = CurrentTheme.Theme;
+  const day = formatDay(module.publishDate, DAY);
+  const time = formatDay(module.publishDate, DAY_AND_TIME);
+  switch (module.liveModuleAttendanceStatus) {
+    case ATTENDED: {
+      const isUnrecorded = module.getMetaInformation().recordSession === false;
+      const isPartly = isUnrecorded && module.completionPercentage < ENOUGH;
+      return { title: isPartly ? texts.partialyAttendOn : texts.attendedOnText, color: SUCCESS, date: time };
+    }
+    case ABSENT:
+      return module.isComplete
+        ? { title: texts.attendedOnText, color: SUCCESS, date: time }
+        : { title: texts.missedOn, color: ALERT, date: day };
+    case UNKNOWN:
+      return { title: texts.concludedOn, color: GREY, date: day };
+    default:
+      return { title: '', color: GREY, date: day };
+  }
+}
+
+/** Where a live class stands; without a title there is nothing to say. */
+export function liveStatus(module: LearnerModule, isCurrent: boolean): LiveStatus {
+  const { drawer, liveClass } = CurrentLanguage.Language;
+  const { SUCCESS, ALERT, GREY } = CurrentTheme.Theme;
+  if (module.isDraft()) return statusOfScheduled(module);
+  const isOnSchedule = module.isSessionWithInScheduledDuration();
+  if (module.isSyncingInProgress() && !isOnSchedule) return { title: 'Awaiting sync', color: GREY, date: '' };
+  if (isCurrent) return { title: drawer.liveNowTitle, color: ALERT, date: formatDay(module.publishDate) };
+  const status = statusByAttendance(module);
+  if (module.isSessionRecordingAvailable()) {
+    return { ...status, title: liveClass.recordingAvailable, color: SUCCESS };
+  }
+  return isOnSchedule ? { ...status, title: drawer.liveNowTitle, color: ALERT } : status;
+}

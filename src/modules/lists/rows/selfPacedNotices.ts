@@ -1,0 +1,55 @@
+import { dayjs } from '../../../core/dates/dayjs';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { showAlert, showSnackbar } from '../../../core/notices';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../../core/theme/constants';
+import { logFailure } from '../../../models/logFailure';
+import type { LearnerModule } from '../../../models/module/LearnerModule';
+import { readDate } from '../../../models/readValues';
+import { deleteOfflineCopy } from './deleteOfflineCopy';
+
+/** A module may also be locked for other reasons than its due date. */
+function lockedMessage({ moduleDueDate }: LearnerModule): string {
+  const { common, module } = CurrentLanguage.Language;
+  const due = readDate(moduleDueDate);
+  if (!due || due.getTime() > Date.now()) return common.lockedText;
+  return CurrentLanguage.stringTemplateParser(module.alert.selfBasedModuleLockedMessage, {
+    dueDate: dayjs(due).format('Do MMMM, YY'),
+    dueDateLT: dayjs(due).format('LT'),
+  });
+}
+
+export function sayLocked(module: LearnerModule) {
+  const { common } = CurrentLanguage.Language;
+  const message = lockedMessage(module);
+  if (PlatformHelper.isiOS()) {
+    showAlert({ title: common.infoText, message, buttons: [{ text: common.okayText }] });
+    return;
+  }
+  showSnackbar({
+    text: message,
+    duration: SNACKBAR_DURATION,
+    backgroundColor: CurrentTheme.Theme.WARNING,
+  });
+}
+
+/** Asks before it deletes the downloaded copy; `onRemoved` hears when that is gone. */
+export function showModuleDeleteAlert({ moduleId, name }: LearnerModule, onRemoved?: (id: number) => void) {
+  const { common, module } = CurrentLanguage.Language;
+  const remove = async () => {
+    try {
+      if (await deleteOfflineCopy(moduleId)) onRemoved?.(moduleId);
+    } catch (failure) {
+      logFailure('Offline copy', failure);
+    }
+  };
+  showAlert({
+    title: common.alert.deleteConfirmationText,
+    message: CurrentLanguage.stringTemplateParser(module.alert.deleteModuleName, { moduleName: name }),
+    buttons: [
+      { text: common.noText },
+      { text: common.yesText, style: 'cancel', onPress: () => void remove() },
+    ],
+  });
+}

@@ -1,0 +1,34 @@
+import { dayjs } from '../../../core/dates/dayjs';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import type { LearnerModule } from '../../../models/module/LearnerModule';
+import { readDate } from '../../../models/readValues';
+import { DAY_AND_TIME, formatDay, getDueDateStatusDisplay } from './dueDates';
+import type { ModuleStatus } from './StatusLine';
+
+/** Its due date closed the module, at least a whole day ago. */
+function overdueSince(module: LearnerModule): Date | null {
+  const due = readDate(module.moduleDueDate);
+  const isLocked = module.getMetaInformation().isDueLockNeeded === true;
+  return due && isLocked && dayjs().diff(due, 'day') > 0 ? due : null;
+}
+
+export function selfPacedStatus(module: LearnerModule): ModuleStatus {
+  const { common, module: texts } = CurrentLanguage.Language;
+  if (module.isComplete) {
+    return {
+      icon: ImageAssets.completed,
+      label: common.completedText,
+      date: formatDay(module.completedOn, DAY_AND_TIME),
+    };
+  }
+  const icon = module.startedOn ? ImageAssets.inProgress : ImageAssets.notStarted;
+  const due = overdueSince(module);
+  if (due) return { icon, label: common.dueText, date: dayjs(due).fromNow(), note: common.lockedText };
+  return {
+    icon,
+    label: module.startedOn ? common.inProgressText : texts.notStartedText,
+    date: formatDay(module.moduleDueDate),
+    note: getDueDateStatusDisplay(module.moduleDueDate),
+  };
+}

@@ -1,0 +1,77 @@
+import { useEffect, useState } from 'react';
+import { AppHelper } from '../../../core/AppHelper';
+import { useAppEvent } from '../../../core/events/useAppEvent';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { FailedCards } from '../CardPlaceholders';
+import { ModuleCardStrip, type StripHandle } from '../ModuleCardStrip';
+import { ModuleDetailsRow } from '../ModuleDetailsRow';
+import { openTodoModule } from './openTodoModule';
+import { type CustomTodo, fetchTodoListByModuleType } from './requests';
+import { TodoEmptyView } from './TodoEmptyView';
+
+const MOST_IN_STRIP = 7;
+
+export interface TodoStripProps extends CustomTodo {
+  navigation: any;
+  /** Gets how many modules there are to do, and the handle of the strip. */
+  onRendered?: (rendered: { count?: number; listRef?: StripHandle | null }) => void;
+}
+
+/** The first modules that the learner has to finish, for the dashboard. */
+export function TodoStrip(props: TodoStripProps) {
+  const { navigation, onRendered, customtodo, hasCustomTodo, customTodoSkills } = props;
+  const [round, setRound] = useState(0);
+  const custom = { customtodo, hasCustomTodo, customTodoSkills };
+  const load = useLoad({
+    key: ['todoStrip', AppHelper.getAppUser().userId, custom, round],
+    load: () =>
+      fetchTodoListByModuleType({
+        limit: MOST_IN_STRIP,
+        offset: 0,
+        sortBy: ApplicationSettingsHelper.getDefaultMyTodoSortBy,
+        orderBy: ApplicationSettingsHelper.getDefaultMyTodoSortOrder,
+        ...custom,
+      }),
+    isEmpty: ({ pendingModules }) => pendingModules.length === 0,
+  });
+  useAppEvent('refreshTodo', () => setRound(round + 1));
+  useAppEvent('removeUnEnrolledModule', load.refresh);
+
+  const count = load.data?.totalCount;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: tells of each new count once
+  useEffect(() => {
+    if (count !== undefined) onRendered?.({ count });
+  }, [count]);
+
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      showFetchingMessage={() => <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal />}
+      showOfflineNotAvailableMessage={() => <FailedCards horizontal retry={load.retry} />}
+      showEmptyData={() => <TodoEmptyView />}
+      showData={() => (
+        <ModuleCardStrip
+          contentStyle={styles.strip}
+          onRendered={onRendered}
+          cards={(load.data?.pendingModules ?? []).map((module) => (
+            <ModuleDetailsRow
+              key={module.moduleId}
+              rowData={module}
+              showDueInfo
+              showUnEnrollButton={module.canShowUnenroll()}
+              fromDashboard
+              onPress={() => openTodoModule(module, navigation)}
+            />
+          ))}
+        />
+      )}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({ strip: { gap: 13, paddingTop: 5, paddingHorizontal: 16 } });

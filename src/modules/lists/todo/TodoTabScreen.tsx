@@ -1,0 +1,93 @@
+import { useCallback, useState } from 'react';
+import { AppHelper } from '../../../core/AppHelper';
+import { useAppEvent } from '../../../core/events/useAppEvent';
+import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import type { LearnerModule } from '../../../models/module/LearnerModule';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../../ui/lists/List';
+import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
+import { usePagedList } from '../../../ui/lists/usePagedList';
+import { ModuleDetailsRow } from '../ModuleDetailsRow';
+import { openTodoModule } from './openTodoModule';
+import { fetchTodoListByModuleType, type TodoReply } from './requests';
+import { useTodoContext } from './TodoContext';
+import { TodoEmptyView } from './TodoEmptyView';
+import { findTypeWithModules, type TodoType, todoTypes } from './todoCounts';
+
+const PAGE_SIZE = 15;
+
+const idOf = ({ moduleId }: LearnerModule) => moduleId;
+const keyOf = (module: LearnerModule) => String(module.moduleId);
+
+export const TodoPlaceholder = () => (
+  <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
+);
+
+interface TodoTabScreenProps {
+  type: TodoType;
+  /** Goes to the tab of another kind of modules. */
+  showType: (moduleType: number) => void;
+}
+
+/** What there is to do of one kind of modules. */
+export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
+  const { state, dispatch, navigation, custom } = useTodoContext();
+  const { sortBy, orderBy, searchText, selectedFilterSections, selectedFiltersCount, filterRound } = state;
+  const [round, setRound] = useState(0);
+  const { moduleType } = type;
+  const question = { sortBy, orderBy, searchText, selectedFilterSections, moduleType, ...custom };
+
+  const takeReply = (reply: TodoReply, totalCount: number) => {
+    dispatch({ type: 'SET_FILTERS_APPLICABLE', filtersApplicable: reply.filtersApplicable });
+    const counts = Object.fromEntries(todoTypes.map(({ count }) => [count, reply[count]])) as any;
+    dispatch({ type: 'SET_MODULE_TYPE_COUNT', counts });
+    const filled = totalCount === 0 ? findTypeWithModules(reply) : undefined;
+    if (filled) showType(filled);
+  };
+  const list = usePagedList({
+    key: ['todo', AppHelper.getAppUser().userId, question, filterRound, round],
+    pageSize: PAGE_SIZE,
+    getId: idOf,
+    loadPage: async (request) => {
+      const { offset } = request;
+      const reply = await fetchTodoListByModuleType({ ...question, limit: PAGE_SIZE, offset });
+      const totalCount = selectedFiltersCount > 0 ? reply.filteredCount : reply[type.count];
+      if (!request.signal.aborted) takeReply(reply, totalCount);
+      return { items: reply.pendingModules, totalCount };
+    },
+  });
+  useAppEvent('refreshTodo', () => setRound(round + 1));
+  useAppEvent('removeUnEnrolledModule', list.refresh);
+
+  const drawRow = useCallback(
+    ({ item }: { item: LearnerModule }) => (
+      <ModuleDetailsRow
+        rowData={item}
+        showDueInfo
+        showUnEnrollButton={item.canShowUnenroll()}
+        fromToDoList
+        onPress={() => openTodoModule(item, navigation)}
+      />
+    ),
+    [navigation],
+  );
+  return (
+    <DataFetchAndDisplayPattern
+      {...list}
+      showFetchingMessage={() => <TodoPlaceholder />}
+      showEmptyData={() => <TodoEmptyView />}
+      showData={() => (
+        <List
+          {...list}
+          keyExtractor={keyOf}
+          renderItem={drawRow}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.content}
+        />
+      )}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({ content: { paddingVertical: 6 } });

@@ -1,0 +1,107 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useNavigationState } from '@react-navigation/native';
+import { useEffect, useMemo, useReducer } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { FontFamily, FontSizes } from '../../../core/theme/fonts';
+import { Module } from '../../../models/module/Module';
+import { RouteNames } from '../../../shell/RouteNames';
+import type { ScreenProps } from '../../../shell/registry';
+import { AppTabBar } from '../../../ui/lists/AppTabBar';
+import { SearchInputView } from '../../../ui/SearchInputView';
+import type { CustomTodo } from './requests';
+import { TodoContext } from './TodoContext';
+import { TodoFilterComponent } from './TodoFilterComponent';
+import { getInitialTodoState, TodoReducer } from './TodoReducer';
+import { TodoPlaceholder, TodoTabScreen } from './TodoTabScreen';
+import { type TodoType, todoTypes } from './todoCounts';
+
+const TodoTabs = createMaterialTopTabNavigator();
+
+const routeOf = (moduleType: number) => Module.getTabRouteName(moduleType)!;
+
+/** A tab's list lives while the tab is in front. */
+function TodoTab({ route, navigation }: ScreenProps) {
+  const isInFront = useNavigationState(({ routes, index }) => routes[index].key === route.key);
+  const type = todoTypes.find(({ moduleType }) => routeOf(moduleType) === route.name) as TodoType;
+  if (!isInFront) return <TodoPlaceholder />;
+  return <TodoTabScreen type={type} showType={(moduleType) => navigation.jumpTo(routeOf(moduleType))} />;
+}
+
+/** The whole to-do list, a tab for each kind of modules. */
+export function TodoTabView({ navigation, route, ...props }: ScreenProps & CustomTodo) {
+  const [state, dispatch] = useReducer(TodoReducer, undefined, getInitialTodoState);
+  const { customtodo, hasCustomTodo, customTodoSkills } = props;
+  const shared = useMemo(
+    () => ({ state, dispatch, navigation, custom: { customtodo, hasCustomTodo, customTodoSkills } }),
+    [state, navigation, customtodo, hasCustomTodo, customTodoSkills],
+  );
+
+  const search = (searchText: string) => dispatch({ type: 'CHANGE_SEARCH_TEXT', searchText });
+  const placeholderText = CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.module.searchModule);
+  const isHeaderSearching = route.name === RouteNames.MAXED_SINGLE_WIDGET_VIEW;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  useEffect(() => {
+    if (!isHeaderSearching) return;
+    navigation.setParams({
+      enableSearch: true,
+      placeholderText,
+      searchText: '',
+      onSubmit: search,
+      clearSearch: () => {
+        search('');
+        navigation.setParams({ searchText: '' });
+      },
+    });
+  }, []);
+
+  const ground = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
+  return (
+    <TodoContext.Provider value={shared}>
+      <View style={styles.page}>
+        {!isHeaderSearching && (
+          <SearchInputView
+            value=""
+            placeholderText={placeholderText}
+            onSubmit={search}
+            onClear={() => search('')}
+          />
+        )}
+        <TodoTabs.Navigator
+          backBehavior="none"
+          screenOptions={{ lazy: true, lazyPlaceholder: TodoPlaceholder, sceneStyle: ground }}
+          tabBar={(bar) => (
+            <AppTabBar
+              {...bar}
+              scrollEnabled
+              scrollWidth={TAB_WIDTH}
+              style={styles.tab}
+              labelStyle={styles.label}
+              tabBarContainerStyle={ground}
+            />
+          )}
+        >
+          {todoTypes.map(({ moduleType, count }) => (
+            <TodoTabs.Screen
+              key={moduleType}
+              name={routeOf(moduleType)}
+              component={TodoTab as any}
+              options={{ title: `${Module.getModuleTextByType(moduleType)} (${state[count]})` }}
+            />
+          ))}
+        </TodoTabs.Navigator>
+        {state.filterCategories.length > 0 && <TodoFilterComponent />}
+      </View>
+    </TodoContext.Provider>
+  );
+}
+
+const TAB_WIDTH = 130;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1 },
+  tab: { width: TAB_WIDTH },
+  label: { fontFamily: FontFamily.BOLD, fontSize: FontSizes.NORMAL },
+});

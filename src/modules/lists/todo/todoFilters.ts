@@ -1,0 +1,90 @@
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { FilterCategory } from '../../../ui/lists/filters/FilterCategory';
+import { DateFilterOptionTypes } from '../DateFilterOptionTypes';
+
+export const TodoFilterSectionKeys = {
+  MODULE_PROVIDER: 'moduleProvider',
+  PROGRAMS: 'programs',
+  SKILLS: 'skills',
+  STATUS: 'status',
+  ENROLLED_DATE: 'enrolledDate',
+  DUE_DATE: 'dueDate',
+  MODULE_TYPE: 'moduleType',
+} as const;
+
+const { MODULE_PROVIDER, PROGRAMS, SKILLS, STATUS, ENROLLED_DATE, DUE_DATE, MODULE_TYPE } =
+  TodoFilterSectionKeys;
+
+/** One value that the learner may filter by. */
+export interface TodoFilterValue {
+  /** One of `TodoFilterSectionKeys`. */
+  filterSection: string;
+  /** What is sent back when it is chosen. */
+  filterValueId: number | string;
+  filterName: string;
+}
+
+const IN_PROGRESS = 1;
+
+/** The sections in their order. That of the module types is missing: the tabs divide by them. */
+const titles: Record<string, () => string> = {
+  [MODULE_PROVIDER]: () => CurrentLanguage.Language.filter.moduleProvider,
+  [PROGRAMS]: () => CurrentLanguage.Language.common.conditionalProgram,
+  [SKILLS]: () => CurrentLanguage.Language.terms.conditionalSkillFull,
+  [STATUS]: () => CurrentLanguage.Language.filter.status,
+  [ENROLLED_DATE]: () => CurrentLanguage.Language.filter.enrolledWithin,
+  [DUE_DATE]: () => CurrentLanguage.Language.filter.dueWithin,
+};
+
+const order = Object.keys(titles);
+
+function labelOf({ filterSection, filterValueId, filterName }: TodoFilterValue): string {
+  const { filter } = CurrentLanguage.Language;
+  switch (filterSection) {
+    case STATUS:
+      return filterValueId === IN_PROGRESS ? filter.inProgressText : filter.notStarted;
+    case ENROLLED_DATE:
+    case DUE_DATE: {
+      const { getDateFilterOptionLabel, dateKey } = DateFilterOptionTypes;
+      return getDateFilterOptionLabel(filterName, dateKey) ?? filterName;
+    }
+    default:
+      return filterName;
+  }
+}
+
+/** What the filter panel offers, from what the server says there is. */
+export function getFilterCategories(filtersApplicable: TodoFilterValue[]): FilterCategory[] {
+  const present = new Set(filtersApplicable.map(({ filterSection }) => filterSection));
+  present.delete(MODULE_TYPE);
+  return [...present]
+    .sort((first, second) => order.indexOf(first) - order.indexOf(second))
+    .map((key, value) => {
+      const title = CurrentLanguage.stringTemplateParser(titles[key]?.());
+      return {
+        title,
+        filterGroupTitle: CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.filter.selectOption, {
+          option: title,
+        }),
+        key,
+        fieldName: title,
+        value,
+        canSkipSort: key === ENROLLED_DATE || key === DUE_DATE,
+        options: filtersApplicable
+          .filter(({ filterSection }) => filterSection === key)
+          .map((entry) => ({ value: entry.filterValueId, label: labelOf(entry), isSelected: false })),
+      };
+    });
+}
+
+/** What the request sends for the options that are chosen. */
+export function getSelection(filterCategories: FilterCategory[]) {
+  const selectedFilterSections: Record<string, string> = {};
+  let selectedFiltersCount = 0;
+  for (const { key, options } of filterCategories) {
+    const chosen = options.filter(({ isSelected }) => isSelected);
+    if (chosen.length > 0) selectedFilterSections[key] = chosen.map(({ value }) => value).join(',');
+    selectedFiltersCount += chosen.length;
+  }
+  return { selectedFilterSections, selectedFiltersCount };
+}

@@ -1,0 +1,81 @@
+import { useEffect, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { LearnerModule } from '../../models/module/LearnerModule';
+import type { Module } from '../../models/module/Module';
+import { AppAlert } from '../../ui/AppAlert';
+import { openModule } from './openModule';
+import { enrollToModule, mapSkillToUser } from './requests';
+
+const { NOT_ENROLLED, ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL, COMPLETED } =
+  LearnerModule.EnrollmentStatus;
+const { UDEMY, EDX } = LearningPartnerTables.Partners;
+
+function afterEnrolment(module: Module, navigation: any) {
+  if (module.moocPartnerId === UDEMY) {
+    openModule(module, navigation);
+    return;
+  }
+  const { email } = AppHelper.getAppUser() ?? {};
+  const hasCoupon = module.moocPartnerId === EDX && module.getMetaInformation().isCertificateTrack === true;
+  if (!hasCoupon || !email) return;
+  AppAlert.show({
+    title: CurrentLanguage.Language.common.infoText,
+    message: `Your coupon code for this course has been emailed to you at ${email}. If you do not receive the same, please contact the Administrator.`,
+  });
+}
+
+const sayThatItFailed = () =>
+  showSnackbar({
+    text: CurrentLanguage.Language.common.alert.somethingWentWrong,
+    duration: SNACKBAR_DURATION,
+    backgroundColor: CurrentTheme.Theme.ALERT,
+  });
+
+/** Enrols from a card: the skill first, if it is new to the learner, then the module. */
+export function useCardEnrolment(module: Module, navigation: any) {
+  const [enrollStatus, setEnrollStatus] = useState<number>(
+    module.isEnrolledAlready ? COMPLETED : NOT_ENROLLED,
+  );
+  const isMounted = useRef(true);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+
+  async function enroll() {
+    if (!module.isEnrolledInSkill) {
+      setEnrollStatus(ENROLLING_TO_NEW_SKILL);
+      try {
+        await mapSkillToUser(module.skillId);
+      } catch {
+        setEnrollStatus(NOT_ENROLLED);
+        if (isMounted.current) sayThatItFailed();
+        return;
+      }
+      module.isEnrolledInSkill = true;
+    }
+    setEnrollStatus(ENROLLING_ON_SERVER);
+    try {
+      await enrollToModule(module);
+    } catch {
+      setEnrollStatus(NOT_ENROLLED);
+      if (!isMounted.current) return;
+      sayThatItFailed();
+      if (navigation.canGoBack?.() !== false) navigation.goBack();
+      return;
+    }
+    // The card may be built anew from the same module.
+    Object.assign(module, { enrolledAlready: true, isEnrolledAlready: true });
+    setEnrollStatus(COMPLETED);
+    if (isMounted.current) afterEnrolment(module, navigation);
+  }
+
+  return { enrollStatus, enroll };
+}

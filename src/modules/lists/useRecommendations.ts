@@ -1,0 +1,171 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { logFailure } from '../../models/logFailure';
+import { RecommendationCategories as Ids } from '../../models/recommendations/RecommendationCategories';
+import { RecommendedModulesHelper } from '../../models/recommendations/RecommendedModulesHelper';
+import { getAllProviders } from '../../search/requests';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { useLoad } from '../../ui/lists/useLoad';
+import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
+import { ExploreModulesDataHelper } from './ExploreModulesDataHelper';
+import {
+  type CategoryChecks,
+  chooseCategory,
+  getOfferedCategories,
+  hasFieldValue,
+  keepApplicable,
+  type RecommendationCategory,
+} from './recommendationCategories';
+import { toCards } from './recommendedCards';
+
+const udfIdOf = (categories: RecommendationCategory[]) =>
+  categories.find(({ id }) => id === Ids.BASED_ON_UDF)?.udfId;
+
+/** Asks which of the organisation's categories have anything to do with this learner. */
+async function checkCategories(categories: RecommendationCategory[]): Promise<CategoryChecks> {
+  const has = (wanted: number) => categories.some(({ id }) => id === wanted);
+  const [fields, hasManagerContent] = await Promise.all([
+    has(Ids.BASED_ON_UDF) &&
+      ExploreModulesDataHelper.retrieveRecommendedCategories([udfIdOf(categories) ?? 0]),
+    has(Ids.BASED_ON_MANAGER_LIKES) && ExploreModulesDataHelper.retrieveRecommendationBasedOnManagerLikes(),
+  ]);
+  const checks: CategoryChecks = {};
+  if (fields)
+    checks.hasFieldValue = hasFieldValue(fields, AppHelper.getAppUser().organizationalMetaDataFields);
+  if (has(Ids.BASED_ON_MANAGER_LIKES)) checks.hasManagerContent = hasManagerContent;
+  return checks;
+}
+
+/** `filters` are the chosen kinds of skills; all of them are the same as none. */
+export function getRecommendationUrl(
+  categoryId: number,
+  udfId: number | undefined,
+  filters: number[],
+): string {
+  const path = ExploreModulesDataHelper.RecommendationCategoryApiUrl[categoryId] ?? '';
+  const url = AppHelper.getApiUrl(path);
+  if (categoryId === Ids.BASED_ON_SKILLS && filters.length === 1)
+    return `${url}?enrollmentType=${filters[0]}`;
+  return categoryId === Ids.BASED_ON_UDF ? `${url}?udfId=${encodeURIComponent(udfId ?? '')}` : url;
+}
+
+/** The kinds of skills that recommendations for one's skills can be narrowed down to. */
+function useSkillFilters(hasRoleSkills: boolean | undefined) {
+  const [chosen, setChosen] = useState<number[]>([]);
+  const [roleBased, interestBased] = RecommendedModulesHelper.getTrendingSkillFilters();
+  const toggle = (id: number) => {
+    if (hasRoleSkills) setChosen(chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id]);
+  };
+  const both = [roleBased, interestBased].map((one) => ({ ...one, isSelect: chosen.includes(one.id) }));
+  const filters = hasRoleSkills ? both : [{ ...interestBased, isSelect: true }];
+  return { chosen, filters: hasRoleSkills === undefined ? [] : filters, toggle };
+}
+
+export interface RecommendationOptions {
+  navigation: any;
+  horizontal: boolean;
+  selectedRecommendedTitleId?: number;
+  udfId?: number;
+  logInfo?: Record<string, any>;
+}
+
+/** The learner's recommendation categories, and the cards of the one that is chosen. */
+export function useRecommendations(options: RecommendationOptions) {
+  const { navigation, horizontal, logInfo } = options;
+  const [offered] = useState(getOfferedCategories);
+  const [selectedId, setSelectedId] = useState<number | undefined>(
+    () => ApplicationSettingsHelper.getRecommendedDefaultCategory() ?? options.selectedRecommendedTitleId,
+  );
+  const udfId = options.udfId ?? udfIdOf(offered);
+
+  const isAnything = () => false;
+  const { data: hasRoleSkills } = useLoad({
+    key: ['recommendations', 'roleSkills'],
+    load: RecommendedModulesHelper.checkRolebasedSkillsExist,
+    isEmpty: isAnything,
+  });
+  const checks = useLoad({
+    key: ['recommendations', 'categories'],
+    load: () => checkCategories(offered),
+    isEmpty: isAnything,
+  });
+  // Without a role there is no gap to its skills.
+  const hasGap = hasRoleSkills || !ApplicationSettingsHelper.isLXPProEnabled;
+  const categories =
+    checks.data && hasRoleSkills !== undefined
+      ? keepApplicable(offered, checks.data).filter(({ id }) => hasGap || id !== Ids.BASED_ON_YOUR_SKILL_GAP)
+      : undefined;
+  // Settled once: later changes come from the learner.
+  const [chips, setChips] = useState<RecommendationCategory[]>();
+  const settle = useRef(() => {});
+  useEffect(() => {
+    settle.current = () => {
+      setChips(categories);
+      if (categories) setSelectedId(chooseCategory(categories, selectedId, checks.data ?? {}));
+    };
+  });
+  const isSettled = categories !== undefined;
+  useEffect(() => {
+    if (isSettled) settle.current();
+  }, [isSettled]);
+
+  const { chosen, filters, toggle } = useSkillFilters(hasRoleSkills);
+  const [visit, setVisit] = useState(0);
+  const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
+  const cards = useLoad({
+    key: ['recommendations', selectedId, horizontal, visit],
+    isEnabled: Boolean(selectedId && ExploreModulesDataHelper.RecommendationCategoryApiUrl[selectedId]),
+    load: async () => {
+      const serviceUrl = getRecommendationUrl(selectedId!, udfId, chosen);
+      startTrackLoadingTime();
+      const [reply] = await Promise.all([
+        ExploreModulesDataHelper.retrieveRecommendations(serviceUrl),
+        getAllProviders().catch(() => []),
+      ]);
+      endTrackLoadingTime({ ...logInfo, additionalData: { serviceUrl } });
+      return {
+        modules: toCards(reply, horizontal),
+        isSkillAssessmentTaken: reply.isSkillAssessmentTaken === true,
+      };
+    },
+    isEmpty: ({ modules }) => modules.length === 0,
+  });
+  const { loadingState, refresh } = cards;
+
+  // The cards stay until those of the other filter are there.
+  const filtered = useRef(chosen);
+  useEffect(() => {
+    if (filtered.current === chosen) return;
+    filtered.current = chosen;
+    void refresh();
+  }, [chosen, refresh]);
+
+  const isLoading = loadingState === LoadingState.FETCHING;
+  const askAnew = useCallback(() => {
+    if (!isLoading) setVisit((count) => count + 1);
+  }, [isLoading]);
+  useEffect(() => navigation.addListener?.('focus', askAnew), [navigation, askAnew]);
+
+  const logName = RecommendedModulesHelper.getCategoryNameForLogging(selectedId ?? 0);
+  useEffect(() => {
+    // An enrolment on the module's own page is logged with the category that led there.
+    StorageHelper.setItemPromise(StorageHelper.keys.keyRecommendationCategoryId, logName).catch((failure) =>
+      logFailure('Recommendations', failure),
+    );
+  }, [logName]);
+
+  return {
+    offered,
+    categories: chips,
+    checks,
+    selectedId,
+    select: setSelectedId,
+    udfId,
+    filters,
+    toggle,
+    cards,
+    logName,
+  };
+}

@@ -1,0 +1,25 @@
+import { AppHelper } from '../core/AppHelper';
+import { MethodTypes } from '../core/requests/AjaxCaller';
+import { requestJson } from '../core/requests/request';
+
+export interface ContentProvider {
+  partnerId: number;
+  /** JSON text; `isHostedModule` marks a provider whose courses run inside the app. */
+  partnerMeta: string;
+  [field: string]: any;
+}
+
+/**
+ * The content providers, asked for once a session. Models look them up when they are built, so lists wait for
+ * them: `await getAllProviders().catch(() => [])` shows a list also without them.
+ */
+export async function getAllProviders(): Promise<ContentProvider[]> {
+  const known = AppHelper.getMoocProviders();
+  if (known) return known;
+  const user = AppHelper.getAppUser();
+  const serviceUrl = AppHelper.getApiUrl('api/module/getAllProviders');
+  const providers = await requestJson<ContentProvider[] | null>({ serviceUrl, callType: MethodTypes.GET });
+  if (!providers) throw new Error('There is no list of providers');
+  if (AppHelper.getAppUser() === user) AppHelper.storeMoocProviders(providers);
+  return providers;
+}

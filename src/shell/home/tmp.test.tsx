@@ -1,0 +1,25 @@
+import { act, render, waitFor } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { beforeAll, expect, it, vi } from 'vitest';
+import { type BackEnd, startBackEnd } from '../../../test/startBackEnd';
+import { registerFeatures } from '../../features';
+import { installUserClasses } from '../../models/user/userClasses';
+import { buildSettings } from '../../platform/buildSettings';
+import { authenticateUser } from '../../auth/authenticateUser';
+import { configureStore } from '../store/configureStore';
+import { LaunchNavigator } from '../navigation/LaunchNavigator';
+import { navigationRef } from '../navigation/navigationRef';
+let server: BackEnd;
+beforeAll(async () => { installUserClasses(); server = await startBackEnd(); buildSettings.AUTH_SERVICE_URL = `${server.origin}/auth`; buildSettings.ASSET_STORE_URL = `${server.origin}/assets`; registerFeatures(); });
+const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
+it('x', async () => {
+  const store = configureStore();
+  render(<SafeAreaProvider initialMetrics={metrics}><Provider store={store}><LaunchNavigator screenProperties={{ authToken: '', initialUrl: null }} /></Provider></SafeAreaProvider>);
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('LoginView'), { timeout: 5000 });
+  navigationRef.addListener('state', () => console.log(JSON.stringify(navigationRef.getRootState(), (k, v) => ['routeNames','key','stale','type','history'].includes(k) ? undefined : v)?.slice(0, 600)));
+  const nav = { replace: (name: string, params?: object) => navigationRef.dispatch({ type: 'REPLACE', payload: { name, params } } as any), navigate: (navigationRef as any).navigate };
+  await act(() => store.dispatch(authenticateUser({ username: 'lukas', password: 'Learn-1234' }, nav)) as any);
+  await act(() => new Promise((r) => setTimeout(r, 3000)));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MyProfileView');
+}, 20000);
