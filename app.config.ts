@@ -1,5 +1,8 @@
 import type { ExpoConfig } from 'expo/config';
 
+// One variable leads all addresses to another back end, such as this machine's address for a phone.
+const backEnd = process.env.KORVAL_BACK_END ?? 'http://localhost:4100';
+
 // Every value is text, as editions exchange their configuration as texts.
 // An environment variable named KORVAL_<key> replaces a value at build time.
 const defaults = {
@@ -12,12 +15,12 @@ const defaults = {
   DISPLAY_VERSION: '',
   THEME_NAME: 'Korval',
   LOGIN_LOGO: 'LoginLogo',
-  WEBURL: 'http://localhost:4100/web/',
-  SERVER: 'http://localhost:4100/main/',
-  PELISANDURL: 'http://localhost:4100/live/',
-  PELISANDWEBURL: 'http://localhost:4100/live-web/',
-  AUTH_SERVICE_URL: 'http://localhost:4100/auth',
-  ASSET_STORE_URL: 'http://localhost:4100/assets',
+  WEBURL: `${backEnd}/web/`,
+  SERVER: `${backEnd}/main/`,
+  PELISANDURL: `${backEnd}/live/`,
+  PELISANDWEBURL: `${backEnd}/live-web/`,
+  AUTH_SERVICE_URL: `${backEnd}/auth`,
+  ASSET_STORE_URL: `${backEnd}/assets`,
   ISSPECIFIC: 'false',
   DBPOINTER: '',
   ALLOW_LOGIN: 'true',
@@ -27,14 +30,14 @@ const defaults = {
   SHOW_LOGIN_INTRO_SCREEN: 'false',
   LOGIN_INTRO_URLS: '',
   SHOW_LOGIN_INTRO_EVERY_TIME: 'false',
-  OTP_LOGIN_URL: 'http://localhost:4100/web/sign-on/Nordwind',
+  OTP_LOGIN_URL: `${backEnd}/web/sign-on/Nordwind`,
   OTP_LOGIN_URL_SECONDARY: '',
   OTP_SSO_LOGIN_URL: '',
   AZURE_SSO_LOGIN_URL: '',
   OTP_LOGIN_BUTTON_COLOR: '',
   // Sign-on pages of single editions: what a page's name, or the path of a SAML start page, is appended to.
-  SIGN_ON_PAGES_URL: 'http://localhost:4100/web/sign-on/Nordwind?page=',
-  SAML_START_URL: 'http://localhost:4100/web/sign-on/Nordwind?page=',
+  SIGN_ON_PAGES_URL: `${backEnd}/web/sign-on/Nordwind?page=`,
+  SAML_START_URL: `${backEnd}/web/sign-on/Nordwind?page=`,
   GOOGLE_CLIENT_ID_ANDROID: '',
   GOOGLE_CLIENT_ID_IOS: '',
   APP_LINK_URL: '',
@@ -80,24 +83,30 @@ const defaults = {
   APPSTORE_URL: '',
   DOWNLOAD_PAGE_URL: '',
   // Moving an organisation's people to the platform's own app: that app, and the service that shortens the way there
-  PLATFORM_WEB_URL: 'http://localhost:4100/web',
+  PLATFORM_WEB_URL: `${backEnd}/web`,
   PLATFORM_ANDROID_ID: 'com.korval.app',
   PLATFORM_IOS_ID: 'com.korval.app',
   PLATFORM_IOS_STORE_ID: '',
-  LINK_SHORTENER_URL: 'http://localhost:4100/svc/link-shortener/v1/shortLinks',
+  LINK_SHORTENER_URL: `${backEnd}/svc/link-shortener/v1/shortLinks`,
   LINK_SHORTENER_KEY: '',
-  LINK_PREFIX_ANDROID: 'http://localhost:4100/web/l',
-  LINK_PREFIX_IOS: 'http://localhost:4100/web/l',
+  LINK_PREFIX_ANDROID: `${backEnd}/web/l`,
+  LINK_PREFIX_IOS: `${backEnd}/web/l`,
   IGNORED_MOOC_TYPES: '',
-  WEB_APPS_URL: 'http://localhost:4100/web',
-  ADAPTIVE_ASSESSMENT_API_URL: 'http://localhost:4100/svc/adaptive-assessment/',
-  HEILAIND_ALERTS_API_URL: 'http://localhost:4100/svc/heilaind-alerts/',
-  SKILL_SCORING_URL: 'http://localhost:4100/svc/skill-scoring/',
+  WEB_APPS_URL: `${backEnd}/web`,
+  ADAPTIVE_ASSESSMENT_API_URL: `${backEnd}/svc/adaptive-assessment/`,
+  HEILAIND_ALERTS_API_URL: `${backEnd}/svc/heilaind-alerts/`,
+  SKILL_SCORING_URL: `${backEnd}/svc/skill-scoring/`,
   // Where views and clicks of adoption nudges are counted; without it nowhere
-  ADOPTION_PIXEL_URL: 'http://localhost:4100/svc/adoption/pixel.gif',
+  ADOPTION_PIXEL_URL: `${backEnd}/svc/adoption/pixel.gif`,
   // Services of single clients
-  HELMET_ADHERENCE_URL: 'http://localhost:4100/web',
-  LEARNING_QUOTIENT_URL: 'http://localhost:4100/svc/learning-quotient',
+  HELMET_ADHERENCE_URL: `${backEnd}/web`,
+  LEARNING_QUOTIENT_URL: `${backEnd}/svc/learning-quotient`,
+  HR_SERVICE_URL: `${backEnd}/svc/client-hr/`,
+  // Ends in "collections/"; the pictures of the collections lie below it, too
+  COURSE_COLLECTIONS_URL: `${backEnd}/svc/course-collections/collections/`,
+  // Which providers the dashboard shows in editions that choose them by hand
+  LEARNING_PARTNERS_URL: `${backEnd}/assets/dashboard/learning-partners.json`,
+  LIVE_EVENTS_SITE_URL: `${backEnd}/web/live-events`,
   // The platform's support chat: two UUIDs, and the host of the service's region
   SUPPORT_CHAT_APP_ID: '',
   SUPPORT_CHAT_APP_KEY: '',

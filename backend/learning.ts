@@ -190,5 +190,3 @@ export function enrol(account: Account, { moduleId, skillId }: Module, type: num
 
 export const missingPrerequisites = ({ prerequisites = [] }: Module, account: Account): Module[] =>
   modules.filter((one) => prerequisites.includes(one.moduleId) && percentageOf(one, account) < 100);
-
-export { activityRecord, moduleRecord, quizSettings, skillRecord } from './records.ts';

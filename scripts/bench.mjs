@@ -9,11 +9,10 @@ const median = (numbers) => [...numbers].sort((a, b) => a - b)[Math.floor(number
 install();
 const build = { collect: true, env: { EXPO_OFFLINE: '1', CI: '1' } };
 const { code, output } = await run('expo', ['export', '-p', 'web', '--output-dir', 'dist/web'], build);
-const bare = await run(
-  'expo',
-  ['export', '-p', 'web', '--output-dir', join(root, 'dist', 'bench')],
-  { ...build, cwd: join(root, 'bench') },
-);
+const bare = await run('expo', ['export', '-p', 'web', '--output-dir', join(root, 'dist', 'bench')], {
+  ...build,
+  cwd: join(root, 'bench'),
+});
 if (code !== 0 || bare.code !== 0) {
   console.log(`${output}\n${bare.output}`.slice(-10_000));
   process.exit(1);

@@ -1,7 +1,9 @@
 // npm start: the local back end and the app, until Ctrl-C.
 import { spawn } from 'node:child_process';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { networkInterfaces } from 'node:os';
-import { environment, install, root } from './project.mjs';
+import { join } from 'node:path';
+import { cache, environment, install, root } from './project.mjs';
 
 install();
 
@@ -13,16 +15,15 @@ const address =
   Object.values(networkInterfaces())
     .flat()
     .find((network) => network?.family === 'IPv4' && !network.internal)?.address ?? 'localhost';
-const base = `http://${address}:${BACKEND_PORT}`;
+const settings = { KORVAL_BACK_END: `http://${address}:${BACKEND_PORT}` };
 
-const settings = {
-  KORVAL_AUTH_SERVICE_URL: `${base}/auth`,
-  KORVAL_ASSET_STORE_URL: `${base}/assets`,
-  KORVAL_SERVER: `${base}/main/`,
-  KORVAL_WEBURL: `${base}/web/`,
-  KORVAL_PELISANDURL: `${base}/live/`,
-  KORVAL_PELISANDWEBURL: `${base}/live-web/`,
-};
+// The bundler remembers the settings it has built in: with others than last time it starts afresh.
+const stamp = join(cache, 'start-settings.json');
+const asked = JSON.stringify(
+  Object.entries({ ...process.env, ...settings }).filter(([key]) => key.startsWith('KORVAL_')),
+);
+const isSame = existsSync(stamp) && readFileSync(stamp, 'utf8') === asked;
+writeFileSync(stamp, asked);
 
 const start = (command, args, env = {}) =>
   spawn(command, args, {
@@ -33,8 +34,10 @@ const start = (command, args, env = {}) =>
   });
 
 const children = [
-  start('node', ['backend/main.ts'], { PORT: BACKEND_PORT }),
-  start('expo', ['start', '--port', APP_PORT], { EXPO_NO_DEPENDENCY_VALIDATION: '1' }),
+  start('node', ['backend/main.ts'], { PORT: BACKEND_PORT, HOST: '0.0.0.0' }),
+  start('expo', ['start', '--port', APP_PORT, ...(isSame ? [] : ['--clear'])], {
+    EXPO_NO_DEPENDENCY_VALIDATION: '1',
+  }),
 ];
 
 const stop = () => {

@@ -1,6 +1,7 @@
 import { auth } from './auth/feature';
 import { content } from './content/feature';
 import { home } from './home/feature';
+import { dashboard } from './home/widgets/feature';
 import { journeys } from './journeys/feature';
 import { leaderboard } from './leaderboard/feature';
 import { live } from './live/feature';
@@ -24,6 +25,7 @@ const features = [
   shell,
   auth,
   home,
+  dashboard,
   modules,
   moduleLists,
   player,

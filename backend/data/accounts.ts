@@ -56,9 +56,9 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       'Marchetti',
       'Technical trainer',
       {
-        about: 'trainer, whose feed tells kinds of posts apart',
+        about: 'trainer, whose feed tells kinds of posts apart and whose skills stand by program',
         contexts: [LEARNER, SKILLMASTER],
-        entitlements: { buzzEnabled: false, multiTypeBuzzEnabled: true },
+        entitlements: { buzzEnabled: false, multiTypeBuzzEnabled: true, isProgramGroupingAvailable: true },
       },
     ],
     [

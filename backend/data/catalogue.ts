@@ -3,8 +3,6 @@ import { courses } from './courses.ts';
 import type { Motif } from './covers.ts';
 import { type Module, ModuleType } from './module.ts';
 
-export { ModuleType };
-
 const module = (
   moduleId: number,
   skillId: number,

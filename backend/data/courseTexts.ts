@@ -272,4 +272,64 @@ S Breakfast buffet | Fresh from the first guest to the last.
 C Food safety certificate | One morning, one test, two years.
 O Food and nutrition | What is in it, and what it does.`,
   },
+  33: {
+    notes: ['Let people finish.', 'Say sorry once and mean it.', 'Come back to ask whether it helped.'],
+    courses: `
+S The calm reply | Five sentences that take the heat out of a bad evening.
+S What you may give away | From a drink to a night: what you decide yourself.
+L Stories from the night desk | Colleagues tell what worked at three in the morning.`,
+  },
+  34: {
+    notes: [
+      'Speak to the guest, not to the companion.',
+      'Offer your arm, never grab.',
+      'Keep the way clear.',
+    ],
+    courses: `
+S Rooms for everybody | Rails, ramps, lights and what they are for.
+C A morning in a wheelchair | See your own lobby from another height.`,
+  },
+  35: {
+    notes: ['Grind fresh.', 'Clean the wand at once.', 'Warm the cup.'],
+    courses: `
+S The perfect flat white | Milk, time and temperature.
+S Behind a full bar | How to see four orders at once.
+C Barista day | Eight hours, forty cups, one certificate.`,
+  },
+  36: {
+    notes: ['Ask before you serve.', 'Fourteen allergens have to be named.', 'Clean board, clean knife.'],
+    courses: `
+S The fourteen allergens | Where they hide and how to say it.
+S A menu for everybody | Vegan, halal, kosher and low in sugar.`,
+  },
+  37: {
+    notes: ['Top to bottom.', 'Open the window first.', 'Look back from the door.'],
+    courses: `
+S The order of a room | One way round, nothing twice.
+S Left behind | What to do with phones, rings and teddy bears.`,
+  },
+  38: {
+    notes: ['Sort by colour and heat.', 'Stains do not wait.', 'Lift with your legs.'],
+    courses: `
+S Stains from A to Z | From beetroot to wax.`,
+  },
+  39: {
+    notes: ['Say what matters today.', 'Thank people by name.', 'Breaks are not a bonus.'],
+    courses: `
+S Ten minutes before the shift | A short talk that saves an hour.
+L Ask a house manager | Open questions, honest answers.
+O Leading without shouting | For everybody who leads for the first time.`,
+  },
+  40: {
+    notes: ['Look two weeks ahead.', 'A full house is not always a good house.', 'Write down why.'],
+    courses: `
+S What a night is worth | Seasons, fairs and the weather.
+S Overbooked | Who moves, who decides and what it costs.`,
+  },
+  53: {
+    notes: ['Know two ways out.', 'Lifts stay down.', 'Count your guests.'],
+    courses: `
+S Out in four minutes | Your part when the alarm rings.
+C Fire drill with guests | Practised at noon, remembered at night.`,
+  },
 };

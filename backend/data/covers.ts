@@ -88,19 +88,19 @@ const grounds: Ground[] = [
 ];
 
 /** A drawn picture for a skill, module or banner; equal names give equal pictures. */
-export function cover(motif: string, number: number): string {
+export function cover(motif: string, number: number, width = 800): string {
   const tone = tones[number % tones.length];
   const lift = (number * 37) % 40;
   const [behind, before] = grounds[Math.floor(number / 3) % grounds.length](lift, tone);
   const draw = motifs[motif as Motif] ?? motifs.turbine;
   return svg(
-    800,
+    width,
     450,
-    `<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${tone.sky}"/><stop offset="1" stop-color="${tone.horizon}"/></linearGradient></defs>
+    `<g transform="translate(${(width - 800) / 2})"><defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${tone.sky}"/><stop offset="1" stop-color="${tone.horizon}"/></linearGradient></defs>
 <rect width="800" height="450" fill="url(#sky)"/>
 ${behind}
 <g transform="translate(-104 23) scale(.9)">${draw(tone)}</g>
-${before}`,
+${before}</g>`,
   );
 }
 
@@ -133,7 +133,7 @@ export function logo(name: string, colour: string): string {
 
 /** A name as a logo: on one line, or as a wide tile. */
 export function wordmark(name: string, colour: string, isTile = false): string {
-  const width = Math.max(120, 44 + name.length * 17);
+  const width = Math.max(120, 60 + name.length * 17.5);
   const text = `font-family="Helvetica, Arial, sans-serif" font-size="30" font-weight="700" fill="${colour}">${escapeXml(name)}</text>`;
   const mark = `<path d="M4 34C14 10 26 56 38 24" fill="none" stroke="${colour}" stroke-width="7" stroke-linecap="round"/>`;
   if (!isTile) return svg(width, 56, `${mark}<text x="50" y="39" ${text}`);

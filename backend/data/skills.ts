@@ -59,7 +59,30 @@ const rows: Record<string, SkillRow[]> = {
   Fjordpost: [[21, 'On the road', 'Delivery', 'Safe delivery', 'Every parcel, every street.', 'route']],
   AuroraHotels: [
     [31, 'Service', 'Guests', 'A warm welcome', 'The first minute of every stay.', 'talk'],
-    [32, 'Service', 'House', 'Food safety', 'Fresh, clean and on time.', 'shield'],
+    [32, 'Kitchen and bar', 'House', 'Food safety', 'Fresh, clean and on time.', 'shield'],
+    [33, 'Service', 'Guests', 'When something went wrong', 'Listen, mend, surprise.', 'heart'],
+    [
+      34,
+      'Service',
+      'Guests',
+      'Welcoming guests who see, hear or move differently',
+      'Ask, then help.',
+      'people',
+    ],
+    [35, 'Kitchen and bar', 'House', 'Coffee and bar', 'Small cups, steady hands.', 'flame'],
+    [36, 'Kitchen and bar', 'House', 'Allergies and diets', 'Know what is in it.', 'heart'],
+    [37, 'Rooms', 'House', 'Rooms that shine', 'Twenty-five minutes, every corner.', 'tools'],
+    [38, 'Rooms', 'House', 'Linen and laundry', 'White stays white.', 'wave'],
+    [39, 'Running a house', 'Leadership', 'Leading a shift', 'Calm at check-out time.', 'people'],
+    [
+      40,
+      'Running a house',
+      'Leadership',
+      'Rates and bookings',
+      'The right room at the right price.',
+      'chart',
+    ],
+    [53, 'Running a house', 'Safety', 'Fire safety', 'Everybody out, nobody hurt.', 'flame'],
   ],
 };
 

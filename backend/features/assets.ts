@@ -55,6 +55,7 @@ function languageFile(texts: Texts | undefined, language: string, name: string):
 /** The platform's public file store: pictures drawn on demand, films and language files. */
 export const assets = [
   route('GET', '/assets/covers/:name', ({ params }) => picture(cover(...parse(params.name)))),
+  route('GET', '/assets/programs/:name', ({ params }) => picture(cover(...parse(params.name), 675))),
   route('GET', '/assets/people/:name', ({ params }) => {
     const userId = Number.parseInt(params.name, 10) || 0;
     return picture(portrait(accountById(userId)?.userName ?? '', userId));

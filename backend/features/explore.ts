@@ -96,10 +96,12 @@ export const exploreRoutes = [
   memberRoute('GET', '/main/api/module/getModulesForExploration/:skillId/:count', ({ params }, me) => {
     const skillId = Number(params.skillId);
     const open = openModules(me).filter((one) => skillId === -1 || one.skillId === skillId);
-    // A few of each skill make better company than the newest of one.
-    const turnOf = (module: Module) => open.filter((one) => one.skillId === module.skillId).indexOf(module);
+    // A few of some skills make better company than one of each.
+    const skillIds = [...new Set(open.map((one) => one.skillId))].slice(0, 7);
+    const isOneOfAFew = (module: Module) =>
+      open.filter((one) => one.skillId === module.skillId).indexOf(module) < Number(params.count) / 5;
     const chosen = open
-      .sort((first, second) => turnOf(first) - turnOf(second))
+      .filter((module) => skillIds.includes(module.skillId) && isOneOfAFew(module))
       .slice(0, Number(params.count));
     return { recommendedModules: chosen.map((module) => moduleRecord(module, me)) };
   }),

@@ -31,11 +31,11 @@ function moduleAnalytics(me: Account, period: Period) {
     enrolledModules: enrolled.length,
     completedModules: done.length,
     missedModules: missed.length,
-    hoursOfLearning: used.reduce((sum, { minutes }) => sum + minutes, 0),
+    timeSpentInMinutes: used.reduce((sum, { minutes }) => sum + minutes, 0),
   };
 }
 
-/** What the dashboard's tiles show; times are in minutes. */
+/** What the dashboard's tiles show. */
 const statistics: Record<string, (me: Account, period: Period) => unknown> = {
   getCertificatesEarnedCountForLearner: (me, period) => moduleAnalytics(me, period).completedModules,
   getBuzzPostCountForLearner: ({ userId }) => userId % 5,

@@ -3,6 +3,7 @@ import { assets } from './assets.ts';
 import { attachments } from './attachments.ts';
 import { clientSignOn } from './clientSignOn.ts';
 import { collectors } from './collectors.ts';
+import { dashboardRoutes } from './dashboard.ts';
 import { discovery } from './discovery.ts';
 import { exploreRoutes } from './explore.ts';
 import { guests } from './guests.ts';
@@ -38,6 +39,7 @@ export const features = [
   todoRoutes,
   activityRoutes,
   homeRoutes,
+  dashboardRoutes,
   homePopupRoutes,
   collectors,
   uploads,

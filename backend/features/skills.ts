@@ -1,7 +1,7 @@
 import type { Account } from '../data/accounts.ts';
 import type { Skill } from '../data/skills.ts';
 import { findSkill, learnerOf, skillsOf } from '../learning.ts';
-import { coverOf, programIdOf, skillRecord } from '../records.ts';
+import { programIdOf, skillRecord } from '../records.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 
@@ -42,7 +42,7 @@ export const skillRoutes = [
       return {
         programId: programIdOf(skill),
         name: skill.program,
-        imageUrl: coverOf(skill.motif, skill.skillId + 4),
+        imageUrl: `{origin}/assets/programs/${skill.motif}-${skill.skillId + 4}.svg`,
         skillCount: own.filter(({ program }) => program === skill.program).length,
         deliveryModel: 3,
         programCategoryId,

@@ -28,12 +28,11 @@ beforeAll(async () => {
 afterAll(() => server.stop());
 
 let store: ReturnType<typeof configureStore>;
-const navigation = { replace: vi.fn(), navigate: vi.fn() };
+const navigation = { replace: vi.fn() };
 const alerts = vi.fn();
 
 beforeEach(async () => {
   navigation.replace.mockClear();
-  navigation.navigate.mockClear();
   alerts.mockClear();
   provideNotices({ showAlert: alerts, showSnackbar: alerts });
   localStorage.clear();
@@ -101,7 +100,7 @@ it.each([
 
 it('opens the profile, over the home, for somebody who has to change the password', async () => {
   expect(await signInAs('lukas')).toBe('DrawerHomeView');
-  expect(JSON.stringify(navigation.navigate.mock.lastCall)).toContain('MyProfileView');
+  expect(JSON.stringify(navigation.replace.mock.lastCall)).toContain('MyProfileView');
 });
 
 it('follows the link after signing in, once terms are accepted', async () => {
@@ -109,7 +108,7 @@ it('follows the link after signing in, once terms are accepted', async () => {
   const { userId } = store.getState().userDetails.authenticatedUser;
   await StorageHelper.setItem(keys.keyTermsAndConditions + userId, '1');
   await signInAs('ana', { journeyId: '7' });
-  expect(JSON.stringify(navigation.navigate.mock.lastCall)).toContain('"journeyId":"7"');
+  expect(JSON.stringify(navigation.replace.mock.lastCall)).toContain('"journeyId":"7"');
 });
 
 it('holds the sign-in, and stores nothing of it, until cookies are accepted', async () => {

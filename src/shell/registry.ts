@@ -61,13 +61,6 @@ export type DrawerEntry = DrawerEntryCommon &
       }
   );
 
-/** A kind of web address that leads into the app. */
-export interface LinkRow {
-  matches: (url: string) => boolean;
-  parse: (url: string) => any;
-  open?: (parameters: any, navigation: any) => void;
-}
-
 export interface WidgetRow {
   load: Load;
   [field: string]: any;
@@ -80,6 +73,7 @@ export type SharedViewName =
   | 'ExploreModuleListingViewUnderAllSkills'
   | 'HomeViewModals'
   | 'LiveModuleItem'
+  | 'MyTeamsListView'
   | 'QrCodeAttendanceMarkerView'
   | 'SkillListViewWithoutProgramsFilterView'
   | 'SkillListingWithProgramsView';
@@ -127,7 +121,6 @@ export interface Feature {
   /** Handlers by the event type of a notification, or by the source that its payload names. */
   notificationHandlers?: Record<string | number, NotificationHandler>;
   drawerEntries?: DrawerEntry[];
-  links?: LinkRow[];
   /** Components drawn over the whole app. */
   overlays?: Record<string, Load>;
 }
@@ -156,9 +149,6 @@ const joined = <
   key: Key,
 ): MapOf<Key> => Object.assign({}, ...features.map((feature) => feature[key])) as MapOf<Key>;
 
-const listed = <Key extends 'drawerEntries' | 'links'>(key: Key): MapOf<Key> =>
-  features.flatMap((feature) => (feature[key] ?? []) as any[]) as MapOf<Key>;
-
 type BuiltTab<Row> = Row & { key: RouteKey; load: Load };
 
 function builtTabs<Row extends TabRow>(rows: Partial<Record<RouteKey, Row>>): BuiltTab<Row>[] {
@@ -181,6 +171,8 @@ export const registry = {
   players: () => joined('players'),
   notificationHandlers: () => joined('notificationHandlers'),
   overlays: () => joined('overlays'),
-  drawerEntries: () => listed('drawerEntries').sort((first, second) => first.order - second.order),
-  links: () => listed('links'),
+  drawerEntries: () =>
+    features
+      .flatMap(({ drawerEntries = [] }) => drawerEntries)
+      .sort((first, second) => first.order - second.order),
 };

@@ -3,8 +3,8 @@ import { TextInput } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { textTypeStyle } from '../../ui/textStyles';
+import { gateStyles } from './gateStyles';
 import { LeftToRightRow } from './LeftToRightRow';
 import { spreadCode } from './spreadCode';
 
@@ -58,27 +58,14 @@ export function CodeBoxes({ code, onChange, isDisabled }: CodeBoxesProps) {
           allowFontScaling={AppHelper.allowFontScaling}
           accessibilityLabel={`${CurrentLanguage.Language.login.oneTimePasswordText} ${index + 1}/${code.length}`}
           testID={`otp-box-${index + 1}`}
-          style={[textTypeStyle('XLBOLD'), styles.box]}
+          style={[textTypeStyle('XLBOLD'), gateStyles.box, styles.box]}
         />
       ))}
     </LeftToRightRow>
   );
 }
 
-const { Theme } = CurrentTheme;
-
 const styles = AppStyleSheet.create({
   row: { justifyContent: 'center', gap: 10 },
-  box: {
-    flex: 1,
-    minWidth: 0,
-    maxWidth: 56,
-    height: 56,
-    textAlign: 'center',
-    color: Theme.TEXTCOLOR,
-    backgroundColor: Theme.WHITE,
-    borderWidth: 1,
-    borderColor: Theme.GREY12,
-    borderRadius: 8,
-  },
+  box: { flex: 1, minWidth: 0, maxWidth: 56, height: 56, textAlign: 'center' },
 });

@@ -1,8 +1,7 @@
-import { type ComponentRef, useEffect, useRef, useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { showSnackbar } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { SNACKBAR_DURATION } from '../../core/theme/CommonStyles';
@@ -13,13 +12,14 @@ import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
 import { AppCheckBox } from '../../ui/CheckBox';
-import { textTypeStyle } from '../../ui/textStyles';
+import { type InputHandle, TextInputWithTitleComponent } from '../forms/TextInputWithTitleComponent';
 import { announceInSnackbar } from './announceRefusal';
 import {
   type ForgotCredentialsType,
   ForgotCredentialsTypes,
   recoverCredentials,
 } from './forgotCredentialsRequests';
+import { gateStyles } from './gateStyles';
 import { TwoFactorAuthenticationHelper } from './TwoFactorAuthenticationHelper';
 
 export interface ForgotCredentialsViewProps {
@@ -35,8 +35,6 @@ interface Option {
   text: string;
   placeHolderText: string;
 }
-
-const MOST_CHARACTERS = 150;
 
 function visibleOptions(): Option[] {
   const { login } = CurrentLanguage.Language;
@@ -64,7 +62,7 @@ export function ForgotCredentialsView({
   const [chosen, setChosen] = useState(options[0]);
   const [value, setValue] = useState('');
   const [isSending, setSending] = useState(false);
-  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const field = useRef<InputHandle>(null);
   const isShown = useRef(true);
   useEffect(() => {
     isShown.current = true;
@@ -145,24 +143,17 @@ export function ForgotCredentialsView({
           {chosen.text}
         </AppText>
       )}
-      <AppText style={{ color: isOnDark ? Theme.WHITE : Theme.TEXTCOLORFOUR }}>
-        {chosen.placeHolderText}
-      </AppText>
-      <TextInput
-        ref={field}
-        value={value}
-        onChangeText={setValue}
-        onSubmitEditing={submit}
+      <TextInputWithTitleComponent
+        setInputRef={field}
+        title={chosen.placeHolderText}
+        inputValue={value}
+        onChangeInputText={setValue}
+        onSubmit={submit}
         editable={!isSending}
-        maxLength={MOST_CHARACTERS}
-        autoCorrect={false}
-        autoCapitalize="none"
+        isOnDark={isOnDark}
         autoComplete={chosen.id === ForgotCredentialsTypes.KNOW_EMAIL ? 'email' : 'username'}
         returnKeyType="done"
-        allowFontScaling={AppHelper.allowFontScaling}
-        accessibilityLabel={chosen.placeHolderText}
         testID="forgot-credentials-input"
-        style={[textTypeStyle('MNORMAL'), styles.input, LocalesHelper.isRTL() && styles.rightAligned]}
       />
       <View style={styles.buttons}>
         <AppButton
@@ -171,6 +162,7 @@ export function ForgotCredentialsView({
           title={login.goBack}
           onPress={onCancel}
           touchableStyle={styles.button}
+          containerStyle={gateStyles.button}
           testID="forgot-credentials-back"
         />
         <AppButton
@@ -181,6 +173,7 @@ export function ForgotCredentialsView({
           onPress={submit}
           disabled={isBlank || isSending}
           touchableStyle={styles.button}
+          containerStyle={gateStyles.button}
           testID="forgot-credentials-send"
         />
       </View>
@@ -188,21 +181,16 @@ export function ForgotCredentialsView({
   );
 }
 
-const { Theme } = CurrentTheme;
-
 const styles = AppStyleSheet.create({
-  form: { alignSelf: 'stretch', gap: 12, padding: 16 },
-  option: { minHeight: 44, justifyContent: 'center' },
-  input: {
-    height: 48,
-    paddingHorizontal: 12,
-    color: Theme.TEXTCOLOR,
-    backgroundColor: Theme.WHITE,
-    borderWidth: 1,
-    borderColor: Theme.GREY12,
-    borderRadius: 8,
+  form: {
+    width: '100%',
+    maxWidth: 400,
+    alignSelf: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+    paddingVertical: 12,
   },
-  rightAligned: { textAlign: 'right' },
-  buttons: { flexDirection: 'row', gap: 12 },
+  option: { minHeight: 44, justifyContent: 'center' },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 8 },
   button: { flex: 1 },
 });

@@ -5,6 +5,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { textTypeStyle } from '../../ui/textStyles';
+import { gateStyles } from './gateStyles';
 
 export interface OTPInputProps {
   otp: string;
@@ -43,10 +44,10 @@ export function OTPInput({
   const destination = destinationText(maskedEmailId, maskedMobileNumber);
   return (
     <View style={styles.block}>
-      <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.centered}>
+      <AppText type={TextType.XLBOLD} accessibilityRole="header" style={gateStyles.centered}>
         {login.enterOtp}
       </AppText>
-      {destination !== '' && <AppText style={styles.centered}>{destination}</AppText>}
+      {destination !== '' && <AppText style={gateStyles.centered}>{destination}</AppText>}
       <View style={styles.field}>
         <AppText type={TextType.SSEMIBOLD} style={{ color: CurrentTheme.Theme.PRIMARYCOLOR }}>
           {login.oneTimePasswordText}
@@ -68,25 +69,15 @@ export function OTPInput({
           allowFontScaling={AppHelper.allowFontScaling}
           accessibilityLabel={login.oneTimePasswordText}
           testID="otp-input"
-          style={[textTypeStyle('XLBOLD'), styles.input]}
+          style={[textTypeStyle('XLBOLD'), gateStyles.input, gateStyles.underlined, styles.input]}
         />
       </View>
     </View>
   );
 }
 
-const { Theme } = CurrentTheme;
-
 const styles = AppStyleSheet.create({
   block: { gap: 12 },
-  centered: { textAlign: 'center' },
   field: { marginTop: 12 },
-  input: {
-    height: 52,
-    color: Theme.TEXTCOLOR,
-    textAlign: 'center',
-    letterSpacing: 8,
-    borderBottomWidth: 2,
-    borderBottomColor: Theme.PRIMARYCOLOR,
-  },
+  input: { textAlign: 'center', letterSpacing: 8 },
 });

@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { useSecureWindow } from '../../shell/useSecureWindow';
@@ -16,10 +17,12 @@ import { AppImage } from '../../ui/AppImage';
 import { AppText, TextType } from '../../ui/AppText';
 import { CountDownTimer } from '../../ui/CountDownTimer';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { SVGView } from '../../ui/SVGView';
 import { Touchable } from '../../ui/Touchable';
 import { textTypeStyle } from '../../ui/textStyles';
 import { useBackPress } from '../../ui/useBackPress';
 import { CodeBoxes } from './CodeBoxes';
+import { gateStyles } from './gateStyles';
 import { LeftToRightRow } from './LeftToRightRow';
 import { useMobileVerification } from './useMobileVerification';
 
@@ -54,7 +57,7 @@ function Header({ onBack }: { onBack?: () => void }) {
 function ErrorLine({ error }: { error: { message?: string } | null }) {
   if (!error?.message) return null;
   return (
-    <AppText accessibilityLiveRegion="polite" style={[CommonStyles.alertColor, styles.centered]}>
+    <AppText accessibilityLiveRegion="polite" style={[CommonStyles.alertColor, gateStyles.centered]}>
       {error.message}
     </AppText>
   );
@@ -65,11 +68,11 @@ function NumberEntry({ state, send, changeNumber }: Verification) {
   const isReady = state.mobileNumber.length === NUMBER_LENGTH && !state.isSendingOTP;
   return (
     <>
-      <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.centered}>
+      <AppText type={TextType.XLBOLD} accessibilityRole="header" style={gateStyles.centered}>
         {login.enterMobileNumber}
       </AppText>
-      <AppText style={styles.centered}>{login.otpVerificationText}</AppText>
-      <LeftToRightRow style={styles.numberRow}>
+      <AppText style={gateStyles.centered}>{login.otpVerificationText}</AppText>
+      <LeftToRightRow style={[gateStyles.underlined, styles.numberRow]}>
         <AppText type={TextType.LSEMIBOLD}>{common.plusSign}</AppText>
         <TextInput
           value={state.mobileNumber}
@@ -87,7 +90,7 @@ function NumberEntry({ state, send, changeNumber }: Verification) {
           allowFontScaling={AppHelper.allowFontScaling}
           accessibilityLabel={login.enterMobileNumber}
           testID="otp-mobile-number"
-          style={[textTypeStyle('LSEMIBOLD'), styles.number]}
+          style={[textTypeStyle('LSEMIBOLD'), gateStyles.input, styles.number]}
         />
       </LeftToRightRow>
       <ErrorLine error={state.OTPError} />
@@ -98,6 +101,7 @@ function NumberEntry({ state, send, changeNumber }: Verification) {
         disabled={!isReady}
         showSpinner={state.isSendingOTP}
         spinnerColor={CurrentTheme.Theme.WHITE}
+        containerStyle={gateStyles.button}
         testID="otp-send"
       />
     </>
@@ -109,10 +113,10 @@ function CodeEntry({ state, resend, verify, changeBox, offerResend }: Verificati
   const canResend = state.canEnableResendOTP;
   return (
     <>
-      <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.centered}>
+      <AppText type={TextType.XLBOLD} accessibilityRole="header" style={gateStyles.centered}>
         {login.enterOtp}
       </AppText>
-      <AppText style={styles.centered}>
+      <AppText style={gateStyles.centered}>
         {`Enter your OTP sent to your registered mobile number (+${state.mobileNumber})`}
       </AppText>
       <CodeBoxes code={state.OTP} onChange={changeBox} isDisabled={state.isVerifyingOTP} />
@@ -147,6 +151,7 @@ function CodeEntry({ state, resend, verify, changeBox, offerResend }: Verificati
           disabled={state.isVerifyingOTP || state.OTP.some((text) => text === '')}
           showSpinner={state.isVerifyingOTP}
           spinnerColor={CurrentTheme.Theme.WHITE}
+          containerStyle={gateStyles.button}
           testID="otp-verify"
         />
       )}
@@ -183,10 +188,11 @@ export function OTPVerificationView({ navigation, route }: ScreenProps) {
       <StatusBarConfiguration barStyle={BarStyle.LIGHT} />
       <Header onBack={isOTPSent ? confirmNewNumber : undefined} />
       <ScrollView
-        contentContainerStyle={styles.form}
+        contentContainerStyle={gateStyles.form}
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
+        <SVGView source={SvgAssets.ojtOtp} width={176} height={110} containerStyle={gateStyles.picture} />
         {isOTPSent ? <CodeEntry {...verification} /> : <NumberEntry {...verification} />}
       </ScrollView>
     </View>
@@ -206,23 +212,8 @@ const styles = AppStyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  form: {
-    flexGrow: 1,
-    justifyContent: 'center',
-    gap: 20,
-    padding: 24,
-    width: '100%',
-    maxWidth: 440,
-    alignSelf: 'center',
-  },
-  centered: { textAlign: 'center' },
-  numberRow: {
-    alignItems: 'center',
-    gap: 6,
-    borderBottomWidth: 2,
-    borderBottomColor: Theme.PRIMARYCOLOR,
-  },
-  number: { flex: 1, height: 52, color: Theme.TEXTCOLOR },
+  numberRow: { alignItems: 'center', gap: 6 },
+  number: { flex: 1 },
   resendRow: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 12 },
   resend: { paddingVertical: 10, paddingHorizontal: 4 },
   faded: { opacity: 0.5 },

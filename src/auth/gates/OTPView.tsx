@@ -3,6 +3,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppHeader } from '../../shell/navigation/headers/AppHeader';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -11,7 +12,9 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { CountDownTimer } from '../../ui/CountDownTimer';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { SVGView } from '../../ui/SVGView';
 import { Touchable } from '../../ui/Touchable';
+import { gateStyles } from './gateStyles';
 import { OTPInput } from './OTPInput';
 import { useOtpStep } from './useOtpStep';
 
@@ -64,10 +67,11 @@ export function OTPView({ navigation, route }: ScreenProps) {
         <LoadingMask text={loadingMask.sendingOtp} />
       ) : (
         <ScrollView
-          contentContainerStyle={styles.form}
+          contentContainerStyle={gateStyles.form}
           keyboardShouldPersistTaps="handled"
           automaticallyAdjustKeyboardInsets
         >
+          <SVGView source={SvgAssets.ojtOtp} width={176} height={110} containerStyle={gateStyles.picture} />
           <OTPInput
             otp={step.code}
             updateOtp={step.setCode}
@@ -86,6 +90,7 @@ export function OTPView({ navigation, route }: ScreenProps) {
             disabled={isBusy || step.code === ''}
             showSpinner={isBusy}
             spinnerColor={CurrentTheme.Theme.WHITE}
+            containerStyle={gateStyles.button}
             testID="otp-verify"
           />
         </ScrollView>
@@ -95,15 +100,6 @@ export function OTPView({ navigation, route }: ScreenProps) {
 }
 
 const styles = AppStyleSheet.create({
-  form: {
-    flexGrow: 1,
-    justifyContent: 'center',
-    gap: 24,
-    padding: 24,
-    width: '100%',
-    maxWidth: 440,
-    alignSelf: 'center',
-  },
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', gap: 6 },
   link: { alignSelf: 'center', paddingVertical: 10 },
 });

@@ -17,6 +17,7 @@ import { FeatureType, PageName, useAutomationIdGenerator } from '../../ui/automa
 import { LoadingMask } from '../../ui/LoadingMask';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { announceInSnackbar } from './announceRefusal';
+import { gateStyles } from './gateStyles';
 import { openProfile } from './openProfile';
 import { formatTemplateText } from './termsText';
 import { addUserFields } from './termsUserFields';
@@ -53,10 +54,10 @@ export function TermsAndConditionsView({ navigation, route }: ScreenProps) {
     <SafeAreaView style={[CommonStyles.flex, CommonStyles.bgColor]}>
       <StatusBarConfiguration translucent barStyle={BarStyle.DARK} />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.terms}>
-        <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.centered}>
+        <AppText type={TextType.XLBOLD} accessibilityRole="header" style={gateStyles.centered}>
           {settings.getTermsAndConditionsTitle}
         </AppText>
-        <AppText type={TextType.MNORMAL} style={styles.centered}>
+        <AppText type={TextType.MNORMAL} style={gateStyles.centered}>
           {formatTemplateText(settings.getTermsAndConditions, user).map(({ text, isBold }, index) => (
             <AppText key={index} type={isBold ? TextType.MSEMIBOLD : TextType.MNORMAL} trimSpaces={false}>
               {text}
@@ -72,6 +73,7 @@ export function TermsAndConditionsView({ navigation, route }: ScreenProps) {
         uniqueId="1706005873506"
         generateAutomationId={generateAutomationId}
         touchableStyle={styles.accept}
+        containerStyle={gateStyles.button}
       />
     </SafeAreaView>
   );
@@ -86,6 +88,5 @@ const styles = AppStyleSheet.create({
     maxWidth: 640,
     alignSelf: 'center',
   },
-  centered: { textAlign: 'center' },
-  accept: { margin: 24, alignSelf: 'center', width: '100%', maxWidth: 360 },
+  accept: { margin: 24, alignSelf: 'center', width: '86%', maxWidth: 392 },
 });

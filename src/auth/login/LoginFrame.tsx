@@ -85,7 +85,7 @@ export function LoginFrame({ corner, overlay, children }: LoginFrameProps) {
             <SVGView
               source={SvgAssets.loginCurve}
               width={width}
-              height={Math.min(width / CURVE_RATIO, 160)}
+              height={Math.round(Math.min(width / CURVE_RATIO, 160))}
             />
           )}
           <View style={[styles.bottom, isNew && styles.panel, { paddingBottom: insets.bottom + 24 }]}>
@@ -120,7 +120,7 @@ const styles = AppStyleSheet.create({
   },
   bottom: { flexGrow: 1, justifyContent: 'flex-end', alignItems: 'center' },
   panel: { flexGrow: 0, minHeight: 320, justifyContent: 'flex-start', backgroundColor: Theme.WHITE },
-  column: { width: '100%', maxWidth: 480 },
+  column: { flexGrow: 1, width: '100%', maxWidth: 480 },
   // Into the white under the curve.
   raised: { marginTop: -56 },
   corner: { position: 'absolute', end: 16, alignItems: 'flex-end' },

@@ -53,7 +53,7 @@ beforeAll(async () => {
 afterAll(() => server.stop());
 
 const said = vi.fn();
-const navigation = { replace: vi.fn(), navigate: vi.fn(), canGoBack: () => false };
+const navigation = { replace: vi.fn(), canGoBack: () => false };
 beforeEach(async () => {
   localStorage.clear();
   AppHelper.forgetUserToken();
@@ -107,7 +107,7 @@ it.each([
   ['a web link', (token: string) => `${server.origin}/web/auth/${token}/`],
 ])('signs in once with the token of %s', async (_, linkOf) => {
   open({ ssoUrl: linkOf(await signOnToken('mila')) });
-  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', {}));
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
   expect(await signIns()).toBe(1);
 });
 
@@ -120,7 +120,7 @@ it('signs in again, once, and follows a link that has no token', async () => {
     { store },
   );
   await waitFor(() =>
-    expect(JSON.stringify(navigation.navigate.mock.lastCall ?? '')).toContain('"journeyId":"77"'),
+    expect(JSON.stringify(navigation.replace.mock.lastCall ?? '')).toContain('"journeyId":"77"'),
   );
   expect((await signIns()) - before).toBe(1);
 });

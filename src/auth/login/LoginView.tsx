@@ -82,6 +82,7 @@ export function LoginView({ navigation, route }: ScreenProps) {
       onChangeLanguage={redraw}
     />
   );
+  const organization = fields.redirectToClientView && fields.enableClientView ? fields.clientViewData : null;
   const overlay = (
     <>
       <CookieConsentArea screen={screen} login={login} />
@@ -93,11 +94,11 @@ export function LoginView({ navigation, route }: ScreenProps) {
           onCloseModal={() => screen.set({ release: null })}
         />
       )}
-      {fields.redirectToClientView && fields.enableClientView && fields.clientViewData && (
+      {organization && (
         <OrganizationLoginView
           navigation={navigation}
           route={route}
-          data={fields.clientViewData}
+          data={organization}
           onBack={() => leaveOrganization(screen)}
         />
       )}
@@ -106,14 +107,17 @@ export function LoginView({ navigation, route }: ScreenProps) {
   return (
     <LoginFrame corner={corner} overlay={overlay}>
       <StatusBarConfiguration {...getStatusBarConfiguration()} />
-      <LoginArea
-        key={fields.currentLanguage}
-        screen={screen}
-        fields={fields}
-        login={login}
-        languageModalRef={languageModalRef}
-        callBackRef={callBackRef}
-      />
+      {/* Tab and password managers would find the form behind the organisation's own page. */}
+      {!organization && (
+        <LoginArea
+          key={fields.currentLanguage}
+          screen={screen}
+          fields={fields}
+          login={login}
+          languageModalRef={languageModalRef}
+          callBackRef={callBackRef}
+        />
+      )}
     </LoginFrame>
   );
 }

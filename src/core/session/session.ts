@@ -61,7 +61,10 @@ export const session = {
     session.isEncryptionEnabled()
       ? sessionConstants.AuthManager.LOGIN_WITH_ENCRYPTION
       : sessionConstants.AuthManager.NORMAL,
-  isEncryptionEnabled: () => editionSetting('ENCRYPT_PASSWORDS') === 'true',
+  /** An organisation that was switched in names its kind of sign-in instead. */
+  isEncryptionEnabled: () =>
+    editionSetting('ENCRYPT_PASSWORDS') === 'true' ||
+    Number(editionConfiguration().AUTH_MANAGER_TYPE) === sessionConstants.AuthManager.LOGIN_WITH_ENCRYPTION,
   isSpecific: () => editionSetting('ISSPECIFIC') === 'true',
   getPelisandApiToken: () => buildSettings.PELISAND_API_TOKEN,
 

@@ -121,7 +121,8 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
           alwaysBounceVertical
           decelerationRate="fast"
           maxToRenderPerBatch={5}
-          windowSize={10}
+          // A widget that has loaded stays: it would have to ask again when the reader comes back.
+          windowSize={100}
           removeClippedSubviews={false}
           showsVerticalScrollIndicator={false}
           contentContainerStyle={[
@@ -144,8 +145,7 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
         <Animated.View style={[styles.shade, { opacity: shadeOpacity }]}>
           <LinearGradient
             colors={[HOME_SCREEN_HEADER_BG, TRANSPARENT]}
-            start={{ x: 0, y: 0 }}
-            end={{ x: 0, y: 0.45 }}
+            locations={[0, 0.45]}
             style={styles.list}
           />
         </Animated.View>

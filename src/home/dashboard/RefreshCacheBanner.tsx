@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated } from 'react-native';
+import { Animated, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
-import { hasNativeDriver, motionDuration } from '../../ui/motion';
+import { motionDuration } from '../../ui/motion';
 import { getCacheLifetimeText } from './getCacheLifetimeText';
 
 const READING_TIME = 10_000;
@@ -14,26 +14,35 @@ const FADE = 400;
 /** Says for a while how old the numbers may be. */
 export function RefreshCacheBanner() {
   const [isVisible, setVisible] = useState(true);
-  const opacity = useRef(new Animated.Value(1)).current;
+  const [height, setHeight] = useState(0);
+  const share = useRef(new Animated.Value(1)).current;
   useEffect(() => {
-    const fade = Animated.timing(opacity, {
+    // What stands below moves up with it, not all at once.
+    const fade = Animated.timing(share, {
       toValue: 0,
       duration: motionDuration(FADE),
-      useNativeDriver: hasNativeDriver,
+      useNativeDriver: false,
     });
     const timer = setTimeout(() => fade.start(({ finished }) => finished && setVisible(false)), READING_TIME);
     return () => {
       clearTimeout(timer);
       fade.stop();
     };
-  }, [opacity]);
+  }, [share]);
 
   if (!isVisible) return null;
   return (
-    <Animated.View style={[styles.banner, { opacity }]}>
-      <AppText type={TextType.SMEDIUM} style={styles.text}>
-        {CurrentLanguage.Language.refresh.refreshBanner.replace('{0}', getCacheLifetimeText())}
-      </AppText>
+    <Animated.View style={height > 0 && { opacity: share, height: Animated.multiply(share, height) }}>
+      <View
+        style={styles.space}
+        onLayout={({ nativeEvent }) => setHeight((known) => known || nativeEvent.layout.height)}
+      >
+        <View style={styles.banner}>
+          <AppText type={TextType.SMEDIUM} style={styles.text}>
+            {CurrentLanguage.Language.refresh.refreshBanner.replace('{0}', getCacheLifetimeText())}
+          </AppText>
+        </View>
+      </View>
     </Animated.View>
   );
 }
@@ -41,9 +50,8 @@ export function RefreshCacheBanner() {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
+  space: { paddingHorizontal: 16, paddingBottom: 8 },
   banner: {
-    marginHorizontal: 16,
-    marginBottom: 8,
     paddingHorizontal: 12,
     paddingVertical: 8,
     borderRadius: 8,

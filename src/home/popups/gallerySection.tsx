@@ -30,7 +30,8 @@ const samples: Sample[] = [
     () => ({
       data: {
         actionName: 'How we use your learning data',
-        message: '',
+        message:
+          '<p>Your team lead sees which courses you have completed.</p><ul><li>Answers stay between you and your trainer.</li><li>You can ask for a copy at any time.</li></ul>',
       },
     }),
   ],

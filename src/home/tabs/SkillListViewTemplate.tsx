@@ -9,6 +9,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { SharedView } from '../../shell/SharedView';
+import { canPickSkills } from '../../skills/canPickSkills';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { AppRefreshControl } from '../../ui/lists/AppRefreshControl';
@@ -21,11 +22,6 @@ async function loadSkills(path: string): Promise<Skill[]> {
   const records = await requestJson<SkillRecord[] | null>(request);
   return (records ?? []).map((record) => new Skill(record));
 }
-
-const canPickSkills = () =>
-  AppHelper.isExploreAvailable() &&
-  AppHelper.getAppUser()?.isSelfServiceEnabled() &&
-  AppHelper.isSkillLevelEnrollmentAvailable();
 
 /** A tab of skills whose list, name and texts are the organisation's own: its free, paid or completed skills. */
 export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
@@ -46,7 +42,6 @@ export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
     if (data) report.current(data);
   }, [data]);
 
-  const columns = DeviceHelper.isTablet() ? 3 : 2;
   const showData = () =>
     config.enableProgramGrouping ? (
       <ScrollView
@@ -60,8 +55,7 @@ export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
         key={orientation}
         name="SkillListViewWithoutProgramsFilterView"
         skillsData={data}
-        numberOfColumns={columns}
-        columnsWidth={`${Math.trunc(100 / columns)}%`}
+        numberOfColumns={DeviceHelper.isTablet() ? 3 : 2}
         refreshing={skills.isRefreshing}
         onRefresh={refresh}
         onPress={({ skillId }: Skill) =>

@@ -16,8 +16,8 @@ function configuredSkills(order: number, routeName: string): HomeTabRow {
 }
 
 export const homeTabs: Feature['homeTabs'] = {
-  // Its list comes with the skill widgets.
   SKILL_TAB_ITEM: {
+    load: async () => (await import('../widgets/skills/SkillListView')).SkillListView,
     order: 10,
     label: ({ module }, count) => CurrentLanguage.stringTemplateParser(module.mySkillsWithCount, { count }),
   },

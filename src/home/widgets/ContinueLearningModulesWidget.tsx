@@ -55,7 +55,9 @@ export function ContinueLearningModulesWidget(props: ContinueLearningModulesWidg
       showData={() => (
         <View
           style={styles.widget}
-          {...automationProps(generateAutomationId?.('1706092394212', ComponentType.CONTINUE_LEARNING_WIDGET))}
+          {...automationProps(
+            generateAutomationId?.('1706092394212', ComponentType.CONTINUE_LEARNING_WIDGET),
+          )}
         >
           {header}
           <ExploreModuleListingUnderASkill

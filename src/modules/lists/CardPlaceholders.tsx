@@ -14,14 +14,22 @@ const countOf = (horizontal: boolean) => {
   return DeviceHelper.isTablet() ? 16 : 8;
 };
 
+interface CardPlaceholdersProps {
+  horizontal: boolean;
+  /** Of the strip that is to come, so that nothing below it moves when it does. */
+  height?: number;
+}
+
 /** Cards that are still loading. */
-export const LoadingCards = ({ horizontal }: { horizontal: boolean }) => (
-  <PlaceholderWidget
-    widgetKey={DashboardWidgetKeys.TRENDING_MODULES}
-    horizontal={horizontal}
-    numberOfItems={countOf(horizontal)}
-    numberOfColumns={gridColumns()}
-  />
+export const LoadingCards = ({ horizontal, height }: CardPlaceholdersProps) => (
+  <View style={{ minHeight: height }}>
+    <PlaceholderWidget
+      widgetKey={DashboardWidgetKeys.TRENDING_MODULES}
+      horizontal={horizontal}
+      numberOfItems={countOf(horizontal)}
+      numberOfColumns={gridColumns()}
+    />
+  </View>
 );
 
 const StillCard = ({ horizontal }: { horizontal: boolean }) => (
@@ -33,8 +41,8 @@ const StillCard = ({ horizontal }: { horizontal: boolean }) => (
 );
 
 /** Cards that could not be loaded: the same shapes at rest, with a quiet way to ask again. */
-export const FailedCards = ({ horizontal, retry }: { horizontal: boolean; retry: () => void }) => (
-  <View style={[styles.area, !horizontal && styles.grid]}>
+export const FailedCards = ({ horizontal, height, retry }: CardPlaceholdersProps & { retry: () => void }) => (
+  <View style={[styles.area, { minHeight: height }, !horizontal && styles.grid]}>
     {Array.from({ length: countOf(horizontal) }, (_, index) => (
       <StillCard key={index} horizontal={horizontal} />
     ))}
@@ -54,7 +62,7 @@ export const FailedCards = ({ horizontal, retry }: { horizontal: boolean; retry:
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  area: { flexDirection: 'row', gap: 13, paddingHorizontal: 10, paddingBottom: 5, overflow: 'hidden' },
+  area: { flexDirection: 'row', gap: 13, paddingHorizontal: 16, paddingBottom: 5, overflow: 'hidden' },
   grid: { flex: 1, flexWrap: 'wrap' },
   card: { height: 249, borderRadius: 5, overflow: 'hidden', backgroundColor: Theme.WHITE },
   inStrip: { width: 187 },

@@ -18,7 +18,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { CachedImage } from '../../ui/CachedImage';
 import { Touchable } from '../../ui/Touchable';
 import { CardSkillTag } from './CardSkillTag';
-import { gridCardHeight, gridCardWidth, VERSION_HEIGHT } from './cardSizes';
+import { gridCardHeight, gridCardWidth, stripCardHeight } from './cardSizes';
 import { cardStyles } from './cardStyles';
 import { EnrollButton } from './EnrollButton';
 import { getEnrolmentLabel, getSkillLabel } from './moduleCardTexts';
@@ -121,15 +121,14 @@ const ModuleKind = ({ module }: { module: Module }) => (
 function useCardBox(props: ExploreModuleItemViewProps, hasActivityLine: boolean): StyleProp<ViewStyle> {
   const { width } = useWindowDimensions();
   const { scrollTypeHorizontal = true, canShowSkillName = false, containerStyle } = props;
-  const { height } = StyleSheet.flatten(containerStyle) ?? {};
+  const height = stripCardHeight(containerStyle);
   return [
     cardStyles.card,
     scrollTypeHorizontal
       ? styles.inStrip
       : { width: gridCardWidth(width), height: gridCardHeight(hasActivityLine, canShowSkillName) },
     containerStyle,
-    ApplicationSettingsHelper.isVersionEnabled &&
-      typeof height === 'number' && { height: height + VERSION_HEIGHT },
+    height !== undefined && { height },
   ];
 }
 

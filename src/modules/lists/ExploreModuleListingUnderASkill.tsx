@@ -12,7 +12,7 @@ import { loadable } from '../../shell/loadable';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { ArtifactsSearchResultItem } from './ArtifactsSearchResultItem';
-import { gridCardHeight } from './cardSizes';
+import { gridCardHeight, stripCardHeight } from './cardSizes';
 import { ExploreGroupHeaderForModulesUnderSkill } from './ExploreGroupHeaderForModulesUnderSkill';
 import { ExploreModuleItemView, type ExploreModuleItemViewProps } from './ExploreModuleItemView';
 import { ModuleCardStrip, type StripHandle } from './ModuleCardStrip';
@@ -110,13 +110,16 @@ export const ExploreModuleListingUnderASkill = memo(function ExploreModuleListin
 
   const { itemContainerStyle: containerStyle, recommended, category, isFromAddSkill } = props;
   const common = { navigation, containerStyle, canShowSkillName, recommended, category, isFromAddSkill };
+  const itemHeight =
+    (scrollTypeHorizontal && stripCardHeight(containerStyle)) ||
+    gridCardHeight(isInResultsMode, canShowSkillName);
   const renderItem = (module: Module, index = 0) =>
     isContentItem(module) ? (
       <ArtifactsSearchResultItem
         key={`${module.moduleId}-${index}`}
         {...common}
         artifactItem={module}
-        itemHeight={gridCardHeight(isInResultsMode, canShowSkillName)}
+        itemHeight={itemHeight}
         viewSource={viewSource}
       />
     ) : (

@@ -36,6 +36,6 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   row: { minHeight: 258, backgroundColor: Theme.BACKGROUNDCOLOR },
-  title: { marginTop: 15, marginHorizontal: 15, letterSpacing: -0.1, color: Theme.TEXTCOLORFOUR },
-  content: { paddingHorizontal: 8.5 },
+  title: { marginTop: 15, marginHorizontal: 10, letterSpacing: -0.1, color: Theme.TEXTCOLORFOUR },
+  content: { paddingHorizontal: 3.5 },
 });

@@ -2,7 +2,6 @@ import {
   type ComponentRef,
   type ReactElement,
   useEffect,
-  useImperativeHandle,
   useRef,
   useState,
 } from 'react';
@@ -33,17 +32,21 @@ export function ModuleCardStrip({ cards, contentStyle, onRendered }: ModuleCardS
   }, []);
 
   const view = useRef<ComponentRef<typeof ScrollView>>(null);
-  useImperativeHandle(
-    (listRef: StripHandle | null) => onRendered?.({ listRef }),
-    () => ({
+  const rendered = useRef(onRendered);
+  useEffect(() => {
+    rendered.current = onRendered;
+  });
+  useEffect(() => {
+    const listRef: StripHandle = {
       scrollToIndex: ({ animated = true }) => {
         // Phones count from the left in either direction, browsers from where the row begins.
         if (LocalesHelper.isRTL() && !deviceInfo.isBrowser) view.current?.scrollToEnd({ animated });
         else view.current?.scrollTo({ x: 0, animated });
       },
-    }),
-    [],
-  );
+    };
+    rendered.current?.({ listRef });
+    return () => rendered.current?.({ listRef: null });
+  }, []);
 
   return (
     <ScrollView

@@ -21,7 +21,7 @@ import type { StripHandle } from './ModuleCardStrip';
 import { NoRecommendationView, RecommendationEmptyView } from './RecommendationEmptyView';
 import { RecommendationWidget } from './RecommendationWidget';
 import { areRecommendationsConfigured } from './recommendationCategories';
-import { stripStyles } from './stripStyles';
+import { stripHeight, stripStyles } from './stripStyles';
 import { useRecommendations } from './useRecommendations';
 
 interface RecommendationModulesWidgetProps {
@@ -67,6 +67,7 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
   const { offered, categories, checks, selectedId, select, udfId, filters, toggle, cards, logName } =
     useRecommendations({ ...props, horizontal });
   const strip = useRef<StripHandle>(null);
+  const height = horizontal ? stripHeight() : undefined;
   useBackPress(
     () => {
       replaceCurrentScreenWithHomeView(navigation);
@@ -93,8 +94,10 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
       return (
         <DataFetchAndDisplayPattern
           {...cards}
-          showFetchingMessage={() => <LoadingCards horizontal={horizontal} />}
-          showOfflineNotAvailableMessage={() => <FailedCards horizontal={horizontal} retry={cards.retry} />}
+          showFetchingMessage={() => <LoadingCards horizontal={horizontal} height={height} />}
+          showOfflineNotAvailableMessage={() => (
+            <FailedCards horizontal={horizontal} height={height} retry={cards.retry} />
+          )}
           showEmptyData={() => (
             <RecommendationEmptyView
               categoryId={selectedId}
@@ -114,6 +117,7 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
               scrollTypeHorizontal={horizontal}
               itemContainerStyle={horizontal ? stripStyles.card : stripStyles.cell}
               listContentContainer={stripStyles.content}
+              contentContainerStyle={stripStyles.page}
               onRendered={({ listRef }) => {
                 strip.current = listRef;
               }}
@@ -123,12 +127,12 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
       );
     }
     if (checks.loadingState === LoadingState.OFFLINE_NOT_AVAILABLE) {
-      return <FailedCards horizontal={horizontal} retry={checks.retry} />;
+      return <FailedCards horizontal={horizontal} height={height} retry={checks.retry} />;
     }
     return categories?.length === 0 ? (
       <NoRecommendationView navigation={navigation} />
     ) : (
-      <LoadingCards horizontal={horizontal} />
+      <LoadingCards horizontal={horizontal} height={height} />
     );
   };
 

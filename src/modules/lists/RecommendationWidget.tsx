@@ -45,7 +45,8 @@ export function RecommendationWidget(props: RecommendationWidgetProps) {
               touchableNeutral
               hitSlop={{ top: 5, bottom: 5 }}
               onPress={() => props.changeSelectedRecommendedTitleId(id)}
-              aria-selected={isSelected}
+              accessibilityRole="radio"
+              aria-checked={isSelected}
               style={[styles.chip, isSelected && styles.selected]}
             >
               <AppText

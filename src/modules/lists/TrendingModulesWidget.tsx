@@ -15,7 +15,7 @@ import { FailedCards, LoadingCards } from './CardPlaceholders';
 import { ExploreModuleListingUnderASkill } from './ExploreModuleListingUnderASkill';
 import { ExploreModulesDataHelper } from './ExploreModulesDataHelper';
 import type { StripHandle } from './ModuleCardStrip';
-import { stripStyles } from './stripStyles';
+import { stripHeight, stripStyles } from './stripStyles';
 
 const MOST_IN_STRIP = 10;
 
@@ -33,6 +33,7 @@ export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
   const { navigation, title, horizontal = true, generateAutomationId, logInfo } = props;
   const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
   const strip = useRef<StripHandle>(null);
+  const height = horizontal ? stripHeight() : undefined;
   const load = useLoad({
     key: ['trendingModules', horizontal],
     load: async () => {
@@ -69,13 +70,13 @@ export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
       showFetchingMessage={() => (
         <>
           {header}
-          <LoadingCards horizontal={horizontal} />
+          <LoadingCards horizontal={horizontal} height={height} />
         </>
       )}
       showOfflineNotAvailableMessage={() => (
         <>
           {header}
-          <FailedCards horizontal={horizontal} retry={load.retry} />
+          <FailedCards horizontal={horizontal} height={height} retry={load.retry} />
         </>
       )}
       showEmptyData={() => null}
@@ -94,6 +95,7 @@ export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
             scrollTypeHorizontal={horizontal}
             itemContainerStyle={horizontal ? stripStyles.card : stripStyles.cell}
             listContentContainer={stripStyles.content}
+            contentContainerStyle={stripStyles.page}
             onRendered={({ listRef }) => {
               strip.current = listRef;
             }}

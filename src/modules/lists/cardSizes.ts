@@ -1,3 +1,4 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 
@@ -9,7 +10,13 @@ export const ITEM_VERTICAL_MARGIN = 13;
 export const ITEM_HEIGHT = DeviceHelper.isTablet() ? 320 : 280;
 
 /** What cards grow by where modules show their version. */
-export const VERSION_HEIGHT = 40;
+const versionHeight = () => (ApplicationSettingsHelper.isVersionEnabled ? 40 : 0);
+
+/** The height that a caller's style gives the cards of a strip, if it gives one. */
+export function stripCardHeight(style: StyleProp<ViewStyle>): number | undefined {
+  const { height } = StyleSheet.flatten(style) ?? {};
+  return typeof height === 'number' ? height + versionHeight() : undefined;
+}
 
 export const gridColumns = () => (DeviceHelper.isTablet() ? 3 : 2);
 
@@ -19,5 +26,5 @@ export const gridCardWidth = (windowWidth: number) => windowWidth / gridColumns(
 export function gridCardHeight(hasActivityLine: boolean, hasSkillName: boolean): number {
   const height = [240, 280, 330][Number(hasActivityLine) + Number(hasSkillName)];
   const forTablets = DeviceHelper.isTablet() ? 40 : 0;
-  return height + forTablets + (ApplicationSettingsHelper.isVersionEnabled ? VERSION_HEIGHT : 0);
+  return height + forTablets + versionHeight();
 }

@@ -8,6 +8,8 @@ const loadTrending = async () => (await import('./TrendingModulesWidget')).Trend
 const loadRecommended = async () =>
   (await import('./RecommendationModulesWidget')).RecommendationModulesWidget;
 
+const loadTodo = async () => (await import('./todo/MyTodoListingView')).MyTodoListingView;
+
 export const moduleLists: Feature = {
   screens: {
     CALENDAR_VIEW: { header: calendarHeader },
@@ -18,15 +20,18 @@ export const moduleLists: Feature = {
     recommended: { load: loadRecommended },
   },
   fullScreenWidgets: {
+    [MaxedSingleWidgetViewKeys.TODO]: { load: loadTodo },
     [MaxedSingleWidgetViewKeys.TRENDING_MODULES]: { load: loadTrending },
     [MaxedSingleWidgetViewKeys.RECOMMENDED_MODULES]: { load: loadRecommended },
   },
   views: {
+    LiveModuleItem: async () => (await import('./rows/LiveModuleItem')).LiveModuleItem,
     ExploreModuleListingViewUnderAllSkills: async () =>
       (await import('./ExploreModuleListingViewUnderAllSkills')).ExploreModuleListingViewUnderAllSkills,
   },
   mainTabs: {
     MY_MODULES_TAB_TRIGGER: {
+      load: loadTodo,
       order: 70,
       label: ({ drawer }) => drawer.moduleTitle,
       icon: { focused: 'modulesFilled', unfocused: 'modulesSVG', size: 22 },
@@ -34,7 +39,7 @@ export const moduleLists: Feature = {
     },
   },
   homeTabs: {
-    MODULE_TAB_ITEM: { order: 40, label: ({ drawer }) => drawer.moduleTitle },
+    MODULE_TAB_ITEM: { load: loadTodo, order: 40, label: ({ drawer }) => drawer.moduleTitle },
     COMPLETED_MODULE_TAB_ITEM: {
       order: 70,
       label: ({ module }, count) => `${module.completedModulesWithCount} ${count}`,

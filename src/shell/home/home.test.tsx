@@ -54,7 +54,6 @@ beforeEach(async () => {
 const root = {
   replace: (name: string, params?: object) =>
     navigationRef.dispatch({ type: 'REPLACE', payload: { name, params } }),
-  navigate: navigationRef.navigate,
 };
 const rootRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 
@@ -68,6 +67,7 @@ it('opens a linked screen over the home, and leaves no login form underneath', a
   act(() => signIn(1));
   act(() => openHome(root, { screen: RouteNames.JOURNEY_VIEW }));
   await screen.findByText('journey');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('JourneyView'));
   expect(rootRoutes()).toEqual(['DrawerHomeView']);
   act(() => navigationRef.goBack());
   await screen.findByText('home');

@@ -1,23 +1,33 @@
-import {
-  navigateToDeepLinkedViewAfterNavigatingToHomeScreen,
-  navigateToDeeplyLinkedScreen,
-  replaceCurrentScreenWithScreen,
-} from '../navigation/NavigationHelper';
+import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
 
-/** A screen inside the home; `isAfterHome` lets the home come into view first. */
 export interface HomeTarget {
+  /** A screen of the signed-in main stack. */
   screen: string;
   params?: object;
+  /** The screen is told that it was reached by way of the home, not by a link alone. */
   isAfterHome?: boolean;
 }
 
+/** The home with the screen over it, whole: nested parameters get lost while the navigators are still loading. */
+const homeWith = ({ screen, params, isAfterHome = false }: HomeTarget) => ({
+  state: {
+    routes: [
+      {
+        name: RouteNames.DRAWER_HOME_ITEM,
+        state: {
+          index: 1,
+          routes: [
+            { name: RouteNames.HOME_VIEW },
+            { name: screen, params: { isDeepLinking: !isAfterHome, ...params } },
+          ],
+        },
+      },
+    ],
+  },
+});
+
 /** Opens the signed-in home in place of the screen that led to it: going back must not end on a login form. */
 export function openHome(navigation: any, target?: HomeTarget | null) {
-  replaceCurrentScreenWithScreen(navigation, RouteNames.DRAWER_HOME_VIEW);
-  if (!target) return;
-  const open = target.isAfterHome
-    ? navigateToDeepLinkedViewAfterNavigatingToHomeScreen
-    : navigateToDeeplyLinkedScreen;
-  open(navigation, target.screen, target.params);
+  replaceCurrentScreenWithScreen(navigation, RouteNames.DRAWER_HOME_VIEW, target ? homeWith(target) : {});
 }

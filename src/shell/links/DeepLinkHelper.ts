@@ -187,5 +187,4 @@ export function doDeepLinking(
   }
   const params = request.isAdoptionLogger ? followAdoption(request) : request;
   openHome(navigation, moduleTarget(params) ?? rows.find(([marker]) => params[marker])?.[1](params));
-  params.openLink?.(navigation);
 }

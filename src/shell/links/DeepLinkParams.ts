@@ -28,6 +28,4 @@ export interface DeepLinkParams {
   entityId?: string;
   identifier?: string | null;
   redirectUrl?: string;
-  /** Set for links that a feature opens itself. */
-  openLink?: (navigation: any) => void;
 }

@@ -1,7 +1,6 @@
 import { base64ToText } from '../../core/lib/base64';
 import { parseJson } from '../../core/lib/parseJson';
 import { Module } from '../../models/module/Module';
-import { registry } from '../registry';
 import type { DeepLinkParams } from './DeepLinkParams';
 import { getUrlRouteType, type UrlRouteType } from './urlRouteTypes';
 
@@ -104,11 +103,6 @@ const rows: [kind: UrlRouteType, parse: (url: string) => DeepLinkParams][] = [
 /** What a link asks to be shown; empty when it asks for nothing special. */
 export function getDeepLinkParamsFromUrl(url?: string | null): DeepLinkParams {
   if (!url) return {};
-  const ofFeature = registry.links().find(({ matches }) => matches(url));
-  if (ofFeature) {
-    const params = ofFeature.parse(url);
-    return { ...params, openLink: (navigation) => ofFeature.open?.(params, navigation) };
-  }
   const types = getUrlRouteType(url);
   return rows.find(([kind]) => types[kind])?.[1](url) ?? {};
 }

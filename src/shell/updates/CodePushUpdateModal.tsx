@@ -120,7 +120,9 @@ export function CodePushUpdateModal({
       {showProgress ? (
         <View style={styles.progress} accessibilityLiveRegion="polite">
           <AppText type={TextType.SEMIBOLD} style={{ color: CurrentTheme.Theme.PRIMARYCOLOR }}>
-            {CurrentLanguage.stringTemplateParser(codePush.progressPercentage, { percentage })}
+            {CurrentLanguage.stringTemplateParser(codePush.progressPercentage, {
+              percentage: `${percentage}%`,
+            })}
           </AppText>
           <View
             style={styles.track}

@@ -24,6 +24,7 @@ import { leaderBoardTexts } from './leaderBoard';
 import { leaderBoardEventMessageTexts } from './leaderBoardEventMessage';
 import { learnerAnalyticsTexts } from './learnerAnalytics';
 import { learningContentTexts } from './learningContent';
+import { learningProgressTexts } from './learningProgress';
 import { learningQuotientTexts } from './learningQuotient';
 import { liveClassTexts } from './liveClass';
 import { loadingMaskTexts } from './loadingMask';
@@ -98,6 +99,7 @@ export const english = {
   calendar: calendarTexts,
   notification: notificationTexts,
   skills: skillsTexts,
+  learningProgress: learningProgressTexts,
   learningQuotient: learningQuotientTexts,
   recommendationCategories: recommendationCategoriesTexts,
   learningContent: learningContentTexts,

@@ -54,6 +54,6 @@ export const dashboardPicture = { height: 140 };
 const styles = AppStyleSheet.create({
   card: { width: 200, marginBottom: DASHBOARD_ITEM_PADDING },
   press: { flex: 1 },
-  details: { flex: 1, paddingTop: 10, paddingBottom: 8, paddingHorizontal: 12 },
+  details: { flex: 1, gap: 8, paddingTop: 10, paddingBottom: 8, paddingHorizontal: 12 },
   name: { minHeight: 36 },
 });

@@ -4,8 +4,9 @@ import { htmlToText } from '../../../ui/html/htmlToText';
 import { rowStyles } from './rowStyles';
 
 /** A module's description as plain words. */
-export const ExploreDescription = ({ text }: { text: string }) => (
-  <AppText type={TextType.XSNORMAL} numberOfLines={3} style={rowStyles.text}>
-    {AppHelper.isRichText(text) ? htmlToText(text) : text}
-  </AppText>
-);
+export const ExploreDescription = ({ text }: { text: string }) =>
+  text ? (
+    <AppText type={TextType.XSNORMAL} numberOfLines={3} style={rowStyles.text}>
+      {AppHelper.isRichText(text) ? htmlToText(text) : text}
+    </AppText>
+  ) : null;

@@ -75,16 +75,14 @@ function LiveStatusLine({ module, isCurrent }: { module: LearnerModule; isCurren
 function AttendedPeople({ count }: { count: number }) {
   if (AppHelper.getAppUser().isSPOCClient()) return null;
   const { personAttended, peopleAttended } = CurrentLanguage.Language.liveClass;
-  const { GREY, NEUTRALCOLOR } = CurrentTheme.Theme;
   return (
     <View style={rowStyles.line}>
-      <Dot color={GREY} />
       <AppImage
         fontIcon
         renderOnlyIcon
         source={ImageAssets.completedPeopleSVG}
         size={10}
-        tintColor={NEUTRALCOLOR}
+        tintColor={CurrentTheme.Theme.NEUTRALCOLOR}
       />
       <AppText type={TextType.XSMEDIUM} style={rowStyles.text}>
         {`${count} ${count === 1 ? personAttended : peopleAttended}`}
@@ -201,7 +199,6 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   status: {
-    justifyContent: 'center',
     marginHorizontal: 12,
     paddingVertical: 9,
     borderTopWidth: AppStyleSheet.hairlineWidth,

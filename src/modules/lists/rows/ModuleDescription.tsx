@@ -15,14 +15,15 @@ function RichDescription({ html }: { html: string }) {
 }
 
 /** The first words of a module's description, whichever way it was written. */
-export const ModuleDescription = ({ text }: { text: string }) =>
-  AppHelper.isRichText(text) ? (
-    <RichDescription html={text} />
-  ) : (
+export function ModuleDescription({ text }: { text: string }) {
+  if (!text) return null;
+  if (AppHelper.isRichText(text)) return <RichDescription html={text} />;
+  return (
     <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.plain}>
       {text}
     </AppText>
   );
+}
 
 const { Theme } = CurrentTheme;
 

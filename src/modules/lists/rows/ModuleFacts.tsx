@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Children, type ReactNode } from 'react';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -34,12 +34,8 @@ interface CountProps {
   many: string;
 }
 
-/** "· 3 activities" */
-export const Count = ({ count, one, many }: CountProps) => (
-  <View style={rowStyles.line}>
-    <Dot />
-    <AppText type={TextType.SNORMAL} style={rowStyles.text}>{`${count} ${count === 1 ? one : many}`}</AppText>
-  </View>
+const Count = ({ count, one, many }: CountProps) => (
+  <AppText type={TextType.SNORMAL} style={rowStyles.text}>{`${count} ${count === 1 ? one : many}`}</AppText>
 );
 
 interface ActivityCountProps {
@@ -59,18 +55,28 @@ export function PeopleCount({ count }: { count: number }) {
   return <Count count={count} one={personCompletedText} many={peopleCompletedText} />;
 }
 
-interface FactsProps {
-  children: ReactNode;
-  style?: StyleProp<ViewStyle>;
-}
-
-/** The line under picture and details. */
-export const Facts = ({ children, style }: FactsProps) => (
-  <View style={[rowStyles.line, styles.facts, style]}>{children}</View>
+/** The line under picture and details, with dots between its entries. */
+export const Facts = ({ children }: { children: ReactNode }) => (
+  <View style={styles.facts}>
+    <View style={styles.entries}>
+      {Children.map(Children.toArray(children), (entry) => (
+        <View style={styles.entry}>
+          <Dot />
+          {entry}
+        </View>
+      ))}
+    </View>
+  </View>
 );
 
+// Each entry brings its dot; those at the beginning of a line lie outside.
+const DOT = 4;
+const GAP = 6;
+
 const styles = AppStyleSheet.create({
-  dot: { width: 4, height: 4, borderRadius: 2 },
+  dot: { width: DOT, height: DOT, borderRadius: DOT / 2 },
   logo: { width: 80, height: 22 },
-  facts: { paddingHorizontal: 12, paddingTop: 8, paddingBottom: 10 },
+  facts: { marginHorizontal: 12, marginTop: 8, marginBottom: 10, overflow: 'hidden' },
+  entries: { flexDirection: 'row', flexWrap: 'wrap', marginStart: -(DOT + GAP), columnGap: GAP, rowGap: 2 },
+  entry: { flexDirection: 'row', alignItems: 'center', gap: GAP },
 });

@@ -1,5 +1,5 @@
-import type { ScreenProps } from '../../../shell/registry';
 import { loadable } from '../../../shell/loadable';
+import type { ScreenProps } from '../../../shell/registry';
 import { TodoStrip, type TodoStripProps } from './TodoStrip';
 
 // The dashboard does without tabs, filters and sorts.

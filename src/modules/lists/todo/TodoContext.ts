@@ -1,4 +1,4 @@
-import { createContext, type Dispatch, useContext } from 'react';
+import { createContext, type Dispatch, type RefObject, useContext } from 'react';
 import type { CustomTodo } from './requests';
 import type { TodoAction, TodoState } from './TodoReducer';
 
@@ -8,6 +8,11 @@ interface TodoContextValue {
   /** Of the screen that shows the list. */
   navigation: any;
   custom: CustomTodo;
+  /**
+   * Whether an empty tab gives way to one with modules. It does so once after the list was opened, searched or
+   * filtered; a tab that the learner then chooses stays, empty or not.
+   */
+  mayMoveOn: RefObject<boolean>;
 }
 
 /** What the tabs of one to-do list share. */

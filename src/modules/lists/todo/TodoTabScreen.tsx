@@ -32,7 +32,7 @@ interface TodoTabScreenProps {
 
 /** What there is to do of one kind of modules. */
 export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
-  const { state, dispatch, navigation, custom } = useTodoContext();
+  const { state, dispatch, navigation, custom, mayMoveOn } = useTodoContext();
   const { sortBy, orderBy, searchText, selectedFilterSections, selectedFiltersCount, filterRound } = state;
   const [round, setRound] = useState(0);
   const { moduleType } = type;
@@ -42,7 +42,8 @@ export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
     dispatch({ type: 'SET_FILTERS_APPLICABLE', filtersApplicable: reply.filtersApplicable });
     const counts = Object.fromEntries(todoTypes.map(({ count }) => [count, reply[count]])) as any;
     dispatch({ type: 'SET_MODULE_TYPE_COUNT', counts });
-    const filled = totalCount === 0 ? findTypeWithModules(reply) : undefined;
+    const filled = totalCount === 0 && mayMoveOn.current ? findTypeWithModules(reply) : undefined;
+    mayMoveOn.current = false;
     if (filled) showType(filled);
   };
   const list = usePagedList({
@@ -76,12 +77,13 @@ export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
     <DataFetchAndDisplayPattern
       {...list}
       showFetchingMessage={() => <TodoPlaceholder />}
-      showEmptyData={() => <TodoEmptyView />}
+      showEmptyData={() => <TodoEmptyView isNarrowed={searchText !== '' || selectedFiltersCount > 0} />}
       showData={() => (
         <List
           {...list}
           keyExtractor={keyOf}
           renderItem={drawRow}
+          onEndReachedThreshold={0.7}
           showsVerticalScrollIndicator={false}
           contentContainerStyle={styles.content}
         />

@@ -1,6 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useNavigationState } from '@react-navigation/native';
-import { useEffect, useMemo, useReducer } from 'react';
+import { useEffect, useMemo, useReducer, useRef } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -34,12 +34,24 @@ function TodoTab({ route, navigation }: ScreenProps) {
 export function TodoTabView({ navigation, route, ...props }: ScreenProps & CustomTodo) {
   const [state, dispatch] = useReducer(TodoReducer, undefined, getInitialTodoState);
   const { customtodo, hasCustomTodo, customTodoSkills } = props;
+  const mayMoveOn = useRef(true);
+  const { searchText, filterRound } = state;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: anew for each search and filter
+  useEffect(() => {
+    mayMoveOn.current = true;
+  }, [searchText, filterRound]);
   const shared = useMemo(
-    () => ({ state, dispatch, navigation, custom: { customtodo, hasCustomTodo, customTodoSkills } }),
+    () => ({
+      state,
+      dispatch,
+      navigation,
+      custom: { customtodo, hasCustomTodo, customTodoSkills },
+      mayMoveOn,
+    }),
     [state, navigation, customtodo, hasCustomTodo, customTodoSkills],
   );
 
-  const search = (searchText: string) => dispatch({ type: 'CHANGE_SEARCH_TEXT', searchText });
+  const search = (text: string) => dispatch({ type: 'CHANGE_SEARCH_TEXT', searchText: text });
   const placeholderText = CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.module.searchModule);
   const isHeaderSearching = route.name === RouteNames.MAXED_SINGLE_WIDGET_VIEW;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
@@ -102,6 +114,6 @@ const TAB_WIDTH = 130;
 
 const styles = AppStyleSheet.create({
   page: { flex: 1 },
-  tab: { width: TAB_WIDTH },
+  tab: { minWidth: TAB_WIDTH },
   label: { fontFamily: FontFamily.BOLD, fontSize: FontSizes.NORMAL },
 });

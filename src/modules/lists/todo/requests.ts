@@ -62,13 +62,13 @@ export function getTodoPath(question: TodoQuestion): string {
 
 /** One page of what the learner still has to finish; rejects with the failure object. */
 export async function fetchTodoListByModuleType(question: TodoQuestion): Promise<TodoReply> {
-  const { userName, isLoggingEnabled } = AppHelper.getAppUser();
+  const user = AppHelper.getAppUser();
   const [reply] = await Promise.all([
     requestJson({
       serviceUrl: AppHelper.getApiUrl(getTodoPath(question)),
       callType: MethodTypes.GET,
-      userName,
-      loggingEnabled: isLoggingEnabled(),
+      userName: user.userName,
+      loggingEnabled: user.isLoggingEnabled(),
       logSender: 'MyPendingCourses',
       dbPointer: AppHelper.getDbPointer(),
     }),

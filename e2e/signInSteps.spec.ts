@@ -1,0 +1,46 @@
+import { expect, test } from './fixtures';
+
+const home = /HomeTabTrigger/;
+
+test('a one-time code is asked for again when it was wrong', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('tariq');
+  const field = page.getByTestId('otp-input');
+  await field.fill('1111');
+  await page.getByTestId('otp-verify').click();
+  await expect(page.getByText('This code isn’t right')).toBeVisible();
+  await field.fill('2468');
+  await page.getByTestId('otp-verify').click();
+  await expect(page).toHaveURL(home);
+});
+
+test('terms are accepted once on a device', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('ana');
+  await expect(page.getByText('Dear Ana, welcome')).toBeVisible();
+  await page.getByText('I agree').click();
+  await expect(page).toHaveURL(home);
+  await page.reload();
+  await page.waitForURL(/LoginView/);
+  await expect(page).toHaveURL(home);
+});
+
+test('a mobile number is proved with the code sent to it', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('pavel');
+  await page.getByTestId('otp-send').click();
+  await page.getByTestId('otp-box-1').click();
+  await page.keyboard.type('2468');
+  await page.getByTestId('otp-verify').click();
+  await expect(page).toHaveURL(/MyProfileView/);
+});
+
+test('forgotten credentials lead over a code to a new password', async ({ app, page }) => {
+  await app.open();
+  await page.getByText('Forgot username or password?').click();
+  await page.getByTestId('forgot-credentials-input').fill('tariq');
+  await page.getByTestId('forgot-credentials-send').click();
+  await page.getByTestId('otp-input').fill('2468');
+  await page.getByTestId('otp-verify').click();
+  await expect(page.locator('input[type=password]').first()).toBeVisible();
+});

@@ -1,0 +1,42 @@
+import type { ReactElement } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { List } from '../../ui/lists/List';
+
+export interface CardGridProps<Item> {
+  items: Item[];
+  keyExtractor: (item: Item) => string;
+  renderCard: (item: Item) => ReactElement;
+  numberOfColumns: number;
+  isRefreshing?: boolean;
+  refresh?: () => void;
+  containerStyle?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+}
+
+/** Cards side by side, over a whole screen. */
+export function CardGrid<Item>(props: CardGridProps<Item>) {
+  const { items, keyExtractor, renderCard, numberOfColumns, isRefreshing, refresh } = props;
+  return (
+    <View style={[styles.page, props.containerStyle]}>
+      <List
+        items={items}
+        keyExtractor={keyExtractor}
+        renderItem={({ item }) => <View style={styles.cell}>{renderCard(item)}</View>}
+        numColumns={numberOfColumns}
+        refresh={refresh}
+        isRefreshing={isRefreshing}
+        showsVerticalScrollIndicator={false}
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={StyleSheet.flatten([styles.content, props.contentStyle])}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  content: { paddingHorizontal: 9.5, paddingVertical: 10 },
+  cell: { flexGrow: 1, paddingHorizontal: 6.5, paddingVertical: 6.5 },
+});

@@ -1,0 +1,112 @@
+import { useIsFocused } from '@react-navigation/native';
+import { memo, startTransition, useCallback, useEffect, useRef, useState } from 'react';
+import type { FlatListProps } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
+import { CachedSkillHelper } from '../../models/CachedSkillHelper';
+import type { ScreenProps } from '../../shell/registry';
+import { AppView, AppViewTypes } from '../../ui/AppView';
+import { FeatureType, type GenerateAutomationId, PageName } from '../../ui/automation';
+import { withAutomationId } from '../../ui/withAutomationId';
+import {
+  DashboardCollapsibleView,
+  type DashboardHandle,
+  type DashboardItem,
+} from '../dashboard/DashboardCollapsibleView';
+import { CustomDashboardButton } from './button/CustomDashboardButton';
+import { DashboardWidget } from './DashboardWidget';
+import { getDashboardWidgets } from './dashboardWidgets';
+import { doesListReport } from './SeenRow';
+import { viewablityConfig } from './viewability';
+
+interface DashboardViewProps extends ScreenProps {
+  getAutomationIdPrefix?: GenerateAutomationId;
+}
+
+type VisibleItems = NonNullable<FlatListProps<DashboardItem>['onViewableItemsChanged']>;
+
+/** By then the list has been built anew and stands still. */
+const SCROLL_DELAY = 1050;
+
+const keyOf = ({ key }: DashboardItem) => key;
+
+/** The home of organisations with a dashboard: a list of widgets, each of which starts once it has been seen. */
+const Dashboard = memo(function DashboardView(props: DashboardViewProps) {
+  const { navigation, route, getAutomationIdPrefix } = props;
+  const isFocused = useIsFocused();
+  const frame = useRef<DashboardHandle>(null);
+  const [widgetsToRender] = useState(getDashboardWidgets);
+  const [dashboardKey, setDashboardKey] = useState(Date.now);
+  const [onceViewedWidgets, setOnceViewedWidgets] = useState<string[]>([]);
+
+  // Widgets are built in the pauses of scrolling, not instead of it.
+  const addSeen = useCallback((keys: string[]) => {
+    startTransition(() =>
+      setOnceViewedWidgets((seen) => {
+        const added = keys.filter((key) => !seen.includes(key));
+        return added.length > 0 ? [...seen, ...added] : seen;
+      }),
+    );
+  }, []);
+  const onViewableItemsChanged = useCallback<VisibleItems>(
+    ({ viewableItems }) => addSeen(viewableItems.map(({ item }) => item.key)),
+    [addSeen],
+  );
+
+  const onRefresh = useCallback(() => {
+    CachedSkillHelper.clearCache();
+    AppEvents.fire('inappnotification:refresh');
+    setOnceViewedWidgets([]);
+    setDashboardKey(Date.now());
+  }, []);
+
+  const scroll = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(scroll.current), []);
+  useAppEvent('refreshDashboardView', onRefresh);
+  useAppEvent('refeshCareerProgression', () => {
+    onRefresh();
+    const index = widgetsToRender.findIndex(({ key }) => key === DashboardWidgetKeys.MY_SKILLS);
+    clearTimeout(scroll.current);
+    scroll.current = setTimeout(() => frame.current?.onScrollIndex(Math.max(0, index)), SCROLL_DELAY);
+  });
+
+  const renderDashboardWidget = useCallback(
+    ({ item }: { item: DashboardItem }) => (
+      <DashboardWidget
+        item={item}
+        hasBeenSeen={onceViewedWidgets.includes(item.key)}
+        onSeen={addSeen}
+        navigation={navigation}
+        route={route}
+        generateAutomationId={getAutomationIdPrefix}
+      />
+    ),
+    [onceViewedWidgets, addSeen, navigation, route, getAutomationIdPrefix],
+  );
+
+  return (
+    <AppView animate type={AppViewTypes.STACK_SCREEN}>
+      <DashboardCollapsibleView
+        ref={frame}
+        dashboardKey={dashboardKey}
+        onceViewedWidgets={onceViewedWidgets}
+        widgetsToRender={widgetsToRender}
+        renderDashboardWidget={renderDashboardWidget}
+        getKeyExtractor={keyOf}
+        refreshing={false}
+        onRefresh={onRefresh}
+        {...(doesListReport && { viewablityConfig, onViewableItemsChanged })}
+        navigation={navigation}
+        route={route}
+        isFocused={isFocused}
+      />
+      <CustomDashboardButton navigation={navigation} />
+    </AppView>
+  );
+});
+
+export const DashboardView = withAutomationId(Dashboard, {
+  featureName: FeatureType.DASHBOARD,
+  pageName: PageName.HOME_VIEW,
+});

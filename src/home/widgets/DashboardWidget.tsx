@@ -1,0 +1,75 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { LoadFailedView } from '../../shell/LoadFailedView';
+import type { ScreenProps, WidgetRow } from '../../shell/registry';
+import type { GenerateAutomationId } from '../../ui/automation';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import type { DashboardItem } from '../dashboard/DashboardCollapsibleView';
+import { findWidget } from './dashboardWidgets';
+import { SeenRow } from './SeenRow';
+import { useWidgetCode } from './useWidgetCode';
+import { WidgetBoundary } from './WidgetBoundary';
+import { widgetRules } from './widgetRules';
+
+interface DashboardWidgetProps extends ScreenProps {
+  item: DashboardItem;
+  /** Until then a placeholder stands here, which asks for nothing. */
+  hasBeenSeen: boolean;
+  onSeen: (keys: string[]) => void;
+  generateAutomationId?: GenerateAutomationId;
+}
+
+function Placeholder({ item }: { item: DashboardItem }) {
+  const { height, placeholderItems = 4 } = widgetRules[item.key] ?? {};
+  if (height === 0) return <View style={styles.line} />;
+  return (
+    <View style={{ minHeight: height }}>
+      <PlaceholderWidget
+        widgetKey={item.key}
+        horizontal
+        showHeaderTitle={item.key !== Keys.STANDALONE_SURVEY}
+        title={CurrentLanguage.stringTemplateParser(item.title ?? ' ')}
+        numberOfItems={placeholderItems}
+      />
+    </View>
+  );
+}
+
+type RegisteredWidgetProps = Omit<DashboardWidgetProps, 'onSeen'> & { row: WidgetRow };
+
+function RegisteredWidget({ item, row, hasBeenSeen, ...common }: RegisteredWidgetProps) {
+  const isNeeded = hasBeenSeen || widgetRules[item.key]?.isImmediate === true;
+  const { Widget, hasFailed, retry } = useWidgetCode(row.load, isNeeded);
+  if (hasFailed) return <LoadFailedView onRetry={retry} />;
+  if (!Widget) return <Placeholder item={item} />;
+  const { key, ...fields } = item;
+  const isModuleList = key.startsWith(Keys.CUSTOM_MODULES);
+  return (
+    <WidgetBoundary widgetKey={key}>
+      <Widget {...fields} {...(isModuleList && { horizontal: true })} {...row.props} {...common} />
+    </WidgetBoundary>
+  );
+}
+
+/** One row of the dashboard. */
+export const DashboardWidget = memo(function DashboardWidget(props: DashboardWidgetProps) {
+  const { key } = props.item;
+  if (key === Keys.LAST_EMPTY_WIDGET) return <View style={styles.spacer} />;
+  const row = findWidget(key);
+  if (!row) return null;
+  const { onSeen, ...widget } = props;
+  return (
+    <SeenRow onSeen={() => onSeen([key])}>
+      <RegisteredWidget {...widget} row={row} />
+    </SeenRow>
+  );
+});
+
+const styles = AppStyleSheet.create({
+  // A row without any height would never count as seen.
+  line: { height: 1 },
+  spacer: { height: 10 },
+});

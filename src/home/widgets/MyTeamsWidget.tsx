@@ -1,0 +1,48 @@
+import { memo } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { SharedView } from '../../shell/SharedView';
+import { ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { StripWidget } from './StripWidget';
+
+interface MyTeamsWidgetProps {
+  navigation: any;
+  title?: string;
+  logInfo?: Record<string, any>;
+  generateAutomationId?: GenerateAutomationId;
+}
+
+/** Of the learning teams, those that the person belongs to. */
+const MY_TEAMS = 1;
+const CARD = { width: 205 };
+
+/** The learning teams that the person belongs to. */
+export const MyTeamsWidget = memo(function MyTeamsWidget(props: MyTeamsWidgetProps) {
+  const { navigation, title, logInfo, generateAutomationId } = props;
+  return (
+    <StripWidget
+      title={title || CurrentLanguage.Language.team.myTeams}
+      kind={ComponentType.TEAMS_WIDGET}
+      uniqueId="1706092755243"
+      generateAutomationId={generateAutomationId}
+      onShowAll={() => navigateToScreen(navigation, RouteNames.TEAMS_TAB_TRIGGER)}
+    >
+      {({ onRendered, onEmpty }) => (
+        <SharedView
+          name="MyTeamsListView"
+          isQuiet
+          horizontal
+          showOnlyMyTeams
+          showLimitedItems
+          membershipStatus={MY_TEAMS}
+          itemContainerStyle={CARD}
+          navigation={navigation}
+          logInfo={logInfo}
+          onRendered={onRendered}
+          onEmptyMyTeams={onEmpty}
+        />
+      )}
+    </StripWidget>
+  );
+});

@@ -1,0 +1,12 @@
+import type { ReactNode } from 'react';
+
+interface SeenRowProps {
+  /** Called once, when enough of the row has been on screen for long enough. */
+  onSeen?: () => void;
+  children: ReactNode;
+}
+
+/** Whether the list itself tells which of its rows have been seen. */
+export const doesListReport = true;
+
+export const SeenRow = ({ children }: SeenRowProps) => children;

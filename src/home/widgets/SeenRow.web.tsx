@@ -1,0 +1,37 @@
+import { type ComponentRef, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { View } from 'react-native';
+import { viewablityConfig } from './viewability';
+
+interface SeenRowProps {
+  onSeen?: () => void;
+  children: ReactNode;
+}
+
+/** In a browser the list does not notice when a growing row moves the others, and loses track of them. */
+export const doesListReport = false;
+
+export function SeenRow({ onSeen, children }: SeenRowProps) {
+  const row = useRef<ComponentRef<typeof View>>(null);
+  const report = useEffectEvent(() => onSeen?.());
+  useEffect(() => {
+    const share = viewablityConfig.itemVisiblePercentThreshold / 100;
+    let timer: ReturnType<typeof setTimeout>;
+    const observer = new IntersectionObserver(
+      (entries) => {
+        clearTimeout(timer);
+        if (entries[entries.length - 1].intersectionRatio < share) return;
+        timer = setTimeout(() => {
+          observer.disconnect();
+          report();
+        }, viewablityConfig.minimumViewTime);
+      },
+      { threshold: share },
+    );
+    observer.observe(row.current as unknown as Element);
+    return () => {
+      clearTimeout(timer);
+      observer.disconnect();
+    };
+  }, []);
+  return <View ref={row}>{children}</View>;
+}

@@ -1,0 +1,73 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
+import type { StripHandle } from '../../modules/lists/ModuleCardStrip';
+import { automationProps, type ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+
+/** What a widget's list tells of itself. */
+export interface StripReports {
+  onRendered: (rendered: { count?: number; listRef?: StripHandle | null }) => void;
+  onEmpty: (isEmpty: boolean) => void;
+}
+
+interface StripWidgetProps {
+  title: string;
+  kind: ComponentType;
+  uniqueId: string;
+  generateAutomationId?: GenerateAutomationId;
+  onShowAll: () => void;
+  /** A press on the title brings the first card back; false for widgets that are no strip. */
+  isStrip?: boolean;
+  /** Beside the title. */
+  renderButton?: () => ReactNode;
+  children: (reports: StripReports) => ReactNode;
+}
+
+/** A title over a strip that loads itself. There is no widget while the strip is empty. */
+export function StripWidget(props: StripWidgetProps) {
+  const { title, kind, uniqueId, generateAutomationId, onShowAll, renderButton, children } = props;
+  const { isStrip = true } = props;
+  const [count, setCount] = useState(-1);
+  const [isEmpty, setEmpty] = useState(false);
+  const strip = useRef<StripHandle>(null);
+  const reports = useRef<StripReports>({
+    onRendered: (rendered) => {
+      if (rendered.count && rendered.count > 0) {
+        setCount(rendered.count);
+        setEmpty(false);
+      }
+      if (rendered.listRef !== undefined) strip.current = rendered.listRef;
+    },
+    onEmpty: setEmpty,
+  });
+  return (
+    // The list stays while it is empty: it notices when there is something to show.
+    <View
+      style={isEmpty ? styles.closed : styles.widget}
+      {...automationProps(generateAutomationId?.(uniqueId, kind))}
+    >
+      <DashboardWidgetHeaderView
+        title={CurrentLanguage.stringTemplateParser(title)}
+        titleTextStyle={styles.title}
+        count={count}
+        showRightSideButton={count > 0}
+        onRightButtonPress={onShowAll}
+        disableTitlePress={!isStrip}
+        onTitlePress={() => strip.current?.scrollToIndex({ index: 0 })}
+        customRenderer={renderButton}
+        id={kind}
+        generateAutomationId={generateAutomationId}
+      />
+      {children(reports.current)}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  widget: { minHeight: 150, marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  closed: { display: 'none' },
+  title: { maxWidth: '70%' },
+});

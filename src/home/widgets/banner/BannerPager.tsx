@@ -1,0 +1,133 @@
+import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { LocalesHelper } from '../../../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { PagerDots } from '../../../media/PagerDots';
+import { useInView } from '../../../media/useInView';
+import { deviceInfo } from '../../../platform/device';
+import { motionDuration } from '../../../ui/motion';
+
+interface BannerPagerProps {
+  count: number;
+  renderPage: (index: number) => ReactNode;
+  /** Seconds that a page stays. */
+  timeout: number;
+}
+
+/** Platforms disagree on where a row from right to left begins. So the row always runs from the left. */
+const withDirection = (direction: 'ltr' | 'rtl'): { style?: ViewStyle } =>
+  deviceInfo.isBrowser ? ({ dir: direction } as object) : { style: { direction } };
+
+/** Keeps the keyboard out of pages that are not in front; only browsers know how. */
+const setInert = (element: unknown, isInert: boolean) =>
+  (element as Partial<HTMLElement> | null)?.toggleAttribute?.('inert', isInert);
+
+/**
+ * Pages that turn by themselves, round and round: before the first stands a copy of the last, after the last one
+ * of the first, and whoever arrives at a copy is moved to the page itself. It needs no gesture library, so the
+ * home opens without one.
+ */
+export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const window = useWindowDimensions();
+  const [width, setWidth] = useState(window.width);
+  const [current, setCurrent] = useState(0);
+  const [isHeld, setHeld] = useState(false);
+  const isInView = useInView();
+
+  const isRTL = LocalesHelper.isRTL();
+  const copies = count > 1 ? 1 : 0;
+  const slots = Array.from({ length: count + 2 * copies }, (_, slot) => (slot - copies + count) % count);
+  if (isRTL) slots.reverse();
+  /** Counted in reading direction; -1 and `count` are the copies. */
+  const offsetOf = (page: number) => width * (isRTL ? count - 1 - page + copies : page + copies);
+  const show = (page: number, animated: boolean) =>
+    scroller.current?.scrollTo({ x: offsetOf(page), animated: animated && motionDuration(1) > 0 });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another width keeps the page
+  useEffect(() => show(current, false), [width]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page stays for the whole time
+  useEffect(() => {
+    if (copies === 0 || isHeld || !isInView) return;
+    const timer = setTimeout(() => show(current + 1, true), timeout * 1000);
+    return () => clearTimeout(timer);
+  }, [current, isHeld, isInView, width, timeout]);
+
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { x } = nativeEvent.contentOffset;
+    const slot = Math.round(x / width);
+    const page = slots[slot];
+    if (page === undefined) return;
+    setCurrent(page);
+    const isAtRest = Math.abs(x - slot * width) < 1;
+    if (isAtRest && x !== offsetOf(page) && Math.abs(x - offsetOf(page)) > 1) show(page, false);
+  };
+
+  const isNear = (page: number) => {
+    const distance = Math.abs(page - current);
+    return Math.min(distance, count - distance) <= 1;
+  };
+  const { GREY4, INFO } = CurrentTheme.Theme;
+  return (
+    <View
+      onLayout={({ nativeEvent }) => nativeEvent.layout.width > 0 && setWidth(nativeEvent.layout.width)}
+      onTouchStart={() => setHeld(true)}
+      onTouchEnd={() => setHeld(false)}
+      onTouchCancel={() => setHeld(false)}
+      style={styles.pager}
+    >
+      <View {...withDirection('ltr')}>
+        <ScrollView
+          ref={scroller}
+          horizontal
+          pagingEnabled
+          scrollEnabled={copies > 0}
+          contentOffset={{ x: offsetOf(0), y: 0 }}
+          showsHorizontalScrollIndicator={false}
+          scrollEventThrottle={16}
+          onScroll={follow}
+          onMomentumScrollEnd={follow}
+        >
+          {slots.map((page, slot) => {
+            const isCopy = copies > 0 && (slot === 0 || slot === slots.length - 1);
+            const isAside = isCopy || page !== current;
+            return (
+              <View
+                key={slot}
+                ref={(element) => {
+                  setInert(element, isAside);
+                }}
+                style={{ width }}
+                accessibilityElementsHidden={isAside}
+                importantForAccessibility={isAside ? 'no-hide-descendants' : 'auto'}
+              >
+                <View {...withDirection(isRTL ? 'rtl' : 'ltr')}>{isNear(page) && renderPage(page)}</View>
+              </View>
+            );
+          })}
+        </ScrollView>
+      </View>
+      <PagerDots
+        index={current}
+        total={count}
+        isHorizontal
+        dot={<View style={[styles.dot, { backgroundColor: GREY4 }]} />}
+        activeDot={<View style={[styles.dot, { backgroundColor: INFO }]} />}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  pager: { flex: 1 },
+  dot: { width: 7, height: 7, marginTop: 3, marginHorizontal: 3, marginBottom: -25, borderRadius: 4 },
+});

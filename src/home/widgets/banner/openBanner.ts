@@ -1,0 +1,64 @@
+import { getLiveEventsUrl } from '../../../auth/getLiveEventsUrl';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import { editionSetting } from '../../../core/editions/editionConfiguration';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import { AppBrowserHelper } from '../../../ui/lists/AppBrowserHelper';
+import { openLink } from '../../../ui/openLink';
+import { type ActionConfig, handleActionConfigPress } from '../../dashboard/handleActionConfigPress';
+import type { EnrolledModule } from '../../dashboard/openModuleFromModuleData';
+
+export interface BannerAction extends ActionConfig {
+  contentCollectionId?: number | string;
+  /** A web page, or with the mark below a page of the live-events site. */
+  url?: string;
+  mobileUrl?: string;
+}
+
+const LIVE_EVENTS = ':liveevents/';
+
+/**
+ * The address signs the person in and carries, encoded, the page that comes after: the site's own address. The
+ * banner's page goes behind it.
+ */
+export function insertPath(address: string, site: string, path: string): string {
+  const marker = `${encodeURIComponent(site.replace(/\/$/, ''))}%2f`;
+  const at = site === '' ? -1 : address.indexOf(marker);
+  if (at === -1) return address;
+  const end = at + marker.length;
+  return address.slice(0, end) + path + address.slice(end);
+}
+
+async function openLiveEvents(path: string) {
+  // A site that gives no address cannot be opened; there is nothing else to offer.
+  const address = await getLiveEventsUrl().catch(() => null);
+  if (!address) return;
+  const url = insertPath(address, editionSetting('LIVE_EVENTS_SITE_URL'), path);
+  if (PlatformHelper.isiOS()) await openLink(url);
+  else await AppBrowserHelper.openUrl(url, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR });
+}
+
+interface BannerContext {
+  navigation: any;
+  /** What is known of the modules that banners lead to. */
+  modules?: EnrolledModule[];
+}
+
+/** Follows a banner. The first target that is set counts. */
+export async function openBanner(action: BannerAction | null | undefined, context: BannerContext) {
+  if (!action) return;
+  const { navigation } = context;
+  const { moduleId, journeyId, buzzId, searchString, skillId, contentCollectionId, url, mobileUrl } = action;
+  if (moduleId || journeyId || buzzId || searchString || skillId) handleActionConfigPress(action, context);
+  else if (contentCollectionId) {
+    navigateToScreen(navigation, RouteNames.CONTENT_COLLECTION_DETAIL, {
+      collectionId: contentCollectionId,
+      title: CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.contentCollection.title),
+    });
+  } else if (url?.startsWith(LIVE_EVENTS)) await openLiveEvents(url.slice(LIVE_EVENTS.length));
+  else if (url) {
+    navigateToScreen(navigation, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url: mobileUrl || url });
+  }
+}

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { AppImage } from '../../../ui/AppImage';
+import { AppText, TextType } from '../../../ui/AppText';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { Touchable } from '../../../ui/Touchable';
+import { handleActionConfigPress } from '../../dashboard/handleActionConfigPress';
+import { checkUserEnrollmentForModules } from '../requests';
+import { readActionButton } from './actionButton';
+import { VerticalDrag } from './VerticalDrag';
+
+const SIZE = 65;
+
+/** The organisation's own button over the dashboard: one action, for the people it is meant for. */
+export function CustomDashboardButton({ navigation }: { navigation: any }) {
+  const [button] = useState(readActionButton);
+  const { height } = useWindowDimensions();
+  const moduleId = button?.config.moduleId;
+  const { data: modules } = useLoad({
+    key: ['dashboardButton', moduleId],
+    load: () => checkUserEnrollmentForModules(moduleId ? [moduleId] : []),
+    isEnabled: Boolean(moduleId),
+  });
+  if (!button) return null;
+
+  const { config, text, icon } = button;
+  const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
+  return (
+    <VerticalDrag
+      topBound={height / 2}
+      bottomBound={Math.max(height / 2, height - (PlatformHelper.isiOS() ? 140 : 80) - SIZE)}
+    >
+      <Touchable
+        onPress={() => handleActionConfigPress(config, { navigation, modules })}
+        accessibilityLabel={text || undefined}
+        testID="dashboard-custom-button"
+        style={[styles.circle, { backgroundColor: button.color || PRIMARYCOLOR }]}
+      >
+        {icon ? <AppImage renderOnlyIcon source={{ uri: icon }} pictureStyles={styles.icon} /> : null}
+        {text ? (
+          <AppText
+            type={TextType.XXSSEMIBOLD}
+            numberOfLines={text.trim().includes(' ') ? 2 : 1}
+            ellipsizeMode="tail"
+            style={[styles.text, { color: button.textColor || WHITE }]}
+          >
+            {text}
+          </AppText>
+        ) : null}
+      </Touchable>
+    </VerticalDrag>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  circle: {
+    width: SIZE,
+    height: SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 6,
+    borderRadius: SIZE / 2,
+    shadowColor: Theme.SHADOW4,
+    shadowOffset: { width: 0, height: 3 },
+    shadowRadius: 8,
+    shadowOpacity: 1,
+    elevation: 6,
+  },
+  icon: { width: 22, height: 22, resizeMode: 'contain' },
+  text: { marginTop: 3, textAlign: 'center' },
+});

@@ -1,0 +1,139 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { FailedCards, LoadingCards } from '../../../modules/lists/CardPlaceholders';
+import { ModuleCardStrip, type StripHandle } from '../../../modules/lists/ModuleCardStrip';
+import type { ModalBoxHandle } from '../../../ui/AppModalBox';
+import { AppDropdown } from '../../../ui/lists/AppDropdown';
+import { AppDropdownButton } from '../../../ui/lists/AppDropdownButton';
+import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
+import { getCollectionFilters, getFilteredLearningList } from './collectionFilter';
+import { GlitrunLearningWidgetItemView } from './GlitrunLearningWidgetItemView';
+import { type CourseCollection, fetchGlitrunLearningList } from './requests';
+
+interface CollectionTypeFilterProps {
+  filters: { id: number; display: string }[];
+  selectedId: number;
+  onFilterChange: (id: number) => void;
+}
+
+function CollectionTypeFilter({ filters, selectedId, onFilterChange }: CollectionTypeFilterProps) {
+  const list = useRef<ModalBoxHandle>(null);
+  const selected = filters.find(({ id }) => id === selectedId);
+  if (!selected) return null;
+  return (
+    <>
+      <AppDropdownButton
+        text={selected.display}
+        onPress={() => list.current?.open()}
+        canRenderGradient={false}
+        arrowColor={CurrentTheme.Theme.NEUTRALCOLOR}
+        containerStyle={styles.filter}
+        innerContainerStyle={styles.filterBox}
+        textStyle={styles.filterText}
+      />
+      <AppDropdown
+        modalRef={list}
+        data={filters}
+        modalStyle={styles.list}
+        onItemSelect={({ id }) => {
+          onFilterChange(id);
+          list.current?.close();
+        }}
+      />
+    </>
+  );
+}
+
+interface GlitrunLearningWidgetProps {
+  navigation: any;
+  title?: string;
+  logInfo?: Record<string, any>;
+}
+
+/** One client's collections of courses: those open to everybody and those picked for the learner. */
+export function GlitrunLearningWidget({ navigation, title, logInfo }: GlitrunLearningWidgetProps) {
+  const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
+  const strip = useRef<StripHandle>(null);
+  const [selectedId, setSelectedId] = useState(0);
+  const load = useLoad<CourseCollection[]>({
+    key: ['courseCollections'],
+    load: async () => {
+      startTrackLoadingTime();
+      const { collections, serviceUrl } = await fetchGlitrunLearningList();
+      endTrackLoadingTime({ ...logInfo, additionalData: { serviceUrl } });
+      return collections;
+    },
+  });
+  const collections = load.data ?? [];
+
+  const header = (
+    <DashboardWidgetHeaderView
+      title={CurrentLanguage.stringTemplateParser(
+        title || CurrentLanguage.Language.module.glitrunLearningTitle,
+      )}
+      showCount={false}
+      showRightSideButton={false}
+      onTitlePress={() => strip.current?.scrollToIndex({ index: 0 })}
+    />
+  );
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      showFetchingMessage={() => (
+        <>
+          {header}
+          <LoadingCards horizontal />
+        </>
+      )}
+      showOfflineNotAvailableMessage={() => (
+        <>
+          {header}
+          <FailedCards horizontal retry={load.retry} />
+        </>
+      )}
+      showEmptyData={() => null}
+      showData={() => (
+        <View style={styles.widget}>
+          {header}
+          <CollectionTypeFilter
+            filters={getCollectionFilters(collections)}
+            selectedId={selectedId}
+            onFilterChange={setSelectedId}
+          />
+          <ModuleCardStrip
+            key={selectedId}
+            contentStyle={styles.strip}
+            onRendered={({ listRef }) => {
+              strip.current = listRef;
+            }}
+            cards={getFilteredLearningList(collections, selectedId).map((collection) => (
+              <GlitrunLearningWidgetItemView
+                key={collection.id}
+                learner={collection}
+                navigation={navigation}
+              />
+            ))}
+          />
+        </View>
+      )}
+    />
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  strip: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12, gap: 13 },
+  filter: { width: 'auto', alignSelf: 'stretch', marginHorizontal: 20, marginTop: 8 },
+  filterBox: { backgroundColor: Theme.WHITE, borderWidth: 1, borderColor: Theme.BORDER },
+  filterText: { color: Theme.TEXTCOLOR },
+  list: { maxHeight: '70%' },
+});

@@ -1,0 +1,106 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import type { GlyphName } from '../../../core/theme/glyphNames';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import { AnimatedImage } from '../../../ui/AnimatedImage';
+import { AppImage } from '../../../ui/AppImage';
+import { AppText, TextType } from '../../../ui/AppText';
+import { CachedImage } from '../../../ui/CachedImage';
+import { Touchable } from '../../../ui/Touchable';
+import { widgetCardStyles } from '../widgetCardStyles';
+import { type CourseCollection, collectionImage } from './requests';
+
+interface CountProps {
+  icon: GlyphName;
+  count: number;
+  one: string;
+  many: string;
+}
+
+const Count = ({ icon, count, one, many }: CountProps) => (
+  <View style={styles.count}>
+    <AppImage fontIcon renderOnlyIcon source={icon} size={20} tintColor={CurrentTheme.Theme.NEUTRALCOLOR} />
+    <AppText type={TextType.XSMEDIUM} numberOfLines={1} style={styles.countText}>
+      {`${count} ${CurrentLanguage.stringTemplateParser(count > 1 ? many : one)}`}
+    </AppText>
+  </View>
+);
+
+interface GlitrunLearningWidgetItemViewProps {
+  learner: CourseCollection;
+  navigation: any;
+}
+
+/** A collection of courses; a press looks for what is in it. */
+export const GlitrunLearningWidgetItemView = memo(function GlitrunLearningWidgetItemView({
+  learner: collection,
+  navigation,
+}: GlitrunLearningWidgetItemViewProps) {
+  const { name, description, courseCount = 0, artifactCount = 0, moduleTagName = '' } = collection;
+  const { terms } = CurrentLanguage.Language;
+  const image = collectionImage(collection);
+  const search = () =>
+    navigateToScreen(navigation, RouteNames.SEARCH_VIEW, {
+      canDelayRender: true,
+      searchText: `tag:${moduleTagName}`,
+      triggerAutomaticSearch: true,
+    });
+  return (
+    <Touchable
+      rippleInForeground
+      disabled={!moduleTagName}
+      onPress={search}
+      style={[widgetCardStyles.card, styles.card]}
+    >
+      <View style={widgetCardStyles.picture}>
+        {image ? (
+          <AnimatedImage
+            source={{ uri: image }}
+            thumbnail={ImageAssets.placeholderImage}
+            backgroundColor={CurrentTheme.Theme.WHITE}
+            containerStyle={widgetCardStyles.image}
+            style={widgetCardStyles.image}
+          />
+        ) : (
+          <CachedImage source={ImageAssets.placeholderImage} style={widgetCardStyles.image} />
+        )}
+      </View>
+      <View style={styles.details}>
+        <AppText type={TextType.SBOLD} numberOfLines={3} style={styles.name}>
+          {name}
+        </AppText>
+        <AppText type={TextType.SNORMAL} numberOfLines={3} style={styles.description}>
+          {description}
+        </AppText>
+      </View>
+      <View style={styles.counts}>
+        <Count icon={ImageAssets.modulesSVG} count={courseCount} one={terms.module} many={terms.modules} />
+        {artifactCount > 0 && (
+          <Count
+            icon={ImageAssets.artefactSVG}
+            count={artifactCount}
+            one={terms.artefact}
+            many={terms.artefacts}
+          />
+        )}
+      </View>
+    </Touchable>
+  );
+});
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  card: { height: 290 },
+  details: { flex: 1, gap: 4, padding: 12, paddingBottom: 4, overflow: 'hidden' },
+  name: { color: Theme.TEXTCOLOR },
+  description: { color: Theme.TEXTCOLORTWO },
+  counts: { flexDirection: 'row', justifyContent: 'center', gap: 16, padding: 8 },
+  count: { alignItems: 'center', flexShrink: 1 },
+  countText: { color: Theme.TEXTCOLORTHREE },
+});

@@ -1,0 +1,33 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { editionSetting } from '../../../core/editions/editionConfiguration';
+import { parseJson } from '../../../core/lib/parseJson';
+import { MethodTypes } from '../../../core/requests/AjaxCaller';
+import { requestText } from '../../../core/requests/request';
+import { readRecords } from '../../../models/readValues';
+
+export const UserCollectionTypes = { NOT_FOR_ME: 0, OPEN_TO_ALL: 1, CURATED_FOR_ME: 2 } as const;
+
+export interface CourseCollection {
+  id: number | string;
+  name?: string;
+  description?: string;
+  /** A path below the collection service. */
+  imageUrl?: string;
+  courseCount?: number;
+  artifactCount?: number;
+  /** What a search for its courses looks for. */
+  moduleTagName?: string;
+  collectionType?: number;
+}
+
+const service = (path: string) => editionSetting('COURSE_COLLECTIONS_URL') + path;
+
+export const collectionImage = ({ imageUrl }: CourseCollection) => (imageUrl ? service(imageUrl) : null);
+
+export async function fetchGlitrunLearningList() {
+  const { dbPointer, userId } = AppHelper.getAppUser();
+  const query = new URLSearchParams({ dbPointer, userId: String(userId) });
+  const serviceUrl = service(`api/coursecollections/user?${query}`);
+  const text = await requestText({ serviceUrl, callType: MethodTypes.GET });
+  return { collections: readRecords<CourseCollection>(parseJson(text)), serviceUrl };
+}

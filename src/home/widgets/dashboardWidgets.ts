@@ -1,0 +1,60 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
+import type { DashboardWidgetEntry } from '../../core/settings/dashboardKeys';
+import { registry, type WidgetRow } from '../../shell/registry';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import type { DashboardItem } from '../dashboard/DashboardCollapsibleView';
+import { WidgetLogNames } from '../dashboard/WidgetLogNames';
+import { widgetRules } from './widgetRules';
+
+/** The widget of a key. Module lists of the organisation's own share one, whatever follows in their keys. */
+export function findWidget(key: string): WidgetRow | undefined {
+  const widgets = registry.widgets();
+  if (Object.hasOwn(widgets, key)) return widgets[key];
+  return key.startsWith(Keys.CUSTOM_MODULES) ? widgets[Keys.CUSTOM_MODULES] : undefined;
+}
+
+/** Whether the person has an accepted value in every field that is named; null accepts those without a value. */
+export function isWidgetEnabledForUserBasedOnUdf(associations: Record<string, unknown[]>): boolean {
+  const fields: Record<string, unknown> = AppHelper.getAppUser()?.getUserUdfAssociation?.() ?? {};
+  return Object.entries(associations).every(([fieldId, accepted]) =>
+    accepted?.includes(fields[fieldId] ?? null),
+  );
+}
+
+const isEntry = (value: unknown): value is DashboardWidgetEntry =>
+  typeof value === 'object' && value !== null && (value as DashboardWidgetEntry).enabled === true;
+
+const isShown = (key: string, entry: DashboardWidgetEntry) =>
+  findWidget(key) !== undefined &&
+  isWidgetEnabledForUserBasedOnUdf(entry.udfAssociations ?? {}) &&
+  (widgetRules[key]?.isAvailable?.() ?? true);
+
+/** The organisation's dashboard for this person: its widgets in their order, titles in the current language. */
+export function getDashboardWidgets(): DashboardItem[] {
+  const config = ApplicationSettingsHelper.dashboardConfig;
+  const items: DashboardItem[] = Object.entries(config).flatMap(([key, entry]): DashboardItem[] => {
+    if (key === Keys.LAST_EMPTY_WIDGET) return [{ key }];
+    if (!isEntry(entry) || !isShown(key, entry)) return [];
+    const logName = WidgetLogNames[key] ?? key;
+    const title = entry.locale?.title?.[CurrentLanguage.languageKey] ?? entry.title;
+    const logInfo = { module: 'LANDING PAGE', logSender: logName, logText: `${logName} Loaded` };
+    return [{ ...entry, key, title, logInfo }];
+  });
+
+  const todo = items.find(({ key }) => key === Keys.TODO);
+  if (todo) todo.hasCustomTodo = Keys.CUSTOM_TODO in config;
+  const progress = items.find(({ key }) => key === Keys.LEARNING_PROGRESS);
+  if (progress) {
+    progress.title ??= config.title;
+    // What its ring opens: the to-do list as a screen of its own.
+    progress.todo = {
+      ...todo,
+      key: MaxedSingleWidgetViewKeys.TODO,
+      title: CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.drawer.moduleTitle),
+    };
+  }
+  return items.every(({ key }) => key === Keys.LAST_EMPTY_WIDGET) ? [] : items;
+}

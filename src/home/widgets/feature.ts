@@ -1,0 +1,49 @@
+import type { Feature } from '../../shell/registry';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+
+const loadTodo = async () => (await import('./MyTodoWidget')).MyTodoWidget;
+const loadSkills = async () => (await import('./skills/SkillWidget')).SkillWidget;
+
+/** The dashboard, and the widgets that belong to no other feature. `props` of a row go to its widget. */
+export const dashboard: Feature = {
+  views: {
+    DashboardView: async () => (await import('./DashboardView')).DashboardView,
+    SkillListViewWithoutProgramsFilterView: async () =>
+      (await import('./skills/SkillListViewWithoutProgramsFilterView'))
+        .SkillListViewWithoutProgramsFilterView,
+    SkillListingWithProgramsView: async () =>
+      (await import('./skills/SkillListingWithProgramsView')).SkillListingWithProgramsView,
+  },
+  widgets: {
+    banner: { load: async () => (await import('./banner/BannerView')).BannerView },
+    learningProgress: {
+      load: async () => (await import('./progress/LearningDashboardWidget')).LearningDashboardWidget,
+    },
+    todo: { load: loadTodo },
+    customtodo: { load: loadTodo, props: { customtodo: true } },
+    continueLearning: {
+      load: async () => (await import('./ContinueLearningModulesWidget')).ContinueLearningModulesWidget,
+    },
+    skills: { load: loadSkills },
+    freeSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getFreeSkillsForLearner/0' } },
+    paidSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getPaidSkillsForLearner/0' } },
+    completedSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getCompletedSkillsForLearner/0' } },
+    program: { load: async () => (await import('./programs/ProgramWidget')).ProgramWidget },
+    myTeams: { load: async () => (await import('./MyTeamsWidget')).MyTeamsWidget },
+    liveNow: { load: async () => (await import('./LiveNowWidget')).LiveNowWidget },
+    learningPartners: {
+      load: async () => (await import('./partners/LearningPartnersWidget')).LearningPartnersWidget,
+    },
+    glitrunLearning: {
+      load: async () => (await import('./collections/GlitrunLearningWidget')).GlitrunLearningWidget,
+    },
+  },
+  fullScreenWidgets: {
+    [MaxedSingleWidgetViewKeys.SKILLS]: {
+      load: async () => (await import('./skills/SkillListView')).SkillListView,
+    },
+    [MaxedSingleWidgetViewKeys.PROGRAM]: {
+      load: async () => (await import('./programs/ProgramListView')).ProgramListView,
+    },
+  },
+};

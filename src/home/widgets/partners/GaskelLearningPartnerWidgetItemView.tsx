@@ -1,0 +1,55 @@
+import { memo } from 'react';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import { AnimatedImage } from '../../../ui/AnimatedImage';
+import { AppBrowserHelper } from '../../../ui/lists/AppBrowserHelper';
+import { openLink } from '../../../ui/openLink';
+import { Touchable } from '../../../ui/Touchable';
+import { widgetCardStyles } from '../widgetCardStyles';
+import type { PartnerTile } from './requests';
+
+function openTile({ navigateUrl, canOpenInAppBrowser = true, searchString }: PartnerTile, navigation: any) {
+  if (!navigateUrl) {
+    navigateToScreen(navigation, RouteNames.SEARCH_VIEW, {
+      canDelayRender: true,
+      searchText: searchString ?? '',
+      triggerAutomaticSearch: true,
+    });
+  } else if (canOpenInAppBrowser) void AppBrowserHelper.openUrl(navigateUrl);
+  else void openLink(navigateUrl);
+}
+
+interface GaskelLearningPartnerWidgetItemViewProps {
+  partner: PartnerTile;
+  navigation: any;
+}
+
+/** A provider's logo on its own colour. */
+export const GaskelLearningPartnerWidgetItemView = memo(function GaskelLearningPartnerWidgetItemView({
+  partner,
+  navigation,
+}: GaskelLearningPartnerWidgetItemViewProps) {
+  const backgroundColor = partner.backgroundColor || CurrentTheme.Theme.WHITE;
+  return (
+    <Touchable
+      rippleInForeground
+      onPress={() => openTile(partner, navigation)}
+      accessibilityLabel={partner.searchString || partner.navigateUrl}
+      style={[widgetCardStyles.card, styles.tile, { backgroundColor }]}
+    >
+      <AnimatedImage
+        source={{ uri: partner.imageUrl }}
+        thumbnail={ImageAssets.placeholderImage}
+        resizeMode="contain"
+        backgroundColor={backgroundColor}
+        containerStyle={widgetCardStyles.image}
+        style={widgetCardStyles.image}
+      />
+    </Touchable>
+  );
+});
+
+const styles = AppStyleSheet.create({ tile: { width: 150, height: 75, overflow: 'hidden' } });

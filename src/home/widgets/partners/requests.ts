@@ -1,0 +1,54 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { editionSetting } from '../../../core/editions/editionConfiguration';
+import { parseJson } from '../../../core/lib/parseJson';
+import { MethodTypes } from '../../../core/requests/AjaxCaller';
+import { httpClient } from '../../../core/requests/httpClient';
+import { requestText } from '../../../core/requests/request';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { readRecords } from '../../../models/readValues';
+import type { LearningPartner } from '../../../modules/lists/ExploreModulesDataHelper';
+
+/** A provider as single editions list it by hand. */
+export interface PartnerTile {
+  /** Its place in the list. */
+  partnerId: number;
+  imageUrl?: string;
+  backgroundColor?: string;
+  searchString?: string;
+  /** A web page, opened in place of the search. */
+  navigateUrl?: string;
+  canOpenInAppBrowser?: boolean;
+}
+
+interface Partners<Partner> {
+  partners: Partner[];
+  serviceUrl: string;
+}
+
+export const hasPartnerTiles = () => AppHelper.isGaskel() || AppHelper.isKreibound();
+
+export async function fetchLearningPartners(): Promise<Partners<LearningPartner>> {
+  const user = AppHelper.getAppUser();
+  const isNewSearch = user.isNLPSearchEnabled() ? ApplicationSettingsHelper.isLumettaSearchEnabled : '';
+  const serviceUrl = AppHelper.getApiUrl(
+    `api/analytics/getLearningPartners?isUserOnNewSearch=${isNewSearch}`,
+  );
+  const text = await requestText({
+    serviceUrl,
+    callType: MethodTypes.GET,
+    loggingEnabled: user.isLoggingEnabled(),
+    logSender: 'LearningPartners',
+    userName: user.userName,
+    dbPointer: user.dbPointer,
+  });
+  return { partners: readRecords<LearningPartner>(parseJson(text)), serviceUrl };
+}
+
+/** The edition's own file, past every cache. */
+export async function fetchPartnerTiles(): Promise<Partners<PartnerTile>> {
+  const serviceUrl = `${editionSetting('LEARNING_PARTNERS_URL')}?v=${Date.now()}`;
+  const reply = await httpClient.request({ url: serviceUrl, method: MethodTypes.GET });
+  if (!reply.ok) throw new Error(`${reply.status} ${reply.statusText}`);
+  const tiles = readRecords<PartnerTile>(parseJson(reply.text));
+  return { partners: tiles.map((tile, partnerId) => ({ ...tile, partnerId })), serviceUrl };
+}

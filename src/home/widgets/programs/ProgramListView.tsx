@@ -1,0 +1,22 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { StripHandle } from '../../../modules/lists/ModuleCardStrip';
+import { loadable } from '../../../shell/loadable';
+import { ProgramStrip } from './ProgramStrip';
+
+const ProgramPage = loadable<ProgramListViewProps>(async () => (await import('./ProgramPage')).ProgramPage);
+
+export interface ProgramListViewProps {
+  navigation: any;
+  /** The strip of the dashboard in place of the whole list. */
+  horizontal?: boolean;
+  /** Called with true when there are no programs. */
+  isEmpty?: (isEmpty: boolean) => void;
+  /** Gets how many programs there are, and the handle of the strip. */
+  onRendered?: (rendered: { count?: number; listRef?: StripHandle | null }) => void;
+  listContainer?: StyleProp<ViewStyle>;
+  logInfo?: Record<string, any>;
+}
+
+/** The programs that the learner's skills belong to. */
+export const ProgramListView = ({ horizontal = false, ...props }: ProgramListViewProps) =>
+  horizontal ? <ProgramStrip {...props} /> : <ProgramPage {...props} />;

@@ -1,0 +1,54 @@
+import { DeviceHelper } from '../../../core/device/DeviceHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { FailedCards, LoadingCards } from '../../../modules/lists/CardPlaceholders';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { CardGrid } from '../CardGrid';
+import { matchesName } from '../matchesName';
+import { useHeaderSearch } from '../useHeaderSearch';
+import { openProgram } from './openProgram';
+import { ProgramEmptyView } from './ProgramEmptyView';
+import type { ProgramListViewProps } from './ProgramListView';
+import { ProgramRowItem } from './ProgramRowItem';
+import { reportPrograms } from './reportPrograms';
+import { usePrograms } from './usePrograms';
+
+/** All programs, with a search by name. */
+export function ProgramPage(props: ProgramListViewProps) {
+  const { navigation, logInfo } = props;
+  const { common, module } = CurrentLanguage.Language;
+  const { searchText } = useHeaderSearch(
+    navigation,
+    CurrentLanguage.stringTemplateParser(module.searchProgram),
+  );
+  const load = usePrograms({ logInfo, onLoaded: reportPrograms(props) });
+  const found = load.data?.filter(matchesName(searchText)) ?? [];
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      showFetchingMessage={() => <LoadingCards horizontal={false} />}
+      showOfflineNotAvailableMessage={() => <FailedCards horizontal={false} retry={load.retry} />}
+      showEmptyData={() => <ProgramEmptyView />}
+      showData={() =>
+        found.length > 0 ? (
+          <CardGrid
+            items={found}
+            keyExtractor={({ programId }) => String(programId)}
+            renderCard={(program) => (
+              <ProgramRowItem
+                program={program}
+                showsScore={load.showsScores}
+                onPress={() => openProgram(navigation, program)}
+              />
+            )}
+            numberOfColumns={DeviceHelper.isTablet() ? 3 : 2}
+            isRefreshing={load.isRefreshing}
+            refresh={load.refresh}
+            containerStyle={props.listContainer}
+          />
+        ) : (
+          <ProgramEmptyView text={common.noResultsFound} />
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,45 @@
+import { View } from 'react-native';
+import { FailedCards, LoadingCards } from '../../../modules/lists/CardPlaceholders';
+import { ModuleCardStrip } from '../../../modules/lists/ModuleCardStrip';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { widgetStripStyle } from '../widgetStripStyle';
+import { openProgram } from './openProgram';
+import { ProgramEmptyView } from './ProgramEmptyView';
+import type { ProgramListViewProps } from './ProgramListView';
+import { ProgramRowItem } from './ProgramRowItem';
+import { reportPrograms } from './reportPrograms';
+import { usePrograms } from './usePrograms';
+
+const MOST_IN_STRIP = 10;
+
+/** The first programs, for the dashboard. */
+export function ProgramStrip(props: ProgramListViewProps) {
+  const { navigation, logInfo } = props;
+  const load = usePrograms({ logInfo, onLoaded: reportPrograms(props) });
+  const programs = load.data?.slice(0, MOST_IN_STRIP) ?? [];
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      showFetchingMessage={() => <LoadingCards horizontal />}
+      showOfflineNotAvailableMessage={() => <FailedCards horizontal retry={load.retry} />}
+      showEmptyData={() => <ProgramEmptyView />}
+      showData={() => (
+        <View style={props.listContainer}>
+          <ModuleCardStrip
+            contentStyle={widgetStripStyle}
+            onRendered={props.onRendered}
+            cards={programs.map((program) => (
+              <ProgramRowItem
+                key={program.programId}
+                horizontal
+                program={program}
+                showsScore={load.showsScores}
+                onPress={() => openProgram(navigation, program)}
+              />
+            ))}
+          />
+        </View>
+      )}
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import { Program, type ProgramRecord } from './Program';
+
+export interface SkillScore {
+  programId: number;
+  skillScore: number;
+}
+
+/** Skills without a score do not pull the mean down. */
+function scoreOf(programId: number, scores: SkillScore[]): string | undefined {
+  const own = scores.filter((score) => score.programId === programId).map(({ skillScore }) => skillScore);
+  const count = own.filter((score) => score > 0).length;
+  return count > 0 ? String(Math.round(own.reduce((sum, score) => sum + score, 0) / count)) : undefined;
+}
+
+/** The weakest first; those without a score come last. */
+const rankOf = ({ programScore }: Program) => {
+  const score = Number(programScore);
+  return score > 0 ? score : Number.POSITIVE_INFINITY;
+};
+
+const compare = (first: number | string, second: number | string) =>
+  first === second ? 0 : first < second ? -1 : 1;
+
+/** The programs with their scores in the organisation's order. */
+export function arrangePrograms(
+  records: ProgramRecord[],
+  scores: SkillScore[],
+  sortOrder?: string,
+): Program[] {
+  // Of equal names, the later one comes first.
+  const programs = [...records]
+    .reverse()
+    .map((record) => new Program(record))
+    .sort((first, second) => compare(first.name.toLowerCase(), second.name.toLowerCase()));
+  for (const program of programs) program.programScore = scoreOf(program.programId, scores);
+  if (sortOrder === 'score') programs.sort((first, second) => compare(rankOf(first), rankOf(second)));
+  if (sortOrder === 'name') programs.sort((first, second) => first.name.localeCompare(second.name));
+  return programs;
+}

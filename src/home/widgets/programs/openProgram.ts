@@ -1,0 +1,13 @@
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import { MaxedSingleWidgetViewKeys } from '../../../shell/widgets/MaxedSingleWidgetViewKeys';
+import type { Program } from './Program';
+
+/** Shows the learner's skills of a program. */
+export const openProgram = (navigation: any, { programId, name }: Program) =>
+  navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
+    key: MaxedSingleWidgetViewKeys.SKILLS,
+    title: name,
+    programId,
+    fromProgramWidget: 'fromProgramWidget',
+  });

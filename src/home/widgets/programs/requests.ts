@@ -1,0 +1,32 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { MethodTypes } from '../../../core/requests/AjaxCaller';
+import { requestJson } from '../../../core/requests/request';
+import { logFailure } from '../../../models/logFailure';
+import { readRecords } from '../../../models/readValues';
+import type { SkillScore } from './arrangePrograms';
+import { Program, type ProgramRecord } from './Program';
+
+/** Null when they cannot be had: programs are shown without them. */
+export async function fetchSkillScores(): Promise<SkillScore[] | null> {
+  try {
+    const reply = await requestJson({
+      serviceUrl: AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.SKILL_LEARNING, 'api/skillScores'),
+      callType: MethodTypes.GET,
+    });
+    return reply && readRecords<SkillScore>(reply);
+  } catch (failure) {
+    logFailure('ProgramListView', failure);
+    return null;
+  }
+}
+
+export function getProgramsUrl(): string {
+  const { LEARNER, STUDENT } = AppHelper.UserContexts;
+  const context = AppHelper.getAppUser().isK12Segment() ? STUDENT : LEARNER;
+  return AppHelper.getApiUrl(Program.getProgramsMethodName(context)!);
+}
+
+export async function fetchPrograms(serviceUrl: string): Promise<ProgramRecord[]> {
+  const { userName } = AppHelper.getAppUser();
+  return readRecords(await requestJson({ serviceUrl, callType: MethodTypes.GET, userName }));
+}

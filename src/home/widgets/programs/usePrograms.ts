@@ -1,0 +1,44 @@
+import { useEffect, useRef, useState } from 'react';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
+import { arrangePrograms, type SkillScore } from './arrangePrograms';
+import type { Program } from './Program';
+import { fetchPrograms, fetchSkillScores, getProgramsUrl } from './requests';
+
+interface ProgramsOptions {
+  logInfo?: Record<string, any>;
+  /** Gets the programs of each reply. */
+  onLoaded: (programs: Program[]) => void;
+}
+
+/** The learner's programs, scored and ordered as their organisation wants it. */
+export function usePrograms({ logInfo, onLoaded }: ProgramsOptions) {
+  const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
+  const [config] = useState(ApplicationSettingsHelper.getProgramDetail);
+  const hasScores = config?.showProgramScore === true || config?.sortOrder === 'score';
+  const scores = useRef<SkillScore[] | null>(null);
+  const load = useLoad({
+    key: ['programs'],
+    load: async () => {
+      startTrackLoadingTime();
+      const serviceUrl = getProgramsUrl();
+      const [records, newScores] = await Promise.all([
+        fetchPrograms(serviceUrl),
+        scores.current ?? (hasScores ? fetchSkillScores() : null),
+      ]);
+      scores.current = newScores;
+      endTrackLoadingTime({ ...logInfo, additionalData: { serviceUrl } });
+      return arrangePrograms(records, newScores ?? [], config?.sortOrder);
+    },
+  });
+
+  const report = useRef(onLoaded);
+  useEffect(() => {
+    report.current = onLoaded;
+  });
+  useEffect(() => {
+    if (load.data) report.current(load.data);
+  }, [load.data]);
+  return { ...load, showsScores: config?.showProgramScore === true };
+}

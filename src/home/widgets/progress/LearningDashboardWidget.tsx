@@ -1,0 +1,207 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { AppHelper } from '../../../core/AppHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { AppImage } from '../../../ui/AppImage';
+import type { ModalBoxHandle } from '../../../ui/AppModalBox';
+import { AppText, TextType } from '../../../ui/AppText';
+import { ComponentType, type GenerateAutomationId } from '../../../ui/automation';
+import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { LoadingState } from '../../../ui/lists/LoadingState';
+import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { Touchable } from '../../../ui/Touchable';
+import { LearningCompletionRatio } from '../../dashboard/LearningCompletionRatio';
+import { _getDateRangeFromValue, _getQuarterOptionsForRadio } from '../../dashboard/learningPeriods';
+import { RefreshCacheBanner } from '../../dashboard/RefreshCacheBanner';
+import { type RefreshCacheHandle, RefreshCacheWrapper } from '../../dashboard/RefreshCacheWrapper';
+import { FailedTiles } from './FailedTiles';
+import { LearningDashboardWidgetRowItem } from './LearningDashboardWidgetRowItem';
+import { type DateOption, PeriodFilterModal } from './PeriodFilterModal';
+import { splitTiles } from './splitTiles';
+import { TILE_ROW_HEIGHT, tileStyles } from './tileStyles';
+import { useCoolDown } from './useCoolDown';
+import { useLearningStatistics } from './useLearningStatistics';
+import { useSideData } from './useSideData';
+
+interface LearningDashboardWidgetProps {
+  navigation: any;
+  title?: string;
+  /** The dashboard's to-do widget, which the ring opens as a screen of its own. */
+  todo?: { enabled?: boolean; [field: string]: any };
+  logInfo?: Record<string, any>;
+  generateAutomationId?: GenerateAutomationId;
+}
+
+/** The server is asked past its cache at most once in this time. */
+const REFRESH_PAUSE = 60_000;
+
+const allTime = { fromTimePeriod: '', toTimePeriod: '' };
+
+const TilePlaceholder = () => (
+  <View style={styles.placeholder}>
+    <PlaceholderWidget widgetKey={PlaceholderWidgetKeys.LEARNING_PROGRESS} horizontal numberOfItems={6} />
+  </View>
+);
+
+const TileRow = ({ children }: { children: ReactNode }) => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={tileStyles.row}>
+    {children}
+  </ScrollView>
+);
+
+const firstOptions = (): DateOption[] =>
+  _getQuarterOptionsForRadio().map((option, index) => ({ ...option, isSelected: index === 0 }));
+
+/** What the learner has reached, in numbers: the learning of a period, and below it everything else. */
+export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
+  const { navigation, todo, generateAutomationId } = props;
+  const statistics = useLearningStatistics(props.logInfo);
+  const { learningProgress, learningState, period } = statistics;
+  const sideData = useSideData(statistics.round, statistics.isLoaded);
+  const [dateOptions, setDateOptions] = useState(firstOptions);
+  const modal = useRef<ModalBoxHandle>(null);
+  const refresh = useRef<RefreshCacheHandle>(null);
+  const coolDown = useCoolDown(REFRESH_PAUSE);
+
+  const { drawer, common, module } = CurrentLanguage.Language;
+  const title = CurrentLanguage.stringTemplateParser(props.title || drawer.yourLearningDashboard);
+  const isCached = AppHelper.getAppUser().isApiResponseCachingEnabled();
+  const data = { ...sideData, learningProgress };
+  const { learningStatistics, additionalStatistics } = splitTiles(data);
+
+  const handleApplyFilter = () => {
+    const chosen = dateOptions.find(({ isSelected }) => isSelected);
+    statistics.applyPeriod(_getDateRangeFromValue(chosen?.value));
+    modal.current?.close();
+  };
+  const handleRefreshPress = () =>
+    coolDown.isRunning ? refresh.current?.showTooltip() : refresh.current?.modalRef.current?.open();
+  const drawTiles = (tiles: typeof learningStatistics) =>
+    tiles.map((item) => (
+      <LearningDashboardWidgetRowItem
+        key={item.key}
+        item={item}
+        {...data}
+        period={period ?? allTime}
+        navigation={navigation}
+        generateAutomationId={generateAutomationId}
+      />
+    ));
+
+  const draw = (content: ReactNode, buttons?: ReactNode) => (
+    <View style={styles.widget}>
+      <View style={styles.header}>
+        <DashboardWidgetHeaderView
+          title={title}
+          showCount={false}
+          showRightSideButton={false}
+          containerStyle={styles.titleArea}
+          id={ComponentType.LEARNING_DASHBOARD_WIDGET}
+          generateAutomationId={generateAutomationId}
+        />
+        {buttons}
+      </View>
+      {isCached && <RefreshCacheBanner />}
+      {content}
+    </View>
+  );
+  const heading = (text: string) => (
+    <AppText type={TextType.SSEMIBOLD} numberOfLines={2} style={styles.heading}>
+      {text}
+    </AppText>
+  );
+  const drawRows = (learningRow: ReactNode, additionalRow: ReactNode) => (
+    <>
+      {heading(module.learingStatistics)}
+      {learningRow}
+      {heading(module.additionalStatistics)}
+      {additionalRow}
+    </>
+  );
+
+  const showLearningRow = () => {
+    if (learningState === LoadingState.FETCHING) return <TilePlaceholder />;
+    if (learningState === LoadingState.OFFLINE_NOT_AVAILABLE) return <FailedTiles retry={statistics.retry} />;
+    return (
+      <TileRow>
+        {learningProgress.completionRatio !== undefined && (
+          <LearningCompletionRatio
+            todo={todo}
+            navigation={navigation}
+            title={common.completedText}
+            completionRatio={learningProgress.completionRatio}
+            generateAutomationId={generateAutomationId}
+          />
+        )}
+        {drawTiles(learningStatistics)}
+      </TileRow>
+    );
+  };
+
+  return (
+    <DataFetchAndDisplayPattern
+      loadingState={statistics.loadingState}
+      showFetchingMessage={() => draw(drawRows(<TilePlaceholder />, <TilePlaceholder />))}
+      showOfflineNotAvailableMessage={() => draw(<FailedTiles retry={statistics.retry} />)}
+      showEmptyData={() => null}
+      showData={() =>
+        draw(
+          <>
+            {drawRows(showLearningRow(), <TileRow>{drawTiles(additionalStatistics)}</TileRow>)}
+            <PeriodFilterModal
+              modalRef={modal}
+              dateOptions={dateOptions}
+              onChange={setDateOptions}
+              onApply={handleApplyFilter}
+              onClose={() => modal.current?.close()}
+            />
+          </>,
+          <>
+            {isCached && (
+              <RefreshCacheWrapper
+                ref={refresh}
+                isDisabled={coolDown.isRunning}
+                onRefreshPress={handleRefreshPress}
+                onRefreshConfirmed={coolDown.start}
+              />
+            )}
+            <Touchable
+              onPress={() => modal.current?.open()}
+              testID="learning-dashboard-widget-1748603947994-touchable-2"
+              style={styles.filter}
+            >
+              <AppImage
+                fontIcon
+                renderOnlyIcon
+                source={ImageAssets.filterBox}
+                size={18}
+                tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
+              />
+              <AppText type={TextType.SSEMIBOLD} style={styles.filterText}>
+                {common.filterTitle}
+              </AppText>
+            </Touchable>
+          </>,
+        )
+      }
+    />
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  placeholder: { height: TILE_ROW_HEIGHT },
+  header: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  titleArea: { flex: 1, width: 'auto' },
+  filter: { flexDirection: 'row', alignItems: 'center', height: 44, paddingStart: 8, paddingEnd: 16, gap: 6 },
+  filterText: { color: Theme.PRIMARYCOLOR },
+  heading: { marginTop: 4, marginHorizontal: 16, color: Theme.TEXTCOLORTWO },
+});

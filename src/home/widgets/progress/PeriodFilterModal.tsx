@@ -1,0 +1,80 @@
+import type { Ref } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { AppButton } from '../../../ui/AppButton';
+import { AppImage } from '../../../ui/AppImage';
+import { AppModalBox, type ModalBoxHandle } from '../../../ui/AppModalBox';
+import { AppText, TextType } from '../../../ui/AppText';
+import { AppRadioButtonGroup, type RadioChoice } from '../../../ui/lists/AppRadioButtonGroup';
+import type { PeriodOption } from '../../dashboard/learningPeriods';
+
+export type DateOption = PeriodOption & RadioChoice;
+
+interface PeriodFilterModalProps {
+  modalRef: Ref<ModalBoxHandle>;
+  dateOptions: DateOption[];
+  onChange: (options: DateOption[]) => void;
+  onApply: () => void;
+  onClose: () => void;
+}
+
+/** Chooses the period of the learning statistics. */
+export function PeriodFilterModal(props: PeriodFilterModalProps) {
+  const { modalRef, dateOptions, onChange, onApply, onClose } = props;
+  const { module, filter } = CurrentLanguage.Language;
+  const { BLACK } = CurrentTheme.Theme;
+  return (
+    <AppModalBox
+      ref={modalRef}
+      position="bottom"
+      backdropColor={BLACK}
+      backdropPressToClose
+      backButtonClose
+      swipeToClose
+      style={styles.box}
+    >
+      <View testID="learning-dashboard-widget-1748578639663-app-modal">
+        <View style={styles.header}>
+          <AppText
+            type={TextType.MSEMIBOLD}
+            accessibilityRole="header"
+            testID="learning-dashboard-widget-1748603428560-app-text-1"
+            style={styles.title}
+          >
+            {module.selectDateFilter}
+          </AppText>
+          <AppImage
+            fontIcon
+            source={ImageAssets.cancelSVG}
+            size={16}
+            tintColor={BLACK}
+            onPress={onClose}
+            touchBounds={{ top: 14, bottom: 14, left: 14, right: 14 }}
+            testID="learning-dashboard-widget-1748603610474-app-image-1"
+          />
+        </View>
+        <AppRadioButtonGroup radioButtonsData={dateOptions} onChange={onChange} variant="dateFilter" />
+        <AppButton
+          buttonNeutral
+          title={filter.applyText}
+          textType={TextType.SEMIBOLD}
+          onPress={onApply}
+          testID="learning-dashboard-widget-1748603876998-touchable-1"
+          touchableStyle={styles.apply}
+        />
+      </View>
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  box: { padding: 20, paddingBottom: 28 },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 8 },
+  title: { flexShrink: 1, color: Theme.TEXTCOLOR },
+  apply: { marginTop: 15 },
+});

@@ -1,0 +1,89 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { getQuantitativeScore, getRoundedTimeAndUnit } from '../../dashboard/roundedValues';
+import { type ProgressTile, ScorecardTypes } from './tiles';
+
+/** The learner's latest KPI result; the second generation of KPIs has its own names. */
+export interface KpiSummary {
+  userId?: number;
+  metricScore?: number | null;
+  metricDate?: string;
+  kpiScore?: number | string | null;
+  metricName?: string;
+  conditionMetaData?: { metricOptionTargetId?: unknown[] };
+  [field: string]: any;
+}
+
+/** Everything that tiles take their values from. */
+export interface ProgressData {
+  learningProgress: Record<string, any>;
+  myKpiMetricSummaryItem: KpiSummary;
+  roleScore: number;
+  availableScoreCardTypes: number[];
+}
+
+export interface TileReading {
+  /** What the tile shows; null when it has no value. */
+  value: string | null;
+  unit?: string;
+  title: string;
+  /** A KPI whose result is a word, not a number. */
+  isQualitative?: boolean;
+}
+
+type Reader = (data: ProgressData, tile: ProgressTile) => unknown;
+
+const HIDDEN = Symbol('hidden');
+const unlessNull = (value: unknown) => value ?? HIDDEN;
+const needsScorecard =
+  (type: number): Reader =>
+  ({ availableScoreCardTypes }) =>
+    availableScoreCardTypes.includes(type) ? undefined : HIDDEN;
+
+/** Tiles whose value is no plain statistic. */
+const readers: Record<string, Reader | undefined> = {
+  viewScorecard: needsScorecard(ScorecardTypes.TYPE_1),
+  viewLapScorecard: needsScorecard(ScorecardTypes.TYPE_2),
+  currentUserRank: ({ learningProgress: { userRank, currentUserRank } }) =>
+    userRank === -1 || currentUserRank === -1 ? HIDDEN : currentUserRank,
+  kpiMetrics: ({ myKpiMetricSummaryItem }) => unlessNull(myKpiMetricSummaryItem.metricScore),
+  kpiMetricsV2: ({ myKpiMetricSummaryItem }) => unlessNull(myKpiMetricSummaryItem.kpiScore),
+  roleScore: ({ roleScore }) => roleScore || HIDDEN,
+  learnerWalletBalance: () => AppHelper.getAppUser().walletBalance,
+};
+
+function rawValue(tile: ProgressTile, data: ProgressData): unknown {
+  const value = readers[tile.key]?.(data, tile);
+  if (value === HIDDEN) return HIDDEN;
+  if (tile.metaDataKey) {
+    return AppHelper.getAppUser().metaInformation?.[AppHelper.getFormattedFieldKey(tile.metaDataKey)];
+  }
+  if (readers[tile.key]) return value;
+  return tile.isCount ? tile.count : data.learningProgress[tile.key];
+}
+
+const isNothing = (value: unknown) =>
+  value === undefined || value === null || value === '' || value === false || Number.isNaN(value);
+
+export const isQualitativeKpi = ({ conditionMetaData }: KpiSummary) =>
+  (conditionMetaData?.metricOptionTargetId?.length ?? 0) > 0;
+
+/** What a tile shows; null when it has no place on the dashboard. */
+export function readTile(tile: ProgressTile, data: ProgressData): TileReading | null {
+  const { key, title, title_n = title } = tile;
+  const raw = rawValue(tile, data);
+  if (raw === HIDDEN || (tile.hideWhenZero && raw === 0)) return null;
+  if (isNothing(raw)) return { value: null, title };
+  if (tile.isTime) {
+    const { roundedTimeSpent, timeSpentUnitText } = getRoundedTimeAndUnit(raw as number);
+    return { value: roundedTimeSpent, unit: timeSpentUnitText, title };
+  }
+  const kpi = data.myKpiMetricSummaryItem;
+  if (key === 'kpiMetricsV2' && isQualitativeKpi(kpi)) {
+    return { value: String(raw), title: kpi.metricName ?? '', isQualitative: true };
+  }
+  if (key === 'kpiMetricsV2') {
+    return { value: String(getQuantitativeScore(raw as number)), title: kpi.metricName ?? '' };
+  }
+  const shown = key === 'kpiMetrics' ? getQuantitativeScore(raw as number) : raw;
+  return { value: String(shown), title: Number(raw) > 1 ? title_n : title };
+}

@@ -1,0 +1,61 @@
+import { addUserFields } from '../../../auth/gates/termsUserFields';
+import { AppHelper } from '../../../core/AppHelper';
+import { editionSetting } from '../../../core/editions/editionConfiguration';
+import { MethodTypes } from '../../../core/requests/AjaxCaller';
+import { requestJson } from '../../../core/requests/request';
+import { readRecords } from '../../../models/readValues';
+import type { KpiSummary } from './readTile';
+
+const get = (serviceUrl: string, headers: { name: string; value: string }[] = []) =>
+  requestJson({ serviceUrl, headers, callType: MethodTypes.GET });
+
+/** The learner's newest KPI result. */
+export async function fetchKpiSummary(): Promise<KpiSummary> {
+  const { userId } = AppHelper.getAppUser();
+  const query = new URLSearchParams({
+    managerId: '0',
+    managerTypeId: '1',
+    userId: String(userId),
+    takeCount: '1',
+    skipCount: '0',
+  });
+  const path = AppHelper.isKpiMetricV2()
+    ? `v1/api/kpi-scores/users/${encodeURIComponent(userId)}`
+    : `api/metrics/getMetricsSummary?${query}`;
+  const reply = await get(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.METRICS, path));
+  return readRecords<KpiSummary>(reply?.summaryItems)[0] ?? {};
+}
+
+/** How well the learner's skills fit their role; 0 without a score. */
+export async function fetchRoleScore(): Promise<number> {
+  const { SKILL_LEARNING } = AppHelper.MicroServiceTypes;
+  const reply = await get(AppHelper.getMicroServiceUrl(SKILL_LEARNING, 'api/roleScores'));
+  return Math.round(Number(reply?.roleScore)) || 0;
+}
+
+/** What the organisation notes about the learner and shows on the leaderboard, in readable words. */
+export async function fetchPreferredFieldValues(): Promise<string[]> {
+  const user = AppHelper.getAppUser();
+  const { leaderboardFields } = user.getLeaderboardConfiguration() || {};
+  const displayed = readRecords(leaderboardFields).filter((field) => field.displayed);
+  const readable: Record<string, any> = {
+    metaInformation: user.metaInformation,
+    getLeaderboardConfiguration: () => ({ leaderboardFields: displayed }),
+  };
+  await addUserFields(readable);
+  return Object.keys(user.metaInformation ?? {})
+    .map((key) => readable[key])
+    .filter(Boolean);
+}
+
+export interface ClientScores {
+  AdvisoryScore?: number;
+  LQScore?: number;
+}
+
+/** Scores that one client's own HR service keeps. */
+export async function fetchClientScores(): Promise<ClientScores> {
+  const url = `${editionSetting('HR_SERVICE_URL')}advisory_api/GetAdvisoryUploadScore/`;
+  const reply = await get(url, [{ name: 'EmployeeCode', value: AppHelper.getAppUser().userName }]);
+  return readRecords<ClientScores>(reply)[0] ?? {};
+}

@@ -1,0 +1,31 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { canPress } from './pressTile';
+import { type ProgressData, readTile } from './readTile';
+import type { SkillCounts } from './skillCounts';
+import { getDashboardItems, LearningStatisticsKeys, type ProgressTile } from './tiles';
+
+interface SideData {
+  skillCounts: SkillCounts;
+  scoreTiles: ProgressTile[];
+}
+
+/** The tiles that have something to show or to open, in their two rows. */
+export function splitTiles(data: ProgressData & SideData) {
+  const counts: Record<string, number> = { ...data.skillCounts };
+  // Where no skill is scored there is nothing to tell the folders from.
+  if (counts.pushedSkillCount + counts.pulledSkillCount === 0) counts.contentFolder = 0;
+  const tiles = [...data.scoreTiles, ...getDashboardItems()]
+    .map((tile) => (tile.key in counts ? { ...tile, count: counts[tile.key] } : tile))
+    .filter((tile) => {
+      if (counts[tile.key] === 0 || (tile.key === 'confirmedTeamsCount' && !AppHelper.isTeamsAvailable())) {
+        return false;
+      }
+      const reading = readTile(tile, data);
+      return reading !== null && (reading.value !== null || Boolean(tile.scoreCardType) || canPress(tile));
+    });
+  const isLearning = ({ key }: ProgressTile) => LearningStatisticsKeys.includes(key);
+  return {
+    learningStatistics: tiles.filter(isLearning),
+    additionalStatistics: tiles.filter((tile) => !isLearning(tile)),
+  };
+}

@@ -1,0 +1,12 @@
+import { useEffect, useState } from 'react';
+
+/** True for a while after `start`. */
+export function useCoolDown(milliseconds: number) {
+  const [isRunning, setRunning] = useState(false);
+  useEffect(() => {
+    if (!isRunning) return;
+    const timer = setTimeout(() => setRunning(false), milliseconds);
+    return () => clearTimeout(timer);
+  }, [isRunning, milliseconds]);
+  return { isRunning, start: () => setRunning(true) };
+}

@@ -1,0 +1,75 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../../core/notices';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../../core/theme/constants';
+import { CachedSkillHelper } from '../../../models/CachedSkillHelper';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { getBenchScorecardAvailability } from '../../dashboard/requests';
+import { clientScoreTile } from './clientScoreTile';
+import { fetchClientScores, fetchKpiSummary, fetchPreferredFieldValues, fetchRoleScore } from './requests';
+import { countSkills, noSkills } from './skillCounts';
+import { ScorecardTypes } from './tiles';
+
+async function loadScorecardTypes(): Promise<number[]> {
+  const { scorecardType1Available, scorecardType2Available } = await getBenchScorecardAvailability();
+  return [
+    ...(scorecardType1Available ? [ScorecardTypes.TYPE_1] : []),
+    ...(scorecardType2Available ? [ScorecardTypes.TYPE_2] : []),
+  ];
+}
+
+async function loadFieldValues(): Promise<string[]> {
+  try {
+    return await fetchPreferredFieldValues();
+  } catch {
+    showSnackbar({
+      text: CurrentLanguage.Language.drawer.failedFetchingAllUDFs,
+      duration: SNACKBAR_DURATION,
+      backgroundColor: CurrentTheme.Theme.ALERT,
+    });
+    return [];
+  }
+}
+
+const hasRoleScore = () => {
+  const { isSkillBasedAssessmentsEnabled, isLXPGrowthEnabled, isLXPProEnabled } = ApplicationSettingsHelper;
+  return isSkillBasedAssessmentsEnabled && !isLXPGrowthEnabled && !isLXPProEnabled;
+};
+
+/**
+ * What tiles show besides the statistics. Each part comes by itself; one that fails is missing, and nothing else
+ * happens. `round` counts the loads of the statistics.
+ */
+export function useSideData(round: number, isLoaded: boolean) {
+  const fieldValues = useLoad({ key: ['progressFieldValues'], load: loadFieldValues });
+  const scorecards = useLoad({ key: ['progressScorecards'], load: loadScorecardTypes });
+  const skills = useLoad({
+    key: ['progressSkills'],
+    load: async () => countSkills(await CachedSkillHelper.getAllSkills()),
+  });
+  const scores = useLoad({
+    key: ['progressClientScores', round],
+    load: fetchClientScores,
+    isEnabled: isLoaded && AppHelper.isZaifixPekrith(),
+  });
+  const kpi = useLoad({
+    key: ['progressKpi', round],
+    load: fetchKpiSummary,
+    isEnabled: isLoaded && ApplicationSettingsHelper.canShowMetrics,
+  });
+  const role = useLoad({
+    key: ['progressRoleScore', round],
+    load: fetchRoleScore,
+    isEnabled: isLoaded && hasRoleScore(),
+  });
+  return {
+    myPreferredUDFValues: fieldValues.data ?? [],
+    availableScoreCardTypes: scorecards.data ?? [],
+    skillCounts: skills.data ?? noSkills,
+    scoreTiles: clientScoreTile(scores.data ?? {}),
+    myKpiMetricSummaryItem: kpi.data ?? {},
+    roleScore: role.data ?? 0,
+  };
+}

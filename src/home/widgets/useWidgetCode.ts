@@ -1,0 +1,32 @@
+import { type ComponentType, useEffect, useState } from 'react';
+import type { Load } from '../../shell/registry';
+
+const loaded = new Map<Load, ComponentType<any>>();
+
+/** A widget's component once its code is here. Loading begins when it is needed, and can be tried again. */
+export function useWidgetCode(load: Load, isNeeded: boolean) {
+  const [, setChanges] = useState(0);
+  const [hasFailed, setFailed] = useState(false);
+  const isMissing = isNeeded && !hasFailed && !loaded.has(load);
+
+  useEffect(() => {
+    if (!isMissing) return;
+    let isMounted = true;
+    load().then(
+      (component) => {
+        loaded.set(load, component);
+        if (isMounted) setChanges((count) => count + 1);
+      },
+      () => isMounted && setFailed(true),
+    );
+    return () => {
+      isMounted = false;
+    };
+  }, [isMissing, load]);
+
+  return {
+    Widget: isNeeded ? loaded.get(load) : undefined,
+    hasFailed,
+    retry: () => setFailed(false),
+  };
+}

@@ -1,0 +1,41 @@
+import { AppHelper } from '../../core/AppHelper';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
+import { registry } from '../../shell/registry';
+
+interface WidgetRule {
+  /** A widget that fails this is left out, whatever the configuration says. */
+  isAvailable?: () => unknown;
+  /** Drawn with the dashboard itself, before it has been seen. */
+  isImmediate?: boolean;
+  /** About how high it will be, so that little moves when it comes; 0 for one that often has nothing to show. */
+  height?: number;
+  placeholderItems?: number;
+}
+
+const hasReportees = () => AppHelper.getAppUser()?.hasReportees;
+
+/** What sets single widgets apart from the others, by their key. */
+export const widgetRules: Readonly<Record<string, WidgetRule | undefined>> = {
+  [Keys.BANNER]: { isImmediate: true, height: 310 },
+  [Keys.LIVE_NOW]: { height: 0 },
+  [Keys.LEARNING_PROGRESS]: { height: 330 },
+  [Keys.CONTINUE_LEARNING]: { height: 378 },
+  [Keys.TODO]: { height: 326 },
+  [Keys.COMPLETED_MODULES]: { isAvailable: () => false },
+  [Keys.PAID_SKILLS]: { isAvailable: () => !AppHelper.IsIosInReview },
+  [Keys.MY_TEAMS]: {
+    isAvailable: () => ApplicationSettingsHelper.isTeamsAvailable() && registry.views().MyTeamsListView,
+  },
+  [Keys.RECOMMENDED_MODULES]: { height: 427 },
+  [Keys.TRENDING_MODULES]: {
+    isAvailable: () => ApplicationSettingsHelper.isTrendingModulesAvailable(),
+    height: 381,
+  },
+  [Keys.PROGRAM]: { height: 326 },
+  [Keys.COACHING]: {
+    isAvailable: () => ApplicationSettingsHelper.canShowCoachingModule && hasReportees(),
+    placeholderItems: 1,
+  },
+  [Keys.MY_REPORTEES]: { isAvailable: () => AppHelper.isKpiMetricV2() && hasReportees() },
+};

@@ -1,0 +1,66 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { session } from '../../core/session/session';
+import { ArtifactModule } from '../../models/module/ArtifactModule';
+import { RouteNames } from '../../shell/RouteNames';
+import {
+  ExploreModuleListingUnderASkill,
+  type ExploreModuleListingUnderASkillProps,
+} from './ExploreModuleListingUnderASkill';
+
+const navigation = { navigate: vi.fn() };
+const sent = vi.fn();
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  signInWith({}, { userId: 7 });
+  vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
+    sent(JSON.parse(body as string));
+    return new Response('', { status: 500 });
+  });
+});
+afterEach(() => vi.unstubAllGlobals());
+
+const show = (props: Partial<ExploreModuleListingUnderASkillProps>) =>
+  render(<ExploreModuleListingUnderASkill modules={[]} navigation={navigation} {...props} />);
+
+it('shows every card of a strip, and brings the first one back', async () => {
+  const onRendered = vi.fn();
+  const modules = ['One', 'Two', 'Three', 'Four'].map((name, moduleId) => ({
+    moduleId,
+    moduleType: 1,
+    name,
+  }));
+  const { unmount } = show({ modules, onRendered, listHeading: 'Modules', skillName: 'Knots' });
+  expect(await screen.findByText('Four')).toBeTruthy();
+  expect(screen.getByRole('heading').textContent).toBe('Modules under Knots');
+  expect(onRendered.mock.calls).toEqual([[{ listRef: expect.anything() }]]);
+  unmount();
+  expect(onRendered).toHaveBeenLastCalledWith({ listRef: null });
+});
+
+it.each([
+  [{ isInResultsMode: true, hideHeading: true, listHeading: 'Results' }, /^Results.*No results found/],
+  [{}, /^There’s nothing to show/],
+])('says that there is nothing, under its heading: %j', (props, text) => {
+  show(props);
+  expect(document.body.textContent).toMatch(text);
+});
+
+it('opens a recommended content item once and logs that it was taken up', () => {
+  const item = new ArtifactModule({ id: 'a1', title: 'Salt', skills: ['A', 'B', 'C'], rating: 4 });
+  show({ modules: [item], recommended: true, category: 'likes' });
+  expect(document.body.textContent).toMatch(/4\/5.*Salt.*A.*\+2/);
+  fireEvent.click(screen.getByText('Salt'));
+  const logged = { itemType: 'artifact', itemId: 'a1', category: 'likes' };
+  expect(sent.mock.calls.flat()).toMatchObject([
+    { action: 'clicked', ...logged },
+    { action: 'enrolled', ...logged },
+  ]);
+  expect(navigation.navigate.mock.calls[0].slice(0, 2)).toMatchObject([
+    RouteNames.ARTIFACT_VIEW,
+    { key: 'a1', artifact: item, viewSource: 'recommendation' },
+  ]);
+});

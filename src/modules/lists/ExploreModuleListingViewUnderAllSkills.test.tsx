@@ -1,0 +1,62 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { session } from '../../core/session/session';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { queryClient } from '../../ui/lists/queryClient';
+import { ExploreModuleListingViewUnderAllSkills } from './ExploreModuleListingViewUnderAllSkills';
+
+// Only rows in the window are drawn, and there is no window here.
+vi.mock('../../ui/lists/List', () => ({
+  List: ({ items, renderItem, keyExtractor, ListHeaderComponent }: any) => (
+    <>
+      {ListHeaderComponent}
+      {items.map((item: any) => (
+        <section key={keyExtractor(item)}>{renderItem({ item })}</section>
+      ))}
+    </>
+  ),
+}));
+
+let answers: Record<string, unknown>;
+
+beforeEach(() => {
+  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  vi.stubGlobal('fetch', async (url: string) => {
+    const path = Object.keys(answers).find((name) => url.includes(name));
+    return path ? new Response(JSON.stringify(answers[path])) : new Response('', { status: 500 });
+  });
+});
+afterEach(() => {
+  queryClient.clear();
+  vi.unstubAllGlobals();
+});
+
+const module = (moduleId: number, skillName: string) => ({
+  moduleId,
+  moduleType: 1,
+  name: `M${moduleId}`,
+  skillName,
+});
+const headings = () => screen.queryAllByRole('heading').map((one) => one.textContent);
+
+it('shows recommended, trending and one row a skill, also without partners, and can be asked again', async () => {
+  const appEntitlements = { canShowLearningPartners: true, isTrendingModulesAvailable: true };
+  signInWith(
+    { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },
+    { userId: 7, isLoggingEnabled: () => false },
+  );
+  answers = {
+    getModulesForExploration: { recommendedModules: [module(1, 'A'), module(2, 'B'), module(3, 'A')] },
+  };
+  render(<ExploreModuleListingViewUnderAllSkills navigation={{}} />);
+  const retry = await screen.findByText('Try again');
+  answers.getTrendingModules = [module(4, 'C')];
+  fireEvent.click(retry);
+  expect(await screen.findAllByText('M1')).toHaveLength(2);
+  expect(headings().slice(1, 2)).toEqual(['Trending now']);
+  expect(headings().slice(2).sort()).toEqual([
+    expect.stringMatching(/ under A$/),
+    expect.stringMatching(/ under B$/),
+  ]);
+});
