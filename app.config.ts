@@ -111,6 +111,8 @@ const defaults = {
   SUPPORT_CHAT_APP_ID: '',
   SUPPORT_CHAT_APP_KEY: '',
   SUPPORT_CHAT_DOMAIN: '',
+  // Where the payment provider leads to with the result of a wallet recharge, which it appends
+  PAYMENT_RESULT_URL: `${backEnd}/assets/vantemorassetspublic/ScromPlayer/payment.html?status=`,
   PUBNUB_SUBSCRIBE_KEY: '',
   PUBNUB_PUBLISH_KEY: '',
   STORAGE_PASS_PHRASE: 'Wq8vTe2kYh6uRz',

@@ -67,7 +67,15 @@ function start(learner: Learner, module: Module, done: number, enrolment: Partia
 }
 
 /** How many of their skills' courses these people have begun, in per cent; everybody else starts with few or none. */
-const readers: Record<string, number> = { mila: 85, jonas: 45, sofia: 40, kofi: 30, ingrid: 85, camille: 60 };
+const readers: Record<string, number> = {
+  mila: 85,
+  jonas: 45,
+  sofia: 40,
+  kofi: 30,
+  ingrid: 85,
+  lars: 60,
+  camille: 85,
+};
 
 /** Looks random and is the same at every start. */
 function mix(...numbers: number[]): number {

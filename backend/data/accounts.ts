@@ -120,7 +120,21 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       'Blade specialist',
       { about: 'agreement to sign', managerId: 102, hasToSign: true },
     ],
-    ['lars', 'Lars', 'Nygaard', 'Vessel coordinator', { managerId: 102 }],
+    [
+      'lars',
+      'Lars',
+      'Nygaard',
+      'Vessel coordinator',
+      {
+        about: 'has lists in tabs in place of a dashboard',
+        managerId: 102,
+        entitlements: {
+          isDashboardView: false,
+          PaidSkillTabItem: { tabName: 'Premium', apiUrl: 'api/skill/getPaidSkillsForLearner/0' },
+          CompletedSkillTabItem: { tabName: 'Mastered', apiUrl: 'api/skill/getCompletedSkillsForLearner/0' },
+        },
+      },
+    ],
   ],
   Fjordpost: [
     ['astrid', 'Astrid', 'Lund', 'Parcel carrier', { about: 'learner, nearly everything switched off' }],

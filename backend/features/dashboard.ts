@@ -7,11 +7,14 @@ import { file, html, notAllowed, route } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { webPage } from '../web/webPage.ts';
 
-/** A month's result of somebody's team, out of 100. */
-function kpiOf({ userId, managerId }: Account) {
+/** The newest result of somebody's team, out of 100: once as a plain number, once under the name of its measure. */
+function kpiOf({ userId, managerId }: Account, isNamed: boolean) {
+  if (managerId === null) return { summaryItems: [] };
   const score = 60 + ((userId * 7) % 380) / 10;
-  const metric = { userId, managerId: managerId ?? 0, metricDate: dayAt(-12), isActionTaken: false };
-  return { ...metric, metricScore: score, kpiScore: score, metricName: 'Turbines back on the grid in time' };
+  const result = isNamed
+    ? { kpiScore: score, metricName: 'Turbines back on the grid in time' }
+    : { metricScore: score, managerId, isActionTaken: false };
+  return { summaryItems: [{ userId, metricDate: dayAt(-12), ...result }] };
 }
 
 // Whom a collection is for: everybody, or people picked by hand.
@@ -25,11 +28,11 @@ const helmet = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" widt
 export const dashboardRoutes = [
   memberRoute('GET', '/svc/metrics/api/metrics/getMetricsSummary', ({ query }, me) => {
     if (Number(query.get('userId')) !== me.userId) throw notAllowed();
-    return { summaryItems: me.managerId === null ? [] : [kpiOf(me)] };
+    return kpiOf(me, false);
   }),
   memberRoute('GET', '/svc/metrics/v1/api/kpi-scores/users/:userId', ({ params }, me) => {
     if (Number(params.userId) !== me.userId) throw notAllowed();
-    return { summaryItems: me.managerId === null ? [] : [kpiOf(me)] };
+    return kpiOf(me, true);
   }),
   memberRoute('GET', '/svc/skill-learning/api/roleScores', (_, me) => ({
     roleScore: 55 + (me.userId % 40) + 0.6,

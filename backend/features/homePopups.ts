@@ -8,7 +8,7 @@ const coachMark = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 390 844"
     <rect x="262" y="14" width="48" height="48" rx="24"/>
     <path d="M280 72c-6 50-30 78-72 90M220 150l-13 12 16 9"/>
   </g>
-  <text x="40" y="204" fill="#fff" font-family="sans-serif" font-size="20">Scan a code at your session</text>
+  <text x="90" y="204" fill="#fff" font-family="sans-serif" font-size="20">Scan a code at your session</text>
 </svg>`;
 
 const LAST_RUNNING = 20;

@@ -146,6 +146,12 @@ export const RouteNames = {
   COURSE_TAB_ITEM: 'CourseTabItem',
   DASHBOARD_TAB_ITEM: 'DashboardTabItem',
   // Tabs inside screens
+  MODULE_DETAILS_DESCRIPTION: 'ModuleDetailsDescription',
+  MODULE_DETAILS_ATTRIBUTES: 'ModuleDetailsAttributes',
+  MODULE_DETAILS_ACTIVITIES: 'ModuleDetailsActivities',
+  MODULE_DETAILS_USERS: 'ModuleDetailsUsers',
+  MODULE_DETAILS_BATCHES: 'ModuleDetailsBatches',
+  CLASSROOM_DETAILS_BUZZ: 'ClassroomDetailsBuzz',
   SEARCH_ARTIFACT_VIEW: 'SearchArtifactView',
   SEARCH_MODULE_VIEW: 'SearchModuleView',
   EXPLORE_SEARCH_VIEW: 'exploreSearchView',

@@ -86,6 +86,7 @@ export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
           title="Decline & Logout"
           disabled={isAnswering}
           onPress={() => void answer(onReject)}
+          touchableStyle={styles.button}
           textStyle={styles.rejectLabel}
           containerStyle={[CommonStyles.hideShadow, styles.reject, { backgroundColor: WHITE }]}
           testID="consent-decline"
@@ -95,6 +96,7 @@ export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
           title="I Accept & Continue"
           disabled={isAnswering}
           onPress={() => void answer(onAccept)}
+          touchableStyle={styles.button}
           containerStyle={CommonStyles.hideShadow}
           testID="consent-accept"
         />
@@ -125,6 +127,8 @@ const styles = AppStyleSheet.create({
   message: { padding: 12 },
   text: { color: Theme.BLACK },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 12 },
+  // Side by side where both fit, else each in a row of its own.
+  button: { flexGrow: 1 },
   reject: { borderWidth: 1, borderColor: Theme.PRIMARYCOLOR },
   rejectLabel: { color: Theme.PRIMARYCOLOR },
 });

@@ -195,7 +195,7 @@ const styles = AppStyleSheet.create({
   point: { flexDirection: 'row', gap: 8 },
   pointText: { flex: 1, color: Theme.TEXTCOLOR },
   text: { color: Theme.TEXTCOLOR },
-  search: { flexGrow: 0 },
+  search: { flexGrow: 0, borderRadius: 8 },
   selected: { borderBottomWidth: 1, borderColor: Theme.BORDER2 },
   list: { flex: 1 },
   row: { minHeight: 46, flexDirection: 'row', alignItems: 'center', gap: 8 },

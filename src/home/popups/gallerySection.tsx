@@ -1,4 +1,4 @@
-import { type ComponentType, type RefObject, useRef, useState } from 'react';
+import { type ComponentType, type Ref, type RefObject, useImperativeHandle, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { showSnackbar } from '../../core/notices';
 import { K12User } from '../../models/user/K12User';
@@ -21,20 +21,22 @@ import { SurveyFeedbackContextTypes } from './surveyMessage';
 const say = (text: string) => showSnackbar({ text });
 const navigation = { navigate: say, replace: say };
 
+const consentText =
+  '<p>Your team lead sees which courses you have completed.</p><ul><li>Answers stay between you and your ' +
+  'trainer.</li><li>You can ask for a copy at any time.</li></ul>';
+
+/** It opens by itself once there is a text. */
+function Consent({ forwardedRef }: { forwardedRef: Ref<ModalBoxHandle> }) {
+  const [data, setData] = useState<{ actionName: string; message: string } | null>(null);
+  const open = () => setData({ actionName: 'How we use your learning data', message: consentText });
+  useImperativeHandle(forwardedRef, () => ({ open, close: () => setData(null) }));
+  return <ESignatureConsentModal data={data} />;
+}
+
 type Sample = [title: string, Popup: ComponentType<any>, props: (close: () => void) => object];
 
 const samples: Sample[] = [
-  [
-    'Consent',
-    ESignatureConsentModal,
-    () => ({
-      data: {
-        actionName: 'How we use your learning data',
-        message:
-          '<p>Your team lead sees which courses you have completed.</p><ul><li>Answers stay between you and your trainer.</li><li>You can ask for a copy at any time.</li></ul>',
-      },
-    }),
-  ],
+  ['Consent', Consent, () => ({})],
   [
     'Feedback survey',
     FeedbackSurveyModal,

@@ -47,6 +47,7 @@ export const MyTodoWidget = memo(function MyTodoWidget(props: MyTodoWidgetProps)
         title={title}
         count={count}
         showRightSideButton={count > 0}
+        containerStyle={styles.header}
         onRightButtonPress={showAll}
         onTitlePress={() => strip.current?.scrollToIndex({ index: 0 })}
         id={ComponentType.MY_TODO_WIDGET}
@@ -66,4 +67,8 @@ export const MyTodoWidget = memo(function MyTodoWidget(props: MyTodoWidgetProps)
   );
 });
 
-const styles = AppStyleSheet.create({ widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN } });
+const styles = AppStyleSheet.create({
+  widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  // As high as with its button, which comes with the count.
+  header: { minHeight: 36 },
+});

@@ -4,7 +4,10 @@ import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidget
 const loadTodo = async () => (await import('./MyTodoWidget')).MyTodoWidget;
 const loadSkills = async () => (await import('./skills/SkillWidget')).SkillWidget;
 
-/** The dashboard, and the widgets that belong to no other feature. `props` of a row go to its widget. */
+/**
+ * The dashboard, and the widgets that belong to no other feature. `props` of a row go to its widget; without the
+ * views in `needs` it is left out.
+ */
 export const dashboard: Feature = {
   views: {
     DashboardView: async () => (await import('./DashboardView')).DashboardView,
@@ -29,7 +32,10 @@ export const dashboard: Feature = {
     paidSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getPaidSkillsForLearner/0' } },
     completedSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getCompletedSkillsForLearner/0' } },
     program: { load: async () => (await import('./programs/ProgramWidget')).ProgramWidget },
-    myTeams: { load: async () => (await import('./MyTeamsWidget')).MyTeamsWidget },
+    myTeams: {
+      load: async () => (await import('./MyTeamsWidget')).MyTeamsWidget,
+      needs: ['MyTeamsListView'],
+    },
     liveNow: { load: async () => (await import('./LiveNowWidget')).LiveNowWidget },
     learningPartners: {
       load: async () => (await import('./partners/LearningPartnersWidget')).LearningPartnersWidget,

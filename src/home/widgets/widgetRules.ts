@@ -22,10 +22,13 @@ export const widgetRules: Readonly<Record<string, WidgetRule | undefined>> = {
   [Keys.LEARNING_PROGRESS]: { height: 330 },
   [Keys.CONTINUE_LEARNING]: { height: 378 },
   [Keys.TODO]: { height: 326 },
+  [Keys.SKILLS]: { height: 294 },
+  [Keys.PROGRAM]: { height: 316 },
   [Keys.COMPLETED_MODULES]: { isAvailable: () => false },
   [Keys.PAID_SKILLS]: { isAvailable: () => !AppHelper.IsIosInReview },
   [Keys.MY_TEAMS]: {
-    isAvailable: () => ApplicationSettingsHelper.isTeamsAvailable() && registry.views().MyTeamsListView,
+    isAvailable: () =>
+      ApplicationSettingsHelper.isTeamsAvailable() && Boolean(registry.views().MyTeamsListView),
   },
   [Keys.RECOMMENDED_MODULES]: { height: 427 },
   [Keys.TRENDING_MODULES]: {

@@ -1,10 +1,4 @@
-import {
-  type ComponentRef,
-  type ReactElement,
-  useEffect,
-  useRef,
-  useState,
-} from 'react';
+import { type ComponentRef, type ReactElement, useEffect, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { deviceInfo } from '../../platform/device';

@@ -2,6 +2,7 @@ import { createStackNavigator, type StackNavigationOptions } from '@react-naviga
 import { useMemo } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { deviceInfo } from '../../platform/device';
 import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry, type ScreenProps, type ScreenRow } from '../registry';
@@ -33,7 +34,13 @@ export function AllStackNavigator({ initialRouteName }: { initialRouteName?: str
     [],
   );
   return (
-    <Stack.Navigator initialRouteName={initialRouteName ?? RouteNames.HOME_VIEW}>
+    <Stack.Navigator
+      initialRouteName={initialRouteName ?? RouteNames.HOME_VIEW}
+      // In a browser a card would grow with its content, and lists in it would not scroll.
+      screenOptions={{ cardStyle: { flex: 1 } }}
+      // A browser forgets where a list stood when its screen is taken out of the page.
+      detachInactiveScreens={!deviceInfo.isBrowser}
+    >
       {rows.map(({ key, row, component }) => (
         <Stack.Screen
           key={key}

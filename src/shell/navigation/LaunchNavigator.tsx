@@ -20,6 +20,7 @@ const screenOptions = {
   gestureEnabled: false,
   animation: 'default',
   animationTypeForReplace: 'push',
+  cardStyle: { flex: 1 },
 } as const;
 
 function handleReady() {

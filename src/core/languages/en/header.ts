@@ -4,6 +4,7 @@ export const headerTexts = {
   callBack: 'Ask for a call back',
   calendarView: 'Show as calendar',
   download: 'Download',
+  fullScreen: 'Full screen',
   information: 'More information',
   listView: 'Show as list',
   menu: 'Menu',

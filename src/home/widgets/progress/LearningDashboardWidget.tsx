@@ -17,7 +17,11 @@ import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWid
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { Touchable } from '../../../ui/Touchable';
 import { LearningCompletionRatio } from '../../dashboard/LearningCompletionRatio';
-import { _getDateRangeFromValue, _getQuarterOptionsForRadio } from '../../dashboard/learningPeriods';
+import {
+  _getDateRangeFromValue,
+  _getQuarterOptionsForRadio,
+  type TimeRange,
+} from '../../dashboard/learningPeriods';
 import { RefreshCacheBanner } from '../../dashboard/RefreshCacheBanner';
 import { type RefreshCacheHandle, RefreshCacheWrapper } from '../../dashboard/RefreshCacheWrapper';
 import { FailedTiles } from './FailedTiles';
@@ -55,8 +59,14 @@ const TileRow = ({ children }: { children: ReactNode }) => (
   </ScrollView>
 );
 
-const firstOptions = (): DateOption[] =>
-  _getQuarterOptionsForRadio().map((option, index) => ({ ...option, isSelected: index === 0 }));
+/** The periods to choose from, with the applied one marked. */
+function getDateOptions(period: TimeRange | null): DateOption[] {
+  const start = (period ?? allTime).fromTimePeriod;
+  return _getQuarterOptionsForRadio().map((option) => ({
+    ...option,
+    isSelected: _getDateRangeFromValue(option.value).fromTimePeriod === start,
+  }));
+}
 
 /** What the learner has reached, in numbers: the learning of a period, and below it everything else. */
 export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
@@ -64,7 +74,7 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
   const statistics = useLearningStatistics(props.logInfo);
   const { learningProgress, learningState, period } = statistics;
   const sideData = useSideData(statistics.round, statistics.isLoaded);
-  const [dateOptions, setDateOptions] = useState(firstOptions);
+  const [dateOptions, setDateOptions] = useState(() => getDateOptions(null));
   const modal = useRef<ModalBoxHandle>(null);
   const refresh = useRef<RefreshCacheHandle>(null);
   const coolDown = useCoolDown(REFRESH_PAUSE);
@@ -75,6 +85,10 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
   const data = { ...sideData, learningProgress };
   const { learningStatistics, additionalStatistics } = splitTiles(data);
 
+  const openFilter = () => {
+    setDateOptions(getDateOptions(period));
+    modal.current?.open();
+  };
   const handleApplyFilter = () => {
     const chosen = dateOptions.find(({ isSelected }) => isSelected);
     statistics.applyPeriod(_getDateRangeFromValue(chosen?.value));
@@ -116,9 +130,11 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
       {text}
     </AppText>
   );
+  const appliedPeriod =
+    period?.fromTimePeriod && getDateOptions(period).find(({ isSelected }) => isSelected)?.label;
   const drawRows = (learningRow: ReactNode, additionalRow: ReactNode) => (
     <>
-      {heading(module.learingStatistics)}
+      {heading(appliedPeriod ? `${module.learingStatistics} · ${appliedPeriod}` : module.learingStatistics)}
       {learningRow}
       {heading(module.additionalStatistics)}
       {additionalRow}
@@ -172,7 +188,7 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
               />
             )}
             <Touchable
-              onPress={() => modal.current?.open()}
+              onPress={openFilter}
               testID="learning-dashboard-widget-1748603947994-touchable-2"
               style={styles.filter}
             >

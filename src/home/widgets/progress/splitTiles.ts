@@ -1,4 +1,3 @@
-import { AppHelper } from '../../../core/AppHelper';
 import { canPress } from './pressTile';
 import { type ProgressData, readTile } from './readTile';
 import type { SkillCounts } from './skillCounts';
@@ -17,9 +16,7 @@ export function splitTiles(data: ProgressData & SideData) {
   const tiles = [...data.scoreTiles, ...getDashboardItems()]
     .map((tile) => (tile.key in counts ? { ...tile, count: counts[tile.key] } : tile))
     .filter((tile) => {
-      if (counts[tile.key] === 0 || (tile.key === 'confirmedTeamsCount' && !AppHelper.isTeamsAvailable())) {
-        return false;
-      }
+      if (counts[tile.key] === 0) return false;
       const reading = readTile(tile, data);
       return reading !== null && (reading.value !== null || Boolean(tile.scoreCardType) || canPress(tile));
     });

@@ -1,4 +1,6 @@
+import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import type { GlyphName } from '../../../core/theme/glyphNames';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { RouteNames } from '../../../shell/RouteNames';
@@ -28,6 +30,8 @@ export interface ProgressTile {
   /** Which widget the full-screen host shows. */
   keyParams?: number;
   scoreCardType?: number;
+  /** False where the organisation does not have what it is about. */
+  isAvailable?: boolean;
 }
 
 /** What stands in the first row; the date filter applies to it. */
@@ -86,6 +90,7 @@ export function getDashboardItems(): ProgressTile[] {
       key: 'confirmedTeamsCount',
       title: team.myTeamsTitle,
       icon: ImageAssets.teamsUnfilled,
+      isAvailable: AppHelper.isTeamsAvailable(),
       ...opens(FullScreen.MY_TEAMS),
     },
     {
@@ -120,6 +125,7 @@ export function getDashboardItems(): ProgressTile[] {
       key: 'learnerWalletBalance',
       title: wallet.walletBalance,
       icon: ImageAssets.walletBalance,
+      isAvailable: ApplicationSettingsHelper.hasLearningWallet,
       hideWhenZero: true,
     },
     {
@@ -133,5 +139,7 @@ export function getDashboardItems(): ProgressTile[] {
       scoreCardType: ScorecardTypes.TYPE_2,
     },
   ];
-  return tiles.map((tile) => ({ ...tile, title: CurrentLanguage.stringTemplateParser(tile.title) }));
+  return tiles
+    .filter(({ isAvailable = true }) => isAvailable)
+    .map((tile) => ({ ...tile, title: CurrentLanguage.stringTemplateParser(tile.title) }));
 }

@@ -82,11 +82,11 @@ function ScoreBadge({ score, onPress }: { score: number; onPress: () => void }) 
   const rounded = Math.round(score);
   return (
     <Touchable onPress={onPress} accessibilityLabel={`${label} ${rounded}`} style={styles.badge}>
-      <AppText type={TextType.SSEMIBOLD} style={styles.score}>
+      <AppText type={TextType.SSEMIBOLD} lineHeight={15} style={styles.score}>
         {rounded}
       </AppText>
       <View style={styles.scoreLabel}>
-        <AppText type={TextType.XSMEDIUM} style={styles.scoreText}>
+        <AppText type={TextType.XSMEDIUM} lineHeight={13} style={styles.scoreText}>
           {label}
         </AppText>
         <AppImage
@@ -212,7 +212,7 @@ const styles = AppStyleSheet.create({
   },
   badge: {
     alignItems: 'flex-end',
-    paddingVertical: 3,
+    paddingVertical: 2,
     paddingHorizontal: 10,
     // Readable over any picture.
     backgroundColor: ColorHelper(Theme.WHITE).alpha(0.85).css(),

@@ -1,0 +1,31 @@
+import { expect, test } from './fixtures';
+
+const training = {
+  eventType: 9,
+  entityId: 71,
+  eventData: { ojtName: 'Yaw brake inspection', result: 'Pass' },
+};
+const rich = (details: object) => ({ data: { my_custom_data: JSON.stringify(details) } });
+
+test('a notice tapped before sign-in is followed afterwards, and what was read goes from the list', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  await app.open();
+  await expect(page.locator('input[type=password]')).toBeVisible();
+  await app.push(rich(training), 'opened');
+  await app.signIn();
+
+  await expect(page.getByTestId('result')).toHaveText('PASS');
+  await page.getByTestId('ojt-completed-close').click();
+  await expect(page.getByText('Notifications (4)')).toBeVisible();
+  expect(await backEnd.received('/main/api/user/deleteNotification/:id')).toHaveLength(1);
+
+  await backEnd.fail('/main/api/user/deleteNotifications', { times: 1 });
+  for (const text of ['is due tomorrow', 'all caught up']) {
+    await page.getByTestId('notification-clear-all').click();
+    await page.getByText('Yes', { exact: true }).click();
+    await expect(page.getByText(text)).toBeVisible();
+  }
+});

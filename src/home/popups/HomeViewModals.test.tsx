@@ -1,0 +1,137 @@
+import { DrawerStatusContext } from '@react-navigation/drawer';
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { provideNotices } from '../../core/notices';
+import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
+import { session } from '../../core/session/session';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { registerFeatures } from '../../shell/registry';
+import * as logout from '../../shell/session/logOutFromApp';
+import { configureStore } from '../../shell/store/configureStore';
+import { HomeViewModals } from './HomeViewModals';
+
+const { keys } = StorageHelper;
+const Stack = createStackNavigator();
+const say = vi.fn();
+const survey = { previewUrl: 'https://survey.test/', contextType: 3 };
+let consentStatus: number;
+
+vi.mock('../../shell/session/logOutFromApp', () => ({ logOutFromApp: vi.fn() }));
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  vi.clearAllMocks();
+  consentStatus = 200;
+  provideNotices({ showSnackbar: say, showAlert: vi.fn() });
+  vi.stubGlobal('fetch', async (url: string) =>
+    url.includes('user-consent')
+      ? new Response('{}', { status: consentStatus })
+      : new Response('{"actionName":"Our agreement","message":"<p>Please sign.</p>"}'),
+  );
+  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  MicroServiceUtil.setMicroServiceApis({ selfpacedModuleApiUrl: 'https://modules.test' });
+  registerFeatures([{ screens: { SURVEY_VIEW: { load: async () => () => null } } }]);
+  await StorageHelper.deleteItem(keys.keyAuthResponse);
+});
+afterEach(() => {
+  registerFeatures([]);
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
+
+const hasToSign = () =>
+  StorageHelper.setItem(
+    keys.keyAuthResponse,
+    JSON.stringify({ userLoginESignature: [{ userContext: 2, signatureId: 71, entityType: 4 }] }),
+  );
+const settle = (time = 1500) => act(() => vi.advanceTimersByTimeAsync(time));
+
+async function open(pendingSurveys: object[] = []) {
+  signInWith({}, { userId: 7, pendingSurveys });
+  const Home = (props: any) => (
+    <DrawerStatusContext.Provider value="closed">
+      <HomeViewModals {...props} />
+    </DrawerStatusContext.Provider>
+  );
+  render(
+    <Provider store={configureStore()}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Home" component={Home} />
+          <Stack.Screen name={RouteNames.LOGIN_VIEW} component={() => null} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  // The pop-ups' code is loaded for real, whatever the clock says.
+  await act(() => vi.dynamicImportSettled());
+  await settle();
+  await settle();
+}
+
+it('asks for consent before anything else, and lets nobody in who could not be logged out', async () => {
+  await hasToSign();
+  vi.mocked(logout.logOutFromApp).mockRejectedValueOnce(false).mockResolvedValueOnce(true);
+  await open([{ ...survey, feedbackName: 'Knots' }]);
+  expect(screen.getByText('Please sign.')).toBeTruthy();
+  expect(screen.queryByText(/Knots/)).toBeNull();
+
+  fireEvent.click(screen.getByTestId('consent-decline'));
+  await settle();
+  expect(screen.getByText('Please sign.')).toBeTruthy();
+  expect(say).toHaveBeenCalledTimes(1);
+
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await settle();
+  expect(screen.queryByText('Please sign.')).toBeNull();
+  expect(logout.logOutFromApp).toHaveBeenCalledTimes(2);
+});
+
+it.each([
+  [200, 0],
+  [400, 1],
+])(
+  'goes on after an accepted consent (answer %i), and says when it was not saved',
+  async (status, notices) => {
+    consentStatus = status;
+    await hasToSign();
+    await open([
+      { ...survey, feedbackName: 'Knots' },
+      { ...survey, feedbackName: 'Ropes' },
+    ]);
+    fireEvent.click(screen.getByTestId('consent-accept'));
+    await settle();
+    expect(screen.queryByText('Please sign.')).toBeNull();
+    expect(say).toHaveBeenCalledTimes(notices);
+    for (const name of [/Knots/, /Ropes/]) {
+      expect(screen.getByText(name)).toBeTruthy();
+      fireEvent.click(screen.getByText('Later'));
+      await settle();
+    }
+    expect(screen.queryByText('Later')).toBeNull();
+  },
+);
+
+it('lets a notification go first and forgets none that came together', async () => {
+  await open([{ ...survey, feedbackName: 'Knots' }]);
+  expect(screen.getByText(/Knots/)).toBeTruthy();
+  act(() => {
+    AppEvents.fire('notification:invalid');
+    AppEvents.fire('notification:invalid');
+  });
+  await act(() => vi.dynamicImportSettled());
+  await settle();
+  await settle();
+  expect(screen.queryByText(/Knots/)).toBeNull();
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await settle(2500);
+  fireEvent.click(screen.getByTestId('invalid-notification-close'));
+  await settle(2500);
+  expect(screen.getByText(/Knots/)).toBeTruthy();
+});

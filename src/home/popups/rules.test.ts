@@ -1,0 +1,175 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { provideNotices } from '../../core/notices';
+import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
+import { session } from '../../core/session/session';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { buildSettings } from '../../platform/buildSettings';
+import { links } from '../../platform/links';
+import { canShowAppSwitchModal, getDateDiff, getSwitchDateText } from './appSwitchSchedule';
+import { findMeeting, LiveSessionProviderStatus } from './findMeeting';
+import { initAppSwitchDynamicUrl } from './initAppSwitchDynamicUrl';
+import { readLaunchNotification } from './launchNotification';
+import { getReporteesMappedOn, getStandaloneSurvey } from './requests';
+import { getSurveyMessage } from './surveyMessage';
+
+const sent: { url: string; headers: Record<string, string>; body?: string }[] = [];
+let answer: (url: string) => { status?: number; body: unknown; url?: string };
+
+beforeEach(() => {
+  sent.length = 0;
+  vi.stubGlobal('fetch', async (url: string, { headers, body }: any) => {
+    sent.push({ url, headers, body });
+    const { status = 200, body: reply, url: finalUrl = url } = answer(url);
+    const text = typeof reply === 'string' ? reply : JSON.stringify(reply);
+    return Object.defineProperty(new Response(text, { status }), 'url', { value: finalUrl });
+  });
+  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  signInWith({}, { userId: 7 });
+  const evaluationMicroServiceAPIUrl = 'https://evaluation.test/';
+  MicroServiceUtil.setMicroServiceApis({
+    evaluationMicroServiceAPIUrl,
+    liveMicroServiceAPIUrl: 'https://live.test/',
+  });
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+it('asks for reportees by a date that cannot say anything else', async () => {
+  answer = () => ({ body: { data: [{ userName: 'kofi', userFullName: 'Kofi Mensah' }], isTruncated: true } });
+  const page = await getReporteesMappedOn('2024-03-05T10:00:00+05:30&Offset=9', 25);
+  expect(page).toMatchObject({ items: [{ userName: 'kofi' }], hasMore: true });
+  const query = new URL(sent[0].url).searchParams;
+  expect([query.get('MappedOn'), query.getAll('Offset')]).toEqual([
+    '2024-03-05T10:00:00+05:30&Offset=9',
+    ['25'],
+  ]);
+  answer = () => ({ body: null });
+  await expect(getReporteesMappedOn('2024-03-05', 0)).rejects.toBeTruthy();
+});
+
+it('tells surveys that must be taken from the others', async () => {
+  const survey = (evaluationId: number, evaluationType: number, isMandatory: boolean) => ({
+    evaluationId,
+    evaluationType,
+    isMandatory,
+  });
+  answer = () => ({ body: [survey(1, 1, false), survey(2, 2, true), survey(3, 1, true)] });
+  expect(await getStandaloneSurvey()).toEqual({
+    mandatorySurveys: [survey(3, 1, true)],
+    optionalSurveys: [survey(1, 1, false)],
+  });
+});
+
+const { SUCCESS, NO_ACCESS, NOT_STARTED, FAILURE } = LiveSessionProviderStatus;
+const refused = (rest: string) => `https://${buildSettings.MEET_HOST}/unsupported?x=1${rest}`;
+
+it.each<[string, { status?: number; body: unknown }, string, object]>([
+  ['a link', { body: '"https://go.test/1"' }, 'https://meet.test/abc', { address: 'https://meet.test/abc' }],
+  [
+    'a page that names the meeting',
+    { body: '"https://go.test/1"' },
+    refused('&ref=https://meet.test/a%20b&ref=c'),
+    { address: 'https://meet.test/a%20b' },
+  ],
+  ['a page that names none', { body: '"https://go.test/1"' }, refused('&ref='), { status: FAILURE }],
+  [
+    'a page that names another app',
+    { body: '"https://go.test/1"' },
+    refused('&ref=intent://pay'),
+    { status: FAILURE },
+  ],
+  ['no link', { body: 'null' }, '', { status: NO_ACCESS }],
+  ['a session to come', { status: 400, body: { errorCode: 'JS_Common_301' } }, '', { status: NOT_STARTED }],
+  ['a refusal in HTML', { status: 400, body: '<p>no</p>' }, '', { status: FAILURE }],
+])('finds a classroom meeting: %s', async (_, reply, url, expected) => {
+  answer = (asked) => (asked.startsWith('https://live.test') ? reply : { body: '', url });
+  expect(await findMeeting('4')).toEqual({ status: SUCCESS, ...expected });
+  for (const { url: asked, headers } of sent.slice(1)) {
+    expect([asked, 'Access-Token' in (headers ?? {})]).toEqual(['https://go.test/1', false]);
+  }
+});
+
+const moveOn = (getAppSwitchDate: string, userId = 7) =>
+  signInWith(
+    { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements: { getAppSwitchDate } } },
+    { userId },
+  );
+
+it('reminds of the move to another app once in each stretch, and always from the day on', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const at = async (date: string) => {
+    vi.setSystemTime(new Date(`${date}T12:00:00.000Z`));
+    return [getDateDiff(), await canShowAppSwitchModal()];
+  };
+  moveOn('2025-03-20');
+  expect(await at('2025-02-28')).toEqual([20, false]);
+  expect(await at('2025-03-05')).toEqual([15, true]);
+  expect(await at('2025-03-06')).toEqual([14, false]);
+  expect(await at('2025-03-11')).toEqual([9, true]);
+  expect(await at('2025-03-17')).toEqual([3, true]);
+  expect(await at('2025-03-17')).toEqual([3, false]);
+  moveOn('2025-03-20', 8);
+  expect(await at('2025-03-14')).toEqual([6, true]);
+  expect(await at('2025-03-24')).toEqual([-4, true]);
+  expect(await at('2025-03-24')).toEqual([-4, true]);
+  for (const none of ['', 'soon']) {
+    moveOn(none);
+    expect([await canShowAppSwitchModal(), getSwitchDateText()]).toEqual([false, '']);
+  }
+});
+
+it.each([
+  ['2025-03-01T12:00', '1st March 2025'],
+  ['2025-11-12T12:00', '12th November 2025'],
+  ['2025-01-22T12:00', '22nd January 2025'],
+  ['2025-12-23T12:00', '23rd December 2025'],
+])('writes the day of the move: %s', (date, text) => {
+  moveOn(date);
+  expect(getSwitchDateText()).toBe(text);
+});
+
+it('leads to the other app with this edition’s configuration, or says that it cannot', async () => {
+  const open = vi.spyOn(links, 'open').mockResolvedValue(true);
+  const say = vi.fn();
+  provideNotices({ showSnackbar: say, showAlert: vi.fn() });
+  answer = () => ({ body: { shortLink: 'https://short.test/a' } });
+  await initAppSwitchDynamicUrl();
+  expect(open).toHaveBeenCalledWith('https://short.test/a');
+  const { dynamicLinkInfo } = JSON.parse(sent[0].body!);
+  const [, payload] = dynamicLinkInfo.link.split('/appswitch/');
+  expect(AppSwitchDataHelper.decodeAppSwitchPayload(payload)).toMatchObject({ ENV: buildSettings.ENV });
+  answer = () => ({ body: {} });
+  await initAppSwitchDynamicUrl();
+  expect(open).toHaveBeenCalledTimes(1);
+  expect(say).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  [false, 3, 'Please take a moment for “Knots”.'],
+  [false, 1, ''],
+  [true, 4, 'Mr Okafor would like your feedback. Please take “Knots” of 5 Mar 2024.'],
+  [true, 2, ''],
+])('words a feedback survey (school: %s, about: %i)', (isForSchool, contextType, text) => {
+  const survey = {
+    previewUrl: '',
+    feedbackName: 'Knots',
+    teacherName: 'Mr Okafor',
+    launchedDate: '2024-03-05',
+  };
+  expect(getSurveyMessage({ ...survey, contextType }, isForSchool)).toBe(text);
+});
+
+it('reads the notification that started the app, and no other record that is kept there', async () => {
+  const key = StorageHelper.keys.keyLastInitialNotificationData;
+  const record = { eventType: '5', eventData: '{"mappedOn":"2024-03-05"}', title: '<b>3 people</b> are new' };
+  await StorageHelper.setItem(key, record);
+  expect(await readLaunchNotification()).toMatchObject({ title: '3 people are new', mappedOn: '2024-03-05' });
+  await StorageHelper.setItem(key, { ...record, isQuitStateNavigation: true });
+  expect(await readLaunchNotification()).toBeNull();
+});

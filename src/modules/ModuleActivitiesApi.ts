@@ -1,0 +1,71 @@
+import { AppHelper } from '../core/AppHelper';
+import { MethodTypes } from '../core/requests/AjaxCaller';
+import { requestText } from '../core/requests/request';
+import type { ActivityRecord } from '../models/activity/Activity';
+import type { AccessError, LearnerModuleRecord } from '../models/module/LearnerModule';
+import { Module } from '../models/module/Module';
+
+export interface EvaluationDetail {
+  evaluationId: number;
+  evaluationRunId: number;
+  evaluationName: string;
+}
+
+/** The module itself, or why it does not open. */
+export type ModuleWithActivitiesReply = LearnerModuleRecord & Partial<AccessError>;
+
+const get = (serviceUrl: string) => requestText({ serviceUrl, callType: MethodTypes.GET });
+
+function getAlsoOffline(serviceUrl: string) {
+  const user = AppHelper.getAppUser();
+  return requestText({
+    serviceUrl,
+    callType: MethodTypes.GET,
+    userName: user.userName,
+    isOfflineEnabled: user.allowOffline(),
+  });
+}
+
+/** An empty reply means that there is nothing: it rejects without a reason. */
+async function parse<Reply>(reply: Promise<string>): Promise<Reply> {
+  const text = await reply;
+  return text === '' ? Promise.reject() : JSON.parse(text);
+}
+
+const segment = (value: unknown) => encodeURIComponent(String(value));
+
+/** What a learner may read of a module. Each function rejects with the failure object of its request. */
+export const ModuleActivitiesApi = {
+  async getActivitiesUnderModuleForLearner(moduleId: number): Promise<ActivityRecord[]> {
+    const path = `api/activity/getActivitiesUnderModuleForLearner/${segment(moduleId)}`;
+    return JSON.parse(await getAlsoOffline(AppHelper.getApiUrl(path)));
+  },
+
+  /** The survey at the end of the module, or of the learner's batch. */
+  getAvailableEvaluationDetail({
+    moduleId,
+    batchInfo,
+  }: Pick<Module, 'moduleId'> & Partial<Pick<Module, 'batchInfo'>>): Promise<EvaluationDetail> {
+    const { userId } = AppHelper.getAppUser();
+    const path = `api/evaluation/getEvaluationDetailOfEntityForEvaluatee?evaluationEntityId=${segment(moduleId)}&evaluatorUserId=${segment(userId)}&evaluationRunEntityId=${segment(batchInfo?.batchId || 0)}`;
+    return parse(get(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.EVALUATIONS, path)));
+  },
+
+  getModuleAndAllActivitiesForLearner(
+    moduleId: number,
+    moduleType: number = Module.ModuleTypes.SELFPACED,
+    isHostedModule = false,
+  ): Promise<ModuleWithActivitiesReply> {
+    const context = moduleType === Module.ModuleTypes.CLASSROOM ? 0 : AppHelper.UserContexts.LEARNER;
+    // Offline answers are found by the whole address: the query is always written the same way.
+    const path = `api/activity/getModuleWithActivitiesForLearner/${segment(moduleId)}/${context}?isHostedModule=${isHostedModule === true}`;
+    return parse(getAlsoOffline(AppHelper.getApiUrl(path)));
+  },
+
+  /** Points by kind. */
+  getPointsEarnedForModule(moduleId: number): Promise<Record<string, number>> {
+    return parse(
+      get(AppHelper.getApiUrl(`api/module/getPointsEarnedForModule?moduleId=${segment(moduleId)}`)),
+    );
+  },
+};

@@ -1,0 +1,32 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AnimatedView } from '../../ui/AnimatedView';
+
+const blink = { 0: { opacity: 0.25 }, 0.5: { opacity: 1 }, 1: { opacity: 0.25 } } as const;
+
+/** Three dots in turn, for a tag that waits for the server. */
+export const LoadingDots = () => (
+  <View
+    role="progressbar"
+    accessibilityLabel={CurrentLanguage.Language.common.fetchingView.loadingText}
+    style={styles.dots}
+  >
+    {[0, 1, 2].map((dot) => (
+      <AnimatedView
+        key={dot}
+        animation={blink}
+        duration={900}
+        delay={dot * 200}
+        iterationCount="infinite"
+        style={styles.dot}
+      />
+    ))}
+  </View>
+);
+
+const styles = AppStyleSheet.create({
+  dots: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 17, paddingHorizontal: 12 },
+  dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: CurrentTheme.Theme.PRIMARYCOLOR },
+});

@@ -1,0 +1,122 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+import { AppImage } from '../../ui/AppImage';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { Tooltip } from '../../ui/Tooltip';
+import { Touchable } from '../../ui/Touchable';
+import { AddSkillConfirmationModal } from './AddSkillConfirmationModal';
+import { AssociatedSkillsModal } from './AssociatedSkillsModal';
+import { SkillTag } from './SkillTag';
+import { type SkillEntry, skillsOfModule, useSkillMapping } from './useSkillMapping';
+
+const SKILLS_WITHOUT_LIST = 2;
+
+function SkillsTitle() {
+  const [canShowTooltip, setCanShowTooltip] = useState(false);
+  const { terms, module, common } = CurrentLanguage.Language;
+  return (
+    <View style={styles.heading}>
+      <AppText type={TextType.SSEMIBOLD} accessibilityRole="header" style={styles.title}>
+        {CurrentLanguage.stringTemplateParser(terms.skillsFull)}
+      </AppText>
+      <Tooltip
+        isVisible={canShowTooltip}
+        text={module.associatedSkillsInfo}
+        textType={TextType.SNORMAL}
+        onClose={() => setCanShowTooltip(false)}
+      >
+        <AppImage
+          fontIcon
+          source={ImageAssets.information}
+          size={15}
+          tintColor="#7D7D7D"
+          accessibilityLabel={common.infoText}
+          touchBounds={{ top: 14, bottom: 14, left: 14, right: 14 }}
+          onPress={() => setCanShowTooltip(true)}
+        />
+      </Tooltip>
+    </View>
+  );
+}
+
+interface ModuleSkillsProps {
+  module: LearnerModule;
+  reload: () => Promise<unknown>;
+}
+
+/** What a module teaches, as tags by which the learner adds the skills to their own. */
+export function ModuleSkills({ module, reload }: ModuleSkillsProps) {
+  const { selectedSkill, setSelectedSkill, skillLoading, addSkill } = useSkillMapping(reload);
+  const confirmation = useRef<ModalBoxHandle>(null);
+  const allSkills = useRef<ModalBoxHandle>(null);
+  const skills = skillsOfModule(module);
+  if (module.programType === 1) return <SkillTag skill={{ skillName: module.skillName }} />;
+  if (skills.length === 0) return null;
+
+  const renderSkillTag = (skill: SkillEntry, fromModal = false) => (
+    <SkillTag
+      key={skill.skillId ?? skill.skillName}
+      skill={skill}
+      isLoading={Boolean(skill.skillId && skillLoading[skill.skillId])}
+      onPress={() => {
+        if (fromModal) {
+          void addSkill(skill);
+          return;
+        }
+        setSelectedSkill(skill);
+        confirmation.current?.open();
+      }}
+    />
+  );
+
+  return (
+    <View style={styles.skills}>
+      <SkillsTitle />
+      <View style={styles.tags}>{skills.map((skill) => renderSkillTag(skill))}</View>
+      {skills.length > SKILLS_WITHOUT_LIST && (
+        <Touchable
+          onPress={() => allSkills.current?.open()}
+          hitSlop={{ top: 10, bottom: 10, left: 10, right: 10 }}
+          style={styles.showAll}
+        >
+          <AppText type={TextType.XSSEMIBOLD} style={styles.showAllText}>
+            {`${CurrentLanguage.Language.fileUpload.showAll}...`}
+          </AppText>
+        </Touchable>
+      )}
+      <AddSkillConfirmationModal
+        forwardedRef={confirmation}
+        skillData={selectedSkill}
+        onClose={() => confirmation.current?.close()}
+        onAddSkill={() => {
+          confirmation.current?.close();
+          void addSkill();
+        }}
+      />
+      <AssociatedSkillsModal
+        forwardedRef={allSkills}
+        moduleData={{ skillUserDetails: skills }}
+        renderSkillTag={(skill) => renderSkillTag(skill, true)}
+        onClose={() => allSkills.current?.close()}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  skills: { gap: 6 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  title: { color: Theme.TEXTCOLORTWO },
+  // Two lines of tags; the list has them all.
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, maxHeight: 62, overflow: 'hidden' },
+  showAll: { alignSelf: 'flex-start' },
+  showAllText: { color: Theme.PRIMARYCOLOR },
+});

@@ -1,0 +1,31 @@
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppTag } from '../../ui/AppTag';
+import { TextType } from '../../ui/AppText';
+import { CachedImage } from '../../ui/CachedImage';
+
+interface PriceTagProps {
+  price: string;
+  color?: string;
+  showIcon?: boolean;
+}
+
+/** An amount in the wallet's currency. */
+export function PriceTag({ price, color = CurrentTheme.Theme.COST_COLOR, showIcon = true }: PriceTagProps) {
+  const coin = ApplicationSettingsHelper.getLearningWalletConfig.currencyConfiguration?.currencyImage;
+  return (
+    <AppTag
+      text={price}
+      textType={TextType.SBOLD}
+      textStyle={{ color }}
+      customIcon={showIcon && coin ? <CachedImage source={{ uri: coin }} style={styles.coin} /> : null}
+      ctrStyle={[styles.tag, { borderColor: color }]}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  tag: { paddingVertical: 3, borderWidth: 1, backgroundColor: CurrentTheme.Theme.WHITE },
+  coin: { width: 16, height: 16 },
+});

@@ -1,0 +1,146 @@
+import { type Ref, useEffect, useRef, useState } from 'react';
+import { TextInput, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
+import { showSnackbar } from '../../core/notices';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppButton } from '../../ui/AppButton';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { textTypeStyle } from '../../ui/textStyles';
+import { getPaymentUrl } from './walletRequests';
+
+interface RechargeAmountModalProps {
+  forwardedRef: Ref<ModalBoxHandle>;
+  close: () => void;
+  /** The payment page is ready. */
+  onRedirect: (url: string | undefined, amount: string) => void;
+}
+
+const MOST_DIGITS = 10;
+/** The box has gone by then. */
+const PAUSE = 1000;
+
+/** The server's words, where it has any; a reply without them has been dealt with elsewhere. */
+function showRechargeErrorMessage(failure: Partial<AjaxFailure> | undefined) {
+  const reply = parseJson(failure?.responseText);
+  if (reply && !reply.message) return;
+  showSnackbar({
+    text: reply?.message ?? CurrentLanguage.Language.wallet.alert.paymentFailed,
+    backgroundColor: CurrentTheme.Theme.ALERT,
+  });
+}
+
+/** Asks how much the learner wants to add to the wallet. */
+export function RechargeAmountModal({ forwardedRef, close, onRedirect }: RechargeAmountModalProps) {
+  const [amount, setAmount] = useState('');
+  const [isSending, setSending] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const isMounted = useRef(true);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+      clearTimeout(timer.current);
+    };
+  }, []);
+
+  const { wallet, common } = CurrentLanguage.Language;
+  const { PRIMARYCOLOR, GREY4, TRANSPARENT, WHITE } = CurrentTheme.Theme;
+  const isEmpty = amount.trim() === '';
+
+  const onPressProceedRecharge = async () => {
+    setSending(true);
+    try {
+      const url = await getPaymentUrl(amount);
+      if (!isMounted.current) return;
+      setAmount('');
+      onRedirect(url, amount);
+    } catch (failure) {
+      if (!isMounted.current) return;
+      close();
+      timer.current = setTimeout(() => showRechargeErrorMessage(failure as AjaxFailure), PAUSE);
+    }
+    setSending(false);
+  };
+
+  return (
+    <AppModalBox
+      ref={forwardedRef}
+      backButtonClose
+      backdropColor={CurrentTheme.Theme.BLACK}
+      style={styles.box}
+    >
+      {isSending ? (
+        <LoadingMask text={wallet.fetchingView.redirectToPayment} style={styles.loading} />
+      ) : (
+        <>
+          <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
+            {wallet.rechargeAmount}
+          </AppText>
+          <TextInput
+            autoFocus
+            value={amount}
+            onChangeText={setAmount}
+            keyboardType="numeric"
+            maxLength={MOST_DIGITS}
+            placeholder=""
+            allowFontScaling={AppHelper.allowFontScaling}
+            accessibilityLabel={wallet.rechargeAmount}
+            testID="recharge-amount"
+            style={[textTypeStyle(TextType.LSEMIBOLD), styles.input]}
+          />
+          <View style={styles.buttons}>
+            <AppButton
+              buttonNeutral
+              title={common.cancelText}
+              onPress={close}
+              touchableStyle={styles.buttonArea}
+              containerStyle={[styles.button, { borderColor: GREY4, backgroundColor: TRANSPARENT }]}
+              textStyle={styles.quietText}
+            />
+            <AppButton
+              buttonNeutral
+              title={common.proceedText}
+              disabled={isEmpty}
+              onPress={() => void onPressProceedRecharge()}
+              touchableStyle={styles.buttonArea}
+              containerStyle={[
+                styles.button,
+                isEmpty
+                  ? { borderColor: GREY4, backgroundColor: TRANSPARENT }
+                  : { borderColor: PRIMARYCOLOR, backgroundColor: PRIMARYCOLOR },
+              ]}
+              textStyle={isEmpty ? styles.quietText : { color: WHITE }}
+            />
+          </View>
+        </>
+      )}
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  box: { width: '85%', maxWidth: 420, minHeight: 190, padding: 20, gap: 16 },
+  loading: { backgroundColor: Theme.TRANSPARENT },
+  title: { textAlign: 'center', color: Theme.TEXTCOLOR },
+  input: {
+    alignSelf: 'center',
+    width: '70%',
+    minHeight: 48,
+    textAlign: 'center',
+    color: Theme.TEXTCOLOR,
+    borderBottomWidth: 2,
+    borderColor: Theme.PRIMARYCOLOR,
+  },
+  buttons: { flexDirection: 'row', gap: 12 },
+  buttonArea: { flex: 1 },
+  button: { borderWidth: 1, elevation: 0, shadowOpacity: 0 },
+  quietText: { color: Theme.TEXTCOLORTWO },
+});

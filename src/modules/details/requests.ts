@@ -1,0 +1,89 @@
+import { AppHelper } from '../../core/AppHelper';
+import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
+import { requestJson } from '../../core/requests/request';
+import type { AccessError, LearnerModuleRecord } from '../../models/module/LearnerModule';
+import { readRecords } from '../../models/readValues';
+import type { ModuleVersion } from '../VersionDropdown';
+import type { EnrolmentRequest } from './getModuleTypeInfo';
+
+const segment = (value: unknown) => encodeURIComponent(String(value));
+
+const get = <Reply>(path: string) =>
+  requestJson<Reply | null>({ serviceUrl: AppHelper.getApiUrl(path), callType: MethodTypes.GET });
+
+const post = <Reply>(path: string, body: unknown) =>
+  requestJson<Reply | null>({
+    serviceUrl: AppHelper.getApiUrl(path),
+    callType: MethodTypes.POST,
+    parameterString: JSON.stringify(body),
+  });
+
+/** The server may also refuse inside a reply that is a success by its status. */
+function refuseNo(reply: any) {
+  if (reply !== false && reply?.status !== false) return;
+  const refusal: AjaxFailure = {
+    status: HTTP_STATUS_CODES.OK,
+    statusText: 'Refused',
+    responseText: JSON.stringify(reply),
+  };
+  throw refusal;
+}
+
+export interface SharedModuleReply extends Partial<Omit<AccessError, 'moduleData'>> {
+  moduleData?: LearnerModuleRecord | null;
+  isEnrolledAlready?: boolean;
+  isInWaitlist?: boolean;
+}
+
+export const getSharedModule = (moduleId: number, isJourneyMode: boolean) =>
+  get<SharedModuleReply>(
+    `api/module/getSharedModuleForExploration/${segment(moduleId)}?isJourneyMode=${isJourneyMode}`,
+  );
+
+/** The first one is the version that the page opens on. */
+export const getModuleVersions = async (moduleId: number, isFromSearch: boolean) =>
+  readRecords<ModuleVersion>(
+    await get(`api/module/${segment(moduleId)}/versions?isLearnerSearchView=${isFromSearch}`),
+  );
+
+export async function getModulesDescription(moduleId: number | undefined): Promise<string> {
+  const reply = await post('api/module/getModulesDescription', [moduleId ?? -1]);
+  return readRecords<{ description?: string }>(reply)[0]?.description ?? '';
+}
+
+export interface LiveModuleInfo {
+  isSurveyAnswered?: boolean;
+  moduleMeta?: { isRecordingAvailable?: boolean };
+}
+
+export const getLiveModuleInfo = (moduleId: number) =>
+  get<LiveModuleInfo>(
+    `api/module/getVadoriZezuV2BasicModuleInfo?moduleId=${segment(moduleId)}&forTrainer=false`,
+  );
+
+/** An outside partner's course counts as begun when it is opened. */
+export const markHostedModuleAsStarted = (moduleId: number) =>
+  get(`api/myJourney/updateCompletionProgress?moduleId=${segment(moduleId)}`);
+
+/** A classroom's reply may also name a batch at the same time, or say that the learner has to wait. */
+export async function sendEnrolment(request: EnrolmentRequest, isClassroom: boolean): Promise<any> {
+  const { enrollingUrl, callType, parameterString } = request;
+  const reply = await requestJson({
+    serviceUrl: AppHelper.getApiUrl(enrollingUrl),
+    callType,
+    parameterString: Object.keys(parameterString).length > 0 ? JSON.stringify(parameterString) : undefined,
+  });
+  if (!isClassroom) refuseNo(reply);
+  return reply;
+}
+
+/** Adds a skill to the learner's own; `isWanted` when the skill is what the learner is after, not the module. */
+export async function mapSkillToLearner(skillId: number | undefined, isWanted = false): Promise<void> {
+  const reply = await post('api/skill/mapSpecificSkillsToUser', {
+    skills: [{ skillId }],
+    userContext: AppHelper.UserContexts.LEARNER,
+    isSelfEnrolled: true,
+    ...(isWanted && { isSkillDrivenEnrolment: true, metaData: JSON.stringify({ enrollmentSource: 1 }) }),
+  });
+  refuseNo(reply);
+}

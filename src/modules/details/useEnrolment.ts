@@ -1,0 +1,164 @@
+import { useEffect, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert } from '../../core/notices';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { LearnerModule } from '../../models/module/LearnerModule';
+import { Module } from '../../models/module/Module';
+import { fireRefreshEvents } from '../refreshEvents';
+import { sayThatItFailed, tellEnrolmentFailure } from './enrolmentFailure';
+import { getModuleTypeInfo } from './getModuleTypeInfo';
+import type { OnEnrolled } from './ModuleDetailsViewContext';
+import { mapSkillToLearner, sendEnrolment } from './requests';
+import { tellOfCoupon } from './tellOfCoupon';
+import type { ModuleDetails } from './useModuleDetails';
+
+const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED, ENROLLING_TO_NEW_SKILL } =
+  LearnerModule.EnrollmentStatus;
+const { ZOOM, MS_TEAMS, UDEMY } = LearningPartnerTables.Partners;
+const PARTNERS_THAT_WRITE: unknown[] = [ZOOM, MS_TEAMS];
+
+interface EnrolmentOptions {
+  details: ModuleDetails | undefined;
+  /** `onlyFrom` leaves any other status alone. */
+  setEnrollStatus: (enrollStatus: number, onlyFrom?: number) => void;
+  reload: () => Promise<unknown>;
+  isPushedJourney: boolean;
+  walletBalance: number;
+  /** The batch in which the learner was when the page opened. */
+  initialEnrolledBatchId: number;
+  leave: () => void;
+  open: () => void;
+  showActivities: () => void;
+  /** For whoever opened the page, once the learner may open the module. */
+  onEnrolledInModule?: (moduleId: number) => void;
+}
+
+/** Enrols the learner in the module of the page: first its skill, if that is new, then the module. */
+export function useEnrolment(options: EnrolmentOptions) {
+  const newest = useRef(options);
+  const isMounted = useRef(true);
+  const [batchToEnroll, setBatchToEnroll] = useState(options.initialEnrolledBatchId);
+  useEffect(() => {
+    newest.current = options;
+  });
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+
+  const setStatus: EnrolmentOptions['setEnrollStatus'] = (...status) =>
+    newest.current.setEnrollStatus(...status);
+
+  function finish(module: LearnerModule) {
+    const { onEnrolledInModule, open, showActivities } = newest.current;
+    Object.assign(module, { enrolledAlready: true, isEnrolledAlready: true });
+    setStatus(COMPLETED);
+    fireRefreshEvents('enrolled');
+    onEnrolledInModule?.(module.moduleId);
+    if (!isMounted.current) return;
+    if (module.isHostedModule || module.moocPartnerId === UDEMY) open();
+    else {
+      if (module.isSelfPaced()) showActivities();
+      tellOfCoupon(module);
+    }
+  }
+
+  async function finishInClassroom(
+    module: LearnerModule,
+    batchId: number,
+    isIn: boolean,
+    onEnrolled?: OnEnrolled,
+  ) {
+    const { reload, initialEnrolledBatchId, onEnrolledInModule } = newest.current;
+    module.enrolledAlready = true;
+    if (isIn) setStatus(COMPLETED);
+    const reloading = reload();
+    onEnrolled?.(initialEnrolledBatchId, batchId);
+    fireRefreshEvents('enrolledInClassroom');
+    if (isIn) onEnrolledInModule?.(module.moduleId);
+    await reloading;
+    // Where the server neither said yes nor tells the learner's place now, the way is open again.
+    setStatus(NOT_ENROLLED, ENROLLING_ON_SERVER);
+  }
+
+  async function enrollToModule(batchId = 0, onEnrolled?: OnEnrolled, checkOverlaps = true): Promise<void> {
+    const { details, isPushedJourney, walletBalance, leave } = newest.current;
+    if (!details) return;
+    const { module } = details;
+    const request = getModuleTypeInfo(module, { batchId, checkOverlaps, isPushedJourney });
+    const user = AppHelper.getAppUser();
+    if (PARTNERS_THAT_WRITE.includes(request.moduleCourseType) && !user.email) {
+      setStatus(NOT_ENROLLED);
+      const { module: texts, common } = CurrentLanguage.Language;
+      showAlert({ message: texts.needValidEmailId, buttons: [{ text: common.okayText }] });
+      return;
+    }
+    setStatus(ENROLLING_ON_SERVER);
+    setBatchToEnroll(batchId);
+    let reply: any;
+    try {
+      reply = await sendEnrolment(request, module.isClassRoomModule());
+    } catch (failure) {
+      setStatus(NOT_ENROLLED);
+      if (!isMounted.current) return;
+      tellEnrolmentFailure(failure as AjaxFailure);
+      leave();
+      return;
+    }
+    if (module.isClassRoomModule() && Module.doesThisClassroomModuleBatchHasAnyConflicts(reply)) {
+      setStatus(NOT_ENROLLED);
+      if (!isMounted.current) return;
+      Module.showClassroomModulesConflictAlert(
+        reply,
+        () => void enrollToModule(batchId, onEnrolled, false),
+      );
+      return;
+    }
+    if (ApplicationSettingsHelper.hasLearningWallet && reply) {
+      user.updateWalletBalance(walletBalance - module.modulePrice);
+    }
+    if (module.isClassRoomModule()) {
+      await finishInClassroom(module, batchId, reply?.status === true, onEnrolled);
+    } else finish(module);
+  }
+
+  async function enrollToNewSkill(batchId = 0, onEnrolled?: OnEnrolled): Promise<void> {
+    const { details } = newest.current;
+    if (!details) return;
+    const { module } = details;
+    setStatus(ENROLLING_TO_NEW_SKILL);
+    setBatchToEnroll(batchId);
+    try {
+      await mapSkillToLearner(module.skillId);
+    } catch {
+      setStatus(NOT_ENROLLED);
+      if (isMounted.current) sayThatItFailed();
+      return;
+    }
+    module.isEnrolledInSkill = true;
+    let isAllowed = false;
+    const enroll = (id: number, callback?: OnEnrolled) => {
+      isAllowed = true;
+      void enrollToModule(id, callback);
+    };
+    await Module.onEnroll(enroll, module, batchId, undefined, onEnrolled);
+    if (!isAllowed) setStatus(NOT_ENROLLED);
+  }
+
+  return {
+    batchToEnroll,
+    setBatchToEnroll,
+    enrollToModule,
+    enrollToNewSkill,
+    /** The shortest way for this learner. */
+    enroll: (batchId?: number, onEnrolled?: OnEnrolled) =>
+      newest.current.details?.module.isEnrolledInSkill
+        ? enrollToModule(batchId, onEnrolled)
+        : enrollToNewSkill(batchId, onEnrolled),
+  };
+}

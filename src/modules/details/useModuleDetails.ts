@@ -1,0 +1,104 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
+import { readRecord } from '../../models/readValues';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { useLoad } from '../../ui/lists/useLoad';
+import { getSharedModule, type SharedModuleReply } from './requests';
+
+const { NOT_ACCESSIBLE } = LearnerModule.accessabilityErrorCodes;
+const { COMPLETED, NOT_ENROLLED } = LearnerModule.EnrollmentStatus;
+
+export interface ModuleDetails {
+  module: LearnerModule;
+  /** One of `LearnerModule.EnrollmentStatus`. */
+  enrollStatus: number;
+  enrolledBatchId: number;
+}
+
+export function readModuleDetails(reply: SharedModuleReply): ModuleDetails | null {
+  const { moduleData } = reply;
+  if (!moduleData) return null;
+  const audience = readRecord(moduleData.audienceMeta);
+  const enrollmentType = moduleData.audienceMeta ? audience.enrollmentType : moduleData.enrollmentType;
+  const module = new LearnerModule({ ...moduleData, enrollmentType });
+  module.isEnrolledInSkill = moduleData.isEnrolledInSkill ?? undefined;
+  const isEnrolled =
+    reply.isEnrolledAlready || reply.isInWaitlist || module.isEnrolledAlready || module.isInWaitlist;
+  return {
+    module,
+    enrollStatus: isEnrolled ? COMPLETED : NOT_ENROLLED,
+    enrolledBatchId: audience.batchId ?? 0,
+  };
+}
+
+type Loaded = ModuleDetails & { refusal?: AccessError };
+
+interface ModuleDetailsOptions {
+  moduleId: number | undefined;
+  isJourneyMode: boolean;
+  navigation: any;
+}
+
+/** The module of the page, as the server knows it, and how far the learner's enrolment has come. */
+export function useModuleDetails({ moduleId, isJourneyMode, navigation }: ModuleDetailsOptions) {
+  const [shownId, setShownId] = useState(moduleId);
+  const held = useRef<Loaded | undefined>(undefined);
+  const isRefusalTold = useRef(true);
+  const isKnown = shownId !== undefined && shownId !== -1;
+  const load = useLoad<Loaded | null>({
+    key: ['moduleDetails', shownId, isJourneyMode],
+    load: async () => {
+      const reply = await getSharedModule(shownId!, isJourneyMode);
+      if (reply?.errorCode !== NOT_ACCESSIBLE) return reply && readModuleDetails(reply);
+      // What is shown stays; where there is nothing yet, the load has failed.
+      if (!held.current || held.current.module.moduleId !== Number(shownId)) throw reply;
+      return { ...held.current, refusal: reply as AccessError };
+    },
+    isEnabled: isKnown,
+  });
+  const { data, error, refresh, setData } = load;
+  useEffect(() => {
+    if (data) held.current = data;
+  }, [data]);
+
+  const refused = error as AccessError | null;
+  const refusal = data ? data.refusal : refused?.errorCode === NOT_ACCESSIBLE ? refused : undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each refusal is told once
+  useEffect(() => {
+    if (refusal && (isRefusalTold.current || !data)) {
+      LearnerModule.handleErrorCode({ data: refusal, navigation });
+    }
+  }, [refusal]);
+
+  const reload = useCallback(
+    (handleAccessError = false) => {
+      isRefusalTold.current = handleAccessError;
+      return refresh();
+    },
+    [refresh],
+  );
+  useAppEvent('refreshModuleDetailsView', (isForced?: boolean, handleAccessError?: boolean) => {
+    if (isForced) void reload(handleAccessError);
+  });
+
+  const setEnrollStatus = useCallback(
+    (enrollStatus: number, onlyFrom?: number) =>
+      setData((loaded) =>
+        loaded && (onlyFrom === undefined || loaded.enrollStatus === onlyFrom)
+          ? { ...loaded, enrollStatus }
+          : loaded,
+      ),
+    [setData],
+  );
+
+  return {
+    /** While another version loads, the one before. */
+    details: data ?? held.current,
+    loadingState: isKnown ? load.loadingState : LoadingState.FETCHED_BUT_EMPTY,
+    reload,
+    retry: load.retry,
+    setEnrollStatus,
+    showVersion: setShownId,
+  };
+}

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { readRecords } from '../../models/readValues';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+import { sayThatItFailed } from './enrolmentFailure';
+import { mapSkillToLearner } from './requests';
+
+export interface SkillEntry {
+  skillId?: number;
+  skillName: string;
+  /** The learner has it already. */
+  isMapped?: boolean;
+}
+
+/** The skills for which a module counts. */
+export function skillsOfModule({ moduleData, skillUserDetails, skillName, skillId }: LearnerModule) {
+  const listed = readRecords<SkillEntry>(moduleData.skillUserDetails ?? skillUserDetails);
+  if (listed.length > 0) return listed;
+  return skillName ? [{ skillName, skillId }] : [];
+}
+
+/** Adds skills of a module to the learner's own, several at a time. */
+export function useSkillMapping(reload: () => Promise<unknown>) {
+  const [selectedSkill, setSelectedSkill] = useState<SkillEntry | null>(null);
+  const [skillLoading, setSkillLoading] = useState<Record<number, boolean>>({});
+  const setLoading = (skillId: number, isLoading: boolean) =>
+    setSkillLoading((loading) => ({ ...loading, [skillId]: isLoading }));
+
+  const addSkill = async (skill = selectedSkill) => {
+    const skillId = skill?.skillId;
+    if (!skillId) return;
+    setSelectedSkill(null);
+    setLoading(skillId, true);
+    try {
+      await mapSkillToLearner(skillId, true);
+      await reload();
+    } catch {
+      sayThatItFailed();
+    }
+    setLoading(skillId, false);
+  };
+
+  return { selectedSkill, setSelectedSkill, skillLoading, addSkill };
+}

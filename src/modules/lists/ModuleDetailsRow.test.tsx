@@ -1,0 +1,80 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { provideNotices } from '../../core/notices';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { LearnerModule } from '../../models/module/LearnerModule';
+import { ModuleDetailsRow, type ModuleDetailsRowProps } from './ModuleDetailsRow';
+
+const notices = { showAlert: vi.fn(), showSnackbar: vi.fn() };
+const onPress = vi.fn();
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  provideNotices(notices);
+  const appEntitlements = { isVersionEnabled: true };
+  signInWith(
+    { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },
+    { userName: 'mila', isSPOCClient: () => false, allowOffline: () => true },
+  );
+});
+afterEach(() => provideNotices(null));
+
+const draw = (record: object, props: Partial<ModuleDetailsRowProps> = {}) =>
+  render(
+    <ModuleDetailsRow
+      rowData={new LearnerModule({ moduleId: 1, moduleType: 1, name: 'Ropes', ...record } as any)}
+      onPress={onPress}
+      {...props}
+    />,
+  );
+
+it('opens a module, unless another one comes first', () => {
+  const { unmount } = draw({});
+  fireEvent.click(screen.getByText('Ropes'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  unmount();
+  draw({ preRequisiteModules: [{ moduleId: 2, name: 'Knots' }, { moduleId: 3 }] });
+  fireEvent.click(screen.getByText('Ropes'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  expect(notices.showAlert.mock.calls[0][0].message).toContain('please complete Knots first');
+});
+
+const past = '2020-03-05T14:05:00';
+it.each([
+  ['the to-do list', { fromToDoList: true }, past, 'was due on 5th March, 20 at 14:05'],
+  ['any other list', {}, '', 'Locked'],
+  ['the completed modules', { fromCompletedModule: true }, past, null],
+])('tells why a locked module stays closed in %s', (_, props, moduleDueDate, message) => {
+  draw({ isAccessible: false, moduleDueDate }, props);
+  fireEvent.click(screen.getByText('Ropes'));
+  expect(onPress).toHaveBeenCalledTimes(message ? 0 : 1);
+  if (message) expect(notices.showSnackbar.mock.calls[0][0].text).toContain(message);
+});
+
+const open = { batchId: 5, batchStatus: 2 };
+it.each([
+  ['a module', {}, true],
+  ['a finished one', { completionPercentage: 100 }, false],
+  ['a classroom with an open group', { moduleType: 4, batchInfo: open }, true],
+  ['a classroom whose group is over', { moduleType: 4, batchInfo: { ...open, batchStatus: 3 } }, false],
+  ['a classroom without a group', { moduleType: 4 }, false],
+])('offers to leave %s or not', (_, record, isOffered) => {
+  draw(record, { showUnEnrollButton: true });
+  expect(screen.queryAllByLabelText('More options: Ropes')).toHaveLength(isOffered ? 1 : 0);
+});
+
+it('counts what is left to do, or all there is', () => {
+  const record = { activityCount: 10, completionPercentage: 15, completedLearnersCount: 1, versionNumber: 3 };
+  const { unmount } = draw(record);
+  screen.getByText('8 activities');
+  screen.getByText('1 person completed');
+  screen.getByText('Version 3.0');
+  unmount();
+  draw(record, { showAll: true });
+  screen.getByText('10 activities');
+});
+
+it('draws nothing for kinds without a row', () => {
+  expect(draw({ moduleType: 8 }).container.textContent).toBe('');
+});

@@ -1,0 +1,65 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../../test/signInWith';
+import { provideModuleScreens } from '../../../models/module/moduleScreens';
+import { RouteNames } from '../../../shell/RouteNames';
+import { fetchTodoListByModuleType, type TodoQuestion } from './requests';
+import { TodoTabView } from './TodoTabView';
+
+vi.mock('./requests', () => ({ fetchTodoListByModuleType: vi.fn() }));
+const fetchTodo = vi.mocked(fetchTodoListByModuleType);
+
+beforeEach(() => {
+  signInWith({}, { userId: 7 });
+  provideModuleScreens({ routeNames: RouteNames, navigateToModuleDetailsView: () => {} });
+  fetchTodo.mockReset().mockResolvedValue({
+    pendingModules: [],
+    totalCount: 3,
+    selfPacedModuleCount: 0,
+    liveModuleCount: 3,
+    moocModuleCount: 0,
+    iltModuleCount: 0,
+    filteredCount: 0,
+    filtersApplicable: [],
+  });
+});
+
+const Stack = createStackNavigator();
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+const draw = () =>
+  render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Host" component={TodoTabView as any} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </SafeAreaProvider>,
+  );
+const asked = (): Partial<TodoQuestion>[] =>
+  fetchTodo.mock.calls.map(([{ moduleType, searchText }]) => ({ moduleType, searchText }));
+
+it('moves on from an empty tab when it opens, but stays with one that the learner chooses', async () => {
+  draw();
+  await waitFor(() => expect(asked().map(({ moduleType }) => moduleType)).toEqual([1, 2]));
+  await screen.findByText(/all caught up/);
+  fireEvent.click(screen.getByRole('tab', { name: 'term_selfpaced_module (0)' }));
+  await waitFor(() => expect(fetchTodo).toHaveBeenCalledTimes(3));
+  await screen.findByText(/all caught up/);
+  expect(asked().map(({ moduleType }) => moduleType)).toEqual([1, 2, 1]);
+});
+
+it('searches on the server', async () => {
+  draw();
+  await waitFor(() => expect(fetchTodo).toHaveBeenCalledTimes(2));
+  const field = screen.getByPlaceholderText(/^Search/);
+  fireEvent.change(field, { target: { value: 'rope' } });
+  fireEvent.keyDown(field, { key: 'Enter' });
+  await waitFor(() => expect(asked().at(-1)).toEqual({ moduleType: 2, searchText: 'rope' }));
+});

@@ -1,0 +1,10 @@
+import { onPageMessage } from './pageMessages';
+import type { PushMessage } from './pushTypes';
+
+/** In a browser build a page of the same origin posts them: { type: 'korval:push', event: 'background', data }. */
+export function onBackgroundMessage(listener: (message: PushMessage) => Promise<void>): void {
+  onPageMessage<Partial<PushMessage> & { type: string; event?: string }>('korval:push', (posted) => {
+    if (posted.event !== 'background') return;
+    void listener({ messageId: posted.messageId ?? '', data: posted.data ?? {}, isLocal: false });
+  });
+}

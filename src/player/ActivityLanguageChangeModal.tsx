@@ -1,0 +1,131 @@
+import { type RefObject, useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import { AppButton } from '../ui/AppButton';
+import { AppImage } from '../ui/AppImage';
+import { AppModalBox, type ModalBoxHandle } from '../ui/AppModalBox';
+import { AppText, TextType } from '../ui/AppText';
+import { AppRadioButtonGroup } from '../ui/lists/AppRadioButtonGroup';
+import type { ContentLanguageOption } from './ActivityPlayerHelpers';
+
+export interface ActivityLanguageChangeModalProps {
+  /** Opens and closes the box. */
+  forwardedRef: RefObject<ModalBoxHandle | null>;
+  languages: ContentLanguageOption[];
+  selectedLanguageId: string;
+  onChangeLanguage: (language: ContentLanguageOption) => void;
+  /** Without it a language has to be applied: nothing else closes the box. */
+  canShowCancel?: boolean;
+  onCancel?: () => void;
+  title?: string;
+}
+
+const ROW_HEIGHT = 45;
+const TITLE_HEIGHT = 70;
+const ACTIONS_HEIGHT = 60;
+
+/** Lets the learner choose the language of an activity. */
+export function ActivityLanguageChangeModal({
+  forwardedRef,
+  languages,
+  selectedLanguageId,
+  onChangeLanguage,
+  canShowCancel = true,
+  onCancel,
+  title = 'Consume this activity in ?',
+}: ActivityLanguageChangeModalProps) {
+  const [choice, setChoice] = useState(selectedLanguageId);
+  useEffect(() => setChoice(selectedLanguageId), [selectedLanguageId]);
+
+  const close = () => forwardedRef.current?.close();
+  const apply = () => {
+    close();
+    const chosen = languages.find(({ id }) => id === choice);
+    if (chosen) onChangeLanguage(chosen);
+  };
+  const cancel = () => {
+    close();
+    setChoice(selectedLanguageId);
+    onCancel?.();
+  };
+  const rows = languages.map((language) => ({ ...language, isSelected: language.id === choice }));
+
+  return (
+    <AppModalBox
+      ref={forwardedRef}
+      position="center"
+      animationDuration={250}
+      swipeToClose={canShowCancel}
+      style={[styles.box, { height: ROW_HEIGHT * languages.length + TITLE_HEIGHT + ACTIONS_HEIGHT }]}
+    >
+      <ScrollView bounces={false}>
+        <View style={styles.titleRow}>
+          <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.title}>
+            {title}
+          </AppText>
+          {canShowCancel && (
+            <AppImage
+              fontIcon
+              source={ImageAssets.cancelSVG}
+              size={16}
+              tintColor={CurrentTheme.Theme.TEXTCOLORFIVE}
+              onPress={cancel}
+              touchBounds={{ top: 10, bottom: 10, left: 10, right: 10 }}
+              containerStyle={styles.close}
+            />
+          )}
+        </View>
+        <AppRadioButtonGroup
+          radioButtonsData={rows}
+          onChange={(changed) => setChoice(changed.find(({ isSelected }) => isSelected)?.id ?? choice)}
+          radioButtonColor={CurrentTheme.Theme.SUCCESS}
+          style={styles.row}
+          textStyle={styles.label}
+        />
+        <View style={styles.actions}>
+          {canShowCancel && (
+            <AppButton
+              buttonNeutral
+              title="Cancel"
+              textType={TextType.SEMIBOLD}
+              onPress={cancel}
+              containerStyle={styles.flat}
+              textStyle={styles.flatLabel}
+              testID="activity-language-cancel"
+            />
+          )}
+          <AppButton
+            buttonNeutral
+            title="Apply"
+            textType={TextType.SEMIBOLD}
+            onPress={apply}
+            testID="activity-language-apply"
+          />
+        </View>
+      </ScrollView>
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  box: { width: '90%', maxWidth: 500, maxHeight: '90%', backgroundColor: Theme.WHITE },
+  titleRow: { height: TITLE_HEIGHT, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 40 },
+  title: { textAlign: 'center', color: Theme.TEXTCOLOR },
+  close: { position: 'absolute', top: 14, end: 14 },
+  row: { height: ROW_HEIGHT, paddingHorizontal: 20 },
+  label: { color: Theme.TEXTCOLOR },
+  actions: {
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    gap: 8,
+    height: ACTIONS_HEIGHT,
+    paddingHorizontal: 16,
+  },
+  flat: { backgroundColor: 'transparent', elevation: 0, shadowOpacity: 0 },
+  flatLabel: { color: Theme.PRIMARYCOLOR },
+});

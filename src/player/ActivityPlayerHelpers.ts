@@ -1,0 +1,75 @@
+import { CurrentLanguage, getRequiredLanguages } from '../core/languages/CurrentLanguage';
+import { showSnackbar } from '../core/notices';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../core/theme/constants';
+import { DIRECTION_OFFSET, SCROLL_DIRECTION, type ScrollDirection } from './activityLayout';
+
+export interface ContentLanguageOption {
+  /** The language's key. */
+  id: string;
+  label: string;
+}
+
+interface Answerable {
+  isAnswered(): boolean;
+}
+
+/** What the activity players share. */
+export const ActivityPlayerHelpers = {
+  /** The languages in which the organisation offers content, by key. */
+  getAllSupportedLanguagesForActivities(): Map<string, ContentLanguageOption> {
+    const languages = getRequiredLanguages(ApplicationSettingsHelper.getContentLanguages);
+    return new Map(languages.map(({ key, label }) => [key, { id: key, label }]));
+  },
+
+  /** Those of an activity's variants that the organisation offers. */
+  getActivityAvailableLanguages(
+    variants?: readonly { contentLanguage?: string }[] | null,
+  ): ContentLanguageOption[] {
+    const supported = ActivityPlayerHelpers.getAllSupportedLanguagesForActivities();
+    return (variants ?? []).flatMap(({ contentLanguage }) => supported.get(contentLanguage ?? '') ?? []);
+  },
+
+  getDefaultLanguage: () => 'en',
+
+  getAnsweredAndUnAnsweredQuestions<Answer extends Answerable>(
+    answers: readonly Answer[],
+  ): [answered: Answer[], unanswered: Answer[]] {
+    return [
+      answers.filter((answer) => answer.isAnswered()),
+      answers.filter((answer) => !answer.isAnswered()),
+    ];
+  },
+
+  /** Their positions, counted from 1. */
+  getUnansweredQuestions: (answers: readonly Answerable[]): number[] =>
+    answers.flatMap((answer, index) => (answer.isAnswered() ? [] : index + 1)),
+
+  /** What the file picker leaves out. */
+  getAssignmentFilePickerOptions(isAttachmentAllowed: boolean, isWebCameraAllowed: boolean) {
+    if (!isAttachmentAllowed && !isWebCameraAllowed) return {};
+    const isCameraOnly = !isAttachmentAllowed;
+    return {
+      hideCamera: !(isAttachmentAllowed && isWebCameraAllowed),
+      hideVideo: !isWebCameraAllowed,
+      hideAudio: !isWebCameraAllowed,
+      hideGallery: isCameraOnly,
+      hideOthers: isCameraOnly,
+    };
+  },
+
+  findDirectionOfSwipe(offset: number, previousOffset: number): ScrollDirection {
+    const travel = offset - previousOffset;
+    if (Math.abs(travel) <= DIRECTION_OFFSET) return SCROLL_DIRECTION.UN_DETERMINED;
+    return travel > 0 ? SCROLL_DIRECTION.DOWN : SCROLL_DIRECTION.UP;
+  },
+
+  showSnackBarOnNetworkErrorForActivities() {
+    showSnackbar({
+      text: CurrentLanguage.Language.common.alert.failedLoadingActivity,
+      duration: SNACKBAR_DURATION,
+      backgroundColor: CurrentTheme.Theme.ALERT,
+    });
+  },
+};

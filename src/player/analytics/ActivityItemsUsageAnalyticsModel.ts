@@ -1,0 +1,61 @@
+import { readList } from '../../models/readValues';
+
+interface ItemsUsage {
+  activityItemsCount: number;
+  /** What earlier visits have saved: a list of times each. */
+  previousUsageAnalytics?: unknown[];
+}
+
+/**
+ * How long each page, question or card of an activity was open, in milliseconds. An item that was open at all
+ * counts as seen, and an activity is complete once all its items were.
+ */
+export class ActivityItemsUsageAnalyticsModel {
+  readonly currentUsageAnalytics: number[];
+  readonly aggregatedPreviousUsageAnalytics: number[];
+
+  constructor({ activityItemsCount, previousUsageAnalytics }: ItemsUsage) {
+    const items = Array.from({ length: activityItemsCount }, (_, index) => index);
+    const visits = readList(previousUsageAnalytics).filter(Array.isArray);
+    this.currentUsageAnalytics = items.map(() => 0);
+    this.aggregatedPreviousUsageAnalytics = items.map((index) =>
+      visits.reduce((sum, visit) => sum + (Number(visit[index]) || 0), 0),
+    );
+  }
+
+  /** Items are numbered from 1. */
+  updateCurrentUsageAnalytics(itemNumber: number, milliseconds: number) {
+    const index = itemNumber - 1;
+    if (index in this.currentUsageAnalytics) this.currentUsageAnalytics[index] += milliseconds;
+  }
+  getCurrentUsageAnalytics() {
+    return this.currentUsageAnalytics;
+  }
+
+  getUsageCompletionPercentage(includeCurrent = false): number {
+    const seen = this.seenItems(includeCurrent);
+    return seen.length === 0 ? 0 : Math.round((seen.filter(Boolean).length / seen.length) * 100);
+  }
+  isUsageAlreadyComplete() {
+    return this.isAllSeen(false);
+  }
+  isUsageComplete() {
+    return this.isAllSeen(true);
+  }
+
+  /** The last of the items that were seen without a gap; the first one again after all of them. */
+  getCurrentUsageIndex(): number {
+    const firstUnseen = this.seenItems(false).indexOf(false);
+    return Math.max(firstUnseen - 1, 0);
+  }
+
+  private seenItems(includeCurrent: boolean): boolean[] {
+    return this.aggregatedPreviousUsageAnalytics.map(
+      (time, index) => time > 0 || (includeCurrent && this.currentUsageAnalytics[index] > 0),
+    );
+  }
+  private isAllSeen(includeCurrent: boolean) {
+    const seen = this.seenItems(includeCurrent);
+    return seen.length > 0 && seen.every(Boolean);
+  }
+}

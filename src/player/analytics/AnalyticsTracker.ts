@@ -1,0 +1,182 @@
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { User } from '../../models/user/User';
+import { fireRefreshEvents } from '../../modules/refreshEvents';
+import { type AppStateName, appState } from '../../platform/appState';
+import { network } from '../../platform/network';
+import { ActiveTime } from './ActiveTime';
+import { deliverUsage, type QueuedAnswer } from './deliverUsage';
+import { type ActivityUsage, completionFlag, usageRecord } from './usageRecord';
+
+export type { ActivityUsage };
+
+export interface AnalyticsTrackerOptions {
+  /** Asked at the start of every save. */
+  updateCurrentUsageAnalytics: () => Promise<ActivityUsage> | ActivityUsage;
+  /** From the activity's details. */
+  analyticsId: number;
+  /** The language variant that is open. Without it and its type, a record queued offline could not be sent later. */
+  activityId: number;
+  activityType: number;
+  isHostedModule?: boolean;
+  moduleId?: number;
+  /** Measures and sends the time for which the activity was in use. */
+  isActualTimeSpent?: boolean;
+  /** Measures the time in an outside browser in place of that in the app. */
+  browserMode?: boolean;
+  ignoreResumeOnForeground?: boolean;
+  neverResume?: boolean;
+}
+
+const SAVE_INTERVAL = 120_000;
+const JOURNEY_DELAY = 500;
+
+const isQueued = (answer: unknown): answer is QueuedAnswer =>
+  (answer as Partial<QueuedAnswer> | null)?.persistedOffline === true;
+
+function tellOthers(isCompleted: boolean, wasQueued: boolean) {
+  if (wasQueued) {
+    AppEvents.fire('refreshModuleActivitiesTabView');
+    if (isCompleted) AppEvents.fire('onActivityConsumed');
+  } else if (!isCompleted) {
+    fireRefreshEvents('savedProgress');
+    setTimeout(() => AppEvents.fire('refreshStandardJourney'), JOURNEY_DELAY);
+  } else if (AppHelper.getAppUser().clientSegment === User.ClientSegments.CORPORATE) {
+    fireRefreshEvents('completedCorporateActivity');
+  } else {
+    fireRefreshEvents('completedActivity');
+  }
+}
+
+/**
+ * Notes how one open activity is used. Saves every two minutes, when the app is left or the connection is lost,
+ * and with `stopTracking` when the activity is left.
+ */
+export class AnalyticsTracker {
+  analyticsId: number;
+  neverResume: boolean;
+
+  private readonly options: AnalyticsTrackerOptions;
+  private readonly activeTime = new ActiveTime();
+  private readonly browserTime = new ActiveTime();
+  /** What closing saves have already carried. */
+  private reportedTime = 0;
+  private appState = appState.current();
+  private readonly savesUnderWay = new Set<Promise<unknown>>();
+  private timer: ReturnType<typeof setInterval> | undefined;
+  private stopListening: (() => void)[] = [];
+
+  constructor(options: AnalyticsTrackerOptions) {
+    this.options = options;
+    this.analyticsId = options.analyticsId;
+    this.neverResume = options.neverResume ?? false;
+    if (options.isActualTimeSpent && !options.browserMode) this.enableActualTimeSpentTracking();
+  }
+
+  get isAnalyticsSavingInProgress() {
+    return this.savesUnderWay.size > 0;
+  }
+
+  /** Starts the saves that come by themselves. */
+  setControlTimeout() {
+    this.clearControlTimeout();
+    this.listenToApp();
+    this.timer = setInterval(() => this.saveQuietly(), SAVE_INTERVAL);
+  }
+  clearControlTimeout() {
+    clearInterval(this.timer);
+    this.timer = undefined;
+  }
+
+  /** The closing save, once those under way are over. Rejects when it failed; it can then be called again. */
+  async stopTracking(): Promise<void> {
+    this.clearControlTimeout();
+    this.stopActualTimeSpentTracking();
+    await Promise.allSettled(this.savesUnderWay);
+    await this.saveCurrentUsageAnalytics(true);
+  }
+
+  async saveCurrentUsageAnalytics(closing = false, isLeavingApp = false): Promise<void> {
+    const usage = await this.options.updateCurrentUsageAnalytics();
+    await this.saveData(usage, closing, isLeavingApp);
+  }
+
+  async saveData(usage: ActivityUsage, closing = false, isLeavingApp = false): Promise<unknown> {
+    const { activityId, activityType, moduleId, isHostedModule } = this.options;
+    const { isActualTimeSpent, browserMode } = this.options;
+    const activeTime = this.getCurrentTotalActiveTime();
+    const timeSpent = browserMode ? this.getBrowserTimeSpent() : activeTime - this.reportedTime;
+    const record = usageRecord(usage, {
+      analyticsId: this.analyticsId,
+      closingActivity: closing,
+      actualTimeSpent: isActualTimeSpent ? timeSpent : undefined,
+    });
+    const flag = completionFlag(usage);
+    const target = { activityId, activityType, moduleId, isHostedModule };
+    const delivery = deliverUsage({ ...target, record, flag, isLeavingApp });
+    this.savesUnderWay.add(delivery);
+    const answer = await delivery.finally(() => this.savesUnderWay.delete(delivery));
+    if (closing) this.reportedTime = activeTime;
+    tellOthers(usage.markComplete === true, isQueued(answer));
+    return answer;
+  }
+
+  pauseActualTime() {
+    this.activeTime.pause();
+  }
+  resumeActualTime() {
+    if (this.options.isActualTimeSpent && !this.options.browserMode && !this.neverResume) {
+      this.activeTime.resume();
+    }
+  }
+  /** Milliseconds; 0 where the time in the app is not measured. */
+  getCurrentTotalActiveTime(): number {
+    return this.activeTime.read();
+  }
+  enableActualTimeSpentTracking() {
+    this.resumeActualTime();
+    this.listenToApp();
+  }
+  stopActualTimeSpentTracking() {
+    for (const stop of this.stopListening.splice(0)) stop();
+    this.pauseActualTime();
+  }
+
+  startBrowserTimer() {
+    if (this.options.browserMode) this.browserTime.resume();
+  }
+  stopBrowserTimer() {
+    this.browserTime.pause();
+  }
+  /** Milliseconds, null when there were none. */
+  getBrowserTimeSpent(): number | null {
+    return this.browserTime.read() || null;
+  }
+
+  handleActualAppStateChange(next: AppStateName) {
+    const wasActive = this.appState === 'active';
+    const wasInBackground = this.appState === 'background';
+    this.appState = next;
+    if (next !== 'active') this.pauseActualTime();
+    else if (!wasActive && !this.options.ignoreResumeOnForeground) this.resumeActualTime();
+    // The system may end the app from here on: this may have been the last save.
+    if (next === 'background' && !wasInBackground && this.timer) this.saveQuietly(true, true);
+  }
+
+  private listenToApp() {
+    if (this.stopListening.length > 0) return;
+    let wasConnected = false;
+    this.stopListening = [
+      appState.subscribe((next) => this.handleActualAppStateChange(next)),
+      network.subscribe(({ isConnected }) => {
+        if (wasConnected && !isConnected && this.timer) this.saveQuietly();
+        wasConnected = isConnected;
+      }),
+    ];
+  }
+
+  /** The next save carries the same and more. */
+  private saveQuietly(closing = false, isLeavingApp = false) {
+    this.saveCurrentUsageAnalytics(closing, isLeavingApp).catch(() => undefined);
+  }
+}

@@ -1,0 +1,86 @@
+import { AppHelper } from '../../core/AppHelper';
+import { textToBase64 } from '../../core/lib/base64';
+import { parseJson } from '../../core/lib/parseJson';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { requestText } from '../../core/requests/request';
+import { deviceInfo } from '../../platform/device';
+import { sendPastTheEnd } from './sendPastTheEnd';
+import type { usageRecord } from './usageRecord';
+
+export interface UsageDelivery {
+  record: ReturnType<typeof usageRecord>;
+  /** "true" or "false" */
+  flag: string;
+  activityId: number;
+  activityType: number;
+  moduleId?: number;
+  isHostedModule?: boolean;
+  /** The app is being left: its page may be gone in a moment. */
+  isLeavingApp?: boolean;
+}
+
+export interface QueuedAnswer {
+  persistedOffline: true;
+}
+
+const NOT_KEPT: AjaxFailure = { status: 0, statusText: 'The usage could not be kept', responseText: '' };
+
+function addressOf({ moduleId, isHostedModule }: UsageDelivery) {
+  const query = moduleId ? `?isHostedModule=${isHostedModule === true}&moduleId=${moduleId}` : '';
+  return AppHelper.getApiUrl(`api/activity/updateAnalytics${query}`);
+}
+
+async function queue(delivery: UsageDelivery, dataToSave: string): Promise<QueuedAnswer> {
+  const { record, activityId, activityType } = delivery;
+  const isKept = await OfflineHelper.persistAnalyticsData({
+    serviceUrl: addressOf(delivery),
+    userName: AppHelper.getAppUser().userName,
+    analyticsId: record.analyticsId,
+    dataToSave,
+    activityId,
+    activityType,
+  });
+  if (!isKept) throw NOT_KEPT;
+  return { persistedOffline: true };
+}
+
+async function send(delivery: UsageDelivery, parameterString: string) {
+  const user = AppHelper.getAppUser();
+  const request = {
+    serviceUrl: addressOf(delivery),
+    parameterString,
+    headers: [{ name: 'authToken', value: textToBase64(delivery.flag) }],
+  };
+  if (delivery.isLeavingApp && deviceInfo.isBrowser) {
+    try {
+      return await sendPastTheEnd(request);
+    } catch (failure) {
+      // Without a status the browser itself refused, which says nothing about the usual way.
+      if ((failure as AjaxFailure).status) throw failure;
+    }
+  }
+  return requestText({
+    ...request,
+    userName: user.userName,
+    isOfflineEnabled: user.allowOffline(),
+    failSilentlyOffline: true,
+  });
+}
+
+/**
+ * Brings one usage record to the server, or into the queue of those who may work offline. Rejects with the
+ * failure object when it is in neither.
+ */
+export async function deliverUsage(delivery: UsageDelivery): Promise<QueuedAnswer | unknown> {
+  const dataToSave = JSON.stringify(delivery.record);
+  const canQueue = Boolean(AppHelper.getAppUser().allowOffline());
+  if (canQueue && !AppHelper.getOnlineStatus()) return queue(delivery, dataToSave);
+  try {
+    return parseJson(await send(delivery, dataToSave)) ?? null;
+  } catch (failure) {
+    const hadNoAnswer = (failure as AjaxFailure).status === 0;
+    if (canQueue && hadNoAnswer) return queue(delivery, dataToSave);
+    throw failure;
+  }
+}

@@ -1,0 +1,26 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert } from '../../core/notices';
+import type { AnalyticsTracker } from './AnalyticsTracker';
+
+/**
+ * The way out of every activity: the closing save first, then `onLeft`. When the save fails, the learner chooses
+ * between another try and leaving without it.
+ */
+export async function leaveActivity(tracker: AnalyticsTracker | null | undefined, onLeft: () => void) {
+  try {
+    await tracker?.stopTracking();
+  } catch {
+    const { alert, retryText, leaveText } = CurrentLanguage.Language.common;
+    showAlert({
+      title: alert.error,
+      message: AppHelper.getOnlineStatus() ? alert.somethingWentWrong : alert.offlineMessage,
+      buttons: [
+        { text: retryText, onPress: () => void leaveActivity(tracker, onLeft) },
+        { text: leaveText, style: 'cancel', onPress: onLeft },
+      ],
+    });
+    return;
+  }
+  onLeft();
+}

@@ -1,0 +1,46 @@
+import { AppHelper } from '../../core/AppHelper';
+import type { Activity } from '../../models/activity/Activity';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+import { ModuleTypes } from '../../models/module/moduleTypes';
+import { readList, readRecords } from '../../models/readValues';
+import { areMandatoryActivitiesCompleted, isActivityCompleted } from '../module/activityStates';
+import { canShowModuleEndSurvey } from '../moduleEndSurvey';
+
+interface ModuleEnd {
+  module: LearnerModule;
+  activities: readonly Activity[];
+  /** The learner took the survey or opened the certificate during this visit. */
+  isTakenNow: boolean;
+}
+
+const isDone = ({ module, activities }: ModuleEnd) =>
+  module.isSelfPaced() && (module.isModuleCompleted() || areMandatoryActivitiesCompleted(module, activities));
+
+const hasSurvey = (module: LearnerModule) => (module.getMetaInformation().surveyId ?? '') !== '';
+
+function hasCertificateDesign(): boolean {
+  const designs = readRecords(AppHelper.getAppUser()?.getModuleCertificateConfiguration?.());
+  return designs.some(
+    ({ moduleType, preferredCertificateDesignIds }) =>
+      moduleType === ModuleTypes.SELFPACED && readList(preferredCertificateDesignIds).length > 0,
+  );
+}
+
+/** What is graded has to be done, also where it is optional. */
+const checkAllAssessmentsGraded = ({ module, activities }: ModuleEnd) =>
+  activities.every(({ isGraded }, index) => !isGraded || isActivityCompleted(module, activities, index));
+
+export function canShowCertificate(end: ModuleEnd): boolean {
+  const { module, isTakenNow } = end;
+  if (!isDone(end) || module.isCertificateAvailable !== true || !hasCertificateDesign()) return false;
+  if (!checkAllAssessmentsGraded(end)) return false;
+  const isSurveyFirst = hasSurvey(module) && module.getMetaInformation().isSurveyEnabled === true;
+  return !isSurveyFirst || isTakenNow || (module.audienceMeta !== '' && module.isSurveyTaken());
+}
+
+export function canShowSurveyPopup(end: ModuleEnd): boolean {
+  const { module, activities, isTakenNow } = end;
+  if (canShowModuleEndSurvey(module, activities)) return true;
+  if (isTakenNow || !hasSurvey(module) || module.isSurveyTaken() || !isDone(end)) return false;
+  return module.audienceMeta === '' || Boolean(module.getMetaInformation().previewUrl);
+}

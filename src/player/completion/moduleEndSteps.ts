@@ -1,0 +1,50 @@
+import type { ComponentType, Ref } from 'react';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+import { registry } from '../../shell/registry';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+
+export interface SignatureRecord {
+  /** Empty until the learner has signed. */
+  signedOn?: string | null;
+  [field: string]: unknown;
+}
+
+export interface SignatureSheetProps {
+  forwardedRef: Ref<ModalBoxHandle>;
+  eSignDetails: SignatureRecord;
+  moduleType: 'SelfPacedModule';
+  moduleId: number;
+  cancelOnPress: () => void;
+  /** The signature has been stored. */
+  onSave: () => void;
+}
+
+interface SignatureStep {
+  /** The record to sign; false when nothing is to be signed. */
+  isEsignRequired: (moduleId: number) => Promise<SignatureRecord | false>;
+  EsignatureModal: ComponentType<SignatureSheetProps>;
+}
+
+interface ModuleEndSteps {
+  /** Loaded when a module is completed. Null while it is not built. */
+  signature: (() => Promise<SignatureStep>) | null;
+  survey: (module: LearnerModule) => boolean;
+  certificate: () => boolean;
+}
+
+const isScreenBuilt = (key: 'PEOPLE_EVALUATION_WEB_VIEW' | 'SURVEY_VIEW' | 'MODULE_CERTIFICATE_VIEW') =>
+  Boolean(registry.screens()[key]?.load);
+
+/**
+ * What other features add to the end of a module, in the order in which a learner meets it; the points come
+ * after the signature, the rating last. A step whose feature is not built is left out.
+ */
+export const moduleEndSteps: ModuleEndSteps = {
+  signature: null,
+  survey: ({ evaluationId }) =>
+    evaluationId
+      ? isScreenBuilt('PEOPLE_EVALUATION_WEB_VIEW')
+      : ApplicationSettingsHelper.openSurveyInCustomTab || isScreenBuilt('SURVEY_VIEW'),
+  certificate: () => isScreenBuilt('MODULE_CERTIFICATE_VIEW'),
+};

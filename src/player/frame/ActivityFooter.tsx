@@ -1,0 +1,158 @@
+import { memo } from 'react';
+import { Animated, type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { ActivityTypes } from '../../core/activityTypes';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { Utilities } from '../../core/utilities/Utilities';
+import { useInsets } from '../../media/useInsets';
+import { AppButton } from '../../ui/AppButton';
+import { AppImage } from '../../ui/AppImage';
+import { TextType } from '../../ui/AppText';
+import { CAROUSEL_HORIZONTAL_PADDING } from '../activityLayout';
+import { type FooterTextOptions, footerText } from './footerText';
+import { useSlide } from './useSlide';
+
+export interface ActivityFooterProps extends FooterTextOptions {
+  show?: boolean;
+  onNext?: () => void;
+  shouldEnableCompleteButton?: boolean;
+  shouldShowInfoIcon?: boolean;
+  onPressInfoIcon?: () => void;
+  infoIconTintColor?: string;
+  /** A button of its own above the strip, which stays when the strip is hidden. */
+  showCompleteButton?: boolean;
+  onComplete?: () => void;
+  /** Web links have controls of their own at the foot: there the strip stands higher. */
+  activityType?: number;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const HIDDEN_BY = 100;
+const ABOVE_WEB_CONTROLS = 100;
+const COMPLETE_BUTTON_LIFT = 70;
+
+/** The strip at an activity's foot, which leads on. */
+export const ActivityFooter = memo(function ActivityFooter(props: ActivityFooterProps) {
+  const { show = false, onNext = Utilities.emptyFn, infoIconTintColor = CurrentTheme.Theme.BLACK } = props;
+  const { width } = useWindowDimensions();
+  const inset = useInsets().bottom;
+  const bottom = inset + (props.activityType === ActivityTypes.WEBLINK ? ABOVE_WEB_CONTROLS : 0);
+  const slide = useSlide(show, HIDDEN_BY + bottom);
+  const { text, leadsOn } = footerText(props);
+  const { activity } = props.updatedFooterLabel ?? {};
+  const isOwnText = [activity?.markAsComplete, activity?.updatedNextActivity].some(
+    (own) => own && text.includes(own),
+  );
+  const isShown = !AppHelper.isKigolGroup() || isOwnText;
+
+  return (
+    <>
+      <Animated.View
+        aria-hidden={!show}
+        accessibilityElementsHidden={!show}
+        importantForAccessibility={show ? 'auto' : 'no-hide-descendants'}
+        style={[
+          styles.strip,
+          { bottom, width: width - 2 * CAROUSEL_HORIZONTAL_PADDING },
+          !show && styles.untouchable,
+          props.containerStyle,
+          slide,
+        ]}
+      >
+        {isShown && props.shouldShowInfoIcon && (
+          <AppImage
+            fontIcon
+            source={ImageAssets.information}
+            size={28}
+            tintColor={infoIconTintColor}
+            onPress={props.onPressInfoIcon ?? Utilities.emptyFn}
+            touchBounds={{ top: 10, bottom: 10, left: 10, right: 6 }}
+            containerStyle={styles.info}
+            testID="activity-footer-info"
+          />
+        )}
+        {isShown && (
+          <AppButton
+            buttonNeutral
+            title={text}
+            textType={TextType.MEDIUM}
+            disabled={props.shouldEnableCompleteButton === false}
+            onPress={onNext}
+            {...(leadsOn && {
+              image: ImageAssets.nextActivity,
+              fontIcon: true,
+              size: 18,
+              tintColor: CurrentTheme.Theme.WHITE,
+              isRightSidedIcon: true,
+              directionSense: true,
+            })}
+            textStyle={leadsOn ? styles.textBesideIcon : undefined}
+            containerStyle={styles.button}
+            touchableStyle={styles.buttonArea}
+            testID="activity-next"
+          />
+        )}
+      </Animated.View>
+      {props.showCompleteButton && (
+        <CompleteButton isFooterShown={show} inset={inset} width={width} onPress={props.onComplete} />
+      )}
+    </>
+  );
+});
+
+interface CompleteButtonProps {
+  isFooterShown: boolean;
+  inset: number;
+  width: number;
+  onPress: (() => void) | undefined;
+}
+
+const CompleteButton = ({ isFooterShown, inset, width, onPress }: CompleteButtonProps) => (
+  <View
+    style={[
+      styles.complete,
+      {
+        bottom: inset + (isFooterShown ? COMPLETE_BUTTON_LIFT : 0),
+        width: width - 10 * CAROUSEL_HORIZONTAL_PADDING,
+      },
+    ]}
+  >
+    <AppButton
+      buttonNeutral
+      title={CurrentLanguage.Language.youtube.markAsComplete}
+      textType={TextType.XSBOLD}
+      onPress={onPress ?? Utilities.emptyFn}
+      image={ImageAssets.tickSVG}
+      fontIcon
+      size={15}
+      tintColor={CurrentTheme.Theme.WHITE}
+      textStyle={styles.textAfterTick}
+      containerStyle={styles.completeBox}
+      testID="activity-mark-complete"
+    />
+  </View>
+);
+
+const styles = AppStyleSheet.create({
+  strip: {
+    position: 'absolute',
+    alignSelf: 'center',
+    zIndex: 4,
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 48,
+    marginBottom: 10,
+    pointerEvents: 'box-none',
+  },
+  untouchable: { pointerEvents: 'none' },
+  info: { marginEnd: 12 },
+  button: { height: 48 },
+  buttonArea: { flex: 1 },
+  textBesideIcon: { marginEnd: 6 },
+  complete: { position: 'absolute', end: 20, zIndex: 4, height: 40 },
+  completeBox: { height: 40 },
+  textAfterTick: { marginStart: 10 },
+});

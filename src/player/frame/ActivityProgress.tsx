@@ -1,0 +1,73 @@
+import { useEffect, useRef } from 'react';
+import { Animated, type DimensionValue, useWindowDimensions, View } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { motionDuration } from '../../ui/motion';
+
+interface BarLook {
+  unfilledColor?: string;
+  height?: number;
+  borderRadius?: number;
+  /** In place of the width that fits the screen. */
+  width?: DimensionValue;
+}
+
+export interface ActivityProgressProps extends BarLook {
+  /** Per cent, one for each item. */
+  progressValues: number[];
+  currentIndex?: number;
+  color?: string;
+}
+
+/** With more items than this their bars would be specks. */
+const MOST_BARS = 10;
+const GAP = 3;
+
+function Bar({ share, color, ...look }: BarLook & { share: number; color: string }) {
+  const { height = 2, borderRadius = 10, unfilledColor = CurrentTheme.Theme.GREY3 } = look;
+  const filled = useRef(new Animated.Value(share)).current;
+  useEffect(() => {
+    if (motionDuration(1) === 0) filled.setValue(share);
+    else Animated.spring(filled, { toValue: share, useNativeDriver: false }).start();
+    return () => filled.stopAnimation();
+  }, [share, filled]);
+  const width = filled.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'], extrapolate: 'clamp' });
+  return (
+    <View
+      role="progressbar"
+      aria-valuenow={Math.round(share * 100)}
+      style={[styles.bar, { width: look.width, height, borderRadius, backgroundColor: unfilledColor }]}
+    >
+      <Animated.View style={{ width, height, borderRadius, backgroundColor: color }} />
+    </View>
+  );
+}
+
+/** How far each item of an activity is: a thin bar for every one, or a single one for many. */
+export function ActivityProgress(props: ActivityProgressProps) {
+  const { progressValues, currentIndex = 0, color = CurrentTheme.Theme.WHITE, ...look } = props;
+  const screen = useWindowDimensions().width;
+  const count = progressValues.length;
+  if (count > MOST_BARS) {
+    const mean = progressValues.reduce((sum, value) => sum + value, 0) / count;
+    return <Bar width={Math.trunc(screen) - 5} {...look} share={mean / 100} color={color} />;
+  }
+  return (
+    <View style={styles.bars}>
+      {progressValues.map((value, index) => (
+        <Bar
+          key={index}
+          width={screen / count - GAP}
+          {...look}
+          share={value / 100}
+          color={index === currentIndex ? CurrentTheme.Theme.SUCCESS : color}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  bars: { flexDirection: 'row', gap: GAP },
+  bar: { overflow: 'hidden' },
+});

@@ -1,0 +1,55 @@
+import type { Activity } from '../../models/activity/Activity';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+import { Module } from '../../models/module/Module';
+
+type State = 'isCompleted' | 'isInProgress';
+
+/** The activity or one of its language variants. */
+const hasState = (module: LearnerModule, activity: Activity | undefined, index: number, state: State) =>
+  Boolean(activity?.[state]) || module.getVariantInfoOfAnActivity(index).some((variant) => variant[state]);
+
+export const isActivityCompleted = (module: LearnerModule, activities: readonly Activity[], index: number) =>
+  hasState(module, activities[index], index, 'isCompleted');
+
+export const isActivityInProgress = (module: LearnerModule, activities: readonly Activity[], index: number) =>
+  hasState(module, activities[index], index, 'isInProgress');
+
+export const areMandatoryActivitiesCompleted = (module: LearnerModule, activities: readonly Activity[]) =>
+  activities.length > 0 &&
+  Module.isMandatoryActivitiesCompleted(activities, module.getActivitiesVariantsInfo());
+
+/**
+ * In a module that is taken in order, an activity opens once every mandatory one before it is completed. What
+ * has been completed stays open.
+ */
+export function canAccessActivity(module: LearnerModule, activities: readonly Activity[], index: number) {
+  if (!activities[index]) return false;
+  if (!module.getMetaInformation().maintainSequence) return true;
+  const isDone = (position: number) => isActivityCompleted(module, activities, position);
+  return (
+    isDone(index) ||
+    activities.slice(0, index).every((activity, position) => !activity.isMandatory || isDone(position))
+  );
+}
+
+/** Only the activity that was completed last is marked as new: the list celebrates that one. */
+export function markActivityConsumed(
+  module: LearnerModule,
+  activities: readonly Activity[],
+  variantActivityId: number,
+  displayedActivityId: number,
+): boolean {
+  const index = activities.findIndex(({ activityId }) => activityId === displayedActivityId);
+  if (index < 0) return false;
+  const done = { isConsumed: true, isCompleted: true };
+  for (const [position, activity] of activities.entries()) {
+    if (position !== index) {
+      if (activity.isConsumed && activity.isCompleted) activity.isFirstTimeCompletion = false;
+    } else if (!(activity.isConsumed && activity.isCompleted)) {
+      const variant = module.getActivityFromAVariantByIndexAndId(index, variantActivityId);
+      if (variant) Object.assign(variant, done);
+      Object.assign(activity, done, { isFirstTimeCompletion: true });
+    }
+  }
+  return true;
+}
