@@ -1,5 +1,5 @@
 import { type Account, accounts } from './data/accounts.ts';
-import type { Activity } from './data/activities.ts';
+import { type Activity, untranslated } from './data/activities.ts';
 import { moduleById, modules, startingProgress } from './data/catalogue.ts';
 import { type ContentItem, contentItems } from './data/contentItems.ts';
 import type { Batch, Module } from './data/module.ts';
@@ -88,7 +88,8 @@ function addCourses(learner: Learner, account: Account) {
   const { userId, userName } = account;
   const share = readers[userName] ?? 0;
   for (const module of modulesOf(account)) {
-    const { moduleId, skillId, activities, batches } = module;
+    const { moduleId, skillId, batches } = module;
+    const activities = untranslated(module.activities);
     const turn = mix(userId, moduleId);
     const isKnown = learner.skills.has(skillId) || mix(userId, skillId) < 60;
     if (!isKnown || learner.enrolments.has(moduleId) || turn >= share) continue;
@@ -148,10 +149,13 @@ export function findSkill(skillId: unknown, account: Account): Skill {
   return found;
 }
 
-export function modulesOf(account: Account): Module[] {
+function allModulesOf(account: Account): Module[] {
   const ids = new Set(skillsOf(account).map(({ skillId }) => skillId));
   return modules.filter(({ skillId }) => ids.has(skillId));
 }
+
+export const modulesOf = (account: Account): Module[] =>
+  allModulesOf(account).filter(({ versionOf }) => versionOf === undefined);
 
 export function itemsOf(account: Account): ContentItem[] {
   const ids = new Set(skillsOf(account).map(({ skillId }) => skillId));
@@ -159,13 +163,13 @@ export function itemsOf(account: Account): ContentItem[] {
 }
 
 export function findModule(moduleId: unknown, account: Account): Module {
-  const found = modulesOf(account).find((one) => one.moduleId === Number(moduleId));
+  const found = allModulesOf(account).find((one) => one.moduleId === Number(moduleId));
   if (!found) throw notFound('This module');
   return found;
 }
 
 export function findActivity(activityId: unknown, account: Account): { module: Module; activity: Activity } {
-  for (const module of modulesOf(account)) {
+  for (const module of allModulesOf(account)) {
     const activity = module.activities.find((one) => one.activityId === Number(activityId));
     if (activity) return { module, activity };
   }
@@ -186,8 +190,11 @@ export function percentageOf(module: Module, account: Account): number {
   const { activities } = module;
   const learner = learnerOf(account);
   if (!activities.length) return shareOf(module, learner);
-  const done = activities.filter(({ activityId }) => learner.progress.get(activityId)?.isCompleted).length;
-  return Math.round((done / activities.length) * 100);
+  // One language of an activity is enough.
+  const groupOf = ({ activityId, variantOf = activityId }: Activity) => variantOf;
+  const done = activities.filter(({ activityId }) => learner.progress.get(activityId)?.isCompleted);
+  const share = new Set(done.map(groupOf)).size / new Set(activities.map(groupOf)).size;
+  return Math.round(share * 100);
 }
 
 export function enrol(account: Account, { moduleId, skillId }: Module, type: number, batchId = 0): void {

@@ -1,5 +1,5 @@
 import type { Account } from './data/accounts.ts';
-import { type Activity, ActivityType } from './data/activities.ts';
+import { type Activity, ActivityType, untranslated } from './data/activities.ts';
 import { modules } from './data/catalogue.ts';
 import type { ContentItem } from './data/contentItems.ts';
 import { type Batch, type Module, ModuleType } from './data/module.ts';
@@ -94,6 +94,32 @@ function sessionFields({ session, moduleId }: Module, share: number | null) {
   };
 }
 
+function minutesOf({ activities, session, batches }: Module): number {
+  if (session) return session.minutes;
+  if (batches) return (batches[0]?.days ?? 1) * 8 * 60;
+  const seconds = untranslated(activities).reduce((sum, { estimatedDuration }) => sum + estimatedDuration, 0);
+  return Math.ceil(seconds / 60) || 240;
+}
+
+/** Some modules have none; the last one is for the organisation's own eyes. */
+const attributesOf = ({ moduleId }: Module) =>
+  moduleId % 2
+    ? []
+    : [
+        { attributeId: 1, attributeName: 'Level', attributeValue: ['Basic', 'Advanced'][moduleId % 4 && 1] },
+        {
+          attributeId: 2,
+          attributeName: 'For',
+          attributeValue: 'Everybody who works on a turbine or a vessel',
+        },
+        {
+          attributeId: 3,
+          attributeName: 'Cost centre',
+          attributeValue: '4711',
+          attributeMeta: '{"isPrivate":true}',
+        },
+      ];
+
 export function moduleRecord(module: Module, account: Account) {
   const { moduleId, skillId, moduleType, session, dueInDays, provider, batches } = module;
   const learner = learnerOf(account);
@@ -107,7 +133,11 @@ export function moduleRecord(module: Module, account: Account) {
   const hasEnded = batch && isOver(batch);
   const completionPercentage = percentageOf(module, account);
   const due = dueInDays === undefined ? '' : dayAt(dueInDays, 18);
-  const next = module.activities.find(({ activityId }) => !learner.progress.get(activityId)?.isCompleted);
+  const isDone = ({ activityId }: Activity) => learner.progress.get(activityId)?.isCompleted;
+  const next = untranslated(module.activities).find(
+    (one) =>
+      !module.activities.some((each) => (each === one || each.variantOf === one.activityId) && isDone(each)),
+  );
   const isComplete = completionPercentage === 100;
   const isSelfPaced = moduleType === ModuleType.SELFPACED;
   const isInWaitlist = Boolean(batch && enrolment?.isWaiting && !hasEnded);
@@ -125,7 +155,7 @@ export function moduleRecord(module: Module, account: Account) {
     skillId,
     skillName: skill.name,
     allSkills,
-    skillUserDetails: allSkills,
+    skillUserDetails: allSkills.map((one) => ({ ...one, isMapped: learner.skills.has(one.skillId) })),
     metaInformation: JSON.stringify({
       surveyId: hasEnded && moduleId % 2 ? 7 : isSelfPaced ? null : '',
       isCertificateAvailable: isSelfPaced,
@@ -154,7 +184,10 @@ export function moduleRecord(module: Module, account: Account) {
     preRequisiteModules: modules
       .filter((one) => module.prerequisites?.includes(one.moduleId))
       .map((one) => ({ moduleId: one.moduleId, moduleType: one.moduleType, name: one.name })),
-    discoverabilityData: { moduleTags: [{ tagName: skill.category }], moduleAttributeValues: [] },
+    discoverabilityData: {
+      moduleTags: [{ tagName: skill.category }],
+      moduleAttributeValues: attributesOf(module),
+    },
     isAccessible: !module.isClosed,
     isMandatory: dueInDays !== undefined,
     isEnrolledAlready: Boolean(enrolment),
@@ -164,13 +197,14 @@ export function moduleRecord(module: Module, account: Account) {
     isMappedUnderJourney: false,
     modulePrice: module.price ?? 0,
     versionNumber: module.version ?? 1,
-    authorUserId: 0,
+    authorUserId: module.authorId ?? 0,
+    estimatedTime: minutesOf(module),
     moocPartnerId: provider?.partnerId ?? 0,
     moocModuleId: provider ? moduleId : 0,
     moocCourseProviderName: provider?.name ?? '',
     enrollmentUrl: provider?.url ?? '',
     completedLearnersCount: 20 + (moduleId % 37),
-    activityCount: module.activities.length,
+    activityCount: untranslated(module.activities).length,
     completionPercentage,
     isComplete,
     startedOn: enrolment?.startedOn ?? null,
@@ -202,8 +236,11 @@ export function activityRecord(activity: Activity, order: number, account: Accou
     isInProgress: !isCompleted && lastAccessedDate !== null,
     lastAccessedDate,
     completionDate,
-    mappingType: 0,
-    mappingMetadata: JSON.stringify({ groupId: String(activityId), contentLanguage: 'en' }),
+    mappingType: activity.mappingType ?? 0,
+    mappingMetadata: JSON.stringify({
+      groupId: String(activity.variantOf ?? activityId),
+      contentLanguage: activity.language ?? 'en',
+    }),
     isValid: true,
   };
 }

@@ -7,6 +7,7 @@ import { terminologyOf } from './data/terminology.ts';
 import { metaInformationOf, userFieldsOf } from './data/userFields.ts';
 import { startSession } from './sessions.ts';
 import { MINUTE, tokenStore } from './tokens.ts';
+import { balanceOf } from './wallet.ts';
 
 /** Why a sign-in was refused; the app has a text for each. */
 export const SignInFailure = { WRONG_CREDENTIALS: 1 } as const;
@@ -141,7 +142,7 @@ export function sessionAnswer(account: Account, tokens = startSession(account)) 
       pendingSurveys: [],
       productPermissions: [],
       isAssignedSkills: true,
-      walletBalance: 250,
+      walletBalance: balanceOf(account),
       targetAudienceForBanners: [],
       restrictedAdminConfiguration: [],
       userProfileUrlInfo: {},

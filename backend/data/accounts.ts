@@ -112,7 +112,8 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       { about: 'one-time code 2468, then a first password', oneTimeCode: '2468', needsFirstPassword: true },
     ],
     ['kofi', 'Kofi', 'Mensah', 'Service technician', { managerId: 102 }],
-    ['ingrid', 'Ingrid', 'Solheim', 'Service technician', { managerId: 102 }],
+    // Has not chosen a language yet, and is asked to.
+    ['ingrid', 'Ingrid', 'Solheim', 'Service technician', { managerId: 102, language: '' }],
     [
       'wei',
       'Wei',
@@ -179,7 +180,7 @@ function createAccounts(): Account[] {
       contexts: [LEARNER],
       managerId: null,
       userStatus: 1,
-      language: '',
+      language: 'en',
       fields: { 1: (index % 4) + 1, 2: (index % 3) + 1, 3: 1, 4: 1 },
       createdOn: yearsAgo(1 + (index % 5)),
       lastMode: null,

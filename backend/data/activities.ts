@@ -12,6 +12,11 @@ interface Common {
   volume: number;
   /** Seconds that a learner usually takes. */
   estimatedDuration: number;
+  /** In a classroom module: 1 before, 2 in and 3 after the training. */
+  mappingType?: 1 | 2 | 3;
+  /** English without it; `variantOf` names the activity that is the same in another language. */
+  language?: string;
+  variantOf?: number;
 }
 
 export type Activity = Common &
@@ -69,3 +74,7 @@ export const youtube = (activityId: number, name: string, videoId: string, secon
   estimatedDuration: seconds,
   videoId,
 });
+
+/** Each activity once, whatever languages it is there in. */
+export const untranslated = (activities: Activity[]) =>
+  activities.filter(({ variantOf }) => variantOf === undefined);

@@ -228,6 +228,7 @@ const systemConfiguration: Json = {
   },
   userCertificateConfiguration: { defaultIssuingAuthority: 'Nordwind Academy' },
   apiResponseCachingConfiguration: { isEnabled: true },
+  approvalWorkflowConfiguration: { isEnabled: true },
 };
 
 const banner = (id: number, title: string, actionConfig: Json) => ({
@@ -287,6 +288,7 @@ function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
       selfpacedModuleConfig: { youtubePlayerThreshold: 75 },
     },
     [Setting.WALLET]: {
+      selfRechargeAllowed: true,
       currencyConfiguration: { currencyName: 'Coins', currencyImage: '{origin}/assets/pictures/coin.svg' },
     },
     [Setting.SKILL_SCORES]: { skillCategoryIds: {}, managerAssesmentConfiguration: { isEnabled: true } },

@@ -1,7 +1,9 @@
 import { type Activity, doc, link, quiz, video, youtube } from './activities.ts';
 import { courses } from './courses.ts';
+import { courseTexts } from './courseTexts.ts';
 import type { Motif } from './covers.ts';
 import { type Module, ModuleType } from './module.ts';
+import { withReading } from './readings.ts';
 
 const module = (
   moduleId: number,
@@ -22,6 +24,15 @@ const module = (
   publishedDaysAgo: 30,
   ...more,
 });
+
+const climbingDay: Activity[] = [
+  { ...doc(110301, 'What to bring', 'pdf', [['Pack tonight', 'Boots, gloves, breakfast.']]), mappingType: 1 },
+  { ...video(110302, 'The tower from above'), mappingType: 2 },
+  {
+    ...quiz(110303, 'How was the way up?', [['How many points of contact?', ['Two', 'Three'], [2], 1]]),
+    mappingType: 3,
+  },
+];
 
 /** Written by hand: first looks, tests and notifications lead to these. */
 const chosen: Module[] = [
@@ -93,13 +104,22 @@ const chosen: Module[] = [
     ],
     { dueInDays: 12, prerequisites: [1101], publishedDaysAgo: 12 },
   ),
-  module(1103, 11, 'Climbing day in Esbjerg', 'A full day on the training tower.', 'turbine', [], {
+  module(1103, 11, 'Climbing day in Esbjerg', 'A full day on the training tower.', 'turbine', climbingDay, {
     moduleType: ModuleType.CLASSROOM,
     batches: [
       { batchId: 51, name: 'Spring group', startsIn: 9, days: 1, place: 'Training tower, Esbjerg' },
       { batchId: 52, name: 'Second group', startsIn: 23, days: 1, place: 'Training tower, Esbjerg' },
     ],
   }),
+  module(
+    1104,
+    11,
+    'Night climbs',
+    'Lights, radio and the rules for the hours after sunset.',
+    'turbine',
+    [doc(110401, 'When the sun is gone', 'pdf', [['Light first', 'One lamp on, one in the pocket.']])],
+    { isLockedInJourney: true },
+  ),
   module(
     1201,
     12,
@@ -133,7 +153,18 @@ const chosen: Module[] = [
         ['Gearbox and generator', 'From 12 to 1500 turns a minute.', 'Here the power is made.'],
       ]),
     ],
-    { publishedDaysAgo: 90 },
+    { publishedDaysAgo: 90, version: 3 },
+  ),
+  ...[2, 1].map((version) =>
+    module(
+      1304 - version,
+      13,
+      'From a breeze to the grid',
+      'What happens between the first gust and the socket at home.',
+      'turbine',
+      [doc(130_400 - version, 'Inside the nacelle', 'pptx', [['Rotor and hub', 'Three blades, one hub.']])],
+      { publishedDaysAgo: 900 - version * 200, version, versionOf: 1301 },
+    ),
   ),
   module(
     1401,
@@ -147,7 +178,20 @@ const chosen: Module[] = [
         ['Lightning marks', 'Small hole outside, large hole inside.', 'Always open an inspection.'],
       ]),
     ],
-    { price: 40, publishedDaysAgo: 4 },
+    { price: 40, publishedDaysAgo: 4, authorId: 103 },
+  ),
+  module(
+    1402,
+    14,
+    'Licence for rotor inspections',
+    '<p>For people who <b>sign off</b> repairs:</p><ul><li>what the law asks for</li><li>how to measure and record</li><li>when to stop a turbine</li></ul><p>Ends with an exam.</p>',
+    'tools',
+    [
+      doc(140201, 'What you sign', 'pdf', [
+        ['Your name counts', 'You say that it is safe.', 'Take the time that it takes.'],
+      ]),
+    ],
+    { price: 480, publishedDaysAgo: 6 },
   ),
   module(
     1501,
@@ -164,6 +208,28 @@ const chosen: Module[] = [
     ],
     { dueInDays: 20 },
   ),
+  module(
+    1502,
+    15,
+    'Leading a crew offshore',
+    'Two weeks on board, twelve people, one of them you.',
+    'wave',
+    [doc(150201, 'Your first evening', 'docx', [['Eat together', 'Names before rules.', 'Then the rules.']])],
+    { needsApproval: true },
+  ),
+  module(1503, 15, 'Welcome, new colleague', 'The first week decides whether people stay.', 'people', [
+    doc(150301, 'The first week', 'pdf', [['Monday', 'A desk, a badge, a lunch date.']]),
+    {
+      ...doc(150302, 'La première semaine', 'pdf', [['Lundi', 'Un bureau, un badge, un déjeuner.']]),
+      language: 'fr',
+      variantOf: 150301,
+    },
+    {
+      ...doc(150303, 'الأسبوع الأول', 'pdf', [['الاثنين', 'مكتب وبطاقة وموعد غداء.']]),
+      language: 'ar',
+      variantOf: 150301,
+    },
+  ]),
   module(1601, 16, 'Writing that gets read', 'An open online course on clear writing.', 'talk', [], {
     moduleType: ModuleType.MOOC,
     provider: { partnerId: 8, name: 'edX', url: 'https://www.edx.org/' },
@@ -230,7 +296,9 @@ const chosen: Module[] = [
   ]),
 ];
 
-export const modules: Module[] = [...chosen, ...courses];
+export const modules: Module[] = [...chosen, ...courses].map((one) =>
+  one.moduleType === ModuleType.SELFPACED ? withReading(one, courseTexts[one.skillId]?.notes ?? []) : one,
+);
 
 export const moduleById = (moduleId: number) => modules.find((one) => one.moduleId === moduleId);
 

@@ -1,4 +1,4 @@
-const svg = (width: number, height: number, content: string) =>
+export const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${content}</svg>`;
 
 interface Tones {
@@ -55,7 +55,7 @@ const motifs = {
 
 export type Motif = keyof typeof motifs;
 
-const tones: Tones[] = [
+export const tones: Tones[] = [
   { sky: '#0B6E8F', horizon: '#5FB7C9', near: '#0A4F68', accent: '#F2A541' },
   { sky: '#3E5FA8', horizon: '#9DB4E8', near: '#2A4075', accent: '#F27F5C' },
   { sky: '#2F7D6B', horizon: '#9BD3B8', near: '#1E5A4C', accent: '#F2C14E' },
@@ -104,7 +104,7 @@ ${before}</g>`,
   );
 }
 
-const escapeXml = (text: string) => text.replace(/[&<>]/g, (found) => `&#${found.charCodeAt(0)};`);
+export const escapeXml = (text: string) => text.replace(/[&<>]/g, (found) => `&#${found.charCodeAt(0)};`);
 
 /** One page of a document, in the shape of a slide. */
 export function slide([heading, ...lines]: string[], number: number, count: number): string {

@@ -34,6 +34,13 @@ export interface Module {
   prerequisites?: number[];
   price?: number;
   version?: number;
+  /** An older version, which only its newest one leads to. */
+  versionOf?: number;
+  authorId?: number;
+  /** Somebody has to agree before a learner is enrolled. */
+  needsApproval?: boolean;
+  /** Enrolled in from a journey only. */
+  isLockedInJourney?: boolean;
   isSequence?: boolean;
   provider?: { partnerId: number; name: string; url: string };
 }

@@ -8,6 +8,7 @@ import { badRequest, file, notAllowed, notFound } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { MINUTE } from '../tokens.ts';
+import { pageSizeOf } from '../web/documentPage.ts';
 import { questionText } from '../web/questionText.ts';
 import { simplePdf } from '../web/simplePdf.ts';
 
@@ -52,7 +53,7 @@ export const activityRoutes = [
       extension,
       convertedPagesInfo: pages.map((_, index) => ({
         pageUrl: `{origin}/assets/pages/${activityId}-${index + 1}.svg`,
-        pageSize: { width: 960, height: 720 },
+        pageSize: pageSizeOf(extension),
       })),
       originalUrl: `{origin}/assets/pages/${activityId}-1.svg`,
       isDownloadable: true,

@@ -1,12 +1,13 @@
 import { accountById } from '../data/accounts.ts';
 import { ActivityType } from '../data/activities.ts';
 import { modules } from '../data/catalogue.ts';
-import { cover, logo, slide, wordmark } from '../data/covers.ts';
+import { cover, logo, wordmark } from '../data/covers.ts';
 import { clientTexts, commonTexts } from '../data/languages/index.ts';
 import { organisationOf } from '../data/organisations.ts';
 import { type Partner, partnerById, partners } from '../data/partners.ts';
 import { portrait } from '../data/portraits.ts';
 import { file, notFound, Reply, route } from '../router.ts';
+import { documentPage } from '../web/documentPage.ts';
 
 const picture = (content: string) => file('image/svg+xml', content);
 
@@ -89,10 +90,11 @@ export const assets = [
   route('GET', '/assets/Images/:name', ({ params }) => picture(cover(posters[parse(params.name)[0]], 0))),
   route('GET', '/assets/pages/:name', ({ params }) => {
     const [activityId, number] = params.name.split(/\D/).map(Number);
-    const activity = modules.flatMap((one) => one.activities).find((one) => one.activityId === activityId);
-    const pages = activity?.activityType === ActivityType.DOCUMENT ? activity.pages : [];
-    if (!pages[number - 1]) throw notFound('This page');
-    return picture(slide(pages[number - 1], number, pages.length));
+    const module = modules.find(({ activities }) => activities.some((one) => one.activityId === activityId));
+    const activity = module?.activities.find((one) => one.activityId === activityId);
+    const isDocument = activity?.activityType === ActivityType.DOCUMENT;
+    if (!module || !isDocument || !activity.pages[number - 1]) throw notFound('This page');
+    return picture(documentPage(activity, number, cover(module.motif, module.moduleId)));
   }),
 
   route('GET', '/assets/AppContent/language/common/manifest.json', () => manifest(commonTexts)),

@@ -51,6 +51,10 @@ export const attachments = [
   }),
 
   route('GET', '/assets/media/*', ({ params }) => mediaFile(params.rest)),
+  // Any film will do for the one that explains the skill scores.
+  route('GET', '/assets/vantemorassetspublic/appassets/korvalproductassets/korval-skill-scores.mp4', () =>
+    mediaFile('turbine.mp4'),
+  ),
   route('GET', '/assets/documents/:id/:name', ({ params }) => {
     const number = Number(params.name.match(/^page-(\d+)\.svg$/)?.[1]);
     const pages = sampleFile(params.id)?.pages ?? [];

@@ -15,7 +15,7 @@ const LAST_RUNNING = 20;
 
 /** What the pop-ups of the home screen ask for. */
 export const homePopupRoutes = [
-  memberRoute('GET', '/main/modular/api/users/currentuser/managertypes/1/reportees', ({ query }, me) => {
+  memberRoute('GET', '/main/api/users/currentuser/managertypes/1/reportees', ({ query }, me) => {
     if (Number.isNaN(Date.parse(query.get('MappedOn') ?? ''))) throw badRequest('This is not a date.');
     const offset = Number(query.get('Offset'));
     const end = offset + Number(query.get('FetchCount'));

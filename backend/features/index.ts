@@ -5,6 +5,7 @@ import { clientSignOn } from './clientSignOn.ts';
 import { collectors } from './collectors.ts';
 import { dashboardRoutes } from './dashboard.ts';
 import { discovery } from './discovery.ts';
+import { enrolmentRoutes } from './enrolment.ts';
 import { exploreRoutes } from './explore.ts';
 import { guests } from './guests.ts';
 import { homeRoutes } from './home.ts';
@@ -35,6 +36,7 @@ export const features = [
   notificationRoutes,
   skillRoutes,
   moduleRoutes,
+  enrolmentRoutes,
   exploreRoutes,
   todoRoutes,
   activityRoutes,

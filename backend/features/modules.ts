@@ -1,30 +1,21 @@
 import type { Account } from '../data/accounts.ts';
-import { ModuleType } from '../data/module.ts';
-import { dayAt, enrol, findModule, learnerOf, missingPrerequisites, percentageOf } from '../learning.ts';
+import { findModule, learnerOf, missingPrerequisites, percentageOf } from '../learning.ts';
 import { activityRecord, moduleRecord } from '../records.ts';
-import { badRequest, notAllowed, Refusal } from '../router.ts';
+import { badRequest, Refusal } from '../router.ts';
+import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { readablePerson } from './profile.ts';
 
 /** Why a module does not open. */
 const AccessError = { NOT_ENROLLED: 1, PRE_REQUISITES_PENDING: 3 };
 
+/** Stars by learner and module. */
+const ratings = seeded(() => new Map<string, number>());
+
 const activitiesOf = (moduleId: unknown, me: Account) =>
   findModule(moduleId, me).activities.map((activity, index) => activityRecord(activity, index + 1, me));
 
-const selfEnrol = (moduleId: unknown, me: Account) => {
-  const module = findModule(moduleId, me);
-  enrol(me, module, 2);
-  return { status: true, moduleId: module.moduleId };
-};
-
 export const moduleRoutes = [
-  memberRoute('GET', '/main/api/module/getSharedModuleForExploration/:moduleId', ({ params }, me) => {
-    const moduleData = moduleRecord(findModule(params.moduleId, me), me);
-    const { isEnrolledAlready, isInWaitlist } = moduleData;
-    return { moduleData, isEnrolledAlready, isInWaitlist };
-  }),
-
   memberRoute(
     'GET',
     '/main/api/activity/getModuleWithActivitiesForLearner/:moduleId/:context',
@@ -41,7 +32,8 @@ export const moduleRoutes = [
         }));
         return { errorCode: AccessError.PRE_REQUISITES_PENDING, moduleData, prerequisiteModules };
       }
-      return { ...moduleData, activities: activitiesOf(params.moduleId, me) };
+      const moduleRating = ratings.now.get(`${me.userId}/${module.moduleId}`);
+      return { ...moduleData, moduleRating, activities: activitiesOf(params.moduleId, me) };
     },
   ),
 
@@ -60,35 +52,17 @@ export const moduleRoutes = [
     return isComplete ? { completionPoints: 50, onTimePoints: 10 } : {};
   }),
 
+  memberRoute('PUT', '/main/v1/api/modules/:moduleId/rating', ({ params, bytes }, me) => {
+    const { moduleId } = findModule(params.moduleId, me);
+    const stars: unknown = JSON.parse(bytes.toString() || 'null');
+    if (!Number.isInteger(stars) || Number(stars) < 1 || Number(stars) > 5) {
+      throw badRequest('A rating is a whole number from 1 to 5.');
+    }
+    ratings.now.set(`${me.userId}/${moduleId}`, Number(stars));
+    return true;
+  }),
+
   memberRoute('POST', '/main/api/module/logModuleAction', () => true),
-
-  memberRoute('GET', '/main/api/module/enrolltoSelfPacedModule/:moduleId', ({ params }, me) =>
-    selfEnrol(params.moduleId, me),
-  ),
-  memberRoute('GET', '/main/api/module/enrolltoMoocModule/:moduleId', ({ params }, me) =>
-    selfEnrol(params.moduleId, me),
-  ),
-  memberRoute('POST', '/main/api/module/enrolltoLiveModule', ({ body }, me) => selfEnrol(body.moduleId, me)),
-
-  memberRoute(
-    'GET',
-    '/main/api/module/enrolltoClassroomModule/:moduleId/:batchId/:userId/:type',
-    ({ params, query }, me) => {
-      if (Number(params.userId) !== me.userId) throw notAllowed();
-      const module = findModule(params.moduleId, me);
-      const batch = module.batches?.find(({ batchId }) => batchId === Number(params.batchId));
-      if (module.moduleType !== ModuleType.CLASSROOM || !batch) throw badRequest('This group is not open.');
-      const held = module.batches?.find(
-        ({ batchId }) => batchId === learnerOf(me).enrolments.get(module.moduleId)?.batchId,
-      );
-      if (held && held !== batch && query.get('checkOverlaps') === 'true') {
-        const batchStartDate = held.startsIn === undefined ? '' : dayAt(held.startsIn);
-        return { status: false, moduleName: module.name, batchName: held.name, batchStartDate };
-      }
-      enrol(me, module, Number(params.type), batch.batchId);
-      return { status: true };
-    },
-  ),
 
   memberRoute('POST', '/main/api/module/unEnrollLearner', ({ body }, me) => {
     const learner = readablePerson(Number(body.participantId), me);

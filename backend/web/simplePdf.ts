@@ -1,4 +1,5 @@
 import type { Page } from '../data/activities.ts';
+import { wrapText } from './wrapText.ts';
 
 const escapeText = (text: string) => text.replace(/[\\()]/g, '\\$&');
 
@@ -11,6 +12,7 @@ export function simplePdf(pages: Page[]): Buffer {
     '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica /Encoding /WinAnsiEncoding >>',
     ...pages.flatMap(([heading, ...lines], index) => {
       const text = `BT /F1 28 Tf 60 480 Td (${escapeText(heading)}) Tj /F1 16 Tf 0 -20 Td ${lines
+        .flatMap((line) => wrapText(line, 74))
         .map((line) => `0 -32 Td (${escapeText(line)}) Tj`)
         .join(' ')} ET`;
       return [

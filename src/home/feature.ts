@@ -26,6 +26,7 @@ export const home: Feature = {
     enrolledReportees: async () =>
       (await import('./popups/EnrolledReporteesOverlay')).EnrolledReporteesOverlay,
   },
+  gallery: async () => (await import('./popups/gallerySection')).homePopups,
   drawerEntries: [
     {
       key: 'changeLanguage',

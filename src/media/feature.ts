@@ -17,4 +17,5 @@ export const media: Feature = {
       header: { headerShown: false },
     },
   },
+  gallery: async () => (await import('./gallerySection')).fileControls,
 };

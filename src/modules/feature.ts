@@ -8,7 +8,11 @@ import { notificationHandlers } from './notificationHandlers';
 
 export const modules: Feature = {
   screens: {
-    MODULE_DETAILS_VIEW: { header: moduleDetailsHeader, getId: idByKey },
+    MODULE_DETAILS_VIEW: {
+      load: async () => (await import('./details/ModuleDetailsView')).ModuleDetailsView,
+      header: moduleDetailsHeader,
+      getId: idByKey,
+    },
     CLASSROOM_MODULE_VIEW: { header: classroomHeader },
     CHANGE_BATCH_VIEW: { header: stackHeader({ text: ({ module }) => module.changeBatchText }) },
     CLASSROOM_COMPLETION_TODO_LIST_VIEW: {

@@ -31,7 +31,7 @@ export const classroomHeader = (props: ScreenProps) => ({
 });
 
 /** The skills' flip cards go back two screens at once. */
-const leaveModule: BackRule = tellThen('onModuleItemClose', (props) => {
+export const leaveModule: BackRule = tellThen('onModuleItemClose', (props) => {
   const { isDeepLinking, isFromFlip } = props.route.params ?? {};
   if (isDeepLinking) goHome(props);
   else if (isFromFlip) screenBack('toSkillInfo')(props);

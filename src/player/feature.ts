@@ -1,10 +1,28 @@
+import { ActivityTypes } from '../core/activityTypes';
 import type { Feature } from '../shell/registry';
 import { notificationHandlers } from './notificationHandlers';
 
 export const player: Feature = {
   screens: {
-    ACTIVITIES_VIEW: { header: { headerShown: false } },
-    REVAMP_ACTIVITY_VIEW: { header: { headerShown: false } },
+    ACTIVITIES_VIEW: {
+      load: async () => (await import('./module/ActivitiesContainerView')).ActivitiesContainerView,
+      header: { headerShown: false },
+    },
+    REVAMP_ACTIVITY_VIEW: {
+      load: async () => (await import('./activity/ActivityView')).ActivityView,
+      // A swipe would leave without the closing save.
+      header: { headerShown: false, gestureEnabled: false },
+    },
+    ACTIVITY_THEMES_COMPLETION_VIEW: {
+      load: async () =>
+        (await import('./completion/ActivityThemesCompletionView')).ActivityThemesCompletionView,
+      header: { headerShown: false },
+    },
+  },
+  players: {
+    [ActivityTypes.DIGITAL_WHITEBOARD]: {
+      load: async () => (await import('./document/DocumentActivityView')).DocumentActivityView,
+    },
   },
   notificationHandlers,
 };

@@ -18,6 +18,7 @@ export const RouteNames = {
   // The main stack
   HOME_VIEW: 'HomeView',
   ACTIVITIES_VIEW: 'ActivitiesView',
+  ACTIVITY_THEMES_COMPLETION_VIEW: 'ActivityThemesCompletionView',
   ADAPTIVE_ASSESMENT_WEB_VIEW: 'AdaptiveAssesmentWebView',
   ADAPTIVE_ASSESSMENT_VIEW: 'AdaptiveAssessmentView',
   ADAPTIVE_JOURNEY_MORE_SKILLS_INFO_VIEW: 'AdaptiveJourneyMoreSkillsInfoView',

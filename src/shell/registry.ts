@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 import type { StringTable } from '../core/languages/en';
 import type { GlyphName } from '../core/theme/glyphNames';
 import type { NotificationEntity } from '../models/NotificationEntity';
+import type { GallerySection } from '../ui/gallery/GallerySection';
 import type { UnreadCounts } from './home/GlobalContext';
 import type { RouteKey } from './RouteNames';
 
@@ -74,6 +75,7 @@ export type SharedViewName =
   | 'HomeViewModals'
   | 'LiveModuleItem'
   | 'MyTeamsListView'
+  | 'PendingStandaloneSurveyList'
   | 'QrCodeAttendanceMarkerView'
   | 'SkillListViewWithoutProgramsFilterView'
   | 'SkillListingWithProgramsView';
@@ -123,6 +125,8 @@ export interface Feature {
   drawerEntries?: DrawerEntry[];
   /** Components drawn over the whole app. */
   overlays?: Record<string, Load>;
+  /** What the development gallery shows of the feature. */
+  gallery?: () => Promise<GallerySection>;
 }
 
 let features: Feature[] = [];
@@ -171,6 +175,7 @@ export const registry = {
   players: () => joined('players'),
   notificationHandlers: () => joined('notificationHandlers'),
   overlays: () => joined('overlays'),
+  gallery: () => features.flatMap(({ gallery }) => gallery ?? []),
   drawerEntries: () =>
     features
       .flatMap(({ drawerEntries = [] }) => drawerEntries)

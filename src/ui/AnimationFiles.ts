@@ -70,9 +70,13 @@ export const AnimationFiles = {
     motion: float,
   },
   ConfettiAnimation: {
-    size: [240, 180],
-    load: () => import('iblis-react-undraw/dist/components/Celebration'),
-    motion: appear,
+    size: [390, 844],
+    load: () => import('./illustrations/Confetti'),
+    motion: {
+      0: { opacity: 1, transform: [{ translateY: -900 }] },
+      0.7: { opacity: 1 },
+      1: { opacity: 0, transform: [{ translateY: 900 }] },
+    },
   },
   ExploreSkillsAnimation: {
     size: [200, 160],

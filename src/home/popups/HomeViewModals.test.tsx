@@ -50,28 +50,32 @@ const hasToSign = () =>
     keys.keyAuthResponse,
     JSON.stringify({ userLoginESignature: [{ userContext: 2, signatureId: 71, entityType: 4 }] }),
   );
-const settle = (time = 1500) => act(() => vi.advanceTimersByTimeAsync(time));
+/** In steps, for one animation ends what the next one waits for. */
+async function settle() {
+  for (let step = 0; step < 8; step++) await act(() => vi.advanceTimersByTimeAsync(250));
+}
+
+const Login = () => null;
+const Home = (props: any) => (
+  <DrawerStatusContext.Provider value="closed">
+    <HomeViewModals {...props} />
+  </DrawerStatusContext.Provider>
+);
 
 async function open(pendingSurveys: object[] = []) {
   signInWith({}, { userId: 7, pendingSurveys });
-  const Home = (props: any) => (
-    <DrawerStatusContext.Provider value="closed">
-      <HomeViewModals {...props} />
-    </DrawerStatusContext.Provider>
-  );
   render(
     <Provider store={configureStore()}>
       <NavigationContainer>
         <Stack.Navigator>
           <Stack.Screen name="Home" component={Home} />
-          <Stack.Screen name={RouteNames.LOGIN_VIEW} component={() => null} />
+          <Stack.Screen name={RouteNames.LOGIN_VIEW} component={Login} />
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
   );
   // The pop-ups' code is loaded for real, whatever the clock says.
   await act(() => vi.dynamicImportSettled());
-  await settle();
   await settle();
 }
 
@@ -127,11 +131,10 @@ it('lets a notification go first and forgets none that came together', async () 
   });
   await act(() => vi.dynamicImportSettled());
   await settle();
-  await settle();
   expect(screen.queryByText(/Knots/)).toBeNull();
   fireEvent.keyDown(document.body, { key: 'Escape' });
-  await settle(2500);
+  await settle();
   fireEvent.click(screen.getByTestId('invalid-notification-close'));
-  await settle(2500);
+  await settle();
   expect(screen.getByText(/Knots/)).toBeTruthy();
 });

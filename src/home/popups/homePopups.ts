@@ -53,7 +53,6 @@ const acceptConsent = () =>
 
 /** Offline it could not be saved, and it cannot be put off. */
 const mustChooseLanguage = () =>
-  (globalThis as any).TEMPORARY_ask &&
   AppHelper.canSupportVariableLanguages &&
   ApplicationSettingsHelper.getCapturePreferredLanguage &&
   !AppHelper.getAppUser().userPreferredLanguage &&

@@ -100,6 +100,7 @@ it('shows the learner’s lists where there is no dashboard, with their counts',
   registerFeatures([lists]);
   signIn({
     isDashboardView: false,
+    mySkillEnabled: false,
     paidSkillEnabled: true,
     completedSkillEnabled: true,
     PaidSkillTabItem: { tabName: 'Premium', apiUrl: 'api/skill/paid' },

@@ -31,10 +31,14 @@ export function isWidgetEnabledForUserBasedOnUdf(associations: Record<string, un
 const isEntry = (value: unknown): value is DashboardWidgetEntry =>
   typeof value === 'object' && value !== null && (value as DashboardWidgetEntry).enabled === true;
 
-const isShown = (key: string, entry: DashboardWidgetEntry) =>
-  findWidget(key) !== undefined &&
-  isWidgetEnabledForUserBasedOnUdf(entry.udfAssociations ?? {}) &&
-  (widgetRules[key]?.isAvailable?.() ?? true);
+function isShown(key: string, entry: DashboardWidgetEntry): boolean {
+  const isAvailable = widgetRules[key]?.isAvailable;
+  return (
+    findWidget(key) !== undefined &&
+    isWidgetEnabledForUserBasedOnUdf(entry.udfAssociations ?? {}) &&
+    (!isAvailable || Boolean(isAvailable()))
+  );
+}
 
 /** The organisation's dashboard for this person: its widgets in their order, titles in the current language. */
 export function getDashboardWidgets(): DashboardItem[] {

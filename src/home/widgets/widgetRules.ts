@@ -1,7 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
-import { registry } from '../../shell/registry';
 
 interface WidgetRule {
   /** A widget that fails this is left out, whatever the configuration says. */
@@ -23,19 +22,14 @@ export const widgetRules: Readonly<Record<string, WidgetRule | undefined>> = {
   [Keys.CONTINUE_LEARNING]: { height: 378 },
   [Keys.TODO]: { height: 326 },
   [Keys.SKILLS]: { height: 294 },
-  [Keys.PROGRAM]: { height: 316 },
   [Keys.COMPLETED_MODULES]: { isAvailable: () => false },
   [Keys.PAID_SKILLS]: { isAvailable: () => !AppHelper.IsIosInReview },
-  [Keys.MY_TEAMS]: {
-    isAvailable: () =>
-      ApplicationSettingsHelper.isTeamsAvailable() && Boolean(registry.views().MyTeamsListView),
-  },
+  [Keys.MY_TEAMS]: { isAvailable: () => ApplicationSettingsHelper.isTeamsAvailable() },
   [Keys.RECOMMENDED_MODULES]: { height: 427 },
   [Keys.TRENDING_MODULES]: {
     isAvailable: () => ApplicationSettingsHelper.isTrendingModulesAvailable(),
     height: 381,
   },
-  [Keys.PROGRAM]: { height: 326 },
   [Keys.COACHING]: {
     isAvailable: () => ApplicationSettingsHelper.canShowCoachingModule && hasReportees(),
     placeholderItems: 1,

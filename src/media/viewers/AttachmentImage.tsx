@@ -44,6 +44,8 @@ export interface AttachmentImageProps {
   photoViewStyle?: StyleProp<ViewStyle>;
   /** The wheel zooms; for a picture with no further pages around it. */
   wheelZooms?: boolean;
+  /** It is a card of a list that scrolls. */
+  isInScroller?: boolean;
   /** Of what is said while there is no picture yet. */
   textColor?: string;
 }
@@ -144,7 +146,9 @@ export function AttachmentImage(props: AttachmentImageProps) {
           uri={url}
           scale={startsLarge ? scale : 1}
           minimumZoomScale={PlatformHelper.isiOS() ? scale : 1}
+          size={pageSize}
           wheelZooms={props.wheelZooms}
+          isInScroller={props.isInScroller}
           onTap={props.triggerOnImageTap ? props.onImageTap : undefined}
           onOuterTap={props.triggerOnOuterTap ? props.onOuterTap : undefined}
           onLayout={props.onLayout}

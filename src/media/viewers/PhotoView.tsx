@@ -19,6 +19,8 @@ export interface PhotoViewProps {
   size?: Size;
   /** Zooms by the wheel alone. Without it that takes the control key, and the wheel moves the picture. */
   wheelZooms?: boolean;
+  /** It lies in a list that scrolls up and down: what the picture has no use for moves the list. */
+  isInScroller?: boolean;
   onTap?: () => void;
   /** A tap beside the picture. */
   onOuterTap?: () => void;
@@ -40,6 +42,13 @@ const steps: Record<string, [number, number]> = {
   ArrowUp: [0, KEY_STEP],
   ArrowDown: [0, -KEY_STEP],
 };
+
+/** Browsers scroll by themselves only where they are told to before the finger moves. */
+function scrolledBy({ up, down }: { up: boolean; down: boolean }) {
+  if (up && down) return 'none';
+  if (!up && !down) return 'pan-y';
+  return up ? 'pan-up' : 'pan-down';
+}
 
 /** A picture to look at closely: by pinch and double tap, and in a browser by wheel and keys as well. */
 export function PhotoView(props: PhotoViewProps) {
@@ -79,7 +88,7 @@ export function PhotoView(props: PhotoViewProps) {
   };
 
   return (
-    <GestureDetector gesture={zoom.gesture} touchAction="none">
+    <GestureDetector gesture={zoom.gesture} touchAction={props.isInScroller ? scrolledBy(zoom.room) : 'none'}>
       <View
         ref={area}
         style={[styles.box, props.style]}

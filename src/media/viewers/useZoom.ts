@@ -173,5 +173,5 @@ export function useZoom({ box, content, start, min, max, onTap, onOuterTap }: Zo
     [x, y, scale],
   );
   const taps = useExclusiveGestures(doubleTap, tap);
-  return { gesture: useSimultaneousGestures(pinch, drag, taps), style, zoomBy, moveBy, reset };
+  return { gesture: useSimultaneousGestures(pinch, drag, taps), style, room, zoomBy, moveBy, reset };
 }

@@ -22,8 +22,7 @@ const PARTNERS_THAT_WRITE: unknown[] = [ZOOM, MS_TEAMS];
 
 interface EnrolmentOptions {
   details: ModuleDetails | undefined;
-  /** `onlyFrom` leaves any other status alone. */
-  setEnrollStatus: (enrollStatus: number, onlyFrom?: number) => void;
+  change: (alter: (details: ModuleDetails) => ModuleDetails) => void;
   reload: () => Promise<unknown>;
   isPushedJourney: boolean;
   walletBalance: number;
@@ -51,8 +50,11 @@ export function useEnrolment(options: EnrolmentOptions) {
     };
   }, []);
 
-  const setStatus: EnrolmentOptions['setEnrollStatus'] = (...status) =>
-    newest.current.setEnrollStatus(...status);
+  /** `onlyFrom` leaves any other status alone. */
+  const setStatus = (enrollStatus: number, onlyFrom?: number) =>
+    newest.current.change((details) =>
+      onlyFrom === undefined || details.enrollStatus === onlyFrom ? { ...details, enrollStatus } : details,
+    );
 
   function finish(module: LearnerModule) {
     const { onEnrolledInModule, open, showActivities } = newest.current;
@@ -113,10 +115,7 @@ export function useEnrolment(options: EnrolmentOptions) {
     if (module.isClassRoomModule() && Module.doesThisClassroomModuleBatchHasAnyConflicts(reply)) {
       setStatus(NOT_ENROLLED);
       if (!isMounted.current) return;
-      Module.showClassroomModulesConflictAlert(
-        reply,
-        () => void enrollToModule(batchId, onEnrolled, false),
-      );
+      Module.showClassroomModulesConflictAlert(reply, () => void enrollToModule(batchId, onEnrolled, false));
       return;
     }
     if (ApplicationSettingsHelper.hasLearningWallet && reply) {

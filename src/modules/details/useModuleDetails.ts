@@ -82,13 +82,8 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
     if (isForced) void reload(handleAccessError);
   });
 
-  const setEnrollStatus = useCallback(
-    (enrollStatus: number, onlyFrom?: number) =>
-      setData((loaded) =>
-        loaded && (onlyFrom === undefined || loaded.enrollStatus === onlyFrom)
-          ? { ...loaded, enrollStatus }
-          : loaded,
-      ),
+  const change = useCallback(
+    (alter: (details: ModuleDetails) => ModuleDetails) => setData((loaded) => loaded && alter(loaded)),
     [setData],
   );
 
@@ -98,7 +93,7 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
     loadingState: isKnown ? load.loadingState : LoadingState.FETCHED_BUT_EMPTY,
     reload,
     retry: load.retry,
-    setEnrollStatus,
+    change,
     showVersion: setShownId,
   };
 }

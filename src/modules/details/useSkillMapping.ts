@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { readRecords } from '../../models/readValues';
 import type { LearnerModule } from '../../models/module/LearnerModule';
+import { readRecords } from '../../models/readValues';
 import { sayThatItFailed } from './enrolmentFailure';
 import { mapSkillToLearner } from './requests';
 

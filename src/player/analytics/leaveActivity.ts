@@ -7,7 +7,10 @@ import type { AnalyticsTracker } from './AnalyticsTracker';
  * The way out of every activity: the closing save first, then `onLeft`. When the save fails, the learner chooses
  * between another try and leaving without it.
  */
-export async function leaveActivity(tracker: AnalyticsTracker | null | undefined, onLeft: () => void) {
+export async function leaveActivity(
+  tracker: AnalyticsTracker | null | undefined,
+  onLeft: (isSaved: boolean) => void,
+) {
   try {
     await tracker?.stopTracking();
   } catch {
@@ -17,10 +20,10 @@ export async function leaveActivity(tracker: AnalyticsTracker | null | undefined
       message: AppHelper.getOnlineStatus() ? alert.somethingWentWrong : alert.offlineMessage,
       buttons: [
         { text: retryText, onPress: () => void leaveActivity(tracker, onLeft) },
-        { text: leaveText, style: 'cancel', onPress: onLeft },
+        { text: leaveText, style: 'cancel', onPress: () => onLeft(false) },
       ],
     });
     return;
   }
-  onLeft();
+  onLeft(true);
 }

@@ -5,6 +5,7 @@ import { ModuleTypes } from '../../models/module/moduleTypes';
 import { readList, readRecords } from '../../models/readValues';
 import { areMandatoryActivitiesCompleted, isActivityCompleted } from '../module/activityStates';
 import { canShowModuleEndSurvey } from '../moduleEndSurvey';
+import { moduleEndSteps } from './moduleEndSteps';
 
 interface ModuleEnd {
   module: LearnerModule;
@@ -32,6 +33,7 @@ const checkAllAssessmentsGraded = ({ module, activities }: ModuleEnd) =>
 
 export function canShowCertificate(end: ModuleEnd): boolean {
   const { module, isTakenNow } = end;
+  if (!moduleEndSteps.certificate()) return false;
   if (!isDone(end) || module.isCertificateAvailable !== true || !hasCertificateDesign()) return false;
   if (!checkAllAssessmentsGraded(end)) return false;
   const isSurveyFirst = hasSurvey(module) && module.getMetaInformation().isSurveyEnabled === true;
@@ -40,7 +42,8 @@ export function canShowCertificate(end: ModuleEnd): boolean {
 
 export function canShowSurveyPopup(end: ModuleEnd): boolean {
   const { module, activities, isTakenNow } = end;
-  if (canShowModuleEndSurvey(module, activities)) return true;
-  if (isTakenNow || !hasSurvey(module) || module.isSurveyTaken() || !isDone(end)) return false;
+  if (moduleEndSteps.evaluation() && canShowModuleEndSurvey(module, activities)) return true;
+  if (!moduleEndSteps.survey() || isTakenNow || !hasSurvey(module) || module.isSurveyTaken() || !isDone(end))
+    return false;
   return module.audienceMeta === '' || Boolean(module.getMetaInformation().previewUrl);
 }

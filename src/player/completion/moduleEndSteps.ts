@@ -1,6 +1,5 @@
 import type { ComponentType, Ref } from 'react';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import type { LearnerModule } from '../../models/module/LearnerModule';
 import { registry } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/AppModalBox';
 
@@ -29,7 +28,8 @@ interface SignatureStep {
 interface ModuleEndSteps {
   /** Loaded when a module is completed. Null while it is not built. */
   signature: (() => Promise<SignatureStep>) | null;
-  survey: (module: LearnerModule) => boolean;
+  evaluation: () => boolean;
+  survey: () => boolean;
   certificate: () => boolean;
 }
 
@@ -42,9 +42,7 @@ const isScreenBuilt = (key: 'PEOPLE_EVALUATION_WEB_VIEW' | 'SURVEY_VIEW' | 'MODU
  */
 export const moduleEndSteps: ModuleEndSteps = {
   signature: null,
-  survey: ({ evaluationId }) =>
-    evaluationId
-      ? isScreenBuilt('PEOPLE_EVALUATION_WEB_VIEW')
-      : ApplicationSettingsHelper.openSurveyInCustomTab || isScreenBuilt('SURVEY_VIEW'),
+  evaluation: () => isScreenBuilt('PEOPLE_EVALUATION_WEB_VIEW'),
+  survey: () => ApplicationSettingsHelper.openSurveyInCustomTab || isScreenBuilt('SURVEY_VIEW'),
   certificate: () => isScreenBuilt('MODULE_CERTIFICATE_VIEW'),
 };

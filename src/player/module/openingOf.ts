@@ -59,7 +59,12 @@ export function openingOf(
 ): Opening {
   const record = { ...reply, ...(isHostedModule && { moocModuleId, moocPartnerId }) };
   if (record.errorCode) {
-    const moduleData = record.moduleData && { ...record.moduleData, isHostedModule, moocModuleId, moocPartnerId };
+    const moduleData = record.moduleData && {
+      ...record.moduleData,
+      isHostedModule,
+      moocModuleId,
+      moocPartnerId,
+    };
     return {
       kind: 'refused',
       error: { ...record, errorCode: record.errorCode, ...(isHostedModule && { moduleData }) } as AccessError,

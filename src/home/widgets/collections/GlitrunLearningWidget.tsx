@@ -87,16 +87,16 @@ export function GlitrunLearningWidget({ navigation, title, logInfo }: GlitrunLea
     <DataFetchAndDisplayPattern
       {...load}
       showFetchingMessage={() => (
-        <>
+        <View style={styles.waiting}>
           {header}
           <LoadingCards horizontal />
-        </>
+        </View>
       )}
       showOfflineNotAvailableMessage={() => (
-        <>
+        <View style={styles.waiting}>
           {header}
           <FailedCards horizontal retry={load.retry} />
-        </>
+        </View>
       )}
       showEmptyData={() => null}
       showData={() => (
@@ -131,6 +131,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  waiting: { gap: 8, marginBottom: DASHBOARD_BOTTOM_MARGIN },
   strip: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12, gap: 13 },
   filter: { width: 'auto', alignSelf: 'stretch', marginHorizontal: 20, marginTop: 8 },
   filterBox: { backgroundColor: Theme.WHITE, borderWidth: 1, borderColor: Theme.BORDER },

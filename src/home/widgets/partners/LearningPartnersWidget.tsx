@@ -55,18 +55,18 @@ export function LearningPartnersWidget(props: LearningPartnersWidgetProps) {
     <DataFetchAndDisplayPattern
       {...load}
       showFetchingMessage={() => (
-        <>
+        <View style={styles.waiting}>
           {header}
           <LoadingCards horizontal />
-        </>
+        </View>
       )}
       showOfflineNotAvailableMessage={() =>
         // The list of such an edition is a bonus: without it the widget is not there.
         hasTiles ? null : (
-          <>
+          <View style={styles.waiting}>
             {header}
             <FailedCards horizontal retry={load.retry} />
-          </>
+          </View>
         )
       }
       showEmptyData={() => null}
@@ -95,5 +95,6 @@ export function LearningPartnersWidget(props: LearningPartnersWidgetProps) {
 
 const styles = AppStyleSheet.create({
   widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  waiting: { gap: 8, marginBottom: DASHBOARD_BOTTOM_MARGIN },
   strip: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12, gap: 13 },
 });

@@ -4,7 +4,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
-import { AnimatedImage } from '../../../ui/AnimatedImage';
+import { AppAnimatedImage } from '../../../ui/AppAnimatedImage';
 import { AppText, TextType } from '../../../ui/AppText';
 import { ProgressCircle } from '../../../ui/lists/ProgressCircle';
 import { Touchable } from '../../../ui/Touchable';
@@ -62,13 +62,11 @@ export const ProgramRowItem = memo(function ProgramRowItem(props: ProgramRowItem
       onPress={onPress}
       style={[widgetCardStyles.card, horizontal ? styles.inRow : styles.inGrid, hasScore && styles.withScore]}
     >
-      <AnimatedImage
-        source={{ uri: program.posterImage }}
+      <AppAnimatedImage
+        uri={program.posterImage}
         thumbnail={ImageAssets.placeholderImage}
-        resizeMode="contain"
-        backgroundColor={CurrentTheme.Theme.GREY2}
         containerStyle={styles.poster}
-        style={styles.picture}
+        pictureStyles={styles.picture}
       />
       <View style={styles.details}>
         <AppText type={TextType.SEMIBOLD} numberOfLines={2} lineHeight={18} style={styles.name}>
@@ -97,8 +95,9 @@ const styles = AppStyleSheet.create({
     overflow: 'hidden',
     borderTopStartRadius: RADIUS,
     borderTopEndRadius: RADIUS,
+    backgroundColor: Theme.GREY2,
   },
-  picture: { width: '100%', height: '100%' },
+  picture: { width: '100%', height: '100%', borderRadius: 0, resizeMode: 'contain' },
   details: { flexGrow: 1, gap: 6, padding: 10 },
   name: { color: Theme.TEXTCOLOR },
   score: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },

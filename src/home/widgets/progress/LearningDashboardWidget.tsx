@@ -121,7 +121,7 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
         />
         {buttons}
       </View>
-      {isCached && <RefreshCacheBanner />}
+      {isCached && statistics.loadingState !== LoadingState.OFFLINE_NOT_AVAILABLE && <RefreshCacheBanner />}
       {content}
     </View>
   );

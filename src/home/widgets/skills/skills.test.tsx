@@ -133,5 +133,5 @@ it('sends a learner without skills to where they are chosen, and reloads after t
   expect(name).toBe(RouteNames.SKILL_EXPLORE_VIEW);
   request.mockResolvedValue([entry(1, 'Welding')]);
   await act(onUpdatingSkills);
-  expect(lastParams().count).toBe(1);
+  await waitFor(() => expect(lastParams().count).toBe(1));
 });

@@ -21,6 +21,5 @@ export const rowStyles = AppStyleSheet.create({
   name: { color: Theme.TEXTCOLOR },
   dimmed: { opacity: 0.6 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 2 },
-  padded: { paddingHorizontal: 12 },
   text: { color: Theme.TEXTCOLORSIX },
 });

@@ -1,0 +1,125 @@
+import { type Account, accounts } from '../data/accounts.ts';
+import { modules } from '../data/catalogue.ts';
+import { type Module, ModuleType } from '../data/module.ts';
+import { dayAt, enrol, findModule, learnerOf } from '../learning.ts';
+import { moduleRecord } from '../records.ts';
+import { badRequest, notAllowed, Refusal } from '../router.ts';
+import { seeded } from '../seeded.ts';
+import { memberRoute } from '../sessions.ts';
+import { balanceOf, pay } from '../wallet.ts';
+
+/** Who has asked for which module, and waits for an answer. */
+const requests = seeded(() => new Set<string>());
+
+const isEnrolled = (me: Account, { moduleId }: Module) => learnerOf(me).enrolments.has(moduleId);
+
+function enrolAndPay(me: Account, module: Module, type: number, batchId = 0) {
+  if (module.isLockedInJourney) {
+    throw new Refusal(403, 'MODULE_LOCKED_IN_JOURNEY', 'This module opens in its journey.');
+  }
+  if (module.needsApproval && !isEnrolled(me, module)) throw notAllowed();
+  if (!isEnrolled(me, module)) pay(me, module);
+  enrol(me, module, type, batchId);
+}
+
+const selfEnrol = (moduleId: unknown, me: Account) => {
+  const module = findModule(moduleId, me);
+  enrolAndPay(me, module, 2);
+  return { status: true, moduleId: module.moduleId };
+};
+
+const WORKFLOW = '/svc/approval-workflow/api/workflows/entity/:moduleId/entityType/:type';
+
+/** More people than one can sign in as, the same ones at every start. */
+function learnersOf({ moduleId }: Module, completedCount: number, { dbPointer }: Account) {
+  const people = accounts.now.filter((one) => one.dbPointer === dbPointer);
+  const totalCount = completedCount + 12;
+  return Array.from({ length: totalCount }, (_, index) => {
+    const { firstName } = people[(moduleId + index) % people.length];
+    const { lastName } = people[(moduleId + index * 4 + Math.floor(index / people.length)) % people.length];
+    return { userId: 5000 + index, userDisplayName: `${firstName} ${lastName}`, totalCount };
+  });
+}
+
+/** A module's own page, and the ways into it. */
+export const enrolmentRoutes = [
+  memberRoute('GET', '/main/api/module/getSharedModuleForExploration/:moduleId', ({ params }, me) => {
+    const moduleData = moduleRecord(findModule(params.moduleId, me), me);
+    const { isEnrolledAlready, isInWaitlist } = moduleData;
+    return { moduleData, isEnrolledAlready, isInWaitlist };
+  }),
+  memberRoute('GET', '/main/api/module/:moduleId/versions', ({ params }, me) => {
+    const newest = findModule(params.moduleId, me);
+    return [newest, ...modules.filter(({ versionOf }) => versionOf === newest.moduleId)].map(
+      ({ moduleId, version = 1 }) => ({ moduleId, versionNumber: version, versionName: `${version}.0` }),
+    );
+  }),
+  memberRoute('POST', '/main/api/module/getModulesDescription', ({ bytes }, me) => {
+    const ids: unknown = JSON.parse(bytes.toString());
+    if (!Array.isArray(ids)) throw badRequest('No modules were named.');
+    return ids.map((id) => {
+      const { moduleId, description } = findModule(id, me);
+      return { moduleId, description };
+    });
+  }),
+  memberRoute('GET', '/svc/analytics/api/analytics/getLearnerModuleAnalytics', ({ query }, me) => {
+    const module = findModule(query.get('moduleId'), me);
+    const offset = Number(query.get('offset'));
+    const learners = learnersOf(module, moduleRecord(module, me).completedLearnersCount, me);
+    return learners.slice(offset, offset + Number(query.get('fetchCount') ?? 20));
+  }),
+
+  memberRoute('GET', '/main/api/module/enrolltoSelfPacedModule/:moduleId', ({ params }, me) =>
+    selfEnrol(params.moduleId, me),
+  ),
+  memberRoute('GET', '/main/api/module/enrolltoMoocModule/:moduleId', ({ params }, me) =>
+    selfEnrol(params.moduleId, me),
+  ),
+  memberRoute('POST', '/main/api/module/enrolltoLiveModule', ({ body }, me) => selfEnrol(body.moduleId, me)),
+  memberRoute(
+    'GET',
+    '/main/api/module/enrolltoClassroomModule/:moduleId/:batchId/:userId/:type',
+    ({ params, query }, me) => {
+      if (Number(params.userId) !== me.userId) throw notAllowed();
+      const module = findModule(params.moduleId, me);
+      const batch = module.batches?.find(({ batchId }) => batchId === Number(params.batchId));
+      if (module.moduleType !== ModuleType.CLASSROOM || !batch) throw badRequest('This group is not open.');
+      const held = module.batches?.find(
+        ({ batchId }) => batchId === learnerOf(me).enrolments.get(module.moduleId)?.batchId,
+      );
+      if (held && held !== batch && query.get('checkOverlaps') === 'true') {
+        const batchStartDate = held.startsIn === undefined ? '' : dayAt(held.startsIn);
+        return { status: false, moduleName: module.name, batchName: held.name, batchStartDate };
+      }
+      enrolAndPay(me, module, Number(params.type), batch.batchId);
+      return { status: true };
+    },
+  ),
+
+  memberRoute('GET', `${WORKFLOW}/entity-mappings`, ({ params }, me) =>
+    findModule(params.moduleId, me).needsApproval ? { status: 'ACTIVE', workflowId: 31 } : { status: 'NONE' },
+  ),
+  memberRoute('POST', `${WORKFLOW}/raise-request`, ({ params, body }, me) => {
+    const module = findModule(params.moduleId, me);
+    if (!Array.isArray(body.userIds) || body.userIds.some((id) => id !== me.userId)) throw notAllowed();
+    // Nothing is left to ask for.
+    if (isEnrolled(me, module)) return false;
+    const request = `${me.userId}/${module.moduleId}`;
+    if (requests.now.has(request)) return 'REQUEST_ALREADY_EXISTS';
+    requests.now.add(request);
+    return 'RAISED_REQUEST';
+  }),
+
+  memberRoute('GET', '/main/api/user/getLearnerWalletHighlights', (_, me) => ({
+    closingBalance: balanceOf(me),
+  })),
+  memberRoute('POST', '/main/api/payment/redirecttopayment', ({ body }) => {
+    const amount = Number(body.Amount);
+    if (!(amount > 0)) throw badRequest('Please enter an amount above zero.');
+    return { redirectUrl: `{origin}/web/payment?amount=${amount}` };
+  }),
+  memberRoute('GET', '/main/api/myJourney/updateCompletionProgress', ({ query }, me) => {
+    findModule(query.get('moduleId'), me);
+    return true;
+  }),
+];

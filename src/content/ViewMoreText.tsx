@@ -1,0 +1,148 @@
+import { useRef, useState } from 'react';
+import { type StyleProp, type TextStyle, useWindowDimensions, View } from 'react-native';
+import { ScrollView } from 'react-native-gesture-handler';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { showAlert } from '../core/notices';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { FontSizes } from '../core/theme/fonts';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import { AppImage } from '../ui/AppImage';
+import { AppModalBox, type ModalBoxHandle } from '../ui/AppModalBox';
+import { AppText, TextType } from '../ui/AppText';
+import { AppView } from '../ui/AppView';
+import { HtmlView } from '../ui/HtmlView';
+import { Touchable } from '../ui/Touchable';
+
+export interface ViewMoreTextProps {
+  /** Plain text, or HTML with `isHtml`. */
+  children: string;
+  isHtml?: boolean;
+  numberOfLines: number;
+  type?: TextType;
+  textStyle?: StyleProp<TextStyle>;
+  /** Above the whole text. */
+  viewMoreTitle?: string;
+}
+
+/** Shorter texts always fit. */
+const SHORT = 150;
+const MARGIN = 20;
+
+/** The first lines of a text, and the whole of it on demand. */
+export function ViewMoreText(props: ViewMoreTextProps) {
+  const { children: text, isHtml = false, numberOfLines, type = TextType.SNORMAL, textStyle } = props;
+  const modal = useRef<ModalBoxHandle>(null);
+  const [isMeasured, setIsMeasured] = useState(text.length + text.split(' ').length <= SHORT);
+  const [heights, setHeights] = useState({ short: 0, whole: 0 });
+  const { common } = CurrentLanguage.Language;
+  const look = [{ color: CurrentTheme.Theme.TEXTCOLORTHREE }, textStyle];
+
+  const measure = (part: Partial<typeof heights>) => {
+    const next = { ...heights, ...part };
+    setHeights(next);
+    if (next.short > 0 && next.whole > 0) setIsMeasured(true);
+  };
+  const isCut = heights.short > 0 && heights.short < heights.whole;
+  const showAll = () => {
+    if (isHtml) modal.current?.open();
+    else showAlert({ title: props.viewMoreTitle ?? common.readMore, message: text, isCancelable: true });
+  };
+  const draw = (lines?: number) =>
+    isHtml ? (
+      <HtmlView
+        html={text}
+        omitImages
+        numberOfLines={lines}
+        textStyle={[{ fontSize: FontSizes.SMALL }, look]}
+      />
+    ) : (
+      <AppText type={type} numberOfLines={lines} style={look}>
+        {text}
+      </AppText>
+    );
+
+  return (
+    <AppView animate animation="fadeIn" duration={250} easing="ease-in-out">
+      <View onLayout={({ nativeEvent }) => !isMeasured && measure({ short: nativeEvent.layout.height })}>
+        {draw(numberOfLines)}
+      </View>
+      {!isMeasured && (
+        <View
+          aria-hidden
+          importantForAccessibility="no-hide-descendants"
+          style={styles.copy}
+          onLayout={({ nativeEvent }) => measure({ whole: nativeEvent.layout.height })}
+        >
+          {draw()}
+        </View>
+      )}
+      {isCut && (
+        <Touchable onPress={showAll} hitSlop={{ top: 8, bottom: 8 }} style={styles.more} testID="view-more">
+          <AppText type={TextType.SNORMAL} style={styles.moreLabel}>
+            {common.readMore}
+          </AppText>
+        </Touchable>
+      )}
+      {isHtml && isCut && <WholeText {...props} forwardedRef={modal} />}
+    </AppView>
+  );
+}
+
+interface WholeTextProps extends ViewMoreTextProps {
+  forwardedRef: React.RefObject<ModalBoxHandle | null>;
+}
+
+function WholeText({ forwardedRef, children, viewMoreTitle = '' }: WholeTextProps) {
+  const { width, height } = useWindowDimensions();
+  return (
+    <AppModalBox
+      ref={forwardedRef}
+      position="center"
+      backButtonClose
+      backdropColor={CurrentTheme.Theme.BLACK}
+      style={[styles.panel, { width: width - 2 * MARGIN, maxHeight: height / 1.3 }]}
+    >
+      <View style={styles.bar}>
+        <AppText type={TextType.BOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
+          {viewMoreTitle}
+        </AppText>
+        <AppImage
+          fontIcon
+          source={ImageAssets.cancelSVG}
+          size={18}
+          tintColor={CurrentTheme.Theme.WHITE}
+          touchBounds={{ top: 14, bottom: 14, left: 14, right: 14 }}
+          onPress={() => forwardedRef.current?.close()}
+        />
+      </View>
+      <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
+        <HtmlView
+          html={children}
+          omitImages
+          textStyle={{ fontSize: FontSizes.SMALL, color: CurrentTheme.Theme.TEXTCOLORTHREE }}
+        />
+      </ScrollView>
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  copy: { position: 'absolute', top: 0, start: 0, end: 0, opacity: 0, pointerEvents: 'none' },
+  more: { alignSelf: 'flex-end', marginHorizontal: 8 },
+  moreLabel: { color: Theme.PRIMARYCOLOR },
+  panel: { borderRadius: 10, overflow: 'hidden', backgroundColor: Theme.WHITE },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    height: 45,
+    paddingHorizontal: 16,
+    backgroundColor: Theme.PRIMARYCOLOR,
+  },
+  title: { flex: 1, color: Theme.WHITE },
+  scroller: { flexShrink: 1 },
+  content: { padding: MARGIN },
+});

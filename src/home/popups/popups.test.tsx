@@ -1,0 +1,162 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { provideNotices } from '../../core/notices';
+import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
+import { session } from '../../core/session/session';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { links } from '../../platform/links';
+import { RouteNames } from '../../shell/RouteNames';
+import { registerFeatures } from '../../shell/registry';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { ClassroomLiveSessionProviderModal } from './ClassroomLiveSessionProviderModal';
+import { fetchCoachingList } from './fetchCoachingList';
+import { LanguagePickerModal } from './LanguagePickerModal';
+
+const sent: string[] = [];
+const say = vi.fn();
+const onClose = vi.fn();
+let status: number;
+let reply: unknown;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.clearAllMocks();
+  sent.length = 0;
+  status = 200;
+  reply = {};
+  vi.stubGlobal('fetch', async (url: string) => {
+    sent.push(url);
+    return new Response(JSON.stringify(reply), { status });
+  });
+  provideNotices({ showSnackbar: say, showAlert: vi.fn() });
+  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  MicroServiceUtil.setMicroServiceApis({
+    coachingMicroServiceAPIUrl: 'https://coaching.test/',
+    liveMicroServiceAPIUrl: 'https://live.test/',
+  });
+});
+afterEach(() => {
+  CurrentLanguage.languageKey = 'en';
+  registerFeatures([]);
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+async function settle(steps = 4) {
+  for (let step = 0; step < steps; step++) await act(() => vi.advanceTimersByTimeAsync(250));
+}
+
+async function openPicker(isInitialLanguagePicker = false, settings = {}) {
+  signInWith(
+    { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements: settings } },
+    { refreshToken: 'r' },
+  );
+  const navigation = { replace: vi.fn() };
+  const box = createRef<ModalBoxHandle>();
+  render(
+    <LanguagePickerModal
+      forwardedRef={box}
+      navigation={navigation}
+      onClose={onClose}
+      isInitialLanguagePicker={isInitialLanguagePicker}
+    />,
+  );
+  act(() => box.current!.open());
+  await settle();
+  return { navigation, box };
+}
+const save = async () => {
+  fireEvent.click(screen.getByTestId('language-save'));
+  await settle();
+};
+const languages = () => screen.getAllByRole('radio').map((row) => row.textContent);
+const told = () => sent.filter((url) => url.includes('updateUserLanguage'));
+
+it('finds a language by its name and signs in again with it', async () => {
+  const { navigation } = await openPicker(false, { forceRelogin: true });
+  expect(languages()[0]).toMatch(/^English.* \(default language\)$/);
+  fireEvent.change(screen.getByTestId('language-search'), { target: { value: 'ARABIC' } });
+  expect(languages()).toHaveLength(2);
+  fireEvent.click(screen.getByTestId('language-ar'));
+  status = 500;
+  await save();
+  expect([say.mock.calls.length, onClose.mock.calls.length, CurrentLanguage.languageKey]).toEqual([
+    1,
+    0,
+    'en',
+  ]);
+
+  status = 200;
+  await save();
+  expect(CurrentLanguage.languageKey).toBe('ar');
+  expect(navigation.replace).toHaveBeenCalledWith(RouteNames.LOGIN_VIEW, {
+    isAutoLogin: true,
+    refreshToken: 'r',
+  });
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  [false, 0],
+  [true, 1],
+])('tells the server of the current language only at the first choice (%s)', async (isInitial, requests) => {
+  const { navigation } = await openPicker(isInitial);
+  await save();
+  expect([told().length, navigation.replace.mock.calls.length]).toEqual([requests, requests]);
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  [false, 0],
+  [true, 1],
+])('can be left without a choice unless it is the first one (%s)', async (isInitial, boxes) => {
+  const { box } = await openPicker(isInitial);
+  fireEvent.click(screen.getByTestId('language-ar'));
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await settle();
+  expect(screen.queryAllByTestId('appModal')).toHaveLength(boxes);
+  if (isInitial) return;
+  act(() => box.current!.open());
+  await settle();
+  expect(languages()[0]).toMatch(/^English/);
+  expect(onClose).not.toHaveBeenCalled();
+});
+
+it('closes before it leads to a classroom meeting', async () => {
+  reply = 'https://meet.test/abc';
+  const open = vi.spyOn(links, 'open').mockResolvedValue(true);
+  const box = createRef<ModalBoxHandle>();
+  const getSessionId = () => '4';
+  render(
+    <ClassroomLiveSessionProviderModal forwardedRef={box} getSessionId={getSessionId} onClose={onClose} />,
+  );
+  act(() => box.current!.open());
+  await settle();
+  expect([onClose.mock.calls.length, screen.queryByTestId('live-provider-ok')]).toEqual([0, null]);
+  await settle(5);
+  expect([onClose.mock.calls.length, open.mock.calls.length]).toEqual([1, 0]);
+  await settle(7);
+  expect(open.mock.calls).toEqual([['https://meet.test/abc']]);
+});
+
+it.each<[string, number, unknown, boolean, number]>([
+  ['an open coaching', 200, [{ isCompleted: true }, { isCompleted: false }], true, 1],
+  ['an open coaching when the learner has gone on', 200, [{ isCompleted: false }], false, 0],
+  ['completed ones', 200, [{ isCompleted: true }], true, 0],
+  ['a failed request', 500, {}, true, 0],
+])('always lets go of the home screen: %s', async (_, code, history, isFocused, visits) => {
+  signInWith({}, { userId: 7 });
+  status = code;
+  reply = history;
+  const navigation = { navigate: vi.fn(), isFocused: () => isFocused };
+  const release = vi.fn();
+  void fetchCoachingList(navigation, release);
+  await settle(3);
+  expect(release).not.toHaveBeenCalled();
+  await settle(2);
+  expect([release.mock.calls.length, navigation.navigate.mock.calls.length]).toEqual([1, visits]);
+});

@@ -1,0 +1,90 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { registerFeatures } from '../../shell/registry';
+import { DashboardView } from './DashboardView';
+
+vi.mock('../header/HomeScreenHeader', () => ({ HomeScreenHeader: () => null, HomeScreenHeaderHeight: 56 }));
+
+/** The rows that the dashboard watches, from top to bottom. */
+let watched: ((share: number) => void)[];
+class FakeObserver {
+  constructor(report: (entries: { intersectionRatio: number }[]) => void) {
+    watched.push((intersectionRatio) => report([{ intersectionRatio }]));
+  }
+  observe() {}
+  disconnect() {}
+}
+
+const widget = (text: string) => ({ load: async () => () => <Text>{text}</Text> });
+const broken = {
+  load: async () => () => {
+    throw new Error('This reply has another form');
+  },
+};
+const on = { enabled: true, title: ' ' };
+const Stack = createStackNavigator();
+
+const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  watched = [];
+  vi.stubGlobal('IntersectionObserver', FakeObserver);
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  registerFeatures([
+    { widgets: { skills: broken, todo: widget('the to-do list'), trending: widget('what is trending') } },
+  ]);
+  const appEntitlements = { dashboardConfig: { skills: on, todo: on, trending: on } };
+  signInWith({ [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } }, { userId: 7 });
+  render(
+    <NavigationContainer>
+      <Stack.Navigator screenOptions={{ animation: 'none', headerShown: false }}>
+        <Stack.Screen name="Home" component={DashboardView as any} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await pass(100);
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+  registerFeatures([]);
+});
+
+it('starts a widget once it has been seen for long enough, and anew after a refresh', async () => {
+  const [, todo, trending] = watched;
+  await pass(1000);
+  expect(screen.queryByText('the to-do list')).toBeNull();
+
+  todo(0.2);
+  trending(0.2);
+  await pass(300);
+  trending(0.1);
+  await pass(300);
+  expect(screen.getByText('the to-do list')).toBeTruthy();
+  expect(screen.queryByText('what is trending')).toBeNull();
+
+  const countNotices = vi.fn();
+  AppEvents.bind('inappnotification:refresh', countNotices);
+  act(() => AppEvents.fire('refreshDashboardView'));
+  await pass(100);
+  expect(countNotices).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('the to-do list')).toBeNull();
+  watched[4](1);
+  await pass(600);
+  expect(screen.getByText('the to-do list')).toBeTruthy();
+});
+
+it('keeps the other widgets when one cannot draw its data', async () => {
+  for (const see of watched) see(1);
+  await pass(600);
+  expect(screen.getByText('the to-do list')).toBeTruthy();
+  expect(screen.getByText('what is trending')).toBeTruthy();
+});

@@ -1,0 +1,85 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../../test/signInWith';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import { session } from '../../../core/session/session';
+import { ApplicationSettingId } from '../../../core/settings/ids';
+import { RouteNames } from '../../../shell/RouteNames';
+import { AppBrowserHelper } from '../../../ui/lists/AppBrowserHelper';
+import { getBannerText } from './BannerPage';
+import { BannerView } from './BannerView';
+import { type BannerAction, insertPath, openBanner } from './openBanner';
+
+const navigation = { navigate: vi.fn() };
+let replies: Record<string, string>;
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  replies = {};
+  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  vi.stubGlobal('fetch', async (url: string) => {
+    const found = Object.keys(replies).find((path) => url.includes(path));
+    return new Response(found ? replies[found] : '', { status: found ? 200 : 500 });
+  });
+  signInWith({}, { userId: 7 });
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+it.each([
+  [{ text: 'wide', mobileText: 'narrow' }, 'narrow'],
+  [{ text: 'wide', mobileText: '' }, 'wide'],
+  [{ text: 'wide', localeSettings: { en: { mobileText: '' } } }, ''],
+  [{ text: 'wide', localeSettings: { fr: { mobileText: 'large' } } }, 'wide'],
+  [{}, ''],
+])('%j says "%s"', (banner, text) => expect(getBannerText(banner)).toBe(text));
+
+it.each<[BannerAction, string | undefined, object?]>([
+  [{ moduleId: 5, url: 'u' }, RouteNames.MODULE_DETAILS_VIEW],
+  [{ searchString: '', contentCollectionId: 3, url: 'u' }, RouteNames.CONTENT_COLLECTION_DETAIL],
+  [{ url: 'u', mobileUrl: 'm' }, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url: 'm' }],
+  [{ url: 'u', mobileUrl: '' }, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url: 'u' }],
+  [{ mobileUrl: 'm' }, undefined],
+])('%j opens %s', async (action, route, params) => {
+  await openBanner(action, { navigation });
+  expect(navigation.navigate.mock.calls[0]?.[0]).toBe(route);
+  if (params) expect(navigation.navigate.mock.calls[0][1]).toEqual(params);
+});
+
+it('puts the page behind the address of the live-events site', async () => {
+  const site = 'https://events.test';
+  const address = 'https://sign.test/?next=https%3A%2F%2Fevents.test%2f&key=1';
+  expect(insertPath(address, site, 'week/2')).toBe(
+    'https://sign.test/?next=https%3A%2F%2Fevents.test%2fweek/2&key=1',
+  );
+  expect(insertPath('https://sign.test/', site, 'week/2')).toBe('https://sign.test/');
+
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(false);
+  const open = vi.spyOn(AppBrowserHelper, 'openUrl').mockResolvedValue();
+  await openBanner({ url: ':liveevents/week' }, { navigation });
+  expect(open).not.toHaveBeenCalled();
+  replies.getLiveEventsUrl = '{"url":"https://sign.test/"}';
+  await openBanner({ url: ':liveevents/week' }, { navigation });
+  expect(open.mock.calls[0][0]).toBe('https://sign.test/');
+});
+
+it('opens a module in which the person is enrolled, and is silent where a banner leads nowhere', async () => {
+  const banners = [
+    { text: 'Learn knots', actionConfig: { moduleId: 5 } },
+    { text: 'Just a picture', actionConfig: {} },
+  ];
+  const landingPage = { learnerLandingPage: { default: { banners } } };
+  signInWith({ [ApplicationSettingId.LANDING_PAGE_WIDGET_CONFIGURATION]: landingPage }, { userId: 7 });
+  replies.checkUserEnrollmentToModules = JSON.stringify([
+    { moduleId: 5, moduleType: 1, name: 'Knots', isEnrolled: true },
+  ]);
+  render(<BannerView navigation={navigation} />);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  // Each page stands here twice: the pager has a copy of it at its other end.
+  fireEvent.click(screen.getAllByText('Just a picture')[0]);
+  expect(navigation.navigate).not.toHaveBeenCalled();
+  fireEvent.click(screen.getAllByText('Learn knots')[0]);
+  expect(navigation.navigate.mock.calls[0][0]).toBe(RouteNames.ACTIVITIES_VIEW);
+});

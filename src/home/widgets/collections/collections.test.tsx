@@ -1,0 +1,46 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../../test/signInWith';
+import { queryClient } from '../../../ui/lists/queryClient';
+import { GlitrunLearningWidget } from './GlitrunLearningWidget';
+
+const navigation = { navigate: vi.fn() };
+let collections: object[];
+
+beforeEach(() => {
+  signInWith({}, { userId: 7, dbPointer: 'Glitrun' });
+  vi.stubGlobal('fetch', async () => new Response(JSON.stringify(collections)));
+});
+afterEach(() => {
+  queryClient.clear();
+  vi.unstubAllGlobals();
+});
+
+const collection = (id: number, collectionType: number, more = {}) => ({
+  id,
+  collectionType,
+  name: `collection ${id}`,
+  ...more,
+});
+
+it('narrows the collections down to one kind', async () => {
+  collections = [
+    collection(1, 1, { moduleTagName: 'sea' }),
+    collection(2, 1),
+    collection(3, 2),
+    collection(4, 0),
+  ];
+  render(<GlitrunLearningWidget navigation={navigation} />);
+  fireEvent.click(await screen.findByText('ALL COLLECTIONS (4)'));
+  fireEvent.click(await screen.findByText('Open to all (2)'));
+  expect(screen.queryByText('collection 3')).toBeNull();
+  fireEvent.click(screen.getByText('collection 1'));
+  expect(navigation.navigate.mock.calls[0][1]).toMatchObject({ searchText: 'tag:sea' });
+});
+
+it('offers no choice between kinds when there is only one', async () => {
+  collections = [collection(1, 1), collection(2, 0)];
+  render(<GlitrunLearningWidget navigation={navigation} />);
+  await screen.findByText('collection 2');
+  expect(screen.queryByText(/ALL COLLECTIONS/)).toBeNull();
+});

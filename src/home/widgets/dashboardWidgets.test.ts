@@ -1,0 +1,92 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { registerFeatures } from '../../shell/registry';
+import { findWidget, getDashboardWidgets } from './dashboardWidgets';
+
+const on = { enabled: true };
+
+function open(dashboardConfig: object, entitlements = {}, user = {}) {
+  const appEntitlements = { dashboardConfig, ...entitlements };
+  signInWith({ [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } }, user);
+  return getDashboardWidgets();
+}
+const keysOf = (...options: Parameters<typeof open>) =>
+  open(...options)
+    .map(({ key }) => key)
+    .filter((key) => key !== 'lastEmptyWidget');
+
+beforeEach(() => {
+  const known =
+    'skills todo customtodo completed myTeams trending coaching learningProgress customModulesCount';
+  const row = { load: async () => () => null };
+  const widgets = Object.fromEntries(known.split(' ').map((key) => [key, row]));
+  registerFeatures([{ widgets, views: { MyTeamsListView: row.load } }]);
+});
+afterEach(() => {
+  registerFeatures([]);
+  vi.restoreAllMocks();
+  CurrentLanguage.languageKey = 'en';
+});
+
+it('lists what is switched on, built and offered, in the order of the configuration', () => {
+  const config = {
+    title: 'Home',
+    todo: on,
+    skills: { enabled: false },
+    unheardOf: on,
+    completed: on,
+    trending: on,
+    myTeams: on,
+    coaching: on,
+    customModulesCount7: on,
+  };
+  expect(keysOf(config, { isTeamsAvailable: false, canShowCoachingModule: true })).toEqual([
+    'todo',
+    'trending',
+    'customModulesCount7',
+  ]);
+  const manager = { hasReportees: true };
+  expect(keysOf(config, { isTrendingModulesAvailable: false, canShowCoachingModule: true }, manager)).toEqual(
+    ['todo', 'myTeams', 'coaching', 'customModulesCount7'],
+  );
+  expect(open({ skills: { enabled: false } })).toEqual([]);
+});
+
+it.each([
+  [{ 7: 'a' }, true],
+  [{ 7: 'b' }, false],
+  [{}, false],
+  [{}, true, null],
+  [{ 7: 'b' }, false, null],
+])('with the fields %j a widget for "a" shows: %s', (fields, isShown, ...more) => {
+  const skills = { ...on, udfAssociations: { 7: ['a', ...more] } };
+  const user = { getUserUdfAssociation: () => fields };
+  expect(keysOf({ skills }, {}, user)).toEqual(isShown ? ['skills'] : []);
+});
+
+it('hands on what widgets need to know of each other, with titles in the current language', () => {
+  CurrentLanguage.languageKey = 'fr';
+  const todo = { ...on, title: 'To do', locale: { title: { fr: 'À faire' } } };
+  const config = { title: 'Home', learningProgress: on, todo, customtodo: { enabled: false } };
+  const [progress, list] = open(config);
+  expect(list).toMatchObject({ title: 'À faire', hasCustomTodo: true });
+  expect(list.logInfo).toEqual({
+    module: 'LANDING PAGE',
+    logSender: 'My To-Do Widget',
+    logText: 'My To-Do Widget Loaded',
+  });
+  expect(progress).toMatchObject({ title: 'Home', todo: { enabled: true, key: 2 } });
+
+  expect(open({ title: 'Home', learningProgress: { ...on, title: '' } })[0]).toMatchObject({ title: '' });
+});
+
+it('leaves out a widget until the view that it borrows is there', () => {
+  const load = async () => () => null;
+  const widgets = { myTeams: { load, needs: ['HomeViewModals'] } };
+  registerFeatures([{ widgets }]);
+  expect(findWidget('myTeams')).toBeUndefined();
+  registerFeatures([{ widgets, views: { HomeViewModals: load } }]);
+  expect(findWidget('myTeams')).toBeDefined();
+});

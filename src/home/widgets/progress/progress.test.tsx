@@ -1,0 +1,197 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../../test/signInWith';
+import { AppEvents } from '../../../core/events/AppEvents';
+import { provideNotices } from '../../../core/notices';
+import { MicroServiceUtil } from '../../../core/services/MicroServiceUtil';
+import { session } from '../../../core/session/session';
+import { ApplicationSettingId } from '../../../core/settings/ids';
+import { clipboard } from '../../../platform/clipboard';
+import { links } from '../../../platform/links';
+import { queryClient } from '../../../ui/lists/queryClient';
+import { _getQuarterOptionsForRadio } from '../../dashboard/learningPeriods';
+import { clientScoreTile } from './clientScoreTile';
+import { LearningDashboardWidget } from './LearningDashboardWidget';
+import { openScorecard } from './openScorecard';
+import { readTile } from './readTile';
+import { countSkills } from './skillCounts';
+import type { ProgressTile } from './tiles';
+
+const showSnackbar = vi.fn();
+/** Replies by the last part of the path; a function answers when it wants to. */
+let replies: Record<string, unknown>;
+let asked: { url: string; headers: Record<string, string> }[];
+
+const settings = {
+  [ApplicationSettingId.SKILL_SCORE_CONFIGURATION]: { skillCategoryIds: { technical: 4 } },
+  [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements: { buzzEnabled: false } },
+  [ApplicationSettingId.LANDING_PAGE_WIDGET_CONFIGURATION]: {
+    learnerLandingPage: {
+      default: {
+        widgets: [
+          {
+            componentId: 'learningProgressIndicator',
+            isModuleAnalyticsEnabled: true,
+            isCurrentUserRankEnabled: true,
+          },
+        ],
+      },
+    },
+  },
+};
+
+const signIn = (more: Record<string, unknown> = {}) =>
+  signInWith(settings, {
+    userId: 7,
+    isApiResponseCachingEnabled: () => true,
+    getLeaderboardConfiguration: () => '',
+    ...more,
+  });
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  asked = [];
+  replies = {
+    getModuleAnalyticsCountForLearner: { completedModules: 12, completionRatio: 40 },
+    getUserRankForLearner: 3,
+    0: [],
+  };
+  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  MicroServiceUtil.setMicroServiceApis({
+    analyticsDotNet5MicroServiceAPIUrl: 'https://analytics.test/',
+    korvalFunctionsAPIUrl: 'https://functions.test/',
+  });
+  provideNotices({ showAlert: vi.fn(), showSnackbar });
+  vi.stubGlobal('fetch', async (url: string, { headers }: any) => {
+    asked.push({ url, headers });
+    const reply = replies[new URL(url).pathname.split('/').at(-1)!];
+    if (reply === undefined) return new Response('', { status: 500 });
+    return new Response(JSON.stringify(typeof reply === 'function' ? await reply(url) : reply));
+  });
+  signIn();
+});
+afterEach(() => {
+  queryClient.clear();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+const none = { learningProgress: {}, myKpiMetricSummaryItem: {}, roleScore: 0, availableScoreCardTypes: [] };
+const tile = (key: string, more: Partial<ProgressTile> = {}): ProgressTile => ({
+  key,
+  title: 'one',
+  ...more,
+});
+const qualitative = {
+  kpiScore: 'Good',
+  metricName: 'Care',
+  conditionMetaData: { metricOptionTargetId: [1] },
+};
+
+it.each([
+  [tile('a'), { learningProgress: { a: 0 } }, ['0', 'one']],
+  [tile('a', { hideWhenZero: true }), { learningProgress: { a: 0 } }, null],
+  [tile('a'), {}, [null, 'one']],
+  [tile('a', { isCount: true, count: 2, title_n: 'many' }), {}, ['2', 'many']],
+  [tile('a', { isCount: true, count: 1, title_n: 'many' }), {}, ['1', 'one']],
+  [
+    tile('timeSpentInMinutes', { isTime: true }),
+    { learningProgress: { timeSpentInMinutes: 90 } },
+    ['1.5', 'one'],
+  ],
+  [tile('currentUserRank'), { learningProgress: { currentUserRank: 4, userRank: -1 } }, null],
+  [tile('kpiMetrics'), {}, null],
+  [tile('kpiMetrics'), { myKpiMetricSummaryItem: { metricScore: 150.7 } }, ['151', 'one']],
+  [
+    tile('kpiMetricsV2'),
+    { myKpiMetricSummaryItem: { kpiScore: 12.345, metricName: 'Speed' } },
+    ['12.3', 'Speed'],
+  ],
+  [tile('kpiMetricsV2'), { myKpiMetricSummaryItem: qualitative }, ['Good', 'Care']],
+  [tile('roleScore'), {}, null],
+  [tile('viewScorecard'), { availableScoreCardTypes: [2] }, null],
+  [tile('viewLapScorecard'), { availableScoreCardTypes: [2] }, [null, 'one']],
+])('%j with %j reads %j', (item, data, expected) => {
+  const reading = readTile(item, { ...none, ...data });
+  expect(reading && [reading.value, reading.title]).toEqual(expected);
+});
+
+it('tells skills by who chose them, and folders from both', () => {
+  const scored = { programCategoryId: 4, korvalSkillId: 9, isSkill: true };
+  const skills = [
+    { ...scored, isSelfEnrolled: true },
+    { ...scored, isSelfEnrolled: true },
+    scored,
+    { ...scored, korvalSkillId: null },
+    { programCategoryId: 5, korvalSkillId: 9, isSkill: false },
+  ];
+  expect(countSkills(skills)).toEqual({ pulledSkillCount: 2, pushedSkillCount: 1, contentFolder: 1 });
+});
+
+it('shows an advisor one score and everybody else another', () => {
+  const scores = { AdvisoryScore: 0, LQScore: 8 };
+  expect(clientScoreTile(scores)).toMatchObject([{ key: 'lqScore', count: 8 }]);
+  signIn({ organizationalMetaDataFields: [{ fieldId: 42, fieldValue: '13498' }] });
+  expect(clientScoreTile(scores)).toEqual([]);
+});
+
+it.each([
+  [true, true, undefined],
+  [false, true, 'Link copied'],
+  [false, false, 'This report isn’t available right now.'],
+])('opened %s, copied %s: the scorecard says %s', async (isOpened, isCopied, text) => {
+  replies.GetBenchScorecardPdf = 'https://files.test/card.pdf';
+  vi.spyOn(links, 'open').mockResolvedValue(isOpened);
+  vi.spyOn(clipboard, 'copy').mockResolvedValue(isCopied);
+  await openScorecard(1);
+  expect(showSnackbar.mock.calls[0]?.[0].text).toBe(text);
+});
+
+const show = () => render(<LearningDashboardWidget navigation={{ navigate: vi.fn() }} title="Progress" />);
+const askedFor = (name: string) => asked.filter(({ url }) => url.includes(name));
+
+async function choose(period: string) {
+  fireEvent.click(screen.getByText('Filter'));
+  fireEvent.click(await screen.findByText(period));
+  fireEvent.click(screen.getByText('Apply'));
+}
+
+it('shows the numbers of the period that was chosen last, whichever reply comes first', async () => {
+  show();
+  await screen.findAllByText('12');
+  const waiting: Record<string, (value: object) => void> = {};
+  replies.getModuleAnalyticsCountForLearner = (url: string) =>
+    new Promise((resolve) => {
+      waiting[new URL(url).searchParams.get('fromTimePeriod') ? 'quarter' : 'all'] = resolve;
+    });
+  const [, quarter] = _getQuarterOptionsForRadio();
+  await choose(quarter.label);
+  await vi.waitFor(() => expect(waiting.quarter).toBeDefined());
+  await choose('All Time');
+  await vi.waitFor(() => expect(waiting.all).toBeDefined());
+  await act(async () => waiting.all({ completedModules: 13 }));
+  await act(async () => waiting.quarter({ completedModules: 2 }));
+  expect(await screen.findAllByText('13')).toBeTruthy();
+  expect(screen.queryByText('2')).toBeNull();
+  // Only the learning statistics have a period.
+  expect(askedFor('getUserRankForLearner')).toHaveLength(1);
+});
+
+it('asks past the kept answers after a confirmed refresh', async () => {
+  show();
+  await screen.findAllByText('12');
+  act(() => AppEvents.fire('onCacheRefreshClick'));
+  await vi.waitFor(() => expect(askedFor('getUserRankForLearner')).toHaveLength(2));
+  const [first, second] = askedFor('getModuleAnalytics');
+  expect(first.headers['Korval-Cache-Control']).toBeUndefined();
+  expect(second.headers['Korval-Cache-Control']).toBe('ignore-cache');
+});
+
+it('offers to ask again when a statistic could not be loaded', async () => {
+  replies.getUserRankForLearner = undefined;
+  show();
+  const retry = await screen.findByRole('button', { name: 'Try again' });
+  replies.getUserRankForLearner = 3;
+  fireEvent.click(retry);
+  expect(await screen.findAllByText('3')).toBeTruthy();
+});

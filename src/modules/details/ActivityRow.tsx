@@ -1,0 +1,145 @@
+import { View } from 'react-native';
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import type { Activity } from '../../models/activity/Activity';
+import { AppImage } from '../../ui/AppImage';
+import { AppText, TextType } from '../../ui/AppText';
+import { Touchable } from '../../ui/Touchable';
+import { type ActivityProgress, type ListedActivity, progressOfActivity } from './moduleActivities';
+
+interface ActivityRowProps {
+  listed: ListedActivity;
+  isClassroom: boolean;
+  isLast: boolean;
+  /** Without it the row does nothing. */
+  onPress?: () => void;
+}
+
+const ICON = 24;
+const PADDING = 12;
+
+function Detail({ icon, text }: { icon: string; text: string }) {
+  return (
+    <View style={styles.detail}>
+      <AppImage fontIcon renderOnlyIcon source={icon} size={13} tintColor={CurrentTheme.Theme.TEXTCOLORTWO} />
+      <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.detailText}>
+        {text}
+      </AppText>
+    </View>
+  );
+}
+
+function Details({ activity }: { activity: Activity }) {
+  const { volumeDisplay, unit } = activity.getActivityTypeDisplayMeta();
+  const minutes = activity.getAssessedDuration();
+  const { artifact } = CurrentLanguage.Language;
+  return (
+    <View style={styles.details}>
+      <Detail icon={ImageAssets.documentSlideSVG} text={`${volumeDisplay} ${unit}`} />
+      {minutes !== 0 && (
+        <Detail
+          icon={ImageAssets.timeSVG}
+          text={`${minutes} ${minutes === 1 ? artifact.minText : artifact.minsText}`}
+        />
+      )}
+    </View>
+  );
+}
+
+function StatusChip({ isCompleted, isInProgress }: ActivityProgress) {
+  const { common, module } = CurrentLanguage.Language;
+  const { Theme } = CurrentTheme;
+  const [text, backgroundColor, color] = isCompleted
+    ? [common.completedText, Theme.COMPLETED_TAG, Theme.COMPLETED_TEXT]
+    : isInProgress
+      ? [module.inProgress, Theme.IN_PROGRESS_TAG, Theme.IN_PROGRESS_TEXT]
+      : [module.notStartedText, Theme.NOT_STARTED_TAG, Theme.BLACK];
+  return (
+    <View style={[styles.chip, { backgroundColor }]}>
+      <AppText type={TextType.XXSSEMIBOLD} numberOfLines={1} style={{ color }}>
+        {text}
+      </AppText>
+    </View>
+  );
+}
+
+function CompletedOn({ date }: { date: string }) {
+  return (
+    <AppText type={TextType.XSNORMAL} style={styles.completedOn}>
+      {CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.module.completedOnText, {
+        date: DateFormatHelper.formatDate(date, 'Do MMM, YY'),
+      })}
+    </AppText>
+  );
+}
+
+/** An activity of a module: its kind, size and time, and how far the learner has come. */
+export function ActivityRow({ listed, isClassroom, isLast, onPress }: ActivityRowProps) {
+  const { activity, variants } = listed;
+  const progress = progressOfActivity(listed, isClassroom);
+  const isRaised = Boolean(onPress) || !isClassroom;
+  const content = (
+    <>
+      <AppImage
+        fontIcon
+        renderOnlyIcon
+        source={activity.getActivitySVGTypeIcons()}
+        size={ICON}
+        tintColor={CurrentTheme.Theme.TEXTCOLORTWO}
+      />
+      <View style={styles.texts}>
+        <AppText type={TextType.SEMIBOLD} numberOfLines={1} style={styles.name}>
+          {activity.name}
+        </AppText>
+        <Details activity={activity} />
+        {isClassroom && variants.length > 1 && (
+          <AppText type={TextType.XSNORMAL} style={styles.detailText}>
+            {CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.module.langSelectionAvailability, {
+              langCount: variants.length,
+            })}
+          </AppText>
+        )}
+        {progress.completionDate ? <CompletedOn date={progress.completionDate} /> : null}
+      </View>
+      <StatusChip {...progress} />
+    </>
+  );
+  const box = [
+    styles.row,
+    isRaised && [CommonStyles.shadowView, styles.raised],
+    isClassroom && progress.isCompleted && styles.completed,
+  ];
+  return (
+    <>
+      {onPress ? (
+        <Touchable onPress={onPress} style={box}>
+          {content}
+        </Touchable>
+      ) : (
+        <View style={box}>{content}</View>
+      )}
+      {!isLast && <View style={isRaised ? styles.connector : styles.hairline} />}
+    </>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 68, padding: PADDING },
+  raised: { borderRadius: 8, backgroundColor: Theme.WHITE, elevation: 2 },
+  completed: { borderWidth: 1, borderRadius: 8, borderColor: Theme.SUCCESS },
+  connector: { width: 2, height: 12, marginStart: PADDING + ICON / 2, backgroundColor: Theme.SILVER },
+  hairline: { height: AppStyleSheet.hairlineWidth, backgroundColor: Theme.SILVER },
+  texts: { flex: 1, gap: 2 },
+  name: { color: Theme.TEXTCOLOR },
+  details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
+  detail: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  detailText: { color: Theme.TEXTCOLORTWO },
+  completedOn: { color: Theme.COMPLETED_TEXT },
+  chip: { width: 82, alignItems: 'center', paddingVertical: 4, paddingHorizontal: 6, borderRadius: 12 },
+});

@@ -1,0 +1,156 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { logFailure } from '../../models/logFailure';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+import { RecommendedModulesHelper } from '../../models/recommendations/RecommendedModulesHelper';
+import type { ScreenProps } from '../../shell/registry';
+import { AppText, TextType } from '../../ui/AppText';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useBackPress } from '../../ui/useBackPress';
+import { AppShareView } from '../AppShareView';
+import { CourseCostModal } from './CourseCostModal';
+import { EnrolArea } from './EnrolArea';
+import { ModuleDetailedTabsNavigator } from './ModuleDetailedTabsNavigator';
+import { ModuleDetailsViewContext } from './ModuleDetailsViewContext';
+import { ModuleHeaderCard } from './ModuleHeaderCard';
+import { useModulePage } from './useModulePage';
+import { useModuleVersions } from './useModuleVersions';
+import { useShare } from './useShare';
+
+/** A link from a recommendation says where it stood. */
+function logClick({ moduleId, viewSource, categoryId }: Record<string, any>) {
+  RecommendedModulesHelper.logEvent({
+    action: 'clicked',
+    viewSource,
+    itemType: 'module',
+    itemId: moduleId,
+    category: RecommendedModulesHelper.getCategoryNameForLogging(Number(categoryId)),
+  }).catch((failure) => logFailure('ModuleDetailsView', failure));
+}
+
+function GlevoNotice({ module }: { module: LearnerModule }) {
+  const { UDEMY } = LearningPartnerTables.ProviderNames;
+  if (!AppHelper.isGlevo() || module.moocCourseProviderName !== UDEMY) return null;
+  return (
+    <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.notice}>
+      {CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.module.moduleAddedInGlevoMessage)}
+    </AppText>
+  );
+}
+
+/** Any learning module, before and after the learner has enrolled in it. */
+export function ModuleDetailsView({ navigation, route }: ScreenProps) {
+  const page = useModulePage({ navigation, route });
+  const { details, context, givenModule, reload } = page;
+  const params = route.params ?? {};
+  const isFromSearch = Boolean(params.isFromSearch);
+  const versions = useModuleVersions({
+    moduleId: givenModule.moduleId,
+    isFromSearch,
+    showVersion: page.showVersion,
+  });
+  const { sheet, shareConfig } = useShare(details?.module, navigation);
+  const { width, height } = useWindowDimensions();
+  const isWide = width > height && width >= 640;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
+  useEffect(() => {
+    if (params.isDeepLinking && givenModule.viewSource && givenModule.categoryId) logClick(givenModule);
+  }, []);
+  useBackPress(() => {
+    page.leave();
+    return true;
+  }, useIsFocused());
+
+  if (!details || !context) {
+    return (
+      <View style={styles.page}>
+        <StatusBarConfiguration />
+        <DataFetchAndDisplayPattern {...page} showData={() => null} />
+      </View>
+    );
+  }
+  const { module, enrollStatus } = details;
+  const enrolArea = !params.isFromAddSkill && (
+    <EnrolArea
+      module={module}
+      enrollStatus={enrollStatus}
+      isBusy={page.isBusy}
+      openBatch={page.openBatch}
+      isFromSkillListing={Boolean(params.isFromSkillListing)}
+      versions={versions}
+      navigation={navigation}
+      onPress={page.pressEnroll}
+    />
+  );
+  return (
+    <View style={[styles.page, isWide && styles.sideBySide]}>
+      <StatusBarConfiguration />
+      <View style={isWide && styles.aside}>
+        <ScrollView style={styles.card} scrollEnabled={isWide}>
+          <ModuleHeaderCard
+            module={module}
+            versions={versions}
+            isFromSearch={isFromSearch}
+            languagesCount={page.languagesCount}
+            reload={reload}
+          />
+          <GlevoNotice module={module} />
+        </ScrollView>
+        {isWide && enrolArea}
+      </View>
+      <View style={styles.body}>
+        <DataFetchAndDisplayPattern
+          {...page}
+          showFetchingMessage={() => (
+            <LoadingMask text={CurrentLanguage.Language.module.fetchingModuleDetails} />
+          )}
+          showData={() => (
+            <>
+              <ModuleDetailsViewContext.Provider value={context}>
+                <ModuleDetailedTabsNavigator
+                  handle={page.tabs}
+                  moduleData={module}
+                  initialRouteName={page.getInitialRouteName()}
+                />
+              </ModuleDetailsViewContext.Provider>
+              {!isWide && enrolArea}
+            </>
+          )}
+        />
+      </View>
+      {page.isPriced && (
+        <CourseCostModal
+          forwardedRef={page.costModal}
+          module={module}
+          walletBalance={page.walletBalance}
+          buyViaWallet={page.buyViaWallet}
+          openPayment={page.openPayment}
+        />
+      )}
+      {ApplicationSettingsHelper.enableShareUrl && shareConfig && (
+        <AppShareView forwardedRef={sheet} navigation={navigation} shareConfig={shareConfig} />
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  sideBySide: { flexDirection: 'row' },
+  aside: { width: '38%', maxWidth: 420, backgroundColor: Theme.WHITE },
+  card: { flexGrow: 0 },
+  body: { flex: 1 },
+  notice: { padding: 12, textAlign: 'center', color: Theme.TEXTCOLORTWO, backgroundColor: Theme.WHITE },
+});

@@ -1,0 +1,166 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import type { Module } from '../../models/module/Module';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import { UserProfileImage } from '../../ui/UserProfileImage';
+import { getModuleAudience, LEARNERS_ON_A_PAGE, type LearnerRow } from './learnersRequests';
+
+export interface ModuleUsersTabViewProps {
+  moduleData: Module;
+  navigation: any;
+  /** Only these people, where there are any. */
+  users?: readonly { userId: number | string }[];
+  showOtherUserDetails?: boolean;
+  showUserTitle?: boolean;
+}
+
+const inOwnTerms = (text: string, values = {}) => CurrentLanguage.stringTemplateParser(text, values);
+
+function Totals({ learners, completed }: { learners: number; completed: number }) {
+  const { module, terms } = CurrentLanguage.Language;
+  const isOne = learners === 1;
+  const values = { usersCount: learners };
+  return (
+    <View style={styles.totals}>
+      <View style={styles.half}>
+        <AppText type={TextType.XXLSEMIBOLD} style={styles.figure}>
+          {learners}
+        </AppText>
+        <AppText type={TextType.XSNORMAL} style={styles.explanation}>
+          {inOwnTerms(isOne ? module.learnerIsText : module.learnerAreText)}
+        </AppText>
+      </View>
+      <View style={styles.line} />
+      <View style={styles.half}>
+        <AppText type={TextType.XXLSEMIBOLD} style={styles.figure}>
+          {completed}
+        </AppText>
+        <AppText type={TextType.XSNORMAL} style={styles.explanation}>
+          {module.outOfText}
+          <AppText type={TextType.XSBOLD} trimSpaces={false}>
+            {inOwnTerms(isOne ? module.learnerHasText : module.learnerHaveText, values)}
+          </AppText>
+          {module.completedThisText}
+          {inOwnTerms(terms.module)}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+const UserRow = ({ userDisplayName }: LearnerRow) => (
+  <View style={styles.user}>
+    <UserProfileImage name={userDisplayName} size={50} textType={TextType.BOLD} />
+    <AppText type={TextType.BOLD} numberOfLines={1} style={styles.name}>
+      {userDisplayName}
+    </AppText>
+  </View>
+);
+
+const Separator = () => <View style={styles.separator} />;
+const keyOf = ({ userId }: LearnerRow) => String(userId);
+const draw = ({ item }: { item: LearnerRow }) => <UserRow {...item} />;
+
+/** Who takes part in a module. */
+export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
+  const { moduleData, navigation, users = [], showOtherUserDetails = true, showUserTitle = true } = props;
+  const list = usePagedList<LearnerRow>({
+    key: ['moduleAudience', moduleData.moduleId],
+    loadPage: async ({ offset }) => {
+      const items = await getModuleAudience(moduleData.moduleId, offset);
+      return { items, totalCount: items[0]?.totalCount };
+    },
+    pageSize: LEARNERS_ON_A_PAGE,
+    getId: keyOf,
+  });
+  const wanted = new Set(users.map(({ userId }) => String(userId)));
+  const shown = wanted.size > 0 ? list.items.filter((learner) => wanted.has(keyOf(learner))) : list.items;
+  const total = wanted.size > 0 ? shown.length : Math.max(list.totalCount ?? 0, list.items.length);
+
+  const isLoaded = list.loadingState !== LoadingState.FETCHING;
+  useEffect(() => {
+    if (isLoaded) navigation.setParams({ learnersCount: total });
+  }, [isLoaded, total, navigation]);
+
+  // The people looked for may stand on any page.
+  const { loadNextPage } = list;
+  const isSearching = wanted.size > shown.length && list.hasMore;
+  useEffect(() => {
+    if (isSearching) loadNextPage();
+  }, [isSearching, loadNextPage]);
+
+  const { module } = CurrentLanguage.Language;
+  const placeholder = () => (
+    <PlaceholderWidget widgetKey={PlaceholderWidgetKeys.NOTIFICATION} numberOfItems={12} horizontal={false} />
+  );
+  const nobody = () => (
+    <AppEmptyDataView
+      isSVG
+      icon={SvgAssets.usersEmptyVIEW}
+      width={EMPTY_VIEW_ICON_WIDTH}
+      height={EMPTY_VIEW_ICON_HEIGHT}
+      text={inOwnTerms(module.emptyView.noLearnersText)}
+    />
+  );
+  const learners = () => (
+    <List
+      {...list}
+      items={shown}
+      areRowsReused
+      keyExtractor={keyOf}
+      renderItem={draw}
+      ItemSeparatorComponent={Separator}
+      ListHeaderComponent={
+        <>
+          {showOtherUserDetails && <Totals learners={total} completed={moduleData.completedLearnersCount} />}
+          {showUserTitle && (
+            <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
+              {module.usersText}
+            </AppText>
+          )}
+          <Separator />
+        </>
+      }
+    />
+  );
+  return (
+    <View style={styles.tab}>
+      <DataFetchAndDisplayPattern
+        {...list}
+        showFetchingMessage={placeholder}
+        showEmptyData={nobody}
+        showData={() => {
+          if (shown.length > 0) return learners();
+          return isSearching ? placeholder() : nobody();
+        }}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  tab: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  totals: { flexDirection: 'row', paddingVertical: 16 },
+  half: { flex: 1, alignItems: 'center', paddingHorizontal: 12 },
+  line: { width: 1, backgroundColor: Theme.SILVER },
+  figure: { color: Theme.PRIMARYCOLOR },
+  explanation: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
+  title: { paddingHorizontal: 16, paddingBottom: 12, color: Theme.TEXTCOLOR },
+  separator: { height: 1, backgroundColor: Theme.NOTIFICATIONBORDER },
+  user: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10, paddingHorizontal: 16 },
+  name: { flex: 1, color: Theme.TEXTCOLOR },
+});

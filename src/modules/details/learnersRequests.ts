@@ -1,0 +1,22 @@
+import { AppHelper } from '../../core/AppHelper';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { requestJson } from '../../core/requests/request';
+
+export const LEARNERS_ON_A_PAGE = 20;
+
+export interface LearnerRow {
+  userId: number | string;
+  userDisplayName: string;
+  /** How many there are on all pages, on services that count them. */
+  totalCount?: number;
+}
+
+export async function getModuleAudience(moduleId: number, offset: number): Promise<LearnerRow[]> {
+  const path = `api/analytics/getLearnerModuleAnalytics?offset=${offset}&fetchCount=${LEARNERS_ON_A_PAGE}&moduleId=${encodeURIComponent(moduleId)}&fetchTotalCount=true&fetchDistinctBatchUsersCount=true`;
+  const reply = await requestJson({
+    serviceUrl: AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.ANALYTICS, path),
+    callType: MethodTypes.GET,
+  });
+  if (reply !== null && !Array.isArray(reply)) throw new Error('The reply is no list of learners');
+  return reply ?? [];
+}

@@ -1,0 +1,101 @@
+import { Activity, type ActivityRecord } from '../../models/activity/Activity';
+import { LearnerModule } from '../../models/module/LearnerModule';
+import type { Module } from '../../models/module/Module';
+import {
+  type ActivityVariant,
+  onGroupVariantsOfActivities,
+} from '../../models/module/onGroupVariantsOfActivities';
+import { readRecord } from '../../models/readValues';
+
+const { PRE_MODULE, TRAINING_MATERIAL, POST_MODULE } = Activity.ActivityMappingTypes;
+
+export interface ListedActivity {
+  activity: Activity;
+  /** The activity in all its languages. */
+  variants: (ActivityVariant | Activity)[];
+}
+
+export interface ActivityList {
+  listed: ListedActivity[];
+  languages: (string | undefined)[];
+}
+
+/** One row for each activity, whatever the number of its languages. */
+export function listActivities(
+  records: readonly (Activity | ActivityRecord)[],
+  isShown: (activity: Activity) => boolean = () => true,
+): ActivityList {
+  const { activities, activitiesVariants, uniqueLanguagesForActivities } =
+    onGroupVariantsOfActivities(records);
+  const listed = activities.map((activity, index) => ({
+    activity,
+    variants: activitiesVariants[index] ?? [activity],
+  }));
+  return {
+    listed: listed.filter(({ activity }) => isShown(activity)),
+    languages: uniqueLanguagesForActivities,
+  };
+}
+
+export interface ActivitySection {
+  /** The mapping type. */
+  id: number;
+  data: ListedActivity[];
+}
+
+const SECTIONS: readonly number[] = [PRE_MODULE, TRAINING_MATERIAL, POST_MODULE];
+
+/** What comes before, during and after a training. Anything else stands at the end. */
+export function getSectionData(listed: readonly ListedActivity[]): ActivitySection[] {
+  const others = listed.map(({ activity }) => activity.mappingType).filter((id) => !SECTIONS.includes(id));
+  return [...SECTIONS, ...new Set(others)]
+    .map((id) => ({ id, data: listed.filter(({ activity }) => activity.mappingType === id) }))
+    .filter(({ data }) => data.length > 0);
+}
+
+export interface ActivityProgress {
+  isCompleted: boolean;
+  isInProgress: boolean;
+  completionDate?: string | null;
+}
+
+/** In a classroom module the learner may have taken any of the languages. */
+export function progressOfActivity(
+  { activity, variants }: ListedActivity,
+  isClassroom: boolean,
+): ActivityProgress {
+  const all = isClassroom ? [...variants, activity] : [activity];
+  const completed = all.find(({ isCompleted }) => isCompleted);
+  return {
+    isCompleted: completed !== undefined,
+    isInProgress: !completed && all.some(({ isInProgress }) => isInProgress),
+    completionDate: completed?.completionDate,
+  };
+}
+
+/** Nominated learners wait for their place. */
+const checkBatchInfo = ({ batchInfo }: Module) =>
+  batchInfo !== null && readRecord(batchInfo.batchMetaData).isNominationBatch !== true;
+
+function getAvailabilityOfActivity({ mappingType }: Activity, module: Module): boolean {
+  switch (mappingType) {
+    case PRE_MODULE:
+      return true;
+    case TRAINING_MATERIAL:
+      return module.isUserPresentInModule();
+    case POST_MODULE:
+      return module.isClassRoomModuleCompleted() && module.isUserPresentInModule();
+    default:
+      return false;
+  }
+}
+
+/** Whether a classroom module's activity opens from the module's page. */
+export const canOpenClassroomActivity = (
+  activity: Activity,
+  module: Module,
+  enrollStatus?: number,
+): boolean =>
+  enrollStatus === LearnerModule.EnrollmentStatus.COMPLETED &&
+  getAvailabilityOfActivity(activity, module) &&
+  checkBatchInfo(module);

@@ -1,0 +1,177 @@
+import { useEffect, useRef, useState } from 'react';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { logFailure } from '../../models/logFailure';
+import { LearnerModule } from '../../models/module/LearnerModule';
+import { Module } from '../../models/module/Module';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { type RouteKey, RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { leaveModule } from '../headers';
+import { sayThatItFailed } from './enrolmentFailure';
+import type { ModuleTabsHandle } from './ModuleDetailedTabsNavigator';
+import type { ModuleDetailsContext, OnEnrolled, OpenedBatch } from './ModuleDetailsViewContext';
+import { openModule } from './openModule';
+import { useEnrolment } from './useEnrolment';
+import { useModuleDetails } from './useModuleDetails';
+import { useWalletBalance } from './useWalletBalance';
+
+const { NOT_ENROLLED, COMPLETED } = LearnerModule.EnrollmentStatus;
+
+/** How the learner got the journey that the module belongs to. */
+const PUSHED_JOURNEY = 1;
+
+interface Purchase {
+  batchId?: number;
+  onEnrolled?: OnEnrolled;
+}
+
+/** All that a module's page knows and does; the page itself only draws. */
+export function useModulePage(props: ScreenProps) {
+  const { navigation, route } = props;
+  const params = route.params ?? {};
+  const { isJourneyMode = false, journeyEnrollmentType = 0, isFromNotification = false } = params;
+  const givenModule = params.moduleData ?? {};
+  const page = useModuleDetails({ moduleId: givenModule.moduleId, isJourneyMode, navigation });
+  const { details, reload, change } = page;
+  const wallet = useWalletBalance();
+
+  const tabs = useRef<ModuleTabsHandle>(null);
+  const costModal = useRef<ModalBoxHandle>(null);
+  const purchase = useRef<Purchase>({});
+  const [isBusy, setBusy] = useState(false);
+  const [openBatch, setOpenBatch] = useState(false);
+  const [isRefreshBatchTab, setRefreshBatchTab] = useState(false);
+  const [languagesCount, setLanguagesCount] = useState(0);
+  const [initialEnrolledBatchId, setInitialBatch] = useState<number | undefined>(
+    givenModule.batchInfo?.batchId || undefined,
+  );
+  if (details && initialEnrolledBatchId === undefined) setInitialBatch(details.enrolledBatchId);
+
+  const module = details?.module;
+  useEffect(() => {
+    if (module) setRefreshBatchTab(true);
+  }, [module]);
+
+  const open = async (batch?: OpenedBatch) => {
+    if (!module) return;
+    const onGoBack = () => {
+      if (isFromNotification || params.isFromNewSearch) void reload();
+    };
+    try {
+      await openModule({ module, givenModule, navigation, batch, onGoBack });
+    } catch (failure) {
+      logFailure('ModuleDetailsView', failure);
+      if (navigation.isFocused()) sayThatItFailed();
+    }
+  };
+
+  const enrolment = useEnrolment({
+    details,
+    change,
+    reload,
+    isPushedJourney: isJourneyMode && journeyEnrollmentType === PUSHED_JOURNEY,
+    walletBalance: wallet.walletBalance,
+    initialEnrolledBatchId: initialEnrolledBatchId ?? 0,
+    leave: () => navigation.goBack(),
+    open: () => void open(),
+    showActivities: () => tabs.current?.show('MODULE_DETAILS_ACTIVITIES'),
+    onEnrolledInModule: params.navigationCallBackFn,
+  });
+  const { batchToEnroll, setBatchToEnroll, enroll } = enrolment;
+  useAppEvent('refreshBatchStatus', (batchId: number) => {
+    setBatchToEnroll(batchId);
+    change((held) => ({ ...held, enrolledBatchId: batchId }));
+  });
+
+  const isPriced = ApplicationSettingsHelper.hasLearningWallet && Boolean(module && module.modulePrice > 0);
+  const buyOrEnroll = (batchId?: number, onEnrolled?: OnEnrolled) => {
+    if (!isPriced) {
+      void enroll(batchId, onEnrolled);
+      return;
+    }
+    purchase.current = { batchId, onEnrolled };
+    costModal.current?.open();
+  };
+  const buyViaWallet = () => void enroll(purchase.current.batchId, purchase.current.onEnrolled);
+
+  const showBatches = () => tabs.current?.show('MODULE_DETAILS_BATCHES');
+
+  const enrollInBatch = ({ batchId, batchName }: OpenedBatch, onEnrolled?: OnEnrolled) => {
+    if (!module) return;
+    const next = (id: number) => buyOrEnroll(id, onEnrolled);
+    void Module.checkForPreEnrollCriteria(next, module, true, batchId, batchName ?? null, showBatches);
+  };
+
+  const pressEnroll = async () => {
+    if (!details || isBusy) return;
+    const { module: current, enrollStatus } = details;
+    const isCheckAsked = enrollStatus === NOT_ENROLLED && !current.isClassRoomModule();
+    let opening: Promise<void> | undefined;
+    const act = () => {
+      if (enrollStatus === COMPLETED) opening = open();
+      else if (current.isClassRoomModule()) showBatches();
+      else if (enrollStatus === NOT_ENROLLED) buyOrEnroll();
+    };
+    setBusy(true);
+    await Module.checkForPreEnrollCriteria(act, current, isCheckAsked, 0, null, showBatches);
+    await opening;
+    setBusy(false);
+  };
+
+  /** Where the tabs start, each time that they are built. */
+  const getInitialRouteName = (): RouteKey => {
+    if (!module?.isClassRoomModule()) {
+      const isOpen = module?.isSelfPaced() && module.isEnrolledAlready;
+      return isOpen ? 'MODULE_DETAILS_ACTIVITIES' : 'MODULE_DETAILS_DESCRIPTION';
+    }
+    if (batchToEnroll !== 0 && batchToEnroll !== initialEnrolledBatchId) return 'MODULE_DETAILS_BATCHES';
+    if (openBatch) return 'MODULE_DETAILS_BATCHES';
+    return params.isFromQuorbia ? 'MODULE_DETAILS_ACTIVITIES' : 'MODULE_DETAILS_DESCRIPTION';
+  };
+
+  const openPayment = (url: string | undefined, amount: string) =>
+    navigateToScreen(navigation, RouteNames.PAYMENT_GATEWAY_SCREEN, {
+      url,
+      amount,
+      onGoBack: wallet.refresh,
+    });
+
+  const context: ModuleDetailsContext | undefined = details && {
+    moduleData: details.module,
+    enrollStatus: details.enrollStatus,
+    enrollToModule: enrollInBatch,
+    enrollToNewSkill: (batchId, onEnrolled) => enrollInBatch({ batchId }, onEnrolled),
+    enrolledBatchId: details.enrolledBatchId,
+    initialEnrolledBatchId: initialEnrolledBatchId ?? 0,
+    batchToEnroll,
+    isExploreView: true,
+    isFromNotification,
+    onBatchesLoad: () => setOpenBatch(true),
+    openModule: (batch) => void open(batch),
+    isRefreshBatchTab,
+    setRefreshBatchTab,
+    onUpdateLanguagesCountForActivities: (languages) => setLanguagesCount(languages.filter(Boolean).length),
+    isJourneyMode,
+    journeyEnrollmentType,
+  };
+
+  return {
+    ...page,
+    context,
+    givenModule,
+    isBusy,
+    openBatch,
+    languagesCount,
+    tabs,
+    costModal,
+    isPriced,
+    walletBalance: wallet.walletBalance,
+    buyViaWallet,
+    openPayment,
+    pressEnroll: () => void pressEnroll(),
+    getInitialRouteName,
+    leave: () => leaveModule(props),
+  };
+}

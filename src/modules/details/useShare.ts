@@ -1,0 +1,28 @@
+import { useEffect, useRef } from 'react';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+import { Module } from '../../models/module/Module';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { useLoad } from '../../ui/lists/useLoad';
+
+/** Gives the header its way to share the module, and the sheet what it shares. */
+export function useShare(module: LearnerModule | undefined, navigation: any) {
+  const sheet = useRef<ModalBoxHandle>(null);
+  const moduleId = module?.moduleId;
+  const { data: link } = useLoad({
+    key: ['moduleLink', moduleId],
+    load: () => Module.getSharableLink(moduleId),
+    isEnabled: moduleId !== undefined && ApplicationSettingsHelper.enableShareUrl,
+  });
+  const isLoaded = module !== undefined;
+  useEffect(() => {
+    if (isLoaded) navigation.setParams({ openShareModal: () => sheet.current?.open() });
+  }, [isLoaded, navigation]);
+
+  if (!module) return { sheet };
+  const { postContent, metaData } = module.shareModuleData;
+  return {
+    sheet,
+    shareConfig: { postContent, metaData: { ...metaData, actionUrl: link ?? metaData.actionUrl } },
+  };
+}

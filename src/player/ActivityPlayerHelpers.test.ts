@@ -1,0 +1,50 @@
+import { expect, it } from 'vitest';
+import { signInWith } from '../../test/signInWith';
+import { ApplicationSettingId } from '../core/settings/ids';
+import { Activity } from '../models/activity/Activity';
+import { Module } from '../models/module/Module';
+import { ActivityPlayerHelpers } from './ActivityPlayerHelpers';
+import { SCROLL_DIRECTION } from './activityLayout';
+import { canShowModuleEndSurvey } from './moduleEndSurvey';
+
+it('offers only the languages of the organisation', () => {
+  const variants = [{ contentLanguage: 'en' }, { contentLanguage: 'fr' }, {}];
+  signInWith({});
+  expect(ActivityPlayerHelpers.getActivityAvailableLanguages(variants)).toEqual([]);
+  signInWith({
+    [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements: { getContentLanguages: ['fr', 'xx'] } },
+  });
+  expect(ActivityPlayerHelpers.getActivityAvailableLanguages(variants)).toEqual([
+    { id: 'fr', label: 'Français' },
+  ]);
+  expect(ActivityPlayerHelpers.getActivityAvailableLanguages(null)).toEqual([]);
+});
+
+it.each([
+  [120, SCROLL_DIRECTION.UN_DETERMINED],
+  [121, SCROLL_DIRECTION.DOWN],
+  [79, SCROLL_DIRECTION.UP],
+])('reads a scroll from 100 to %i', (offset, direction) => {
+  expect(ActivityPlayerHelpers.findDirectionOfSwipe(offset, 100)).toBe(direction);
+});
+
+it('names open questions by their place', () => {
+  const answers = [true, false, false, true].map((isAnswered) => ({ isAnswered: () => isAnswered }));
+  expect(ActivityPlayerHelpers.getUnansweredQuestions(answers)).toEqual([2, 3]);
+  expect(ActivityPlayerHelpers.getAnsweredAndUnAnsweredQuestions(answers).map((list) => list.length)).toEqual(
+    [2, 2],
+  );
+});
+
+const { SELFPACED, CLASSROOM, LIVE } = Module.ModuleTypes;
+it.each([
+  [SELFPACED, 5, true, true],
+  [SELFPACED, 5, false, false],
+  [CLASSROOM, 5, false, true],
+  [LIVE, 5, true, false],
+  [SELFPACED, 0, true, false],
+])('module type %i with evaluation %i, done: %s', (moduleType, evaluationId, isCompleted, expected) => {
+  const module = new Module({ moduleType, metaInformation: '{"isSurveyEnabled":true}' });
+  module.evaluationId = evaluationId;
+  expect(canShowModuleEndSurvey(module, [new Activity({ activityId: 1, isCompleted })])).toBe(expected);
+});

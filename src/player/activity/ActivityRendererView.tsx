@@ -1,0 +1,77 @@
+import { useEffect, useRef } from 'react';
+import {
+  type EarlyCompletionWarningHandle,
+  EarlyCompletionWarningModal,
+} from '../../content/EarlyCompletionWarningModal';
+import { ActivityTypes } from '../../core/activityTypes';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { loadable } from '../../shell/loadable';
+import { registry } from '../../shell/registry';
+import { ViewFeatureNotSupported } from '../../shell/ViewFeatureNotSupported';
+import type { ActivityPlayerProps } from '../ActivityPlayerProps';
+import type { AnalyticsTracker } from '../analytics/AnalyticsTracker';
+import { type ActivityInfoHandle, ActivityInfoModal } from '../quiz2/ActivityInfoModal';
+import { isEarlyCompletion } from './isEarlyCompletion';
+
+type Extras =
+  | 'earlyWarningModalRef'
+  | 'infoIconModalRef'
+  | 'shouldShowEarlyCompletionWarning'
+  | 'fetchStatusAndShowInfoIcon'
+  | 'setAnalyticsTracker';
+
+const NOTE_DELAY = 300;
+
+/** Draws the player that a feature has registered for the activity's type, and the two sheets that players share. */
+export function ActivityRendererView(props: Omit<ActivityPlayerProps, Extras>) {
+  const { activityType, navigation, route } = props;
+  const tracker = useRef<AnalyticsTracker | null>(null);
+  const earlyWarning = useRef<EarlyCompletionWarningHandle>(null);
+  const info = useRef<ActivityInfoHandle>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const row = registry.players()[activityType];
+  if (!row) return <ViewFeatureNotSupported navigation={navigation} route={route} />;
+
+  const Player = loadable<ActivityPlayerProps>(row.load);
+  const { earlyCompletionWarning, infoIcon } = CurrentLanguage.Language.activity;
+  return (
+    <>
+      <Player
+        {...props}
+        earlyWarningModalRef={earlyWarning}
+        infoIconModalRef={info}
+        shouldShowEarlyCompletionWarning={isEarlyCompletion}
+        fetchStatusAndShowInfoIcon={(isNewActivity, cumulativeTimeSpent, modal) => {
+          if (!isNewActivity || cumulativeTimeSpent > 0) return;
+          clearTimeout(timer.current);
+          timer.current = setTimeout(() => modal.current?.open(), NOTE_DELAY);
+        }}
+        setAnalyticsTracker={(next) => {
+          tracker.current = next;
+        }}
+      />
+      <EarlyCompletionWarningModal
+        ref={earlyWarning}
+        title={earlyCompletionWarning.title}
+        message={earlyCompletionWarning.description}
+        negativeButton={earlyCompletionWarning.negativeText}
+        positiveButton={earlyCompletionWarning.positiveText}
+      />
+      <ActivityInfoModal
+        ref={info}
+        title={CurrentLanguage.Language.mySkills.noteText}
+        message={
+          activityType === ActivityTypes.INTERACTIVE ? infoIcon.interactiveDescription : infoIcon.description
+        }
+        button={infoIcon.buttonText}
+        onOpen={() => tracker.current?.pauseActualTime()}
+        onClose={() => {
+          // A video's time runs on when it plays again.
+          if (activityType !== ActivityTypes.VIDEO) tracker.current?.resumeActualTime();
+        }}
+      />
+    </>
+  );
+}

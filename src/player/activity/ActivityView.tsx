@@ -1,0 +1,75 @@
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { Utilities } from '../../core/utilities/Utilities';
+import { useKeepAwake } from '../../media/players/useKeepAwake';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { useSecureWindow } from '../../shell/useSecureWindow';
+import { ViewFeatureNotSupported } from '../../shell/ViewFeatureNotSupported';
+import { ActivityPlayerHelpers } from '../ActivityPlayerHelpers';
+import { useDueDateChecker } from '../quiz2/useDueDateChecker';
+import { ActivityRendererView } from './ActivityRendererView';
+
+/** One open activity. Opened from a notification, it knows little more than the activity itself. */
+export function ActivityView({ navigation, route }: ScreenProps) {
+  const params = route.params ?? {};
+  const { moduleDueDate, isDueLockNeeded = false, isCompleted = false } = params;
+  useKeepAwake(true);
+  useSecureWindow(RouteNames.REVAMP_ACTIVITY_VIEW);
+  useDueDateChecker({ moduleDueDate, isDueLockNeeded, isCompleted, navigation });
+
+  const activity = params.activity ?? params.selectedModule?.topic?.topicItemObject;
+  if (!activity?.activityId) return <ViewFeatureNotSupported navigation={navigation} route={route} />;
+
+  const goBack = () => navigation.goBack();
+  const { activityId } = activity;
+  return (
+    <View style={styles.screen}>
+      <ActivityRendererView
+        key={activityId}
+        navigation={navigation}
+        route={route}
+        user={AppHelper.getAppUser()}
+        activityId={activityId}
+        activityName={activity.name ?? ''}
+        activityType={Number(activity.activityType)}
+        activityVolume={params.activityVolume ?? 0}
+        metaInformation={activity.metaInformation ?? ''}
+        estimatedDuration={params.estimatedDuration}
+        isNewActivity={params.isNewActivity ?? false}
+        currentIsInProgress={params.currentIsInProgress ?? false}
+        moduleId={params.moduleId ?? 0}
+        moduleType={params.moduleType}
+        isHostedModule={params.isHostedModule === true}
+        isGoOneModule={params.isGoOneModule ?? false}
+        currentActivityIndex={params.currentActivityIndex ?? 0}
+        totalNoOfActivities={params.totalNoOfActivities ?? 0}
+        canShowFooterNavigation={params.canShowFooterNavigation ?? false}
+        isNextActivityMandatory={params.isNextActivityMandatory ?? false}
+        canAccessNextActivityWithRespectToRigidFlow={
+          params.canAccessNextActivityWithRespectToRigidFlow ?? false
+        }
+        isThisTheLastActivityToComplete={params.isThisTheLastActivityToComplete ?? false}
+        displayedActivityId={params.displayedActivityId ?? activityId}
+        activityVariantsInfo={params.activityVariantsInfo ?? []}
+        contentLanguageOfPreferredActivityOfAVariant={
+          activity.mappingMetadata?.contentLanguage ?? ActivityPlayerHelpers.getDefaultLanguage()
+        }
+        hasUserAccessedAnyVariantOfActivity={params.hasUserAccessedAnyVariantOfActivity ?? false}
+        onBack={params.onBack ?? goBack}
+        onNext={params.onNext ?? goBack}
+        onExitModuleOrActivity={params.onExitModuleOrActivity ?? goBack}
+        onUpdateActivityConsumed={params.onUpdateActivityConsumed ?? Utilities.emptyFn}
+        onChangeLanguage={params.onChangeLanguage ?? Utilities.emptyFn}
+        onAnyActivityOpened={params.onAnyActivityOpened ?? Utilities.emptyFn}
+        onResetQuiz={params.onResetQuiz ?? Utilities.emptyFn}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, zIndex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+});

@@ -1,0 +1,165 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { ActivityTypes } from '../../core/activityTypes';
+import { AppEvents } from '../../core/events/AppEvents';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { session } from '../../core/session/session';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { refreshEvents } from '../../modules/refreshEvents';
+import { AnalyticsTracker, type AnalyticsTrackerOptions } from './AnalyticsTracker';
+
+const server = vi.fn();
+const usage = vi.fn();
+const persist = vi.fn<typeof OfflineHelper.persistAnalyticsData>();
+const fired: string[] = [];
+
+const signIn = (user: Record<string, unknown> = {}) =>
+  signInWith({}, { userName: 'mila', clientSegment: 'Online', allowOffline: () => true, ...user });
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: 1_000_000 });
+  vi.stubGlobal('fetch', server);
+  signIn();
+  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  session.setOnlineStatus(true);
+  server.mockReset().mockImplementation(async () => new Response('{"status":true}'));
+  usage.mockReset().mockResolvedValue({ metaData: [1200, 0], markComplete: false });
+  persist.mockReset().mockResolvedValue(true);
+  vi.spyOn(OfflineHelper, 'persistAnalyticsData').mockImplementation(persist);
+  fired.length = 0;
+  vi.spyOn(AppEvents, 'fire').mockImplementation((name) => void fired.push(name));
+});
+afterEach(() => {
+  session.setOnlineStatus(true);
+  vi.useRealTimers();
+});
+
+const track = (options: Partial<AnalyticsTrackerOptions> = {}) =>
+  new AnalyticsTracker({
+    updateCurrentUsageAnalytics: usage,
+    analyticsId: 7,
+    activityId: 70,
+    activityType: ActivityTypes.DIGITAL_WHITEBOARD,
+    isActualTimeSpent: true,
+    ...options,
+  });
+const sent = () => server.mock.calls.map(([, { body }]) => JSON.parse(body));
+
+it('sends what was seen, with the completion guarded against change', async () => {
+  const tracker = track({ moduleId: 55, isHostedModule: false });
+  vi.advanceTimersByTime(30_000);
+  await tracker.stopTracking();
+  const [url, { headers }] = server.mock.calls[0];
+  expect(url).toBe('https://api.test/api/activity/updateAnalytics?isHostedModule=false&moduleId=55');
+  expect(headers.authToken).toBe(btoa('false'));
+  const [{ analyticsMeta, trackingMetadata, ...record }] = sent();
+  expect(record).toEqual({
+    analyticsId: 7,
+    metaData: '[1200,0]',
+    isAccessedOnline: true,
+    closingActivity: true,
+    isXAPI: false,
+    lrsConfig: {},
+    actualTimeSpent: 30_000,
+  });
+  const { KEY, IV } = session.EncryptionConstants;
+  expect(StorageHelper.getDecryptedValue(KEY, IV, analyticsMeta)).toBe('false+1030000');
+  expect(StorageHelper.getDecryptedValue(KEY, IV, trackingMetadata)).toBe('[1200,0]');
+});
+
+it.each([
+  ['a corporate learner', { clientSegment: 'Corporate' }, refreshEvents.completedCorporateActivity],
+  ['others', {}, refreshEvents.completedActivity],
+])('tells of a completion by %s', async (_, user, events) => {
+  signIn(user);
+  usage.mockResolvedValue({ metaData: '', markComplete: true });
+  await track().stopTracking();
+  expect(sent()[0]).toMatchObject({ metaData: '', trackingMetadata: '' });
+  expect(fired).toEqual(events);
+});
+
+it('queues what cannot be sent, and fails when it could not be kept either', async () => {
+  usage.mockResolvedValue({ markComplete: true });
+  const tracker = track();
+  session.setOnlineStatus(false);
+  await tracker.saveCurrentUsageAnalytics();
+  expect(server).not.toHaveBeenCalled();
+  expect(persist.mock.calls[0][0]).toMatchObject({ activityId: 70, activityType: 1, userName: 'mila' });
+  expect(JSON.parse(persist.mock.calls[0][0].dataToSave)).toMatchObject({ analyticsId: 7 });
+  expect(fired).toEqual(['refreshModuleActivitiesTabView', 'onActivityConsumed']);
+
+  // The connection is gone, and the app does not know it yet.
+  session.setOnlineStatus(true);
+  server.mockRejectedValue(new TypeError('Failed to fetch'));
+  await tracker.saveCurrentUsageAnalytics();
+  expect(persist).toHaveBeenCalledTimes(2);
+
+  persist.mockResolvedValue(false);
+  await expect(tracker.stopTracking()).rejects.toMatchObject({ status: 0 });
+});
+
+it.each([
+  ['a refusal', { allowOffline: () => true }, true, 500],
+  ['no connection, for those who may not work offline', { allowOffline: () => false }, false, 0],
+])('fails with %s', async (_, user, isOnline, status) => {
+  signIn(user);
+  session.setOnlineStatus(isOnline);
+  server.mockImplementation(async () => {
+    if (status === 0) throw new TypeError('Failed to fetch');
+    return new Response('', { status });
+  });
+  await expect(track().stopTracking()).rejects.toMatchObject({ status });
+  expect(persist).not.toHaveBeenCalled();
+  expect(fired).not.toContain('refreshModuleActivitiesTabView');
+});
+
+it('saves every two minutes, and closes only after the saves under way', async () => {
+  const tracker = track();
+  tracker.setControlTimeout();
+  let answer = (_: Response) => {};
+  server.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
+  await vi.advanceTimersByTimeAsync(120_000);
+  const closing = tracker.stopTracking();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(server).toHaveBeenCalledTimes(1);
+  answer(new Response(''));
+  await closing;
+  expect(sent().map(({ closingActivity }) => closingActivity)).toEqual([false, true]);
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(server).toHaveBeenCalledTimes(2);
+});
+
+it('saves when the app is left, and counts the time in the background for nothing', async () => {
+  const tracker = track();
+  tracker.setControlTimeout();
+  vi.advanceTimersByTime(10_000);
+  tracker.handleActualAppStateChange('background');
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(sent()).toMatchObject([{ closingActivity: true, actualTimeSpent: 10_000 }]);
+  expect(server.mock.calls[0][1].keepalive).toBe(true);
+  tracker.handleActualAppStateChange('active');
+  vi.advanceTimersByTime(4000);
+  expect(tracker.getCurrentTotalActiveTime()).toBe(14_000);
+  await tracker.stopTracking();
+  // What the first closing save has brought is not brought again.
+  expect(sent()[1]).toMatchObject({ closingActivity: true, actualTimeSpent: 4000 });
+});
+
+it('measures only the time that counts for the kind of activity', async () => {
+  const video = track({ ignoreResumeOnForeground: true });
+  video.handleActualAppStateChange('inactive');
+  video.handleActualAppStateChange('active');
+  const scorm = track({ neverResume: true });
+  const link = track({ browserMode: true });
+  vi.advanceTimersByTime(3000);
+  expect(link.getBrowserTimeSpent()).toBeNull();
+  link.startBrowserTimer();
+  vi.advanceTimersByTime(3000);
+  link.stopBrowserTimer();
+  expect(link.getBrowserTimeSpent()).toBe(3000);
+  expect([video, scorm, link].map((tracker) => tracker.getCurrentTotalActiveTime())).toEqual([0, 0, 0]);
+  scorm.neverResume = false;
+  scorm.resumeActualTime();
+  vi.advanceTimersByTime(2000);
+  expect(scorm.getCurrentTotalActiveTime()).toBe(2000);
+});

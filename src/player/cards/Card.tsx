@@ -1,0 +1,91 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import Animated, {
+  Extrapolation,
+  interpolate,
+  isSharedValue,
+  type SharedValue,
+  useAnimatedStyle,
+} from 'react-native-reanimated';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { ACTIVE_CARD_SCALE, NORMAL_SCALE, TOP_OFFSET_FOR_TIMER } from '../activityLayout';
+import type { CardPlaces } from './cardPlaces';
+
+export interface CardProps {
+  index: number;
+  /** The current card. */
+  swiperIndex: number;
+  totalNoOfCards: number;
+  /** The carousel's scroll offset; a plain number leaves the card at its full width. */
+  scrollY: SharedValue<number> | number;
+  places: CardPlaces;
+  isTopOffsetForTimerApplicable?: boolean;
+  loadMinimal: boolean;
+  loadMinimalSize: number;
+  /** Stands in far cards in place of their content. */
+  loadMinimalLoader?: ReactNode;
+  children: ReactNode;
+}
+
+function useScale(scrollY: CardProps['scrollY'], index: number, { restOf }: CardPlaces) {
+  const [before, here, after] = [index - 1, index, index + 1].map((at) =>
+    // The first card has none before it, but narrows in the same way.
+    at < 0 ? -restOf(1) : restOf(at),
+  );
+  return useAnimatedStyle(() => {
+    const scaleX = isSharedValue<number>(scrollY)
+      ? interpolate(
+          scrollY.get(),
+          [before, here, after],
+          [NORMAL_SCALE, ACTIVE_CARD_SCALE, NORMAL_SCALE],
+          Extrapolation.CLAMP,
+        )
+      : ACTIVE_CARD_SCALE;
+    return { transform: [{ scaleX }] };
+  }, [scrollY, before, here, after]);
+}
+
+function ScaledPanel({ index, scrollY, places, isTopOffsetForTimerApplicable, children }: CardProps) {
+  const scale = useScale(scrollY, index, places);
+  const paddingTop = index > 0 && isTopOffsetForTimerApplicable ? TOP_OFFSET_FOR_TIMER : 0;
+  return (
+    <Animated.View style={[CommonStyles.shadowView, styles.panel, { paddingTop }, scale]}>
+      {children}
+    </Animated.View>
+  );
+}
+
+/** One card of a carousel. Far from the current one it is an empty panel. */
+export function Card(props: CardProps) {
+  const { index, swiperIndex, totalNoOfCards, loadMinimal, loadMinimalSize, places } = props;
+  const isNear = totalNoOfCards <= loadMinimalSize || Math.abs(index - swiperIndex) <= loadMinimalSize;
+  const { marginTop, height } = places.cardOf(index);
+  return (
+    <View
+      style={[
+        styles.slot,
+        index === 0 && styles.firstSlot,
+        { height: marginTop + height, paddingTop: marginTop },
+      ]}
+    >
+      {isNear || !loadMinimal ? (
+        <ScaledPanel {...props} />
+      ) : (
+        <View style={[styles.panel, styles.far]}>
+          {props.loadMinimalLoader ?? <AppText type={TextType.SEMIBOLD}>Loading...</AppText>}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  // In a browser the scrolling comes to rest at the slots' upper edges.
+  slot: { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object,
+  firstSlot: { scrollMarginTop: 10 } as object,
+  panel: { flex: 1, borderRadius: 5, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  far: { alignItems: 'center', justifyContent: 'center', transform: [{ scaleX: NORMAL_SCALE }] },
+});

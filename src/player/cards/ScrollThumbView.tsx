@@ -1,0 +1,189 @@
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import Animated, {
+  cancelAnimation,
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withSequence,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import {
+  BOTTOM_MARGIN_SCROLL_BAR,
+  DELAY_ANIMATION_DURATION,
+  HIDE_THUMB_PAGE_DURATION,
+  THUMB_INITIAL_TRANSLATE_X,
+  THUMB_SHOW_DURATION,
+  THUMB_SIZE,
+  THUMB_TRANSLATE_X,
+  TOP_MARGIN_SCROLL_BAR,
+} from '../activityLayout';
+
+export interface ScrollThumbHandle {
+  /** It goes again by itself unless told to stay. */
+  showThumb(autoHide?: boolean): void;
+}
+
+type Report = (place: [offset: number]) => void;
+
+interface ScrollThumbViewProps {
+  ref?: Ref<ScrollThumbHandle>;
+  /** The current card. */
+  index: number;
+  totalNoOfCards: number;
+  scrollY: SharedValue<number>;
+  /** Where the last card rests. */
+  lastOffset: number;
+  areaHeight: number;
+  // Each gets the thumb's place as a scroll offset.
+  onScrollThumbActive?: Report;
+  onScrollThumbMoving?: Report;
+  onScrollThumbRelease?: Report;
+}
+
+const LABEL_FADE = 150;
+
+/** Says at which card one is, and leads quickly through many of them when it is dragged. */
+export function ScrollThumbView(props: ScrollThumbViewProps) {
+  const { index, totalNoOfCards, scrollY, lastOffset, areaHeight } = props;
+  const track = Math.max(areaHeight - TOP_MARGIN_SCROLL_BAR - BOTTOM_MARGIN_SCROLL_BAR - THUMB_SIZE, 1);
+  // Out of view is to the right, and to the left where the text runs from there.
+  const direction = LocalesHelper.isRTL() ? -1 : 1;
+  const translationX = useSharedValue(THUMB_TRANSLATE_X);
+  const translationY = useSharedValue(0);
+  const startY = useSharedValue(0);
+  const pageNumberOpacity = useSharedValue(0);
+  const isScrollThumbActive = useSharedValue(false);
+  const [isThumbShown, setIsThumbShown] = useState(false);
+
+  const hide = () => setIsThumbShown(false);
+  const showThumb = (autoHide = true) => {
+    setIsThumbShown(true);
+    cancelAnimation(translationX);
+    cancelAnimation(pageNumberOpacity);
+    const slideIn = withTiming(THUMB_INITIAL_TRANSLATE_X, { duration: THUMB_SHOW_DURATION });
+    const leaving = { duration: HIDE_THUMB_PAGE_DURATION };
+    if (!autoHide) {
+      translationX.set(slideIn);
+      pageNumberOpacity.set(withTiming(1, { duration: LABEL_FADE }));
+      return;
+    }
+    const slideOut = withTiming(THUMB_TRANSLATE_X, leaving, (isFinished) => {
+      'worklet';
+      if (isFinished) scheduleOnRN(hide);
+    });
+    translationX.set(withSequence(slideIn, withDelay(DELAY_ANIMATION_DURATION, slideOut)));
+    pageNumberOpacity.set(withDelay(DELAY_ANIMATION_DURATION, withTiming(0, leaving)));
+  };
+  useImperativeHandle(props.ref, () => ({
+    // A drag shows it already, for as long as it lasts.
+    showThumb: (autoHide) => isScrollThumbActive.get() || showThumb(autoHide),
+  }));
+
+  const offsetOf = (y: number) => {
+    'worklet';
+    return (y / track) * lastOffset;
+  };
+  const begin = (offset: number) => {
+    showThumb(false);
+    props.onScrollThumbActive?.([offset]);
+  };
+  const move = (offset: number) => props.onScrollThumbMoving?.([offset]);
+  const end = (offset: number, isCanceled: boolean) => {
+    if (!isCanceled) props.onScrollThumbRelease?.([offset]);
+    showThumb(true);
+  };
+  const drag = usePanGesture({
+    maxPointers: 1,
+    onActivate: () => {
+      'worklet';
+      isScrollThumbActive.set(true);
+      const y = lastOffset > 0 ? (scrollY.get() / lastOffset) * track : 0;
+      startY.set(y);
+      translationY.set(y);
+      scheduleOnRN(begin, offsetOf(y));
+    },
+    onUpdate: (event) => {
+      'worklet';
+      const y = Math.min(Math.max(startY.get() + event.translationY, 0), track);
+      translationY.set(y);
+      scheduleOnRN(move, offsetOf(y));
+    },
+    onDeactivate: (event) => {
+      'worklet';
+      isScrollThumbActive.set(false);
+      scheduleOnRN(end, offsetOf(translationY.get()), event.canceled);
+    },
+  });
+
+  const place = useAnimatedStyle(() => {
+    const y = lastOffset > 0 ? (scrollY.get() / lastOffset) * track : 0;
+    return {
+      transform: [
+        { translateX: translationX.get() * direction },
+        { translateY: isScrollThumbActive.get() ? translationY.get() : Math.min(Math.max(y, 0), track) },
+      ],
+    };
+  }, [lastOffset, track, direction]);
+  const labelStyle = useAnimatedStyle(() => ({ opacity: pageNumberOpacity.get() }), []);
+
+  return (
+    <Animated.View style={[styles.track, place, !isThumbShown && styles.untouchable]}>
+      <Animated.View style={[styles.label, labelStyle]}>
+        <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.labelText}>
+          {`${index + 1} / ${totalNoOfCards}`}
+        </AppText>
+      </Animated.View>
+      <GestureDetector gesture={drag} touchAction="none">
+        <Animated.View style={styles.thumb} testID="carousel-thumb">
+          <AppText type={TextType.SSEMIBOLD} allowFontScaling={false} style={styles.number}>
+            {index + 1}
+          </AppText>
+        </Animated.View>
+      </GestureDetector>
+    </Animated.View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  track: {
+    position: 'absolute',
+    top: TOP_MARGIN_SCROLL_BAR,
+    end: 0,
+    zIndex: 3,
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: THUMB_SIZE,
+    pointerEvents: 'box-none',
+  },
+  untouchable: { pointerEvents: 'none' },
+  label: {
+    marginEnd: 10,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderRadius: 16,
+    backgroundColor: Theme.BLACK80,
+    pointerEvents: 'none',
+  },
+  labelText: { color: Theme.WHITE, writingDirection: 'ltr' },
+  thumb: {
+    width: THUMB_SIZE,
+    height: THUMB_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopStartRadius: THUMB_SIZE / 2,
+    borderBottomStartRadius: THUMB_SIZE / 2,
+    backgroundColor: Theme.PRIMARYCOLOR,
+    ...StyleSheet.flatten({ userSelect: 'none' as const }),
+  },
+  number: { color: Theme.WHITE },
+});

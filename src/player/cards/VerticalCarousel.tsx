@@ -1,0 +1,228 @@
+import {
+  Children,
+  type ComponentRef,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useInsets } from '../../media/useInsets';
+import { LoadingMask } from '../../ui/LoadingMask';
+import {
+  CAROUSEL_HORIZONTAL_PADDING,
+  DIFFERENCE_BETWEEN_CARDS,
+  DIRECTION_OFFSET,
+  SCROLL_DIRECTION,
+  type ScrollDirection,
+} from '../activityLayout';
+import { Card } from './Card';
+import { type CardSizes, cardPlaces, nearestCard } from './cardPlaces';
+import { type ScrollThumbHandle, ScrollThumbView } from './ScrollThumbView';
+
+export interface VerticalCarouselHandle {
+  /** To the card with this index. */
+  scrollBy(index: number, animated?: boolean): void;
+}
+
+export interface VerticalCarouselProps
+  extends Pick<CardSizes, 'headerOffset' | 'footerOffset' | 'cardVisibilityArea' | 'toReduceCardHeight'> {
+  ref?: Ref<VerticalCarouselHandle>;
+  /** One card each. */
+  children?: ReactNode;
+  defaultIndex?: number;
+  /** Another card has come to rest. */
+  onCardChanged?: (index: number) => void;
+  /** Each time the carousel has moved on by more than a little. */
+  onScroll?: (report: [offset: number, direction: ScrollDirection]) => void;
+  scrollEnabled?: boolean;
+  canShowThumb?: boolean;
+  /** With the device's insets; without it, the room that there is. */
+  carouselHeight?: number;
+  /** Leaves room for a timer at the top of every card but the first. */
+  isTopOffsetForTimerApplicable?: boolean;
+  /** Only cards near the current one have content. */
+  loadMinimal?: boolean;
+  /** How many on each side of it. */
+  loadMinimalSize?: number;
+  loadMinimalLoader?: ReactNode;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+}
+
+/** Rounded to the device's pixels, the scrolling may stop a little beside a card's place. */
+const TOLERANCE = 2;
+
+/** Nearly full-height cards, one below the other, through which one moves card by card. */
+export function VerticalCarousel(props: VerticalCarouselProps) {
+  const { defaultIndex = 0, scrollEnabled = true, canShowThumb = true, loadMinimal = true } = props;
+  const cards = Children.toArray(props.children);
+  const count = cards.length;
+  const insets = useInsets();
+  const screen = useWindowDimensions();
+  const [room, setRoom] = useState<number | null>(null);
+  const places = cardPlaces({
+    totalNoOfCards: count,
+    carouselHeight:
+      props.carouselHeight ?? (room === null ? screen.height : room + insets.top + insets.bottom),
+    insets,
+    headerOffset: props.headerOffset,
+    footerOffset: props.footerOffset,
+    cardVisibilityArea: props.cardVisibilityArea,
+    toReduceCardHeight: props.toReduceCardHeight,
+  });
+  const { first, step, restOf } = places;
+
+  const [index, setIndex] = useState(() => Math.min(Math.max(defaultIndex, 0), Math.max(count - 1, 0)));
+  const [isPlaced, setIsPlaced] = useState(index === 0);
+  const scroller = useRef<ComponentRef<typeof Animated.ScrollView>>(null);
+  const thumb = useRef<ScrollThumbHandle>(null);
+  const scrollY = useSharedValue(restOf(index));
+  const reportedY = useSharedValue(restOf(index));
+  const settledAt = useSharedValue(index);
+
+  const scrollTo = (card: number, animated: boolean) =>
+    scroller.current?.scrollTo({ y: restOf(Math.min(Math.max(card, 0), count - 1)), animated });
+  const newest = useRef({ props, index, scrollTo });
+  useEffect(() => {
+    newest.current = { props, index, scrollTo };
+  });
+  useImperativeHandle(
+    props.ref,
+    () => ({ scrollBy: (card, animated = true) => newest.current.scrollTo(card, animated) }),
+    [],
+  );
+
+  // A turned device has cards of another height: the current one stays in view.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the places matter, not who scrolls there
+  useLayoutEffect(() => {
+    scrollTo(index, false);
+  }, [first, step]);
+  const finishPlacing = () => {
+    if (isPlaced) return;
+    scrollTo(index, false);
+    setIsPlaced(true);
+  };
+
+  const report = (offset: number, direction: ScrollDirection) => {
+    newest.current.props.onScroll?.([offset, direction]);
+    thumb.current?.showThumb();
+  };
+  const settle = (card: number) => {
+    setIndex(card);
+    newest.current.props.onCardChanged?.(card);
+  };
+  const last = Math.max(count - 1, 0);
+  const handleScroll = useAnimatedScrollHandler(
+    {
+      onScroll: ({ contentOffset: { y } }) => {
+        scrollY.set(y);
+        const travel = y - reportedY.get();
+        if (Math.abs(travel) > DIRECTION_OFFSET) {
+          reportedY.set(y);
+          scheduleOnRN(report, y, travel > 0 ? SCROLL_DIRECTION.DOWN : SCROLL_DIRECTION.UP);
+        }
+        const card = Math.min(nearestCard(y, first, step), last);
+        const rest = card === 0 ? 0 : first + (card - 1) * step;
+        if (Math.abs(y - rest) > TOLERANCE || card === settledAt.get()) return;
+        settledAt.set(card);
+        scheduleOnRN(settle, card);
+      },
+    },
+    [first, step, last],
+  );
+
+  return (
+    <View
+      style={[
+        styles.frame,
+        {
+          paddingTop: insets.top,
+          paddingBottom: insets.bottom,
+          paddingLeft: insets.left,
+          paddingRight: insets.right,
+        },
+      ]}
+    >
+      <View style={styles.area} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
+        <Animated.ScrollView
+          ref={scroller}
+          onScroll={handleScroll}
+          onContentSizeChange={finishPlacing}
+          scrollEventThrottle={16}
+          scrollEnabled={scrollEnabled}
+          snapToOffsets={cards.map((_, card) => restOf(card))}
+          disableIntervalMomentum
+          decelerationRate="fast"
+          bounces={false}
+          overScrollMode="never"
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          style={styles.scroller}
+          contentContainerStyle={[styles.list, props.contentContainerStyle]}
+        >
+          {cards.map((card, at) => (
+            <Card
+              key={at}
+              index={at}
+              swiperIndex={index}
+              totalNoOfCards={count}
+              scrollY={scrollY}
+              places={places}
+              isTopOffsetForTimerApplicable={props.isTopOffsetForTimerApplicable}
+              loadMinimal={loadMinimal}
+              loadMinimalSize={props.loadMinimalSize ?? 3}
+              loadMinimalLoader={props.loadMinimalLoader}
+            >
+              {card}
+            </Card>
+          ))}
+          <View style={{ height: places.roomBelow }} />
+        </Animated.ScrollView>
+        {canShowThumb && count > 1 && (
+          <ScrollThumbView
+            ref={thumb}
+            index={index}
+            totalNoOfCards={count}
+            scrollY={scrollY}
+            lastOffset={restOf(last)}
+            areaHeight={room ?? screen.height}
+            // Without steps in between: the thumb itself shows the way.
+            onScrollThumbMoving={([offset]) => scrollTo(nearestCard(offset, first, step), false)}
+            onScrollThumbRelease={([offset]) => scrollTo(nearestCard(offset, first, step), false)}
+          />
+        )}
+        {!isPlaced && (
+          <View style={styles.loader}>
+            <LoadingMask />
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  frame: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  area: { flex: 1, overflow: 'hidden', backgroundColor: Theme.WHITE },
+  scroller: { flex: 1, ...({ scrollSnapType: 'y mandatory' } as object) },
+  list: {
+    paddingTop: DIFFERENCE_BETWEEN_CARDS,
+    paddingHorizontal: CAROUSEL_HORIZONTAL_PADDING,
+    backgroundColor: Theme.WHITE,
+  },
+  loader: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Theme.WHITE,
+  },
+});

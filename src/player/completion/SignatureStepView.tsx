@@ -1,0 +1,12 @@
+import { loadable } from '../../shell/loadable';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { moduleEndSteps, type SignatureSheetProps } from './moduleEndSteps';
+
+const Sheet = loadable(async () => (await moduleEndSteps.signature!()).EsignatureModal, { isQuiet: true });
+
+const openAtOnce = (sheet: ModalBoxHandle | null) => sheet?.open();
+
+/** The signing sheet, open for as long as it is drawn. */
+export const SignatureStepView = (props: Omit<SignatureSheetProps, 'forwardedRef'>) => (
+  <Sheet {...props} forwardedRef={openAtOnce} />
+);

@@ -1,0 +1,132 @@
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { logFailure } from '../../models/logFailure';
+import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { areMandatoryActivitiesCompleted } from '../module/activityStates';
+import type { OpenModule } from '../module/openingOf';
+import { canShowCertificate, canShowSurveyPopup } from './completionRules';
+import { moduleEndSteps, type SignatureRecord } from './moduleEndSteps';
+import { openSurvey } from './openSurvey';
+
+interface ModuleEndOptions {
+  opening: OpenModule;
+  isListOnShow: boolean;
+  isHostedModule: boolean;
+  isFromOfflineModule: boolean;
+  navigation: any;
+  /** Produces and shows the certificate. */
+  handleCertificate: () => void;
+}
+
+const POINTS_DELAY = 500;
+
+const sumOf = (points: Record<string, number>) =>
+  Object.values(points).reduce((sum, value) => sum + (Number(value) || 0), 0);
+
+/**
+ * What follows once a learner has done a module's mandatory activities: the signature first, then the points
+ * with the survey and the certificate.
+ */
+export function useModuleEnd({
+  opening,
+  isListOnShow,
+  isHostedModule,
+  isFromOfflineModule,
+  navigation,
+  handleCertificate,
+}: ModuleEndOptions) {
+  const { module, activities } = opening;
+  const [wasComplete] = useState(module.isComplete === true);
+  const [isEsignCompleted, setIsEsignCompleted] = useState(wasComplete);
+  const [eSignDetails, setESignDetails] = useState<SignatureRecord | null>(null);
+  const [isTakenNow, setIsTakenNow] = useState(false);
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const pointsSheet = useRef<ModalBoxHandle>(null);
+  const hasShownPoints = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const showPoints = async () => {
+    const hasPoints = module.isSelfPaced() || isHostedModule;
+    if (!hasPoints || isFromOfflineModule || hasShownPoints.current) return;
+    try {
+      module.moduleCompletionPoints = await ModuleActivitiesApi.getPointsEarnedForModule(module.moduleId);
+    } catch (failure) {
+      logFailure('ModuleCompletion', failure);
+      return;
+    }
+    redraw();
+    if (!isHostedModule && sumOf(module.moduleCompletionPoints) === 0) return;
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => {
+      hasShownPoints.current = true;
+      pointsSheet.current?.open();
+    }, POINTS_DELAY);
+  };
+
+  const finish = async (isCurrent: () => boolean) => {
+    const step = await moduleEndSteps.signature?.();
+    const record = (await step?.isEsignRequired(module.moduleId)) ?? false;
+    if (!isCurrent()) return;
+    if (record && !record.signedOn) {
+      setESignDetails(record);
+      return;
+    }
+    setIsEsignCompleted(true);
+    await showPoints();
+  };
+
+  const finishOnce = useEffectEvent((isCurrent: () => boolean) => {
+    if (!wasComplete && areMandatoryActivitiesCompleted(module, activities)) void finish(isCurrent);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked anew for each reply and each return to the list
+  useEffect(() => {
+    if (!isListOnShow) return;
+    let isCurrent = true;
+    finishOnce(() => isCurrent);
+    return () => {
+      isCurrent = false;
+      clearTimeout(timer.current);
+    };
+  }, [isListOnShow, opening]);
+
+  useEffect(() => {
+    const canAsk = module.isSelfPaced() && module.getMetaInformation().isSurveyEnabled === true;
+    if (!canAsk || !moduleEndSteps.evaluation()) return;
+    ModuleActivitiesApi.getAvailableEvaluationDetail(module).then(
+      ({ evaluationId, evaluationRunId, evaluationName }) => {
+        Object.assign(module, { evaluationId, evaluationRunId, evaluationName });
+        redraw();
+      },
+      // A module without an evaluation is answered with nothing.
+      (failure) => failure && logFailure('ModuleCompletion', failure),
+    );
+  }, [module]);
+
+  const end = { module, activities, isTakenNow };
+  const hasCertificate = isListOnShow && canShowCertificate(end);
+  const openCertificateView = () => {
+    setIsTakenNow(true);
+    handleCertificate();
+  };
+  const onSurveyComplete = () => {
+    setIsTakenNow(true);
+    if (canShowCertificate({ ...end, isTakenNow: true })) handleCertificate();
+  };
+
+  return {
+    canShowSurveyPopup: isListOnShow && canShowSurveyPopup(end),
+    canShowCertificate: hasCertificate,
+    isEsignCompleted,
+    eSignDetails,
+    pointsSheet,
+    openCertificateView,
+    openSurveyView: () =>
+      void openSurvey({ navigation, module, hasCertificate, onCompleted: onSurveyComplete }),
+    onSigned: () => {
+      setESignDetails(null);
+      setIsEsignCompleted(true);
+      void showPoints();
+    },
+    onSigningCancelled: () => setESignDetails(null),
+  };
+}

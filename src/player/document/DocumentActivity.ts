@@ -1,0 +1,60 @@
+import { parseJson } from '../../core/lib/parseJson';
+import type { AttachmentPage } from '../../media/viewers/requests';
+import { readList } from '../../models/readValues';
+
+export interface DocumentActivityRecord {
+  activityId?: number;
+  activityName?: string;
+  extension?: string;
+  analyticsId: number;
+  /** Minutes */
+  cumulativeTimeSpent?: number | null;
+  convertedPagesInfo?: AttachmentPage[] | null;
+  /** JSON texts of earlier visits. */
+  usageAnalytics?: string[] | null;
+  isComplete?: boolean;
+  isDownloadable?: boolean;
+  isEmbedded?: boolean;
+  isPublished?: boolean;
+  isPersonalized?: boolean;
+  isMandatory?: boolean;
+  originalUrl?: string;
+}
+
+/** A file that the server has turned into pictures of its pages. */
+export class DocumentActivity {
+  activityId: number;
+  activityName: string;
+  extension: string;
+  analyticsId: number;
+  /** Minutes of earlier visits. */
+  cumulativeTimeSpent: number;
+  convertedPagesInfo: AttachmentPage[];
+  usageAnalytics: unknown[];
+  isComplete: boolean;
+  isDownloadable: boolean;
+  isEmbedded: boolean;
+  isPublished: boolean;
+  isPersonalized: boolean;
+  isMandatory: boolean;
+  originalUrl: string | undefined;
+
+  constructor(record: DocumentActivityRecord) {
+    this.activityId = record.activityId || 0;
+    this.activityName = record.activityName || '';
+    this.extension = record.extension || '';
+    this.analyticsId = record.analyticsId;
+    this.cumulativeTimeSpent = record.cumulativeTimeSpent || 0;
+    this.convertedPagesInfo = readList(record.convertedPagesInfo);
+    this.usageAnalytics = readList<string>(record.usageAnalytics)
+      .filter(Boolean)
+      .map((text) => parseJson(text));
+    this.isComplete = record.isComplete === true;
+    this.isDownloadable = record.isDownloadable !== false;
+    this.isEmbedded = record.isEmbedded === true;
+    this.isPublished = record.isPublished === true;
+    this.isPersonalized = record.isPersonalized === true;
+    this.isMandatory = record.isMandatory !== false;
+    this.originalUrl = record.originalUrl;
+  }
+}

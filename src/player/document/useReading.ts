@@ -1,0 +1,101 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityTypes } from '../../core/activityTypes';
+import { ActivityItemsUsageAnalyticsModel } from '../analytics/ActivityItemsUsageAnalyticsModel';
+import { AnalyticsTracker } from '../analytics/AnalyticsTracker';
+import type { DocumentActivity } from './DocumentActivity';
+
+interface ReadingOptions {
+  document: DocumentActivity;
+  /** The language variant that is open. */
+  activityId: number;
+  moduleId: number;
+  isHostedModule: boolean;
+  /** Gets the tracker of this visit. */
+  onStart: (tracker: AnalyticsTracker) => void;
+  onEnd: () => void;
+}
+
+const GLANCE = 1000;
+
+/** Which page is open, and how long each one has been looked at. */
+export function useReading({ document, ...options }: ReadingOptions) {
+  const [usage] = useState(
+    () =>
+      new ActivityItemsUsageAnalyticsModel({
+        activityItemsCount: document.convertedPagesInfo.length,
+        previousUsageAnalytics: document.usageAnalytics,
+      }),
+  );
+  const [firstPage] = useState(() => usage.getCurrentUsageIndex());
+  const [page, setPage] = useState(firstPage);
+  const [isWholeSeen, setIsWholeSeen] = useState(() => usage.isUsageAlreadyComplete());
+  const readProgress = () => (document.isComplete ? 100 : usage.getUsageCompletionPercentage(true));
+  const [progress, setProgress] = useState(readProgress);
+  const openPage = useRef(firstPage);
+  const tracker = useRef<AnalyticsTracker | null>(null);
+  const creditedTime = useRef(0);
+  const isCompleting = useRef(false);
+
+  /** The time since the last call belongs to the page that is open. */
+  const credit = () => {
+    const time = tracker.current?.getCurrentTotalActiveTime() ?? 0;
+    usage.updateCurrentUsageAnalytics(openPage.current + 1, time - creditedTime.current);
+    creditedTime.current = time;
+    setProgress(readProgress());
+    setIsWholeSeen(usage.isUsageComplete());
+  };
+  const completesNow = () => isCompleting.current && !document.isComplete && usage.isUsageComplete();
+
+  const start = useEffectEvent(() => {
+    const { activityId, moduleId, isHostedModule } = options;
+    tracker.current = new AnalyticsTracker({
+      updateCurrentUsageAnalytics: () => {
+        credit();
+        return { metaData: usage.getCurrentUsageAnalytics(), markComplete: completesNow() };
+      },
+      analyticsId: document.analyticsId,
+      activityId,
+      activityType: ActivityTypes.DIGITAL_WHITEBOARD,
+      isHostedModule,
+      moduleId,
+      isActualTimeSpent: true,
+    });
+    tracker.current.setControlTimeout();
+    options.onStart(tracker.current);
+  });
+  const end = useEffectEvent(() => options.onEnd());
+  useEffect(() => {
+    start();
+    return () => end();
+  }, []);
+
+  // A page counts as seen while it is read, not only once it is left: the last one is never turned.
+  const look = useEffectEvent(() => {
+    credit();
+    return usage.currentUsageAnalytics[openPage.current] > 0;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page anew
+  useEffect(() => {
+    const timer = setInterval(() => look() && clearInterval(timer), GLANCE);
+    return () => clearInterval(timer);
+  }, [page]);
+
+  const turnTo = (next: number) => {
+    credit();
+    openPage.current = next;
+    setPage(next);
+  };
+  return {
+    firstPage,
+    page,
+    turnTo,
+    progress,
+    /** All pages were open at some time. */
+    isWholeSeen,
+    completesNow,
+    /** The next save completes the document if all of it was seen. */
+    markAsDone: () => {
+      isCompleting.current = true;
+    },
+  };
+}

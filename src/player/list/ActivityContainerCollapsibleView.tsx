@@ -1,0 +1,121 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, useState } from 'react';
+import { Animated, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useInsets } from '../../media/useInsets';
+import { ShareTypes } from '../../models/buzz/buzzTypes';
+import { ModuleAttributesTabView } from '../../modules/ModuleAttributesTabView';
+import { registry } from '../../shell/registry';
+import { SharedView } from '../../shell/SharedView';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppTab, type AppTabItem } from '../../ui/lists/AppTab';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { ActivityContainerHeader, type ActivityContainerHeaderProps } from './ActivityContainerHeader';
+import { ModuleInfoTabView, type ModuleInfoTabViewProps } from './ModuleInfoTabView';
+
+export interface ActivityContainerCollapsibleViewProps
+  extends Omit<ActivityContainerHeaderProps, 'scrollValue'>,
+    Omit<ModuleInfoTabViewProps, 'scrollValue'> {
+  /** The module's picture with its name. */
+  renderHeader: () => ReactNode;
+  /** 1 to 5. */
+  providedModuleRating?: number | false;
+}
+
+/** Tabs are known by these, also where one before them is missing. */
+const Tabs = { INFO: 0, ATTRIBUTES: 1, RIRU: 2 } as const;
+
+function tabsOf(props: ActivityContainerCollapsibleViewProps, scrollValue: Animated.Value): AppTabItem[] {
+  const { moduleData: module, navigation } = props;
+  const { common, module: texts, terms } = CurrentLanguage.Language;
+  const tabs: AppTabItem[] = [
+    {
+      index: Tabs.INFO,
+      text: common.infoText,
+      toRender: <ModuleInfoTabView {...props} scrollValue={scrollValue} />,
+    },
+  ];
+  if (module.getAvailablePublicAttributes(module.discoverabilityData.moduleAttributeValues).length > 0) {
+    tabs.push({
+      index: Tabs.ATTRIBUTES,
+      text: texts.attributesText,
+      toRender: <ModuleAttributesTabView moduleData={module} />,
+    });
+  }
+  const hasRiru =
+    Boolean(registry.views().BuzzListView) &&
+    AppHelper.getOnlineStatus() &&
+    AppHelper.isBuzzAvailable() &&
+    module.getMetaInformation().isBuzzEnabled !== false;
+  if (hasRiru) {
+    tabs.push({
+      index: Tabs.RIRU,
+      text: CurrentLanguage.stringTemplateParser(terms.buzz),
+      toRender: (
+        <SharedView
+          name="BuzzListView"
+          navigation={navigation}
+          contextName={module.name}
+          contextId={(props.isHostedModule && module.moocModuleId) || module.moduleId}
+          shareType={ShareTypes.SPECIFIC_MODULE}
+          isInsideModule
+          canAddBuzz
+        />
+      ),
+    });
+  }
+  return tabs;
+}
+
+/** The page of a module that the learner takes: its picture, tabs below it and a strip of buttons on top. */
+export function ActivityContainerCollapsibleView(props: ActivityContainerCollapsibleViewProps) {
+  const [scrollValue] = useState(() => new Animated.Value(0));
+  const { left, right } = useInsets();
+  const { DASHBOARD_GRADIENT, TRANSPARENT } = CurrentTheme.Theme;
+  return (
+    <View style={styles.page}>
+      <StatusBarConfiguration hide />
+      <View style={[styles.body, { paddingLeft: left, paddingRight: right }]}>
+        {props.renderHeader()}
+        <View style={styles.tabs}>
+          {/* Only the info tab moves the header's colour. */}
+          <AppTab tabs={tabsOf(props, scrollValue)} onChange={() => scrollValue.setValue(0)} />
+          {props.providedModuleRating ? (
+            <View style={styles.rating}>
+              <AppText type={TextType.SSEMIBOLD} style={styles.ratingText}>
+                {`${props.providedModuleRating} / 5`}
+              </AppText>
+            </View>
+          ) : null}
+        </View>
+      </View>
+      <LinearGradient colors={[DASHBOARD_GRADIENT, TRANSPARENT]} style={styles.shade} />
+      <ActivityContainerHeader {...props} scrollValue={scrollValue} />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  body: { flex: 1 },
+  tabs: { flex: 1 },
+  shade: { position: 'absolute', top: 0, start: 0, end: 0, height: 90, pointerEvents: 'none' },
+  rating: {
+    position: 'absolute',
+    top: 12,
+    end: 14,
+    paddingHorizontal: 12,
+    paddingVertical: 2,
+    borderWidth: 1,
+    borderRadius: 13,
+    borderColor: Theme.WARNING_BORDER,
+    backgroundColor: Theme.WHITE,
+    pointerEvents: 'none',
+  },
+  ratingText: { color: Theme.GREY14, writingDirection: 'ltr' },
+});

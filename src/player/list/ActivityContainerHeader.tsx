@@ -1,0 +1,215 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Animated, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { ColorHelper } from '../../core/theme/ColorHelper';
+import { commonHeaderTintColor } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { useInsets } from '../../media/useInsets';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+import { Module } from '../../models/module/Module';
+import { AppImage, type AppImageProps } from '../../ui/AppImage';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppView } from '../../ui/AppView';
+import { IndicatorSize } from '../../ui/LoadingMask';
+import { Touchable } from '../../ui/Touchable';
+
+export interface ActivityContainerHeaderProps {
+  navigation: any;
+  moduleData: LearnerModule;
+  isHostedModule?: boolean;
+  /** How far the page below has been scrolled. */
+  scrollValue: Animated.Value;
+  onBackPress: () => void;
+  onPressShareIcon: () => void;
+  isShareDisabled?: boolean;
+  showShareSpinner?: boolean;
+  /** Without it there is no download. */
+  onPressDownloadIcon?: () => void;
+  downloadIconSource?: AppImageProps['source'];
+  hideDownloadIcon?: boolean;
+  isDisableDownloadIcon?: boolean;
+  showDownloadSpinner?: boolean;
+  spinnerColor?: string;
+}
+
+const COLOURED_AT = 100;
+const clear = (color: string) => ColorHelper(color).alpha(0).css();
+/** A second sheet does not open while the first one is closing. */
+const SHARE_DELAY = 500;
+
+interface IconProps extends Pick<AppImageProps, 'source' | 'disabled' | 'directionSense' | 'showSpinner'> {
+  ground: Animated.AnimatedInterpolation<string>;
+  spinnerColor?: string;
+  testID: string;
+  onPress: () => void;
+}
+
+const HeaderIcon = ({ ground, ...props }: IconProps) => (
+  <Animated.View style={[styles.icon, { backgroundColor: ground }]}>
+    <AppImage
+      fontIcon
+      size={22}
+      tintColor={commonHeaderTintColor}
+      spinnerSize={IndicatorSize.SMALL}
+      containerStyle={styles.iconArea}
+      {...props}
+    />
+  </Animated.View>
+);
+
+const Option = ({
+  icon,
+  label,
+  ...props
+}: {
+  icon: string;
+  label: string;
+  testID: string;
+  onPress: () => void;
+}) => (
+  <Touchable {...props} style={styles.option}>
+    <AppImage fontIcon renderOnlyIcon source={icon} size={22} tintColor={CurrentTheme.Theme.TEXTCOLORFIVE} />
+    <AppText type={TextType.SEMIBOLD} style={styles.optionLabel}>
+      {label}
+    </AppText>
+  </Touchable>
+);
+
+/** The strip over a module's picture. It takes on the brand's colour as the page moves up under it. */
+export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
+  const { moduleData, navigation, scrollValue, spinnerColor } = props;
+  const { top, left, right, bottom } = useInsets();
+  const sheet = useRef<ModalBoxHandle>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const fade = (from: string, to: string) =>
+    scrollValue.interpolate({ inputRange: [0, COLOURED_AT], outputRange: [from, to], extrapolate: 'clamp' });
+  const { PRIMARYCOLOR, ICON_BACKGROUND_COLOR, BLACK } = CurrentTheme.Theme;
+  const ground = fade(ICON_BACKGROUND_COLOR, clear(ICON_BACKGROUND_COLOR));
+
+  const isOnline = AppHelper.getOnlineStatus();
+  const canDownload =
+    Boolean(props.onPressDownloadIcon) &&
+    Boolean(AppHelper.getAppUser()?.allowOffline()) &&
+    isOnline &&
+    !props.isHostedModule &&
+    !props.hideDownloadIcon;
+  const canShare = ApplicationSettingsHelper.enableShareUrl && isOnline;
+  const hasOptions = moduleData.isUserSelfEnrolledToModule() && !moduleData.isComplete;
+
+  const shareLater = () => {
+    sheet.current?.close();
+    clearTimeout(timer.current);
+    timer.current = setTimeout(props.onPressShareIcon, SHARE_DELAY);
+  };
+  const unEnrol = () => {
+    if (PlatformHelper.isAndroid()) sheet.current?.close();
+    const isHosted = Boolean(moduleData.hostedModuleInfo);
+    Module.showUnEnrollModuleAlert({
+      moduleId: (isHosted && moduleData.moocModuleId) || moduleData.moduleId,
+      name: moduleData.name,
+      moduleOptionsRef: sheet,
+      isHostedModule: isHosted,
+      onUnEnrollModule: () => navigation.goBack(),
+    });
+  };
+
+  let shareIcon: ReactNode = null;
+  if (canShare && hasOptions) {
+    shareIcon = (
+      <HeaderIcon
+        ground={ground}
+        source={ImageAssets.optionsSVG}
+        showSpinner={props.showShareSpinner}
+        spinnerColor={spinnerColor}
+        onPress={() => sheet.current?.open()}
+        testID="module-options"
+      />
+    );
+  } else if (canShare) {
+    shareIcon = (
+      <HeaderIcon
+        ground={ground}
+        source={ImageAssets.share}
+        disabled={props.isShareDisabled}
+        showSpinner={props.showShareSpinner}
+        spinnerColor={spinnerColor}
+        onPress={props.onPressShareIcon}
+        testID="module-share"
+      />
+    );
+  }
+
+  return (
+    <>
+      <Animated.View style={[styles.strip, { backgroundColor: fade(clear(PRIMARYCOLOR), PRIMARYCOLOR) }]}>
+        <AppView animate animation="fadeIn" duration={250} easing="ease-in-out">
+          <View style={[styles.icons, { marginTop: top, marginLeft: left, marginRight: right }]}>
+            <HeaderIcon
+              ground={ground}
+              source={ImageAssets.backSVG}
+              directionSense
+              onPress={props.onBackPress}
+              testID="module-back"
+            />
+            <View style={styles.rest} />
+            {canDownload && (
+              <HeaderIcon
+                ground={ground}
+                source={props.downloadIconSource ?? ImageAssets.downloadSVG}
+                disabled={props.isDisableDownloadIcon}
+                showSpinner={props.showDownloadSpinner}
+                spinnerColor={spinnerColor}
+                onPress={() => props.onPressDownloadIcon?.()}
+                testID="module-download"
+              />
+            )}
+            {shareIcon}
+          </View>
+        </AppView>
+      </Animated.View>
+      {canShare && hasOptions && (
+        <AppModalBox
+          ref={sheet}
+          position="bottom"
+          animationDuration={250}
+          backButtonClose
+          backdropPressToClose
+          swipeToClose
+          backdropColor={BLACK}
+          style={[styles.sheet, { paddingBottom: bottom + 8 }]}
+        >
+          <Option icon={ImageAssets.share} label="Share" onPress={shareLater} testID="module-options-share" />
+          <View style={styles.rule} />
+          <Option
+            icon={ImageAssets.modulesSVG}
+            label={CurrentLanguage.Language.module.unEnroll}
+            onPress={unEnrol}
+            testID="module-options-unenroll"
+          />
+        </AppModalBox>
+      )}
+    </>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  strip: { position: 'absolute', top: 0, start: 0, end: 0, zIndex: 2 },
+  icons: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 12, paddingVertical: 8 },
+  icon: { width: 38, height: 38, borderRadius: 19 },
+  iconArea: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center' },
+  rest: { flex: 1 },
+  sheet: { width: '100%', maxWidth: 500, paddingTop: 8, backgroundColor: Theme.WHITE },
+  option: { flexDirection: 'row', alignItems: 'center', gap: 16, height: 56, paddingHorizontal: 20 },
+  optionLabel: { flex: 1, color: Theme.TEXTCOLORFIVE },
+  rule: { height: 1, marginHorizontal: 20, backgroundColor: Theme.PALEGREY },
+});

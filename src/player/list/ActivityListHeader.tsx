@@ -1,0 +1,181 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+import { readList } from '../../models/readValues';
+import { type ModuleVersion, VersionDropdown } from '../../modules/VersionDropdown';
+import { AnimatedImage } from '../../ui/AnimatedImage';
+import { AppImage } from '../../ui/AppImage';
+import { AppText, TextType } from '../../ui/AppText';
+import { Touchable } from '../../ui/Touchable';
+
+export interface ActivityListHeaderProps {
+  moduleData: LearnerModule;
+  activityCount: number;
+  languageCount: number;
+  /** Empty while there is none. */
+  imageUrl: string;
+  containerWidth: number;
+  isLandscape: boolean;
+  onVersionSelect: (moduleId: number) => void;
+  onPressPoints: () => void;
+  onPress: () => void;
+}
+
+const PICTURE_RATIO = 1.8;
+/** Of the usual height, where a screen is wider than high. */
+const LANDSCAPE_SHARE = 0.3;
+/** Room for the buttons above it and the texts. */
+const LOWEST = 130;
+
+/** The versions of a module, newest first, and the one that is open. */
+function versionsOf({ moduleData }: LearnerModule) {
+  const versions = readList<ModuleVersion>(moduleData.versionList);
+  return { versions, current: moduleData.versionDetail?.versionNumber as number | undefined };
+}
+
+function VersionPicker({ moduleData, onVersionSelect }: ActivityListHeaderProps) {
+  const { versions, current } = versionsOf(moduleData);
+  const isShown =
+    ApplicationSettingsHelper.isVersionEnabled &&
+    versions.length > 0 &&
+    current !== undefined &&
+    moduleData.isSelfPaced() &&
+    moduleData.isVersionEnabled();
+  if (!isShown) return null;
+  return (
+    <VersionDropdown
+      textType={TextType.SBOLD}
+      ctrStyle={styles.version}
+      currentVersion={current}
+      versionData={versions.toReversed()}
+      enableDropdown={versions.length > 1}
+      enabledState={versions.length === 1}
+      onSelect={({ versionNumber, moduleId }) => versionNumber !== current && onVersionSelect(moduleId)}
+    />
+  );
+}
+
+function OldVersionNotice({ moduleData }: { moduleData: LearnerModule }) {
+  const [isOpen, setIsOpen] = useState(true);
+  const { versions, current } = versionsOf(moduleData);
+  const isOld = moduleData.isSelfPaced() && current !== undefined && versions.length > 0;
+  if (!isOpen || !isOld || versions[0].versionNumber === current) return null;
+  return (
+    <View style={styles.notice}>
+      <AppImage renderOnlyIcon source={ImageAssets.versionAlertInfo} pictureStyles={styles.noticeIcon} />
+      <AppText type={TextType.SMEDIUM} numberOfLines={3} style={styles.noticeText}>
+        {CurrentLanguage.Language.module.oldVersionAlertMsg}
+      </AppText>
+      <AppImage
+        source={ImageAssets.simpleClose}
+        pictureStyles={styles.noticeClose}
+        touchBounds={{ top: 14, bottom: 14, left: 14, right: 14 }}
+        accessibilityLabel={CurrentLanguage.Language.common.closeText}
+        onPress={() => setIsOpen(false)}
+      />
+    </View>
+  );
+}
+
+function Facts({ color, ...props }: ActivityListHeaderProps & { color: string }) {
+  const { moduleData, activityCount, languageCount } = props;
+  const { module, learnerAnalytics } = CurrentLanguage.Language;
+  const fill = (text: string, values: object) =>
+    CurrentLanguage.stringTemplateParser(text, values as Record<string, unknown>);
+  const minutes = moduleData.estimatedDurationForAllActivities ?? 0;
+  const points = Object.values(moduleData.moduleCompletionPoints).reduce(
+    (sum, value) => sum + (Number(value) || 0),
+    0,
+  );
+  const text = [
+    `${activityCount} ${activityCount === 1 ? module.activityText : module.activitiesText} `,
+    minutes > 0 && fill(module.estimatedMinutes, { estimated: minutes }),
+    languageCount > 1 && fill(module.availableLanguages, { languagesLabel: languageCount }),
+  ];
+  return (
+    <View style={styles.facts}>
+      <AppText type={TextType.SBOLD} style={{ color }}>
+        {text.filter(Boolean).join('')}
+      </AppText>
+      {points > 0 && (
+        <Touchable
+          onPress={props.onPressPoints}
+          hitSlop={{ top: 8, bottom: 8 }}
+          style={styles.points}
+          testID="module-points"
+        >
+          <AppText type={TextType.SBOLD} trimSpaces={false} style={{ color }}>
+            {` | ${learnerAnalytics.pointsEarned} - ${points}`}
+          </AppText>
+          <AppImage
+            fontIcon
+            renderOnlyIcon
+            directionSense
+            source={ImageAssets.rightArrowSVG}
+            size={12}
+            tintColor={color}
+          />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+/** The module's picture with its name and what there is to know at a glance. */
+export function ActivityListHeader(props: ActivityListHeaderProps) {
+  const { moduleData, imageUrl, containerWidth } = props;
+  const height = (containerWidth / PICTURE_RATIO) * (props.isLandscape ? LANDSCAPE_SHARE : 1);
+  const { TRANSPARENT, BLACK, WHITE, TEXTCOLOR } = CurrentTheme.Theme;
+  const color = imageUrl ? WHITE : TEXTCOLOR;
+  return (
+    <>
+      {/* No button: it only notes that somebody is reading. */}
+      <View onTouchEnd={props.onPress} style={{ height: Math.max(height, LOWEST) }}>
+        {imageUrl !== '' && (
+          <AnimatedImage
+            source={{ uri: imageUrl }}
+            thumbnail={ImageAssets.placeholderImage}
+            resizeMode="cover"
+            containerStyle={StyleSheet.absoluteFill}
+            style={styles.picture}
+          />
+        )}
+        <LinearGradient colors={imageUrl ? [TRANSPARENT, BLACK] : [WHITE, WHITE]} style={styles.texts}>
+          <AppText type={TextType.MBOLD} numberOfLines={2} accessibilityRole="header" style={{ color }}>
+            {moduleData.name}
+          </AppText>
+          <VersionPicker {...props} />
+          <Facts {...props} color={color} />
+        </LinearGradient>
+      </View>
+      <OldVersionNotice moduleData={moduleData} />
+    </>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  picture: { width: '100%', height: '100%' },
+  texts: { flex: 1, justifyContent: 'flex-end', gap: 4, paddingHorizontal: 14, paddingVertical: 10 },
+  version: { marginTop: 6 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  points: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    backgroundColor: Theme.WARNING_BG,
+  },
+  noticeIcon: { width: 20, height: 20 },
+  noticeText: { flex: 1, color: Theme.BLACK },
+  noticeClose: { width: 10, height: 10 },
+});

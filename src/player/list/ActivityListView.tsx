@@ -1,0 +1,262 @@
+import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { ViewMoreText } from '../../content/ViewMoreText';
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert } from '../../core/notices';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { Activity } from '../../models/activity/Activity';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+import { Module } from '../../models/module/Module';
+import { AppShareView } from '../../modules/AppShareView';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppImage } from '../../ui/AppImage';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppText, TextType } from '../../ui/AppText';
+import { Touchable } from '../../ui/Touchable';
+import { ActivityContainerCollapsibleView } from './ActivityContainerCollapsibleView';
+import { ActivityListHeader } from './ActivityListHeader';
+import { ActivityRowItem } from './ActivityRowItem';
+
+export interface ActivityListHandle {
+  /** Leads to the learner's certificate. */
+  handleCertificate(options: { moduleId: number }): void;
+}
+
+export interface ActivityListViewProps {
+  ref?: Ref<ActivityListHandle>;
+  navigation: any;
+  moduleData: LearnerModule;
+  /** In the order to show. */
+  activityCollection: Activity[];
+  /** On the network; empty when there is none. */
+  moduleImageUrl: string;
+  containerWidth: number;
+  isLandscape: boolean;
+  /** The page that the player shows; 2 is this one. */
+  swiperViewIndex: number;
+  /** The activity that is open; -1 when none is. */
+  currentActivityIndex: number;
+  /** The activity to start by itself; -1 for none. */
+  activityIndexToTrigger: number;
+  canLearnerAccessActivity: (index: number) => boolean;
+  onCheckActivityCompletion: (index: number) => boolean;
+  onCheckActivityProgress: (index: number) => boolean;
+  onActivitySelected: (selected: { index: number; activity: Activity }) => void;
+  /** The time before an activity starts by itself is over. */
+  onAnimationComplete: (started: { activity: Activity }) => void;
+  onBackPress: (options: { canShowPopUp: boolean }) => void;
+  /** Each version is a module of its own. */
+  onVersionSelect: (moduleId: number) => void;
+  onClickSurvey: () => void;
+  canShowSurveyPopup: boolean;
+  canShowCertificate: boolean;
+  isEsignCompleted: boolean;
+  fromOfflineModule: boolean;
+  uniqueLanguageForActivities: readonly unknown[];
+  /** The sheet with the points of a completed module. */
+  moduleCompletionModalRef: RefObject<Pick<ModalBoxHandle, 'open'> | null>;
+  isHostedModule?: boolean;
+  providedModuleRating?: number | false;
+}
+
+interface NextStepProps {
+  icon: string;
+  text: string;
+  onPress: () => void;
+  testID: string;
+}
+
+const NextStep = ({ icon, text, onPress, testID }: NextStepProps) => (
+  <Touchable rippleInForeground onPress={onPress} testID={testID} style={styles.nextStep}>
+    <AppImage fontIcon renderOnlyIcon source={icon} size={20} tintColor={CurrentTheme.Theme.WHITE} />
+    <AppText type={TextType.MEDIUM} numberOfLines={2} style={styles.nextStepText}>
+      {CurrentLanguage.stringTemplateParser(text)}
+    </AppText>
+  </Touchable>
+);
+
+function usePicture(address: string): string {
+  const [url, setUrl] = useState(AppHelper.getOnlineStatus() ? address : '');
+  useEffect(() => {
+    let isCurrent = true;
+    const use = (found: string) => isCurrent && setUrl(found);
+    AppHelper.getOfflineUrl(address).then(use, () => use(address));
+    return () => {
+      isCurrent = false;
+    };
+  }, [address]);
+  return url;
+}
+
+/** What a module holds: the page from which the learner opens its activities. */
+export function ActivityListView(props: ActivityListViewProps) {
+  const { moduleData, navigation, activityCollection, currentActivityIndex, activityIndexToTrigger } = props;
+  const { module } = CurrentLanguage.Language;
+  const [stopAnimation, setStopAnimation] = useState(false);
+  const isTouched = useRef(false);
+  const shareSheet = useRef<ModalBoxHandle>(null);
+  const imageUrl = usePicture(props.moduleImageUrl);
+
+  useEffect(() => {
+    void Module.getSharableLink(moduleData.moduleId).then((link) => {
+      if (link) moduleData.shareUrl = link;
+    });
+  }, [moduleData]);
+
+  const stop = () => setStopAnimation(true);
+  const registerAsClick = () => {
+    isTouched.current = true;
+    stop();
+  };
+  const handleCertificate: ActivityListHandle['handleCertificate'] = () => {
+    stop();
+    navigateToScreen(navigation, RouteNames.MODULE_CERTIFICATE_VIEW, { moduleData });
+  };
+  useImperativeHandle(props.ref, () => ({ handleCertificate }));
+
+  const pressActivity = (activity: Activity, index: number) => {
+    if (!AppHelper.getOnlineStatus() && !Activity.canMakeActivityOffline(activity.activityType)) {
+      showAlert({ message: module.activityNotAvailableInOffline });
+    } else if (!props.canLearnerAccessActivity(index)) {
+      showAlert({ message: module.lockActivityAlert });
+    } else {
+      stop();
+      props.onActivitySelected({ index, activity });
+    }
+  };
+  const startByItself = (activity: Activity) => {
+    if (isTouched.current) return;
+    stop();
+    props.onAnimationComplete({ activity });
+  };
+  const canStartByItself =
+    AppHelper.getOnlineStatus() && Boolean(ApplicationSettingsHelper.enableAutoStartActivity);
+
+  const renderActivityItem = ({ item, index }: { item: Activity; index: number }) => (
+    <Touchable
+      rippleInForeground
+      disabled={currentActivityIndex > -1}
+      onPress={() => pressActivity(item, index)}
+      testID={`activity-${item.activityId}`}
+      style={styles.row}
+    >
+      <ActivityRowItem
+        activity={item}
+        swiperViewIndex={props.swiperViewIndex}
+        isActiveActivity={currentActivityIndex === index}
+        canTriggerLoadAnimation={canStartByItself && index === activityIndexToTrigger}
+        canLearnerAccessActivity={props.canLearnerAccessActivity(index)}
+        stopAnimation={stopAnimation}
+        isActivityAvailableOffline={Activity.canMakeActivityOffline(item.activityType)}
+        isCompleted={props.onCheckActivityCompletion(index)}
+        isInProgress={props.onCheckActivityProgress(index)}
+        onAnimationComplete={() => startByItself(item)}
+      />
+    </Touchable>
+  );
+
+  const hasNextSteps = props.isEsignCompleted && !props.fromOfflineModule;
+  const renderSurvey = () =>
+    props.canShowSurveyPopup && hasNextSteps ? (
+      <NextStep
+        icon={ImageAssets.survey}
+        text={module.postModuleSurveyAvailableText}
+        onPress={props.onClickSurvey}
+        testID="module-survey"
+      />
+    ) : null;
+  const renderCertificate = () =>
+    props.canShowCertificate && hasNextSteps ? (
+      <NextStep
+        icon={ImageAssets.certificate}
+        text={module.certificateAvailableText}
+        onPress={() => handleCertificate({ moduleId: moduleData.moduleId })}
+        testID="module-certificate"
+      />
+    ) : null;
+
+  const goBack = () => {
+    props.onBackPress({ canShowPopUp: false });
+    AppEvents.fire('refreshAdaptiveJourney');
+  };
+  const share = () => {
+    registerAsClick();
+    shareSheet.current?.open();
+  };
+
+  return (
+    <View style={styles.page} onTouchEnd={stop}>
+      <ActivityContainerCollapsibleView
+        navigation={navigation}
+        moduleData={moduleData}
+        activityCollection={activityCollection}
+        activityIndexToTrigger={activityIndexToTrigger}
+        isHostedModule={props.isHostedModule}
+        providedModuleRating={props.providedModuleRating}
+        renderHeader={() => (
+          <ActivityListHeader
+            moduleData={moduleData}
+            activityCount={activityCollection.length}
+            languageCount={props.uniqueLanguageForActivities.length}
+            imageUrl={imageUrl}
+            containerWidth={props.containerWidth}
+            isLandscape={props.isLandscape}
+            onVersionSelect={props.onVersionSelect}
+            onPressPoints={() => props.moduleCompletionModalRef.current?.open()}
+            onPress={stop}
+          />
+        )}
+        renderModuleDescription={() =>
+          moduleData.description ? (
+            <ViewMoreText
+              type={TextType.SNORMAL}
+              numberOfLines={2}
+              viewMoreTitle={moduleData.name}
+              isHtml={AppHelper.isRichText(moduleData.description)}
+            >
+              {moduleData.description}
+            </ViewMoreText>
+          ) : null
+        }
+        renderActivityItem={renderActivityItem}
+        renderSurvey={renderSurvey}
+        renderCertificate={renderCertificate}
+        registerAsClick={registerAsClick}
+        onBackPress={goBack}
+        onPressShareIcon={share}
+        spinnerColor={imageUrl ? CurrentTheme.Theme.WHITE : CurrentTheme.Theme.TEXTCOLOR}
+      />
+      {Boolean(ApplicationSettingsHelper.enableShareUrl) && (
+        <AppShareView
+          forwardedRef={shareSheet}
+          navigation={navigation}
+          shareConfig={moduleData.shareModuleData}
+        />
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1 },
+  row: { borderRadius: 10 },
+  nextStep: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    minHeight: 60,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderRadius: 10,
+    backgroundColor: Theme.PRIMARYCOLOR,
+  },
+  nextStepText: { flex: 1, color: Theme.WHITE },
+});

@@ -1,0 +1,197 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Text } from 'react-native';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { ActivityTypes } from '../../core/activityTypes';
+import { AppEvents } from '../../core/events/AppEvents';
+import { provideNotices } from '../../core/notices';
+import { session } from '../../core/session/session';
+import { refreshEvents } from '../../modules/refreshEvents';
+import { RouteNames } from '../../shell/RouteNames';
+import { registerFeatures } from '../../shell/registry';
+import type { ActivityPlayerProps } from '../ActivityPlayerProps';
+import { ActivityView } from '../activity/ActivityView';
+import { moduleEndSteps, type SignatureSheetProps } from '../completion/moduleEndSteps';
+import { ActivitiesContainerView } from './ActivitiesContainerView';
+
+const Stack = createStackNavigator();
+const navigation = createNavigationContainerRef<any>();
+const notices = { showAlert: vi.fn(), showSnackbar: vi.fn() };
+const server = vi.fn();
+let replies: Record<string, () => Response>;
+let open: ActivityPlayerProps;
+
+const Player = (props: ActivityPlayerProps) => {
+  open = props;
+  return <Text>{`playing ${props.activityName}`}</Text>;
+};
+
+let sign: () => void;
+const Signature = ({ onSave, eSignDetails }: SignatureSheetProps) => {
+  sign = onSave;
+  return <Text>{String(eSignDetails.message)}</Text>;
+};
+
+const json = (value: unknown, status = 200) => new Response(JSON.stringify(value), { status });
+const activity = (activityId: number, more: object = {}) => ({
+  activityId,
+  name: `Part ${activityId}`,
+  activityType: ActivityTypes.DIGITAL_WHITEBOARD,
+  volume: 1,
+  estimatedDuration: 60,
+  isCompleted: false,
+  isInProgress: false,
+  isValid: true,
+  ...more,
+});
+const module = (more: object = {}) => ({
+  moduleId: 9,
+  moduleType: 1,
+  name: 'Working at height',
+  isComplete: false,
+  activities: [activity(1), activity(2)],
+  ...more,
+});
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  provideNotices(notices);
+  signInWith({}, { userId: 3, userName: 'mila', clientSegment: 'Online', allowOffline: () => false });
+  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  session.setOnlineStatus(true);
+  replies = {
+    getModuleWithActivitiesForLearner: () => json(module()),
+    getPointsEarnedForModule: () => json({ completionPoints: 50, onTimePoints: 10 }),
+    rating: () => json(true),
+  };
+  server.mockImplementation(async (url: string) => {
+    const name = Object.keys(replies).find((part) => url.includes(part));
+    return name ? replies[name]() : json('');
+  });
+  vi.stubGlobal('fetch', server);
+  registerFeatures([{ players: { [ActivityTypes.DIGITAL_WHITEBOARD]: { load: async () => Player } } }]);
+});
+
+const show = (params: object = {}) => {
+  const selectedModule = { moduleId: 9, moduleType: 1 };
+  render(
+    <NavigationContainer ref={navigation}>
+      <Stack.Navigator screenOptions={{ animation: 'none', headerShown: false }}>
+        <Stack.Screen name="Start">{() => <Text>start</Text>}</Stack.Screen>
+        <Stack.Screen name={RouteNames.ACTIVITIES_VIEW} component={ActivitiesContainerView as any} />
+        <Stack.Screen name={RouteNames.REVAMP_ACTIVITY_VIEW} component={ActivityView as any} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  act(() => navigation.navigate(RouteNames.ACTIVITIES_VIEW, { selectedModule, ...params }));
+};
+const where = () => navigation.getCurrentRoute()?.name;
+const complete = () =>
+  act(() => open.onUpdateActivityConsumed(open.activityId, open.activityId, open.displayedActivityId));
+
+it('leads from one activity to the next, back to the list, and to the points', async () => {
+  const fire = vi.spyOn(AppEvents, 'fire');
+  show();
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  expect(open).toMatchObject({
+    isNewActivity: true,
+    estimatedDuration: 60_000,
+    moduleId: 9,
+    totalNoOfActivities: 2,
+  });
+  complete();
+  act(() => open.onNext());
+  await screen.findByText('playing Part 2');
+  expect(open.isThisTheLastActivityToComplete).toBe(true);
+  complete();
+  act(() => open.onNext());
+  await waitFor(() => expect(where()).toBe(RouteNames.ACTIVITIES_VIEW));
+  expect((await screen.findByTestId('module-points-total')).textContent).toBe('60');
+
+  fireEvent.click(screen.getByTestId('module-points-close'));
+  // What a way out other than the player's own does not lose either.
+  act(() => navigation.goBack());
+  await waitFor(() => expect(where()).toBe('Start'));
+  const fired = fire.mock.calls
+    .map(([name]) => name)
+    .filter((name) => name !== 'onActivityConsumedOrCompleted');
+  expect(fired).toEqual(refreshEvents.closedModule);
+});
+
+it('holds the points back until the module is signed', async () => {
+  const isEsignRequired = vi.fn(async () => ({ message: 'I was there', signedOn: null }));
+  moduleEndSteps.signature = async () => ({
+    isEsignRequired,
+    EsignatureModal: Signature,
+  });
+  replies.getModuleWithActivitiesForLearner = () =>
+    json(module({ activities: [activity(1, { isCompleted: true })] }));
+  show();
+  await screen.findByText('I was there');
+  expect(screen.queryByTestId('rate-module')).toBeNull();
+  act(() => sign());
+  await screen.findByTestId('module-points-total');
+  expect(isEsignRequired).toHaveBeenCalledWith(9);
+  moduleEndSteps.signature = null;
+});
+
+it('keeps the stars that could not be sent', async () => {
+  const completed = {
+    isComplete: true,
+    completionPercentage: 100,
+    activities: [activity(1, { isCompleted: true })],
+  };
+  replies.getModuleWithActivitiesForLearner = () => json(module(completed));
+  replies.rating = () => json({}, 500);
+  show();
+  fireEvent.click(await screen.findByTestId('rate-module'));
+  const submit = () => screen.getByTestId('rating-submit');
+  expect(submit().getAttribute('aria-disabled')).toBe('true');
+  fireEvent.click(screen.getByTestId('rating-star-4'));
+  fireEvent.click(submit());
+  await waitFor(() => expect(notices.showSnackbar).toHaveBeenCalled());
+  replies.rating = () => json(true);
+  await waitFor(() => expect(submit().getAttribute('aria-disabled')).toBeNull());
+  fireEvent.click(submit());
+  await screen.findByText('4 / 5');
+  expect(server.mock.calls.at(-1)).toMatchObject([
+    expect.stringContaining('modules/9/rating'),
+    { body: '4' },
+  ]);
+});
+
+it.each([
+  ['says that a module is gone', () => json({}, 404), 'no longer available'],
+  [
+    'explains what comes first',
+    () => json({ errorCode: 3, prerequisiteModules: [{ moduleId: 5, moduleType: 1 }] }),
+    'comes before this one',
+  ],
+])('%s', async (_, reply, text) => {
+  replies.getModuleWithActivitiesForLearner = reply;
+  show();
+  await waitFor(() => expect(notices.showAlert).toHaveBeenCalledTimes(1));
+  const [{ message, buttons }] = notices.showAlert.mock.calls[0];
+  expect(message).toContain(text);
+  if (buttons.length === 1) {
+    expect(where()).toBe('Start');
+    return;
+  }
+  replies.getModuleWithActivitiesForLearner = () => json(module());
+  act(() => buttons[0].onPress());
+  await screen.findByTestId('activity-1');
+  expect(server.mock.calls.at(-2)?.[0] ?? '').toContain('ForLearner/5/2');
+});
+
+it('can be asked again after a failure', async () => {
+  replies.getModuleWithActivitiesForLearner = () => json({}, 503);
+  show();
+  const retry = await screen.findByText('Try again');
+  replies.getModuleWithActivitiesForLearner = () => json(module());
+  fireEvent.click(retry);
+  await screen.findByTestId('activity-1');
+  expect(notices.showAlert).not.toHaveBeenCalled();
+});

@@ -1,0 +1,132 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert } from '../../core/notices';
+import { type AjaxFailure, HTTP_STATUS_CODES } from '../../core/requests/AjaxCaller';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
+import { Module } from '../../models/module/Module';
+import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
+import { navigateToModuleDetailsView } from '../../shell/navigation/NavigationHelper';
+import type { ScreenProps } from '../../shell/registry';
+import { AppImage } from '../../ui/AppImage';
+import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
+import { ModulePlayer } from './ModulePlayer';
+import { openingOf, type SelectedModule } from './openingOf';
+
+const { SELFPACED } = Module.ModuleTypes;
+const { BAD_REQUEST, FORBIDDEN, NOT_FOUND, GONE } = HTTP_STATUS_CODES;
+const GONE_FOR_GOOD: number[] = [BAD_REQUEST, FORBIDDEN, NOT_FOUND, GONE];
+
+/** Without a reason the server had nothing to say about the module. */
+const isRemoved = (failure: AjaxFailure | undefined) =>
+  AppHelper.getOnlineStatus() && (!failure || GONE_FOR_GOOD.includes(failure.status));
+
+/** The module player: opens a module for the learner, or says why it does not open. */
+export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
+  const { isHostedModule = false, moocModuleId, moocPartnerId } = route.params;
+  const first: SelectedModule = route.params.selectedModule;
+  const [selected, setSelected] = useState(first);
+  const { top } = useSafeAreaInsets();
+  const { moduleId, moduleType } = selected;
+
+  const { data, error, loadingState, refresh, retry } = useLoad({
+    key: ['module-player', route.key, moduleId, moduleType],
+    load: async () => {
+      await sendQueuedProgress();
+      const reply = await ModuleActivitiesApi.getModuleAndAllActivitiesForLearner(
+        moduleId,
+        moduleType,
+        isHostedModule,
+      );
+      return openingOf(reply, selected, { isHostedModule, moocModuleId, moocPartnerId });
+    },
+  });
+
+  /** Another version of the module, or one that has to be taken first. */
+  const switchTo = (nextId: number | undefined, nextType: number | undefined) => {
+    if (nextId && nextType === SELFPACED) {
+      setSelected({ moduleId: nextId, moduleType: nextType });
+      return;
+    }
+    navigation.goBack();
+    if (!nextId) return;
+    const moduleData = new LearnerModule({ moduleId: nextId, moduleType: nextType });
+    navigateToModuleDetailsView({ moduleData, navigationProps: navigation, key: String(nextId) });
+  };
+
+  const explainRefusal = (refusal: AccessError) => {
+    const { NOT_ENROLLED, WAIT_LISTED_ENROLLMENT } = LearnerModule.accessabilityErrorCodes;
+    // The details tell about the place on the waitlist, as they do about enrolling.
+    const isWaiting = refusal.errorCode === WAIT_LISTED_ENROLLMENT;
+    LearnerModule.handleErrorCode({
+      data: isWaiting ? { ...refusal, errorCode: NOT_ENROLLED } : refusal,
+      navigation,
+      onPreRequisitePositive: switchTo,
+    });
+  };
+  const sayRemoved = () => {
+    AppEvents.fire('refreshTodo');
+    navigation.goBack();
+    showAlert({
+      message: CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.module.moduleRemovedMessage),
+      buttons: [{ text: CurrentLanguage.Language.common.okayText }],
+    });
+  };
+
+  const follow = useEffectEvent(() => {
+    if (data?.kind === 'refused') explainRefusal(data.error);
+    else if (data?.kind === 'incompatible') Module.showModuleNotCompatibleAlert(() => navigation.goBack());
+    else if (hasFailed && isRemoved(error as AjaxFailure | undefined)) sayRemoved();
+  });
+  const hasFailed = loadingState === LoadingState.OFFLINE_NOT_AVAILABLE;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each answer
+  useEffect(() => follow(), [data, hasFailed]);
+
+  if (data?.kind === 'open') {
+    return (
+      <ModulePlayer
+        key={moduleId}
+        navigation={navigation}
+        route={route}
+        opening={data}
+        selected={selected}
+        isVersionSwitch={selected !== first}
+        onVersionSelect={(version) => switchTo(version, SELFPACED)}
+        reload={() => void refresh()}
+      />
+    );
+  }
+  return (
+    <View style={[styles.waiting, { paddingTop: top }]}>
+      <AppImage
+        fontIcon
+        directionSense
+        source={ImageAssets.backSVG}
+        size={24}
+        tintColor={CurrentTheme.Theme.TEXTCOLORFIVE}
+        onPress={() => navigation.goBack()}
+        accessibilityLabel={CurrentLanguage.Language.common.backText}
+        testID="module-player-back"
+        containerStyle={CommonStyles.topBarButtonContainer}
+      />
+      <DataFetchAndDisplayPattern
+        loadingState={hasFailed ? loadingState : LoadingState.FETCHING}
+        retry={retry}
+        showData={() => null}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  waiting: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+});

@@ -1,0 +1,12 @@
+interface StackNavigation {
+  getState(): { routes: { key: string }[] };
+  pop(count: number): void;
+}
+
+/** Goes back to the screen with this key; with `isIncluded`, that one closes as well. */
+export function closeScreensAbove(navigation: StackNavigation, key: string, isIncluded = false) {
+  const { routes } = navigation.getState();
+  const position = routes.findIndex((route) => route.key === key);
+  const count = position < 0 ? 0 : routes.length - 1 - position + (isIncluded ? 1 : 0);
+  if (count > 0) navigation.pop(count);
+}

@@ -1,0 +1,213 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert } from '../../core/notices';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { fireRefreshEvents } from '../../modules/refreshEvents';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { registry, type ScreenProps } from '../../shell/registry';
+import { OrientationHelper } from '../../ui/OrientationHelper';
+import { useBackPress } from '../../ui/useBackPress';
+import { activityRouteParams } from './activityRouteParams';
+import { areMandatoryActivitiesCompleted, canAccessActivity, markActivityConsumed } from './activityStates';
+import { closeScreensAbove } from './closeScreensAbove';
+import { updateOfflineActivityData } from './offlineProgress';
+import type { OpenModule, SelectedModule } from './openingOf';
+import { PlayerPane } from './playerPanes';
+
+interface ModulePlayerOptions extends ScreenProps {
+  opening: OpenModule;
+  selected: SelectedModule;
+  isVersionSwitch: boolean;
+  reload: () => void;
+}
+
+interface LeaveOptions {
+  canShowPopUp?: boolean;
+  goBackToActivityList?: boolean;
+}
+
+/** Which activity is open, where it leads to, and what it has changed. */
+export function useModulePlayer(options: ModulePlayerOptions) {
+  const { opening, selected, isVersionSwitch, reload, navigation, route } = options;
+  const { module, activities } = opening;
+  const { isHostedModule = false, moocModuleId, moocPartnerId, onGoBack, onExit } = route.params;
+  const [currentActivityIndex, setCurrentActivityIndex] = useState(-1);
+  const [pane, setPane] = useState<PlayerPane>(PlayerPane.MODULELAUNCHVIEW);
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const hasChanged = useRef(false);
+  const isFocused = useIsFocused();
+
+  const isModuleThemeAvailable =
+    module.selectedTheme > 0 &&
+    ApplicationSettingsHelper.moduleThemesConfiguration.length > 0 &&
+    AppHelper.getOnlineStatus();
+  const [hasLaunchView] = useState(
+    isModuleThemeAvailable && !isVersionSwitch && opening.indexToOpen < 0 && !module.completedOn,
+  );
+
+  const openActivity = (index: number) => {
+    const listed = activities[index];
+    if (!listed) return;
+    const about = activityRouteParams({
+      index,
+      opening,
+      selected,
+      isHostedModule,
+      moocModuleId,
+      moocPartnerId,
+    });
+    const markInProgress = (activityId: number) => newest.current.markInProgress(index, activityId);
+    navigateToScreen(navigation, RouteNames.REVAMP_ACTIVITY_VIEW, {
+      ...about,
+      onBack: () => newest.current.backToList(),
+      onNext: () => newest.current.leadOn(index),
+      onExitModuleOrActivity: () => newest.current.backToList(),
+      onUpdateActivityConsumed: (
+        _activityId: number,
+        variantActivityId: number,
+        displayedActivityId: number,
+      ) => newest.current.markConsumed(variantActivityId, displayedActivityId),
+      onChangeLanguage: markInProgress,
+      onAnyActivityOpened: () => markInProgress(about.activity.activityId),
+      onResetQuiz: () => newest.current.resetQuiz(index, listed.activityId),
+    });
+    markInProgress(listed.activityId);
+    listed.isFirstTimeCompletion = false;
+    setCurrentActivityIndex(index);
+    setPane(PlayerPane.ACTIVITY);
+  };
+
+  const changeActivities = (change: () => void) => {
+    change();
+    redraw();
+    void updateOfflineActivityData(module);
+  };
+  const markInProgress = (index: number, activityId: number) => {
+    if (module.areAllActivitiesNotStarted()) hasChanged.current = true;
+    changeActivities(() => module.setActivityIsInProgress(index, activityId));
+  };
+  const markConsumed = (variantActivityId: number, displayedActivityId: number) => {
+    hasChanged.current = true;
+    changeActivities(() => markActivityConsumed(module, activities, variantActivityId, displayedActivityId));
+  };
+  const resetQuiz = (index: number, activityId: number) =>
+    changeActivities(() => module.setActivityIsInProgressOnQuizReset(index, activityId));
+
+  // The rest follows once this screen is the one on show again, whatever closed the activity.
+  const backToList = () => closeScreensAbove(navigation, route.key);
+
+  const goOn = (index: number) => {
+    if (canAccessActivity(module, activities, index + 1)) openActivity(index + 1);
+    else backToList();
+  };
+  const leadOn = (index: number) => {
+    const hasNextActivity = index < activities.length - 1;
+    if (!isModuleThemeAvailable || !registry.screens().ACTIVITY_THEMES_COMPLETION_VIEW?.load) {
+      goOn(index);
+      return;
+    }
+    navigateToScreen(navigation, RouteNames.ACTIVITY_THEMES_COMPLETION_VIEW, {
+      isModuleCompleted: areMandatoryActivitiesCompleted(module, activities),
+      hasNextActivity,
+      canLearnerAccessNextActivity: canAccessActivity(module, activities, index + 1),
+      videoUrl: hasNextActivity
+        ? module.getActivityCompletionUrl(index + 1)
+        : module.getModuleCompletionUrl(),
+      nextActivity: activities[index + 1],
+      swiperViewIndex: pane,
+      canShowDoneButton: !hasNextActivity,
+      onNavigateToNextActivity: () => newest.current.goOn(index),
+    });
+  };
+
+  const leave = () => {
+    onExit?.();
+    onGoBack?.();
+    closeScreensAbove(navigation, route.key, true);
+  };
+  const leaveWithConfirmation = ({ canShowPopUp, goBackToActivityList }: LeaveOptions = {}) => {
+    const exit = goBackToActivityList ? backToList : leave;
+    if (!canShowPopUp) {
+      exit();
+      return;
+    }
+    const { common, module: texts } = CurrentLanguage.Language;
+    const { closeActivityConfirmationText, closeModuleConfirmationText } = texts.alert;
+    showAlert({
+      title: common.alert.closeConfirmationText,
+      message: goBackToActivityList
+        ? closeActivityConfirmationText
+        : CurrentLanguage.stringTemplateParser(closeModuleConfirmationText),
+      buttons: [
+        { text: common.noText, style: 'cancel' },
+        { text: common.yesText, onPress: exit },
+      ],
+      isCancelable: true,
+    });
+  };
+
+  // An activity stays open over later replies: its callbacks must find the newest state.
+  const actions = { backToList, leadOn, goOn, markInProgress, markConsumed, resetQuiz };
+  const newest = useRef(actions);
+  useEffect(() => {
+    newest.current = actions;
+  });
+
+  const launch = useEffectEvent(() => {
+    if (!hasLaunchView) setPane(PlayerPane.ACTIVITYLIST);
+    if (opening.indexToOpen >= 0) openActivity(opening.indexToOpen);
+  });
+  // The list has to be drawn first: its own start runs when the pane changes.
+  useEffect(() => launch(), []);
+
+  const returnToList = useEffectEvent(() => {
+    if (currentActivityIndex < 0) return;
+    setCurrentActivityIndex(-1);
+    setPane(PlayerPane.ACTIVITYLIST);
+  });
+  useEffect(() => {
+    if (!isFocused) return;
+    returnToList();
+    // Only an activity may turn sideways.
+    OrientationHelper.lockToOrientation(OrientationHelper.OrientationStates.PORTRAIT);
+  }, [isFocused]);
+
+  const close = useEffectEvent(() => {
+    OrientationHelper.lockToOrientation(OrientationHelper.OrientationStates.PORTRAIT);
+    if (!hasChanged.current) return;
+    fireRefreshEvents('closedModule');
+    void updateOfflineActivityData(module);
+  });
+  useEffect(() => () => close(), []);
+
+  const noteChange = () => {
+    hasChanged.current = true;
+  };
+  const noteAndReload = () => {
+    noteChange();
+    reload();
+  };
+  useAppEvent('onActivityConsumed', noteChange);
+  useAppEvent('updateAnalyticsUpdated:webView', noteChange);
+  useAppEvent('refreshAfterQuizV2Complete', noteAndReload);
+  useAppEvent('refreshAfterScromActivityCompletion', noteAndReload);
+
+  const pressBack = () => {
+    leave();
+    return true;
+  };
+  useBackPress(pressBack, isFocused);
+
+  return {
+    currentActivityIndex,
+    pane,
+    hasLaunchView: hasLaunchView && pane === PlayerPane.MODULELAUNCHVIEW,
+    showList: () => setPane(PlayerPane.ACTIVITYLIST),
+    openActivity,
+    leaveWithConfirmation,
+  };
+}

@@ -1,0 +1,41 @@
+import { useEffect, useRef, useState } from 'react';
+import { useInView } from '../media/useInView';
+import type { AnalyticsTracker } from './analytics/AnalyticsTracker';
+import { leaveActivity } from './analytics/leaveActivity';
+
+/**
+ * Holds an open activity's tracker, and leaves the activity once at a time: while `isLeaving`, the closing save is
+ * under way and covers the player.
+ */
+export function useLeaveActivity() {
+  const held = useRef<AnalyticsTracker | null>(null);
+  const isUnderWay = useRef(false);
+  const [isLeaving, setIsLeaving] = useState(false);
+
+  // Another screen may lie over this one for a while, and then lead back to it.
+  const isInView = useInView();
+  useEffect(() => {
+    if (isInView) return;
+    isUnderWay.current = false;
+    setIsLeaving(false);
+  }, [isInView]);
+
+  const leave = (onLeft: (isSaved: boolean) => void) => {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    setIsLeaving(true);
+    const tracker = held.current;
+    held.current = null;
+    void leaveActivity(tracker, onLeft);
+  };
+  /** Without a wait: for players that close or turn to another language. */
+  const drop = () => {
+    const tracker = held.current;
+    held.current = null;
+    tracker?.stopTracking().catch(() => undefined);
+  };
+  const hold = (tracker: AnalyticsTracker) => {
+    held.current = tracker;
+  };
+  return { isLeaving, leave, hold, drop, tracker: held };
+}
