@@ -121,7 +121,10 @@ const defaults = {
   PELISAND_API_TOKEN: '',
   REMOTE_LOG_TOKEN: '',
   REMOTE_LOG_URL: '',
+  // The first that is set counts: editions name it differently.
   APPINSIGHTS_INSTRUMENTATION_KEY: '',
+  APPINSIGHTS_KEY: '',
+  APPLICATION_INSIGHTS_KEY: '',
   // The update service. On phones it works only together with the path of the certificate that signs releases.
   UPDATE_URL: '',
   UPDATE_CERTIFICATE: '',

@@ -92,7 +92,8 @@ function addCourses(learner: Learner, account: Account) {
     const activities = untranslated(module.activities);
     const turn = mix(userId, moduleId);
     const isKnown = learner.skills.has(skillId) || mix(userId, skillId) < 60;
-    if (!isKnown || learner.enrolments.has(moduleId) || turn >= share) continue;
+    const isGuarded = module.needsApproval || module.isLockedInJourney;
+    if (!isKnown || isGuarded || learner.enrolments.has(moduleId) || turn >= share) continue;
     const isMastered = mix(userId, skillId, 2) < 20;
     const done = isMastered ? activities.length : turn % (activities.length + 1);
     start(learner, module, done, {
@@ -117,7 +118,8 @@ function startingLearner(account: Account): Learner {
     items: new Map(),
   };
   for (const [id, done] of Object.entries(startingProgress[account.userName] ?? {})) {
-    start(learner, moduleById(Number(id))!, done);
+    const module = moduleById(Number(id))!;
+    start(learner, module, done, { batchId: module.batches?.[0].batchId ?? 0 });
   }
   addCourses(learner, account);
   return learner;

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { registerFeatures } from './features';
 import { type RouteKey, RouteNames } from './shell/RouteNames';
-import { registry } from './shell/registry';
+import { allFeatures, registry } from './shell/registry';
 
-registerFeatures();
-
-test('every screen of the main stack has its row', () => {
+test('every screen of the main stack has its row', async () => {
+  registerFeatures();
+  await allFeatures();
   const keys = Object.keys(RouteNames) as RouteKey[];
   const mainStack = keys.slice(keys.indexOf('HOME_VIEW'), keys.indexOf('HOME_TAB_TRIGGER'));
   const both: RouteKey[] = ['JOIN_SESSION_ROUTE_VIEW', 'LXP_ONBOARDING_ROLE_SELECTION'];

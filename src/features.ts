@@ -1,47 +1,9 @@
 import { auth } from './auth/feature';
-import { content } from './content/feature';
-import { home } from './home/feature';
-import { dashboard } from './home/widgets/feature';
-import { journeys } from './journeys/feature';
-import { leaderboard } from './leaderboard/feature';
-import { live } from './live/feature';
-import { manager } from './manager/feature';
-import { media } from './media/feature';
-import { modules } from './modules/feature';
-import { moduleLists } from './modules/lists/feature';
-import { player } from './player/feature';
-import { quiz } from './player/quiz/feature';
-import { adaptiveQuiz } from './player/quiz2/feature';
-import { profile } from './profile/feature';
-import { search } from './search/feature';
-import { shell } from './shell/feature';
+import { launch } from './shell/launch/feature';
 import { registerFeatures as register } from './shell/registry';
-import { skills } from './skills/feature';
-import { social } from './social/feature';
-import { webapps } from './webapps/feature';
 
-/** Every feature of the app, named once. */
-const features = [
-  shell,
-  auth,
-  home,
-  dashboard,
-  modules,
-  moduleLists,
-  player,
-  quiz,
-  adaptiveQuiz,
-  media,
-  journeys,
-  search,
-  content,
-  skills,
-  social,
-  live,
-  profile,
-  leaderboard,
-  manager,
-  webapps,
-];
+/** Every feature is named once: here what shows before anybody is signed in, all others in `homeFeatures.ts`. */
+const firstFeatures = [launch, auth];
 
-export const registerFeatures = () => register(features);
+export const registerFeatures = () =>
+  register(firstFeatures, async () => (await import('./homeFeatures')).homeFeatures);

@@ -304,7 +304,7 @@ export const moduleById = (moduleId: number) => modules.find((one) => one.module
 
 /** Who learns what of them: done activities by module, for the people one can sign in as. */
 export const startingProgress: Record<string, Record<number, number>> = {
-  mila: { 1101: 1, 1102: 0, 1201: 1, 1202: 0, 1301: 2, 1701: 0 },
+  mila: { 1101: 1, 1102: 0, 1103: 1, 1201: 1, 1202: 0, 1301: 2, 1701: 0 },
   jonas: { 1101: 3, 1501: 1, 1701: 2 },
   sofia: { 1101: 3, 1401: 0 },
   kofi: { 1101: 2, 1201: 2 },

@@ -1,17 +1,18 @@
 import type { Feature } from '../shell/registry';
+import { moreLogin } from './login/moreLogin';
 
 export const auth: Feature = {
   rootScreens: {
     LOGIN_VIEW: { load: async () => (await import('./login/LoginView')).LoginView },
     ORGANIZATION_LOGIN_VIEW: {
-      load: async () => (await import('./forms/OrganizationLoginView')).OrganizationLoginView,
+      load: async () => (await moreLogin()).OrganizationLoginView,
     },
-    OTP_VIEW: { load: async () => (await import('./gates/OTPView')).OTPView },
+    OTP_VIEW: { load: async () => (await moreLogin()).OTPView },
     OTP_VERIFICATION_VIEW: {
-      load: async () => (await import('./gates/OTPVerificationView')).OTPVerificationView,
+      load: async () => (await moreLogin()).OTPVerificationView,
     },
     TERMS_AND_CONDITIONS: {
-      load: async () => (await import('./gates/TermsAndConditionsView')).TermsAndConditionsView,
+      load: async () => (await moreLogin()).TermsAndConditionsView,
     },
   },
 };

@@ -1,6 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { httpClient } from '../core/requests/httpClient';
-import { Module } from '../models/module/Module';
+import { ModuleTypes } from '../models/module/moduleTypes';
 import type { SignInRequest } from './types';
 
 /** Whom a live session's guest link lets in. */
@@ -30,7 +30,7 @@ export async function proceedRegisterGuestURl(guest: GuestRecord): Promise<SignI
     sessionId: guest.sessionId,
     moduleId: guest.moduleId,
     referrer: '',
-    moduleType: Module.ModuleTypes.LIVE,
+    moduleType: ModuleTypes.LIVE,
     isFromMobile: true,
   };
 }

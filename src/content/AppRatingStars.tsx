@@ -68,7 +68,7 @@ export const AppRatingStars = memo(function AppRatingStars({
           touchableNeutral
           onPress={() => onPress(index + 1)}
           accessibilityLabel={`${index + 1} / ${totalRating}`}
-          accessibilityState={{ selected: index < rating }}
+          aria-selected={index < rating}
           testID={`rating-star-${index + 1}`}
         >
           {drawStar(index)}

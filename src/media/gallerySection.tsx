@@ -12,6 +12,7 @@ import { AttachmentPickerSheet, type AttachmentPickerSheetHandle } from './picke
 import { type FilePickerHandle, FilePickerView, type FileStatus } from './pickers/FilePickerView';
 import { ResumableFileUploadedView } from './uploads/ResumableFileUploadedView';
 import { UploadProgress } from './uploads/UploadProgress';
+import { ViewerSamples } from './ViewerSamples';
 
 const tell = ({ id, error, response }: FileStatus) =>
   showSnackbar({ text: `${id}: ${error ? 'nothing picked' : `${response.fileName} (${response.type})`}` });
@@ -92,8 +93,9 @@ function FileControls() {
       <View style={{ height: 340 }}>
         <BarCodeFrame />
       </View>
+      <ViewerSamples />
     </>
   );
 }
 
-export const fileControls: GallerySection = { title: 'Files, uploads and the camera', Content: FileControls };
+export const fileControls: GallerySection = { title: 'Files, viewers and the camera', Content: FileControls };

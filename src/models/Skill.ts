@@ -1,4 +1,4 @@
-import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
+import { fileNames } from '../core/files/fileNames';
 import { readList, readRecord, readRecords } from './readValues';
 import type { ServerRecord } from './ServerRecord';
 
@@ -90,10 +90,10 @@ export class Skill {
     return this.skillId === 0;
   }
   get posterImage() {
-    return SimpleFileHelper.getPosterImageUrl(this.imageUrl);
+    return fileNames.getPosterImageUrl(this.imageUrl);
   }
   get thumbnailUrl() {
-    return SimpleFileHelper.getThumbnailUrl(this.imageUrl);
+    return fileNames.getThumbnailUrl(this.imageUrl);
   }
   get completedModules() {
     return Math.round((this.modulesCount * this.completionPercentage) / 100);

@@ -1,4 +1,3 @@
-import { dayjs } from '../core/dates/dayjs';
 import { parseJson } from '../core/lib/parseJson';
 
 // What a server record holds may be missing or unreadable: models take it as absent then.
@@ -16,11 +15,6 @@ export const readList = <T = any>(value: unknown): T[] => (Array.isArray(value) 
 
 export const readRecords = <T extends object = Record<string, any>>(value: unknown): T[] =>
   readList(value).filter(isRecord) as T[];
-
-export function readDate(value: unknown): Date | null {
-  const date = value ? dayjs(value as string | Date) : null;
-  return date?.isValid() ? date.toDate() : null;
-}
 
 /** The named members that a record has, whatever they hold. */
 export const presentMembers = (record: Record<string, any>, names: readonly string[]) =>

@@ -1,4 +1,3 @@
-import { sha256 } from '@noble/hashes/sha2.js';
 import { browser } from './browser';
 import { randomBytes } from './random';
 
@@ -62,6 +61,7 @@ function readClaims(idToken: string): Record<string, unknown> {
 export async function signInWithMicrosoft(settings: MicrosoftSettings): Promise<MicrosoftSignIn | null> {
   const { clientId, redirectUri, scopes = ['openid', 'profile', 'email', 'User.Read'] } = settings;
   const endpoint = `${settings.authority.replace(/\/+$/, '')}/oauth2/v2.0`;
+  const { sha256 } = await import('@noble/hashes/sha2.js');
   const verifier = base64Url(randomBytes(32));
   const state = base64Url(randomBytes(16));
   const question = new URLSearchParams({

@@ -1,13 +1,29 @@
+import { Platform } from 'react-native';
+
 export interface BrowserOptions {
   toolbarColor?: string;
+  /** Android's second toolbar, at the foot of the page. */
+  secondaryToolbarColor?: string;
   controlsColor?: string;
+  dismissButtonStyle?: 'done' | 'close' | 'cancel';
+  readerMode?: boolean;
+  /** The toolbar gives way while the page is scrolled. */
+  enableBarCollapsing?: boolean;
   showTitle?: boolean;
   enableShare?: boolean;
 }
 
+/** How the page was left, as far as the system tells. */
+export interface BrowserResult {
+  type: string;
+}
+
 export interface InAppBrowser {
-  /** Opens a page over the app; resolves once it is closed (iOS) or opened. False when it cannot be. */
-  open(url: string, options?: BrowserOptions): Promise<boolean>;
+  /**
+   * Opens a page over the app; resolves once it is closed (iOS) or opened. Null where there is no such browser for
+   * the address; a page that the browser refuses rejects.
+   */
+  open(url: string, options?: BrowserOptions): Promise<BrowserResult | null>;
   close(): void;
   /** Opens a sign-in page and gives the address it came back with, or null when it was closed. */
   signIn(url: string, redirectUrl: string): Promise<string | null>;
@@ -15,18 +31,14 @@ export interface InAppBrowser {
 
 export const browser: InAppBrowser = {
   open: async (url, options = {}) => {
-    if (!/^https?:\/\//i.test(url)) return false;
-    try {
-      await (await import('expo-web-browser')).openBrowserAsync(url, {
-        toolbarColor: options.toolbarColor,
-        controlsColor: options.controlsColor,
-        showTitle: options.showTitle ?? true,
-        enableDefaultShareMenuItem: options.enableShare ?? false,
-      });
-      return true;
-    } catch {
-      return false;
+    if (!/^https?:\/\//i.test(url)) return null;
+    const { getCustomTabsSupportingBrowsersAsync, openBrowserAsync } = await import('expo-web-browser');
+    if (Platform.OS === 'android') {
+      const { browserPackages } = await getCustomTabsSupportingBrowsersAsync();
+      if (browserPackages.length === 0) return null;
     }
+    const { enableShare = false, showTitle = true, ...more } = options;
+    return openBrowserAsync(url, { ...more, showTitle, enableDefaultShareMenuItem: enableShare });
   },
   close: () => {
     import('expo-web-browser').then((module) => module.dismissBrowser()).catch(() => undefined);

@@ -1,4 +1,3 @@
-import { getAndroidId, getIosIdForVendorAsync } from 'expo-application';
 import { Platform } from 'react-native';
 import { keyValueStorage } from './keyValueStorage';
 import { randomUUID } from './random';
@@ -15,8 +14,9 @@ async function browserId(): Promise<string> {
 }
 
 const read = async (): Promise<string | null> => {
-  if (Platform.OS === 'android') return getAndroidId();
-  return Platform.OS === 'ios' ? getIosIdForVendorAsync() : browserId();
+  if (Platform.OS === 'web') return browserId();
+  const { getAndroidId, getIosIdForVendorAsync } = await import('expo-application');
+  return Platform.OS === 'android' ? getAndroidId() : getIosIdForVendorAsync();
 };
 
 /** Tells this device from others; the same at every start. */

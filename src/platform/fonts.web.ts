@@ -1,5 +1,3 @@
-import { Asset } from 'expo-asset';
-
 const systemFonts = ['Segoe UI', 'Roboto', 'Helvetica Neue', 'Arial', 'Liberation Sans', 'DejaVu Sans'];
 
 const standIn = (family: string) => {
@@ -16,7 +14,7 @@ export async function loadFontFaces(faces: Record<string, number | string>): Pro
     const meanwhile = standIn(family);
     document.fonts.add(meanwhile);
     meanwhile.load().catch(() => document.fonts.delete(meanwhile));
-    const face = new FontFace(family, `url("${Asset.fromModule(file).uri}")`);
+    const face = new FontFace(family, `url("${file}")`);
     await face.load().then(
       () => document.fonts.add(face),
       () => undefined,

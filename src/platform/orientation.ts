@@ -1,4 +1,5 @@
 import { Dimensions } from 'react-native';
+import { orientationLock } from './orientationLock';
 
 export type OrientationName = 'PORTRAIT' | 'LANDSCAPE';
 export type OrientationLockName = OrientationName | 'LANDSCAPE-LEFT' | 'LANDSCAPE-RIGHT';
@@ -12,13 +13,6 @@ export interface OrientationService {
   subscribe(listener: (orientation: OrientationName) => void): () => void;
 }
 
-const lockNames = {
-  PORTRAIT: 'PORTRAIT_UP',
-  LANDSCAPE: 'LANDSCAPE',
-  'LANDSCAPE-LEFT': 'LANDSCAPE_LEFT',
-  'LANDSCAPE-RIGHT': 'LANDSCAPE_RIGHT',
-} as const;
-
 function current(): OrientationName {
   const { width, height } = Dimensions.get('window');
   return width > height ? 'LANDSCAPE' : 'PORTRAIT';
@@ -28,8 +22,7 @@ export const orientation: OrientationService = {
   current,
   lock: async (wanted) => {
     try {
-      const { lockAsync, OrientationLock } = await import('expo-screen-orientation');
-      await lockAsync(OrientationLock[lockNames[wanted]]);
+      await orientationLock.lock(wanted);
       return true;
     } catch {
       return false;
@@ -37,7 +30,7 @@ export const orientation: OrientationService = {
   },
   unlock: async () => {
     try {
-      await (await import('expo-screen-orientation')).unlockAsync();
+      await orientationLock.unlock();
       return true;
     } catch {
       return false;

@@ -1,3 +1,5 @@
+import { holdBlob } from './heldBlobs';
+
 /** A file that the user chose. What the system does not tell is missing. */
 export interface PickedFile {
   uri: string;
@@ -69,6 +71,7 @@ async function scaleToFit(picked: PickedFile, options: MediaOptions): Promise<Pi
 }
 
 function toPicked(asset: Asset): PickedFile {
+  if (asset.file) holdBlob(asset.file, asset.uri);
   return {
     uri: asset.uri,
     type: asset.mimeType ?? (asset.type === 'video' ? 'video/mp4' : 'image/jpeg'),
@@ -111,12 +114,10 @@ export const pickers: Pickers = {
       base64: false,
     });
     if (result.canceled) return null;
-    return result.assets.map(({ uri, mimeType, name, size }) => ({
-      uri,
-      type: mimeType,
-      fileName: name,
-      fileSize: size,
-    }));
+    return result.assets.map(({ uri, mimeType, name, size, file }) => {
+      if (file) holdBlob(file, uri);
+      return { uri, type: mimeType, fileName: name, fileSize: size };
+    });
   },
   openCamera: async (options = {}) => {
     const { requestCameraPermissionsAsync } = await import('expo-image-picker');

@@ -1,4 +1,3 @@
-import { sha256 } from '@noble/hashes/sha2.js';
 import { buildSettings } from './buildSettings';
 import { restart } from './restart';
 import type { Release, UpdateService } from './updateTypes';
@@ -47,7 +46,7 @@ export const updates: UpdateService = {
     const reply = await fetch(new URL(release.url, new URL(buildSettings.UPDATE_URL, window.location.href)));
     if (!reply.ok) throw new Error(`The update service answered ${reply.status}`);
     const total = Number(reply.headers.get('content-length')) || 0;
-    const digest = sha256.create();
+    const digest = (await import('@noble/hashes/sha2.js')).sha256.create();
     let received = 0;
     const reader = reply.body?.getReader();
     for (let next = await reader?.read(); next && !next.done; next = await reader?.read()) {

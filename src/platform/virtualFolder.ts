@@ -1,4 +1,5 @@
 import { folderOf, toPath } from './filePaths';
+import { heldBlob } from './heldBlobs';
 
 export interface StoredFile {
   /** Absent for a folder. */
@@ -74,7 +75,7 @@ export function createVirtualFolder(store: EntryStore) {
     },
     async read(path: string): Promise<Blob> {
       // Picked files come with an address of the browser's own.
-      if (/^(blob|data|https?):/i.test(path)) return (await fetch(path)).blob();
+      if (/^(blob|data|https?):/i.test(path)) return heldBlob(path) ?? (await fetch(path)).blob();
       const found = await store.get(clean(path));
       if (!found?.blob) throw new Error(`There is no file at ${clean(path)}`);
       return found.blob;

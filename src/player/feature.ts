@@ -2,16 +2,21 @@ import { ActivityTypes } from '../core/activityTypes';
 import type { Feature } from '../shell/registry';
 import { notificationHandlers } from './notificationHandlers';
 
+const moduleIdOf = (named?: { moduleId?: number }) => (named?.moduleId ? String(named.moduleId) : undefined);
+
 export const player: Feature = {
   screens: {
     ACTIVITIES_VIEW: {
       load: async () => (await import('./module/ActivitiesContainerView')).ActivitiesContainerView,
       header: { headerShown: false },
+      // A notice may open a second module over the first.
+      getId: ({ params }) => moduleIdOf(params?.selectedModule),
     },
     REVAMP_ACTIVITY_VIEW: {
       load: async () => (await import('./activity/ActivityView')).ActivityView,
       // A swipe would leave without the closing save.
       header: { headerShown: false, gestureEnabled: false },
+      getId: ({ params }) => moduleIdOf(params),
     },
     ACTIVITY_THEMES_COMPLETION_VIEW: {
       load: async () =>

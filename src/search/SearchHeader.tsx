@@ -43,7 +43,6 @@ export function SearchHeader(props: ScreenProps) {
         enableAudioSearch
         handleRecordIconPress={params.handleRecordIconPress}
         containerStyle={styles.field}
-        textInputStyles={styles.input}
         testID="search-input"
       />
     </View>
@@ -62,6 +61,4 @@ const styles = AppStyleSheet.create({
     paddingStart: 12,
     borderRadius: 18,
   },
-  // The caret shows where the keyboard is.
-  input: { outlineStyle: 'solid', outlineWidth: 0 },
 });

@@ -13,7 +13,6 @@ import { AppText, TextType } from '../ui/AppText';
 import { FeatureType, type GenerateAutomationId, PageName } from '../ui/automation';
 import { IndicatorSize, LoadingMask } from '../ui/LoadingMask';
 import { OverlayModalBox } from '../ui/OverlayModalBox';
-import { pressWithSpace } from '../ui/pressWithSpace';
 import { Touchable } from '../ui/Touchable';
 import { withAutomationId } from '../ui/withAutomationId';
 
@@ -119,14 +118,12 @@ function Switcher(props: LanguageSwitcherViewProps) {
             <View role="radiogroup">
               {options.map(({ key, label }) => {
                 const isCurrent = key === currentLanguage;
-                const press = () => void choose(key);
                 return (
                   <Touchable
                     key={key}
                     accessibilityRole="radio"
                     aria-checked={isCurrent}
-                    onPress={press}
-                    {...pressWithSpace(press)}
+                    onPress={() => void choose(key)}
                     style={styles.option}
                   >
                     <AppText

@@ -7,6 +7,8 @@ import { SvgAssets } from '../core/theme/SvgAssets';
 import { AppButton } from '../ui/AppButton';
 import { AppText, TextType } from '../ui/AppText';
 import { SVGView } from '../ui/SVGView';
+import { replaceCurrentScreenWithScreen } from './navigation/NavigationHelper';
+import { RouteNames } from './RouteNames';
 import type { ScreenProps } from './registry';
 
 /** Says that something is not available in the app, and offers the way back. */
@@ -17,8 +19,13 @@ export function ViewFeatureNotSupported({ navigation, route }: ScreenProps) {
     description = mySkills.viewNotSupportedDescription,
     image = SvgAssets.notSupported,
   } = route.params ?? {};
-  // The first screen of the home has none before it.
-  const canGoBack = navigation.getState().index > 0;
+  const { index, routeNames } = navigation.getState();
+  // Outside the home nothing lies beneath, but there is always the way in.
+  const isOutside = routeNames.includes(RouteNames.LOGIN_VIEW);
+  const goBack = () => {
+    if (index > 0) navigation.goBack();
+    else replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW);
+  };
   return (
     <View style={styles.screen}>
       <View style={CommonStyles.centered}>
@@ -30,11 +37,11 @@ export function ViewFeatureNotSupported({ navigation, route }: ScreenProps) {
           {description}
         </AppText>
       </View>
-      {canGoBack && (
+      {(index > 0 || isOutside) && (
         <AppButton
           buttonNeutral
           title={login.goBack}
-          onPress={() => navigation.goBack()}
+          onPress={goBack}
           touchableStyle={styles.button}
           containerStyle={[CommonStyles.hideShadow, styles.box]}
           testID="feature-not-supported-back"

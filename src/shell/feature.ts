@@ -32,10 +32,4 @@ export const shell: Feature = {
   },
   drawerEntries,
   notificationHandlers,
-  rootScreens: {
-    DRAWER_HOME_VIEW: { load: async () => (await import('./home/DrawerNavigator')).DrawerNavigator },
-    SPLASH_SCREEN_VIEW: { load: async () => (await import('./launch/SplashScreenView')).SplashScreenView },
-    INTRO_SCREEN: { load: async () => (await import('./launch/IntroScreen')).IntroScreen },
-    GEO_FENCING_VIEW: { load: async () => (await import('./launch/GeoFencingView')).GeoFencingView },
-  },
 };

@@ -130,10 +130,23 @@ export interface Feature {
 }
 
 let features: Feature[] = [];
+let loadOthers: (() => Promise<Feature[]>) | undefined;
 
-export const registerFeatures = (list: Feature[]) => {
+/** `others` are those that nobody needs before the home opens. */
+export const registerFeatures = (list: Feature[], others?: () => Promise<Feature[]>) => {
   features = list;
+  loadOthers = others;
 };
+
+/** Resolves once all features have added what they have; asked again after a failure, it tries again. */
+export async function allFeatures(): Promise<void> {
+  const load = loadOthers;
+  if (!load) return;
+  const others = await load();
+  if (load !== loadOthers) return;
+  features = [...features, ...others];
+  loadOthers = undefined;
+}
 
 type MapOf<Key extends keyof Feature> = NonNullable<Feature[Key]>;
 

@@ -113,7 +113,7 @@ function PlainContent({ colors, elevation, ...props }: ContentProps) {
 function NeutralContent({ colors, elevation, ...props }: ContentProps) {
   const { image, showSpinner = false, spinnerColor = CurrentTheme.Theme.ACCENTCOLOR } = props;
   const isWaiting = showSpinner && !image;
-  const picture = props.fontIcon ? undefined : [styles.picture, { tintColor: CurrentTheme.Theme.WHITE }];
+  const picture = props.fontIcon ? styles.glyph : [styles.picture, { tintColor: CurrentTheme.Theme.WHITE }];
   return (
     <View
       style={[
@@ -121,6 +121,7 @@ function NeutralContent({ colors, elevation, ...props }: ContentProps) {
         { backgroundColor: colors.fill },
         shadowOf(elevation),
         props.containerStyle,
+        // Right-to-left layouts turn every row round by themselves.
         props.isRightSidedIcon && styles.reversed,
         isWaiting && styles.waiting,
       ]}
@@ -222,6 +223,7 @@ const styles = AppStyleSheet.create({
   label: { textAlign: 'center', ios: { padding: 8 } },
   bareLabel: { padding: 0 },
   labelBesideImage: { maxWidth: '95%' },
+  glyph: { marginHorizontal: 4 },
   picture: { width: 32, height: 32, marginHorizontal: 6 },
   spinner: { backgroundColor: 'transparent' },
 });

@@ -1,11 +1,15 @@
-import { fireEvent, render, screen } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { beforeAll, expect, it, vi } from 'vitest';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { layoutDirection } from '../platform/layoutDirection';
 import { AppAnimatedImage } from './AppAnimatedImage';
 import { AppImage, type AppImageProps } from './AppImage';
 import { AppTag } from './AppTag';
+import { loadIcons } from './icons/loadIcons';
 import { SVGView } from './SVGView';
+import { preload } from './useLoaded';
+
+beforeAll(() => preload(loadIcons));
 
 const draw = (props: AppImageProps) => render(<AppImage {...props} />).container;
 const address = { uri: 'https://example.test/picture.png' };
@@ -34,10 +38,10 @@ it.each<[string, AppImageProps, string | null]>([
     { vectorIcon: true, vectorIconType: 'Other' as 'AntDesign', source: 'star' },
     null,
   ],
-])('draws %s', (_name, props, expected) => {
+])('draws %s', async (_name, props, expected) => {
   const container = draw({ ...props, renderOnlyIcon: true });
   if (expected === null) expect(container.innerHTML).toBe('');
-  else expect(container.querySelector(expected)).toBeTruthy();
+  else await waitFor(() => expect(container.querySelector(expected)).toBeTruthy());
   expect(container.querySelectorAll('svg').length).toBeLessThanOrEqual(1);
 });
 

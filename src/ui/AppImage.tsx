@@ -4,16 +4,18 @@ import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import type { SvgAsset } from '../core/theme/SvgAssets';
-import { AppSVG } from './AppSVG';
 import { type AutomationProps, automationProps, ComponentType } from './automation';
 import { CachedImage, type PictureSource } from './CachedImage';
-import { GlyphIcon, hasGlyph } from './icons/GlyphIcon';
+import { hasGlyph } from './icons/GlyphIcon';
 import { glyphLabel } from './icons/glyphLabel';
-import { glyphs } from './icons/glyphs';
+import { NamedGlyph } from './icons/NamedGlyph';
 import { pictureLabel } from './icons/pictureLabel';
-import { findVectorIcon, type VectorIconSet } from './icons/vectorIcons';
+import { VectorIcon } from './icons/VectorIcon';
+import type { VectorIconSet } from './icons/vectorIcons';
 import { IndicatorSize } from './LoadingMask';
+import type { SVGViewProps } from './SVGView';
 import { Touchable, type TouchableProps } from './Touchable';
+import { useLoaded } from './useLoaded';
 
 export interface AppImageProps extends AutomationProps {
   /** A glyph name, a record with `uri` or a picture that ships with the app. */
@@ -85,23 +87,41 @@ function Picture({ names, style, ...props }: AppImageProps & { names: Names; sty
   );
 }
 
+const loadAppSVG = async () => (await import('./AppSVG')).AppSVG;
+
+function VectorPicture(props: SVGViewProps) {
+  const AppSVG = useLoaded(loadAppSVG);
+  return AppSVG ? <AppSVG {...props} /> : null;
+}
+
 function Drawing({ names, ...props }: AppImageProps & { names: Names }) {
   const { source, size = 1, tintColor = CurrentTheme.Theme.NEUTRALCOLOR, pictureStyles, svgName } = props;
   const style = [pictureStyles, props.directionSense && LocalesHelper.isRTL() && styles.turned];
   const isGlyph = props.vectorIcon || props.fontIcon;
   if (!isGlyph) return <Picture {...props} names={names} style={style} />;
-  if (!props.vectorIcon && props.showSpinner) return <Spinner {...props} />;
-
-  const glyph = props.vectorIcon
-    ? findVectorIcon(props.vectorIconType, source)
-    : hasGlyph(source)
-      ? glyphs[source]
-      : undefined;
   const box = style as StyleProp<ViewStyle>;
-  if (glyph) return <GlyphIcon drawing={glyph} size={size} color={tintColor} style={box} {...names} />;
-  if (props.vectorIcon || !svgName) return null;
+  if (!props.vectorIcon && props.showSpinner) {
+    // The glyph's place stays, so that nothing around it moves.
+    return (
+      <View style={[{ minWidth: size, minHeight: size }, box]}>
+        <Spinner {...props} />
+      </View>
+    );
+  }
+
+  const looks = { size, color: tintColor, style: box, ...names };
+  if (props.vectorIcon) return <VectorIcon set={props.vectorIconType} name={source} {...looks} />;
+  if (hasGlyph(source)) return <NamedGlyph name={source} {...looks} />;
+  if (!svgName) return null;
   return (
-    <AppSVG source={svgName} width={size} height={size} fill={tintColor} containerStyle={box} {...names} />
+    <VectorPicture
+      source={svgName}
+      width={size}
+      height={size}
+      fill={tintColor}
+      containerStyle={box}
+      {...names}
+    />
   );
 }
 

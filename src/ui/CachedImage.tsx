@@ -16,7 +16,7 @@ const fits: Record<string, ImageContentFit> = {
 
 export type PictureSource = ImageSourcePropType | string | null | undefined;
 
-interface CachedImageProps extends Omit<ImageProps, 'source' | 'style' | 'contentFit' | 'resizeMode'> {
+export interface CachedImageProps extends Omit<ImageProps, 'source' | 'style' | 'contentFit' | 'resizeMode'> {
   source: PictureSource;
   style?: StyleProp<ImageStyle>;
   resizeMode?: string;

@@ -7,7 +7,6 @@ import { AppImage } from './AppImage';
 import { AppText, TextType } from './AppText';
 import { AppView } from './AppView';
 import type { AutomationProps } from './automation';
-import { pressWithSpace } from './pressWithSpace';
 import { Tooltip } from './Tooltip';
 import { Touchable } from './Touchable';
 
@@ -48,14 +47,15 @@ export interface AppCheckBoxProps extends AutomationProps {
 
 function Mark(props: AppCheckBoxProps) {
   const { isChecked, multiSelectOptionEnabled = true, showAnimation = true, animate = false } = props;
-  const { PALEGREY } = CurrentTheme.Theme;
-  const color = props.disabled ? (props.disableCheckBoxColor ?? PALEGREY) : props.checkBoxColor;
+  const { NEUTRALCOLOR, PALEGREY } = CurrentTheme.Theme;
+  const { disableCheckBoxColor = PALEGREY, checkBoxColor = NEUTRALCOLOR } = props;
+  const color = props.disabled ? disableCheckBoxColor : checkBoxColor;
   if (props.isIndeterminate) {
     return (
       <AppImage
         source={ImageAssets.checkIndeterminate}
         renderOnlyIcon
-        pictureStyles={[styles.indeterminate, color ? { tintColor: color } : undefined]}
+        pictureStyles={[styles.indeterminate, { tintColor: color }]}
       />
     );
   }
@@ -128,15 +128,13 @@ function Info({ message }: { message: string }) {
 /** A check box or radio button with its label. */
 export function AppCheckBox(props: AppCheckBoxProps) {
   const { isChecked = false, onPress, disabled = false, leftText, rightText, infoMessage = '' } = props;
-  const press = () => onPress(isChecked);
   const label = props.accessibilityLabel ?? [leftText, rightText].filter(Boolean).join(' ');
   return (
     <Touchable
       accessibilityRole={props.multiSelectOptionEnabled === false ? 'radio' : 'checkbox'}
       aria-checked={props.isIndeterminate ? 'mixed' : isChecked}
       accessibilityLabel={[label, infoMessage].filter(Boolean).join('. ')}
-      onPress={press}
-      {...(!disabled && pressWithSpace(press))}
+      onPress={() => onPress(isChecked)}
       disabled={disabled}
       uniqueId={props.uniqueId}
       generateAutomationId={props.generateAutomationId}

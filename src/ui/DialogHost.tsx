@@ -50,7 +50,9 @@ function Content({ dialog }: { dialog: Dialog }) {
   const styles = getStyles();
   const { title, message, buttons } = dialog;
   const isBeside = buttons.length === 2 && buttons.every(({ text }) => text.length <= LONGEST_BESIDE);
-  const main = buttons.find(({ style }) => style === 'default' || style === 'destructive') ?? buttons[0];
+  const isList = buttons.length > 2;
+  const main =
+    buttons.find(({ style }) => style === 'default' || (style === 'destructive' && !isList)) ?? buttons[0];
   // Side by side, the way out comes first and the main choice ends the row.
   const ordered = isBeside && main === buttons[0] ? [buttons[1], buttons[0]] : buttons;
   return (
@@ -137,6 +139,9 @@ const makeStyles = ({ Theme } = CurrentTheme) =>
       borderRadius: 10,
       justifyContent: 'center',
       alignItems: 'center',
+      // Of the ring that a browser draws round the focus.
+      outlineColor: Theme.ACCENTCOLOR,
+      outlineOffset: 2,
     },
     mainButton: { backgroundColor: Theme.PRIMARYCOLOR },
     destructiveButton: { backgroundColor: Theme.ALERT },

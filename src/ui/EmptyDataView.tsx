@@ -170,7 +170,7 @@ const styles = AppStyleSheet.create({
   // Fills a screen, and keeps its own height in a widget that has none to give.
   container: {
     flexGrow: 1,
-    paddingHorizontal: 10,
+    padding: 10,
     justifyContent: 'center',
     alignItems: 'center',
     backgroundColor: Theme.BACKGROUNDCOLOR,

@@ -193,13 +193,16 @@ export function ModalLayer(props: ModalLayerProps) {
   );
 }
 
+// The box has the focus only until a control gets it: a browser's ring round it would say nothing.
+const withoutRing = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   cover: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
   place: { flex: 1, alignItems: 'center', pointerEvents: 'box-none' },
-  box: { outlineWidth: 0 },
+  box: withoutRing,
   // Browsers would select text or move the page in place of the box.
-  swipeable: { outlineWidth: 0, userSelect: 'none', ...({ touchAction: 'pan-x' } as object) },
+  swipeable: { ...withoutRing, userSelect: 'none', ...({ touchAction: 'pan-x' } as object) },
   top: { justifyContent: 'flex-start' },
   center: { justifyContent: 'center' },
   bottom: { justifyContent: 'flex-end' },

@@ -53,7 +53,7 @@ export interface SearchInputViewProps {
   handleRecordIconPress?: () => void;
   iconColor?: string;
   clearIconTintColor?: string;
-  /** For use inside sheets that are moved by gestures. */
+  /** Accepted without effect: the app's sheets leave presses to the buttons in them. */
   fromLxpOnboarding?: boolean;
   updateSearchText?: boolean;
   /** Called at each key before the change is reported, to hand the text back to the field. */
@@ -137,6 +137,7 @@ export function SearchInputView(props: SearchInputViewProps) {
   };
 
   const isClearAtStart = showClearButton && (props.useSamePlaceForClearAndSearch ?? false);
+  // An empty field has nothing to clear.
   const canClear = showClearButton && (text !== '' || props.enableCloseIcon);
   const clearButton = canClear ? (
     <IconButton
@@ -242,6 +243,9 @@ const styles = AppStyleSheet.create({
     minWidth: 0,
     alignSelf: 'stretch',
     padding: 0,
+    // The caret shows where the keyboard is; a browser's ring would cut through the field.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
     android: { textAlignVertical: 'center' },
   },
   inputWithoutClear: { paddingStart: 5 },

@@ -20,7 +20,11 @@ import { type AutomationProps, automationProps, ComponentType, TestAutomationHel
 type PressableElement = ComponentRef<typeof Pressable>;
 
 export interface TouchableProps
-  extends Omit<PressableProps, 'children' | 'style' | 'onPress' | 'hitSlop' | 'disabled'>,
+  extends Omit<
+      PressableProps,
+      // Browsers know nothing of `accessibilityState`; `aria-checked`, `aria-selected` and the like work everywhere.
+      'children' | 'style' | 'onPress' | 'hitSlop' | 'disabled' | 'accessibilityState'
+    >,
     AutomationProps {
   onPress: ((event: GestureResponderEvent) => void) | undefined;
   children?: ReactNode;
@@ -96,6 +100,24 @@ function useButtonElement(ref: Ref<PressableElement> | undefined, isButton: bool
   );
 }
 
+const pressedBySpace: unknown[] = ['checkbox', 'menuitem', 'radio', 'switch', 'tab'];
+
+interface KeyPress {
+  key?: string;
+  target: unknown;
+  currentTarget: unknown;
+  preventDefault(): void;
+}
+
+/** In a browser, only buttons answer the space bar by themselves. */
+const answerSpace = (press: (event: any) => void): object => ({
+  onKeyDown(event: KeyPress) {
+    if (event.key !== ' ' || event.target !== event.currentTarget) return;
+    event.preventDefault();
+    press(event);
+  },
+});
+
 /** The one pressable area of the app. */
 export function Touchable(props: TouchableProps) {
   const {
@@ -155,6 +177,10 @@ export function Touchable(props: TouchableProps) {
       {...(deviceInfo.isBrowser && { delayPressIn: 0 })}
       {...automationProps(generateAutomationId?.(uniqueId, componentType), testID, accessibilityLabel)}
       onPress={handlePress}
+      {...(deviceInfo.isBrowser &&
+        !disabled &&
+        pressedBySpace.includes(accessibilityRole) &&
+        answerSpace(handlePress))}
       {...rest}
       ref={attach}
       style={({ pressed }) => (pressed && over ? [under, style, over] : style)}

@@ -14,7 +14,7 @@ const sheet = { open: vi.fn(), close: vi.fn() };
 const changeOTPUrl = vi.fn(async () => undefined);
 const callBackRef: EditionLoginProps['callBackRef'] = { current: null };
 
-function open(ENV: string, props: Partial<EditionLoginProps> = {}) {
+async function open(ENV: string, props: Partial<EditionLoginProps> = {}) {
   AppSwitchDataHelper.setWhiteLabelAppConfig({
     ENV,
     LOGIN_LOGO: 'LoginLogo',
@@ -33,9 +33,11 @@ function open(ENV: string, props: Partial<EditionLoginProps> = {}) {
     callBackRef,
     languageModalRef: { current: null },
   };
-  return render(
+  const opened = render(
     <EditionLoginView {...({ ...all, currentLanguage: 'en', ...props } as unknown as EditionLoginProps)} />,
   );
+  await screen.findAllByRole('button');
+  return opened;
 }
 
 beforeEach(() => {
@@ -44,12 +46,11 @@ beforeEach(() => {
   provideNotices({ showAlert: vi.fn(), showSnackbar: vi.fn() });
 });
 
-it('every edition offers a way in, and the reviewers’ build name and password', () => {
+it('every edition offers a way in, and the reviewers’ build name and password', async () => {
   for (const ENV of Object.keys(editionLogins)) {
-    const { unmount } = open(ENV);
-    expect(screen.getAllByRole('button').length, ENV).toBeGreaterThan(0);
+    const { unmount } = await open(ENV);
     unmount();
-    const review = open(ENV, { isReviewVersion: true, isNewLoginPage: true });
+    const review = await open(ENV, { isReviewVersion: true, isNewLoginPage: true });
     expect(screen.getByTestId('password'), ENV).toBeTruthy();
     review.unmount();
   }
@@ -61,7 +62,7 @@ it.each([
   ['KregerBruneiUat', 0, [expect.stringContaining('SSO/saml/init/86')]],
   ['Brouwon', 1, [expect.stringContaining('SSO/saml/init/114')]],
 ])('%s opens the sheet on its own page', async (ENV, index, page) => {
-  open(ENV);
+  await open(ENV);
   await act(async () => fireEvent.click(screen.getAllByTestId('sign-on')[index]));
   expect(changeOTPUrl.mock.calls.flat()).toEqual(page);
   expect(sheet.open).toHaveBeenCalledTimes(1);
@@ -69,13 +70,13 @@ it.each([
 
 it('signs in with a Microsoft account where there are some', async () => {
   const signInWithMsal = vi.fn(async () => undefined);
-  open('KregerSingapore', { msalEnabled: true, signInWithMsal });
+  await open('KregerSingapore', { msalEnabled: true, signInWithMsal });
   await act(async () => fireEvent.click(screen.getByTestId('sign-on')));
   expect([signInWithMsal.mock.calls.length, sheet.open.mock.calls.length]).toEqual([1, 0]);
 });
 
 it('comes back to the choice of ways when the page of one has finished', async () => {
-  open('KregerIndo');
+  await open('KregerIndo');
   fireEvent.click(screen.getByTestId('partnerSignOn'));
   await act(async () => fireEvent.click(screen.getAllByTestId('sign-on')[1]));
   expect(changeOTPUrl).toHaveBeenCalledWith(
@@ -96,7 +97,7 @@ it.each([
   vi.spyOn(directory, 'getUserByEmail').mockResolvedValue(user);
   const alert = vi.spyOn(AppAlert, 'show').mockImplementation(() => undefined);
   const onGoogleAuth = vi.fn(async () => undefined);
-  open('PlahuMining', { onGoogleAuth });
+  await open('PlahuMining', { onGoogleAuth });
   await act(async () => fireEvent.click(screen.getByTestId('google-sign-in')));
   expect(onGoogleAuth).toHaveBeenCalledTimes(signIns);
   expect(alert.mock.calls[0]?.[0].title).toBe(title);

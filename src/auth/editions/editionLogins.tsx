@@ -1,15 +1,19 @@
 import type { ReactElement } from 'react';
+import { loadable } from '../../shell/loadable';
+import { moreLogin } from '../login/moreLogin';
 import type { EditionLoginProps } from '../types';
-import { CredentialsLoginView } from './CredentialsLoginView';
 import { type CredentialsLook, credentialsLooks } from './credentialsLooks';
-import { GoogleLoginView } from './GoogleLoginView';
 import { type GoogleLook, googleLooks } from './googleLooks';
-import { HafirtLoginView } from './HafirtLoginView';
-import { KregerIndonesiaLoginView } from './KregerIndonesiaLoginView';
-import { MobileNumberLoginView } from './MobileNumberLoginView';
-import { SignOnLoginView } from './SignOnLoginView';
 import { type SignOnLook, signOnLooks } from './signOnLooks';
-import { TuvessaLoginView } from './TuvessaLoginView';
+
+// An edition's app loads the one form that it shows.
+const CredentialsLoginView = loadable(async () => (await moreLogin()).CredentialsLoginView);
+const GoogleLoginView = loadable(async () => (await moreLogin()).GoogleLoginView);
+const HafirtLoginView = loadable(async () => (await moreLogin()).HafirtLoginView);
+const KregerIndonesiaLoginView = loadable(async () => (await moreLogin()).KregerIndonesiaLoginView);
+const MobileNumberLoginView = loadable(async () => (await moreLogin()).MobileNumberLoginView);
+const SignOnLoginView = loadable(async () => (await moreLogin()).SignOnLoginView);
+const TuvessaLoginView = loadable(async () => (await moreLogin()).TuvessaLoginView);
 
 export interface EditionLogin {
   /** It brings a logo: the page around it then draws none. */

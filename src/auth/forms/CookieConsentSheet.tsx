@@ -5,12 +5,16 @@ import { parseJson } from '../../core/lib/parseJson';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { buildSettings } from '../../platform/buildSettings';
+import { loadable } from '../../shell/loadable';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { TextType } from '../../ui/AppText';
-import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { openLink } from '../../ui/openLink';
-import { WebPage } from '../../ui/WebPage';
+import { moreLogin } from '../login/moreLogin';
 import { LoginLink } from './LoginLink';
+
+// They load when the sheet opens.
+const WebPage = loadable(async () => (await moreLogin()).WebPage);
+const AppEmptyDataView = loadable(async () => (await moreLogin()).AppEmptyDataView);
 
 interface CookieConsentSheetProps {
   ref: RefObject<ModalBoxHandle | null>;

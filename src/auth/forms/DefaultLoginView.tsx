@@ -4,15 +4,20 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { buildSettings } from '../../platform/buildSettings';
+import { loadable } from '../../shell/loadable';
 import { LoginViewStates } from '../../shell/store/actionTypes';
+import { moreLogin } from '../login/moreLogin';
 import type { EditionLoginProps } from '../types';
 import { CredentialsForm } from './CredentialsForm';
 import { ForgotCredentialsLink } from './ForgotCredentialsLink';
 import { DescriptiveStrip, LoginLogo } from './LoginLogo';
-import { LoginLogoTuvessa } from './LoginLogoTuvessa';
 import { logoBlock } from './logoBlock';
 import { MobileOtpEntry } from './MobileOtpEntry';
 import { OrganizationArea, OrganizationLink } from './OrganizationArea';
+
+const LoginLogoTuvessa = loadable(async () => (await moreLogin()).LoginLogoTuvessa, {
+  isQuiet: true,
+});
 
 function forgotCredentialsText(): string {
   const { loginView } = CurrentLanguage.Language;

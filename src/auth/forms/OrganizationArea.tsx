@@ -3,11 +3,14 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { loadable } from '../../shell/loadable';
 import { LoginViewStates } from '../../shell/store/actionTypes';
+import { moreLogin } from '../login/moreLogin';
 import type { EditionLoginProps } from '../types';
 import { LoginLink } from './LoginLink';
 import { isSigningIn } from './loginRules';
-import { OrganizationUrlPromptView } from './OrganizationUrlPromptView';
+
+const OrganizationUrlPromptView = loadable(async () => (await moreLogin()).OrganizationUrlPromptView);
 
 interface OrganizationAreaProps extends Pick<EditionLoginProps, 'isReviewVersion' | 'updateState'> {
   isOnDark?: boolean;

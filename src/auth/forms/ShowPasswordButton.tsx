@@ -3,7 +3,6 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppImage } from '../../ui/AppImage';
-import { pressWithSpace } from '../../ui/pressWithSpace';
 import { Touchable } from '../../ui/Touchable';
 
 interface ShowPasswordButtonProps {
@@ -20,7 +19,6 @@ export function ShowPasswordButton({ title, isShown, onPress }: ShowPasswordButt
     <Touchable
       noFeedback
       onPress={onPress}
-      {...pressWithSpace(onPress)}
       accessibilityRole="switch"
       aria-checked={isShown}
       accessibilityLabel={`${title}: ${CurrentLanguage.Language.common.showText}`}

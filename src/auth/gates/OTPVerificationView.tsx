@@ -133,7 +133,6 @@ function CodeEntry({ state, resend, verify, changeBox, offerResend }: Verificati
             onPress={resend}
             disabled={!canResend}
             accessibilityLabel={login.resendOtp}
-            accessibilityState={{ disabled: !canResend }}
             style={[styles.resend, !canResend && styles.faded]}
           >
             <AppText type={TextType.BOLD} style={{ color: CurrentTheme.Theme.PRIMARYCOLOR }}>

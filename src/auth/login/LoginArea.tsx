@@ -1,22 +1,26 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { loadable } from '../../shell/loadable';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { LoginDetails } from '../../shell/store/reducers';
 import { FeatureType, PageName, useAutomationIdGenerator } from '../../ui/automation';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { EditionLoginView } from '../editions/EditionLoginView';
-import { OrganizationTabView } from '../forms/OrganizationTabView';
-import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
 import { proceedGuestLogin } from '../proceedGuestLogin';
 import type { GuestRecord } from '../proceedRegisterGuestURl';
 import type { EditionLoginProps } from '../types';
 import { isMsalEdition, onGoogleAuth, signInWithMsal } from './accountSignIn';
-import { GuestRegisterView } from './GuestRegisterView';
 import { isNewLoginPage } from './loginLook';
 import type { LoginFields, LoginScreen } from './loginScreen';
+import { moreLogin } from './moreLogin';
 import { clearOrganizationData } from './organizationFlow';
-import { ResetPasswordArea } from './ResetPasswordArea';
 import { preAuthenticationProcess } from './screenSignIn';
+
+// Each form but the usual one loads when somebody comes to it.
+const GuestRegisterView = loadable(async () => (await moreLogin()).GuestRegisterView);
+const ResetPasswordArea = loadable(async () => (await moreLogin()).ResetPasswordArea);
+const OrganizationTabView = loadable(async () => (await moreLogin()).OrganizationTabView);
+const ForgotCredentialsView = loadable(async () => (await moreLogin()).ForgotCredentialsView);
 
 // biome-ignore lint/correctness/useHookAtTopLevel: no hook, it only joins names
 const getAutomationIdPrefix = useAutomationIdGenerator(FeatureType.LOGIN, PageName.LOGIN_VIEW);

@@ -8,10 +8,9 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AnimatedImage } from '../../ui/AnimatedImage';
 import { AppImage } from '../../ui/AppImage';
-import { SVGView } from '../../ui/SVGView';
+import { LoginCurve } from '../../ui/illustrations/LoginCurve';
 import { circleDimension, hasBackgroundPicture, isNewLoginPage, loginLogo } from './loginLook';
 
 const CURVE_RATIO = 2.9;
@@ -82,10 +81,10 @@ export function LoginFrame({ corner, overlay, children }: LoginFrameProps) {
             </View>
           )}
           {isNew && (
-            <SVGView
-              source={SvgAssets.loginCurve}
+            <LoginCurve
               width={width}
               height={Math.round(Math.min(width / CURVE_RATIO, 160))}
+              fill={CurrentTheme.Theme.WHITE}
             />
           )}
           <View style={[styles.bottom, isNew && styles.panel, { paddingBottom: insets.bottom + 24 }]}>

@@ -3,16 +3,15 @@ import { useSelector, useStore } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { loadable } from '../../shell/loadable';
 import { ScreenPropertiesContext } from '../../shell/navigation/ScreenPropertiesContext';
 import type { ScreenProps } from '../../shell/registry';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { AppState, AppStore } from '../../shell/store/configureStore';
 import type { LoginDetails } from '../../shell/store/reducers';
-import { CodePushUpdateModal } from '../../shell/updates/CodePushUpdateModal';
 import { AppAlert } from '../../ui/AppAlert';
 import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { OrganizationLoginView } from '../forms/OrganizationLoginView';
 import { announceInSnackbar } from '../gates/announceRefusal';
 import { getLoginErrorMessage } from '../getLoginErrorMessage';
 import type { EditionLoginProps } from '../types';
@@ -23,9 +22,13 @@ import { LoginFrame } from './LoginFrame';
 import { showResetPassword } from './loginLinks';
 import { getStatusBarConfiguration } from './loginLook';
 import { createLoginScreen, type LoginScreen } from './loginScreen';
+import { moreLogin } from './moreLogin';
 import { leaveOrganization } from './organizationFlow';
 import { listen, startLogin } from './startLogin';
 import { WebLoginSheet } from './WebLoginSheet';
+
+const OrganizationLoginView = loadable(async () => (await moreLogin()).OrganizationLoginView);
+const CodePushUpdateModal = loadable(async () => (await moreLogin()).CodePushUpdateModal, { isQuiet: true });
 
 /** Says once why a sign-in failed, unless an organisation's own page does. */
 function useFailureNotice({ failureCode, failureMessage }: LoginDetails, isSilent: boolean) {

@@ -7,14 +7,18 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { loadable } from '../../shell/loadable';
 import { AppImage } from '../../ui/AppImage';
 import { AppModalBox } from '../../ui/AppModalBox';
-import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { WebPage } from '../../ui/WebPage';
 import type { EditionLoginProps } from '../types';
 import type { LoginScreen } from './loginScreen';
+import { moreLogin } from './moreLogin';
 import { isSignOnPage, obeySheet } from './sheetMessages';
+
+// They load when the sheet opens.
+const WebPage = loadable(async () => (await moreLogin()).WebPage);
+const AppEmptyDataView = loadable(async () => (await moreLogin()).AppEmptyDataView);
 
 interface WebLoginSheetProps {
   screen: LoginScreen;

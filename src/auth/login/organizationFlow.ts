@@ -5,6 +5,7 @@ import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { isThemeColor } from '../../core/theme/isThemeColor';
+import { links } from '../../platform/links';
 import { AppAlert } from '../../ui/AppAlert';
 import { getLogoConfigRequest } from '../forms/getLogoConfigRequest';
 import type { OrganizationLogin } from '../types';
@@ -14,12 +15,19 @@ const { keys } = StorageHelper;
 const RESTART_PAUSE = 500;
 const REVEAL_PAUSE = 2500;
 
-/** Forgets the organisation that was chosen; the next start asks again. */
-export function clearOrganizationData() {
-  void StorageHelper.deleteItem(keys.keyOrganizationUrl);
-  if (!AppSwitchDataHelper.getIsSwitchedFromWhiteLabelApp()) {
-    void StorageHelper.deleteItem(keys.keyOrganizationTheme);
+/** Forgets the organisation that was chosen. An app that has become its edition starts anew as its own. */
+export async function clearOrganizationData() {
+  const isSwitched = AppSwitchDataHelper.getIsSwitchedFromWhiteLabelApp();
+  const edition = isSwitched ? [keys.keyIsSwitchedFromWhiteLabelApp, keys.keyWhiteLabelAppConfig] : [];
+  try {
+    await StorageHelper.multiRemove([keys.keyOrganizationUrl, keys.keyOrganizationTheme, ...edition]);
+  } catch {
+    return;
   }
+  if (!isSwitched) return;
+  // The link that brought the edition would bring it back.
+  links.forgetLaunchUrl();
+  LocalesHelper.reloadJSContext();
 }
 
 /** Whether the app has to start anew for the organisation's colour. One that cannot be kept would have it start for ever. */

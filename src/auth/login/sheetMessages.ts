@@ -3,7 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { originOf } from '../../core/session/trustedOrigins';
-import { Module } from '../../models/module/Module';
+import { ModuleTypes } from '../../models/module/moduleTypes';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { authenticateUser } from '../authenticateUser';
@@ -32,7 +32,7 @@ export function obeySheet(screen: LoginScreen, text: string, redirect?: () => vo
     case SsoMessageTypes.KORVAL_AUTH_TOKEN: {
       const { authToken, moduleId } = message;
       const params = moduleId
-        ? { moduleId, moduleType: Module.ModuleTypes.SELFPACED }
+        ? { moduleId, moduleType: ModuleTypes.SELFPACED }
         : getDeepLinkParamsFromUrl(screen.authUrl);
       close();
       void doSSO(screen, authToken, { ...params, isKorvalToken: true });

@@ -10,7 +10,7 @@ import { updates } from '../../platform/updates';
 import { appClose } from '../../shell/store/actions';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { AppAlert } from '../../ui/AppAlert';
-import { queryClient } from '../../ui/lists/queryClient';
+import { loadedData } from '../../ui/lists/loadedData';
 import { Snackbar } from '../../ui/Snackbar';
 import { getRefreshToken } from '../refreshToken';
 import { checkForLatestStoreVersionUpdate, fetchAppData, isReviewVersion } from './appData';
@@ -44,7 +44,7 @@ function leaveLastSession({ login, dispatch, updateState, isAuthenticated }: Log
   if (login.loginViewState === LoginViewStates.SIGNING_IN) {
     updateState({ loginViewState: LoginViewStates.NORMAL });
   }
-  void queryClient.cancelQueries().then(() => queryClient.clear());
+  void loadedData.forget();
 }
 
 function logOutHandler({ params, set, updateState }: LoginScreen) {

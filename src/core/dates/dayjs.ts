@@ -8,6 +8,7 @@ import localizedFormat from 'dayjs/plugin/localizedFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
 import utc from 'dayjs/plugin/utc';
 import weekOfYear from 'dayjs/plugin/weekOfYear';
+import { dateLocale } from './dateLocale';
 
 /** Adds the pattern "Y": the year without leading zeros. */
 const plainYear: PluginFunc = (_, Dayjs) => {
@@ -30,7 +31,8 @@ library.extend(plainYear);
 // The package's Arabic calls noon morning.
 const meridiem = (hour: number) => (hour < 12 ? 'ص' : 'م');
 library.locale({ ...arabic, meridiem } as ILocale, undefined, true);
-library.locale(indianEnglish);
+library.locale(indianEnglish, undefined, true);
+dateLocale.onChange((locale) => library.locale(locale));
 
 /** The date library with what the app's patterns need. Its locale follows the current language. */
 export const dayjs = library;

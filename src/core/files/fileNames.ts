@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { toFileUri } from '../../platform/filePaths';
 import { files } from '../../platform/files';
 import { randomBytes } from '../../platform/random';
@@ -65,7 +64,17 @@ export const fileNames = {
     return value.replace(/['"]/g, '');
   },
 
-  getTimestampForFileExport: (): string => dayjs().format('MM-DD-YYYY-HH:mm'),
+  /** "12-31-2024-23:59" */
+  getTimestampForFileExport(): string {
+    const now = new Date();
+    const [month, day, hours, minutes] = [
+      now.getMonth() + 1,
+      now.getDate(),
+      now.getHours(),
+      now.getMinutes(),
+    ].map((part) => String(part).padStart(2, '0'));
+    return `${month}-${day}-${now.getFullYear()}-${hours}:${minutes}`;
+  },
 
   validURL: (text: string): boolean => WEB_ADDRESS.test(text),
 

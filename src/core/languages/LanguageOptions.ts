@@ -38,7 +38,7 @@ const languages = {
   POLISH: ['pl', 'Polish (Polski)'],
   RUSSIAN: ['ru', 'Russian русский'],
   PORTUGUESE_BRAZIL: ['pt-br', 'Português do Brasil'],
-  ASSAMESE: ['as', 'অসমীয়া Assamese'],
+  ASSAMESE: ['as', 'অসমীয়া Assamese'],
   SINHALA: ['si', 'සිංහල Sinhala'],
   PUNJABI: ['pa', 'ਪੰਜਾਬੀ Punjabi'],
   UZBEK: ['uz', "o'zbek Uzbek"],

@@ -1,6 +1,6 @@
 import { layoutDirection } from '../../platform/layoutDirection';
 import { restart } from '../../platform/restart';
-import { dayjs } from '../dates/dayjs';
+import { dateLocale } from '../dates/dateLocale';
 import { PlatformHelper } from '../device/PlatformHelper';
 import { CurrentLanguage } from './CurrentLanguage';
 import { LanguageKey } from './LanguageOptions';
@@ -21,7 +21,7 @@ export class LocalesHelper {
   /** Makes dates and layout follow the current language; a change of direction restarts the app. */
   static checkRTL() {
     const key = CurrentLanguage.languageKey;
-    dayjs.locale(key === LanguageKey.ARABIC ? 'ar' : 'en-in');
+    dateLocale.set(key === LanguageKey.ARABIC ? 'ar' : 'en-in');
     const isRTL = RTL_LANGUAGES.includes(key);
     if (isRTL === LocalesHelper.isRTL() || LocalesHelper.isRTLRestartInProgress) return;
     layoutDirection.setRTL(isRTL);

@@ -158,9 +158,14 @@ export class AjaxCaller implements AjaxOptions {
     }
   }
 
+  /** The reply counts, kept or not. */
   private async writeCache(text: string) {
-    const { OfflineHelper } = await import('../offline/OfflineHelper');
-    await OfflineHelper.persistDataForUser(this.userName ?? '', this.serviceUrl, text);
+    try {
+      const { OfflineHelper } = await import('../offline/OfflineHelper');
+      await OfflineHelper.persistDataForUser(this.userName ?? '', this.serviceUrl, text);
+    } catch {
+      // The code for it did not arrive: nothing is kept this time.
+    }
   }
 
   private log(status: number) {

@@ -2,7 +2,7 @@ import { PlatformHelper } from '../device/PlatformHelper';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { parseJson } from '../lib/parseJson';
 import { session } from '../session/session';
-import { Utilities } from '../utilities/Utilities';
+import { replaceURLParamsWithUser } from '../utilities/urlPlaceholders';
 import { ApplicationSettingsHelper } from './ApplicationSettingsHelper';
 import { currentEntitlements } from './currentEntitlements';
 import { ApplicationSettingId } from './ids';
@@ -19,8 +19,7 @@ export interface SkillTab {
 
 const settingText = (id: number): string => session.getAppUser()?.getSettingValue(id) ?? '';
 
-const addressForUser = (key: string): string =>
-  Utilities.replaceURLParamsWithUser({ url: entitlement(key, text()) });
+const addressForUser = (key: string): string => replaceURLParamsWithUser({ url: entitlement(key, text()) });
 
 /** The app entitlements in a sign-in reply, whose settings may be records or their JSON texts. */
 function entitlementsOf(settings: unknown): Record<string, any> | undefined {

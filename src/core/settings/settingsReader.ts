@@ -38,7 +38,8 @@ export const settingsReader = {
     if (value === undefined) value = defaultValue;
     if (typeOfValue !== ApplicationSettingValueType.bool) return value;
     if (searchValue === undefined) return value === true;
-    return value && typeof value.includes === 'function' ? value.includes(searchValue) : value;
+    if (!value) return value;
+    return typeof value.includes === 'function' && value.includes(searchValue);
   },
 
   /** Keeps what is worked out from the current user's settings until another user signs in. */

@@ -41,7 +41,9 @@ export const ApplicationInsightsHelper = {
     const instrumentationKey =
       options.instrumentationKey ||
       ApplicationInsightsHelper.extractInstrumentationKey(connectionString) ||
-      buildSettings.APPINSIGHTS_INSTRUMENTATION_KEY;
+      buildSettings.APPINSIGHTS_INSTRUMENTATION_KEY ||
+      buildSettings.APPINSIGHTS_KEY ||
+      buildSettings.APPLICATION_INSIGHTS_KEY;
     if (!instrumentationKey) return null;
     ApplicationInsightsHelper.connectionString = connectionString;
     client = createTelemetryClient({

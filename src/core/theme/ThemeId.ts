@@ -90,4 +90,11 @@ export const ThemeId = {
   ZAIFIXDREMITH: 88,
   ZAIFIXPEKRITH: 89,
   ZITER: 90,
+  PLOUBOR: 91,
+  GLIWOUL: 92,
+  VUBIND: 93,
+  REPLUX: 94,
+  ROTEL: 95,
+  FUTHEISGASKELBUZZ: 96,
+  FEISIS: 97,
 } as const;

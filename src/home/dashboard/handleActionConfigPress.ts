@@ -1,7 +1,5 @@
 import { PlatformHelper } from '../../core/device/PlatformHelper';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Utilities } from '../../core/utilities/Utilities';
-import { browser } from '../../platform/browser';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppBrowserHelper } from '../../ui/lists/AppBrowserHelper';
@@ -36,14 +34,8 @@ function openAddress(config: ActionConfig, navigation: any) {
   const url = Utilities.replaceUrlParameters(address);
   if (config.openInWebView) {
     navigateToScreen(navigation, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url });
-  } else if (config.openInAppBrowser) void AppBrowserHelper.openUrl(url);
-  else if (config.openInCustomTab) {
-    void browser.open(url, {
-      toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR,
-      showTitle: true,
-      enableShare: true,
-    });
-  } else void openLink(url);
+  } else if (config.openInAppBrowser || config.openInCustomTab) void AppBrowserHelper.openUrl(url);
+  else void openLink(url);
 }
 
 /** Carries out the action that an organisation has attached to a button of its dashboard. */

@@ -32,7 +32,7 @@ export function SwitchView(props: SwitchViewProps) {
               key={name}
               onPress={() => onPress(navigation)}
               accessibilityRole="tab"
-              accessibilityState={{ selected: isActive }}
+              aria-selected={isActive}
               testID={`switch-${name}`}
               style={[styles.segment, isActive ? styles.active : props.inActiveStyle]}
             >

@@ -12,7 +12,6 @@ import { AppButton } from '../../ui/AppButton';
 import { AppImage } from '../../ui/AppImage';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
-import { pressWithSpace } from '../../ui/pressWithSpace';
 import { SearchInputView } from '../../ui/SearchInputView';
 import { Tooltip } from '../../ui/Tooltip';
 import { Touchable } from '../../ui/Touchable';
@@ -79,7 +78,6 @@ const LanguageRow = ({ language: { key, label }, isSelected, onPress }: Language
     accessibilityRole="radio"
     aria-checked={isSelected}
     onPress={onPress}
-    {...pressWithSpace(onPress)}
     style={styles.row}
     testID={`language-${key}`}
   >

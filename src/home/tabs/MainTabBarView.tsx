@@ -27,7 +27,7 @@ export function MainTabBarView({ navigation, state, descriptors, insets }: Botto
               onPress={press}
               borderLessRipple
               accessibilityRole="tab"
-              accessibilityState={{ selected: focused }}
+              aria-selected={focused}
               accessibilityLabel={title}
               testID={`main-tab-${route.name}`}
               style={[styles.tab, PlatformHelper.isiPad() && styles.wideTab]}

@@ -6,6 +6,7 @@ import { registerFeatures } from '../../shell/registry';
 import { findWidget, getDashboardWidgets } from './dashboardWidgets';
 
 const on = { enabled: true };
+const offered = { isTeamsAvailable: true, canShowCoachingModule: true };
 
 function open(dashboardConfig: object, entitlements = {}, user = {}) {
   const appEntitlements = { dashboardConfig, ...entitlements };
@@ -42,15 +43,18 @@ it('lists what is switched on, built and offered, in the order of the configurat
     coaching: on,
     customModulesCount7: on,
   };
-  expect(keysOf(config, { isTeamsAvailable: false, canShowCoachingModule: true })).toEqual([
+  expect(keysOf(config, { ...offered, isTeamsAvailable: false })).toEqual([
     'todo',
     'trending',
     'customModulesCount7',
   ]);
   const manager = { hasReportees: true };
-  expect(keysOf(config, { isTrendingModulesAvailable: false, canShowCoachingModule: true }, manager)).toEqual(
-    ['todo', 'myTeams', 'coaching', 'customModulesCount7'],
-  );
+  expect(keysOf(config, { ...offered, isTrendingModulesAvailable: false }, manager)).toEqual([
+    'todo',
+    'myTeams',
+    'coaching',
+    'customModulesCount7',
+  ]);
   expect(open({ skills: { enabled: false } })).toEqual([]);
 });
 

@@ -1,4 +1,5 @@
 import { files } from '../../platform/files';
+import { holdBlob } from '../../platform/heldBlobs';
 import type { MediaOptions, PickedFile } from '../../platform/pickers';
 
 // Takes photos and films from a browser's camera stream.
@@ -12,7 +13,7 @@ export const openStream = ({ mediaType, cameraType }: MediaOptions): Promise<Med
   });
 
 async function toPicked(blob: Blob, name: string, includeBase64 = false): Promise<PickedFile> {
-  const uri = URL.createObjectURL(blob);
+  const uri = holdBlob(blob);
   const [type] = blob.type.split(';');
   return {
     uri,

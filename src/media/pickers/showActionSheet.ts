@@ -3,7 +3,7 @@ import { showAlert } from '../../core/notices';
 export interface ActionSheet {
   title?: string;
   cancelText: string;
-  options: { name: string; onPress: () => void }[];
+  options: { name: string; onPress: () => void; isDestructive?: boolean }[];
 }
 
 /** Stands in for the sheet that only iOS has. */
@@ -12,7 +12,11 @@ export const showActionSheet = ({ title, cancelText, options }: ActionSheet): vo
     title,
     isCancelable: true,
     buttons: [
-      ...options.map(({ name, onPress }) => ({ text: name, onPress })),
+      ...options.map(({ name, onPress, isDestructive }) => ({
+        text: name,
+        onPress,
+        style: isDestructive ? ('destructive' as const) : undefined,
+      })),
       { text: cancelText, style: 'cancel' },
     ],
   });

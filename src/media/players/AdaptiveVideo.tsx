@@ -76,7 +76,7 @@ export function AdaptiveVideo(props: AdaptiveVideoProps) {
         onPress={handlePress}
         onLongPress={props.onLongPress}
         disabled={!isReady}
-        accessibilityLabel={isPaused ? coach.playVideoWithSize : 'Pause'}
+        accessibilityLabel={isPaused ? coach.playVideoWithSize : video.pause}
       />
       <AnimatedLoaderView showLoader={isLoading} containerStyle={containerStyle} />
       {isReady && isPaused && (

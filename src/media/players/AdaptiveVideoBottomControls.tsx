@@ -19,6 +19,7 @@ const REACH = { top: 30, bottom: 20, left: 20, right: 20 };
 
 /** The bar of a playing video: play again, quality, pause. */
 export function AdaptiveVideoBottomControls(props: AdaptiveVideoBottomControlsProps) {
+  const { pause, reWatchClip } = CurrentLanguage.Language.video;
   const glyph = { fontIcon: true, size: 20, tintColor: CurrentTheme.Theme.WHITE, touchBounds: REACH };
   return (
     <View style={styles.bar}>
@@ -26,7 +27,7 @@ export function AdaptiveVideoBottomControls(props: AdaptiveVideoBottomControlsPr
         {...glyph}
         source={ImageAssets.replaySVG}
         onPress={props.restartVideo}
-        accessibilityLabel={CurrentLanguage.Language.video.reWatchClip}
+        accessibilityLabel={reWatchClip}
       />
       {canChooseQuality(props.videoUrl) && (
         <StreamQualityControl url={props.videoUrl} quality={props.quality} onChange={props.setVideoQuality} />
@@ -35,7 +36,7 @@ export function AdaptiveVideoBottomControls(props: AdaptiveVideoBottomControlsPr
         {...glyph}
         source={ImageAssets.pauseSVG}
         onPress={() => props.setIsVideoPaused(true)}
-        accessibilityLabel="Pause"
+        accessibilityLabel={pause}
       />
     </View>
   );

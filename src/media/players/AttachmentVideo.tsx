@@ -84,7 +84,7 @@ function VideoControl({ url, firstUrl, ...props }: AttachmentVideoProps & { url:
           style={styles.cover}
           onPress={handlePress}
           disabled={hasFailed}
-          accessibilityLabel={isPlaying ? 'Pause' : coach.playVideoWithSize}
+          accessibilityLabel={isPlaying ? video.pause : coach.playVideoWithSize}
         />
         {hasFailed && <MediaFailure text={video.unableToLoadVideo} onRetry={retry} />}
         {!isPlaying && !hasFailed && (

@@ -108,6 +108,7 @@ export function VideoView(props: VideoViewProps) {
 
   const hasFailed = videoState === ERROR;
   const { Theme } = CurrentTheme;
+  const { coach, video } = CurrentLanguage.Language;
   return (
     <View style={[styles.player, props.style]}>
       <PlayerVideo
@@ -164,7 +165,7 @@ export function VideoView(props: VideoViewProps) {
             onPress={handlePlayPress}
             renderOnlyIcon={showMinimalControls || showOnlyView}
             disabled={disabled}
-            accessibilityLabel={CurrentLanguage.Language.coach.playVideoWithSize}
+            accessibilityLabel={coach.playVideoWithSize}
           />
         </View>
       )}
@@ -174,7 +175,7 @@ export function VideoView(props: VideoViewProps) {
           style={styles.cover}
           onPress={handlePlayPress}
           disabled={disabled}
-          accessibilityLabel="Pause"
+          accessibilityLabel={video.pause}
         />
       )}
       {!disabled && !hasFailed && (showOnlyView || showMinimalControls) && (
@@ -183,14 +184,11 @@ export function VideoView(props: VideoViewProps) {
           style={styles.cover}
           onPress={showOnlyView ? props.onViewPress : toggle}
           onLongPress={showOnlyView ? props.onLongPress : undefined}
-          accessibilityLabel={isPlaying ? 'Pause' : CurrentLanguage.Language.coach.playVideoWithSize}
+          accessibilityLabel={isPlaying ? video.pause : coach.playVideoWithSize}
         />
       )}
       {hasFailed && (
-        <MediaFailure
-          text={CurrentLanguage.Language.video.unableToLoadVideo}
-          onRetry={disabled || showOnlyView ? undefined : retry}
-        />
+        <MediaFailure text={video.unableToLoadVideo} onRetry={disabled || showOnlyView ? undefined : retry} />
       )}
       {isPlaying && !hideProgressBar && !showOnlyView && (
         <View style={styles.bar}>

@@ -223,6 +223,8 @@ export function FileUploaderView(props: FileUploaderViewProps) {
   const cancel = () => {
     touch();
     work.isCancelled = true;
+    // A failure that was reported before left the panel open.
+    work.hasEnded = false;
     setCancelled(true);
     if (work.record) endOnServer(work.record);
     else if (state !== 'UPLOADING') end();

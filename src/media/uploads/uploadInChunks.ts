@@ -27,9 +27,9 @@ export interface UploadedChunks {
   uploadToken: string;
 }
 
-/** Content that another app or the browser lends would be read anew, and whole, for every chunk. */
+/** Content that another app lends can only be read from its start on. */
 async function ownFile(uri: string, fileName: string): Promise<{ path: string; isCopy: boolean }> {
-  if (!/^(content|blob|data):/i.test(uri)) return { path: uri, isCopy: false };
+  if (!/^content:/i.test(uri)) return { path: uri, isCopy: false };
   const path = `${files.temporaryDirectory}/${randomUUID()}-${fileName}`;
   await files.copy(uri, path);
   return { path, isCopy: true };

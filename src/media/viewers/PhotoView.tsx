@@ -4,6 +4,7 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { CachedImage } from '../../ui/CachedImage';
 import { useBrowserEvent } from '../useBrowserEvent';
+import { useTouchAction } from '../useTouchAction';
 import { useZoom } from './useZoom';
 import { fitInto, type Size } from './zoomRules';
 
@@ -67,6 +68,8 @@ export function PhotoView(props: PhotoViewProps) {
   });
 
   const area = useRef<ComponentRef<typeof View>>(null);
+  const touchAction = props.isInScroller ? scrolledBy(zoom.room) : 'none';
+  useTouchAction(area, touchAction);
   useBrowserEvent(area, 'dragstart', (event) => event.preventDefault());
   useBrowserEvent(area, 'wheel', (event) => {
     // Trackpads send a pinch as a wheel turned with the control key.

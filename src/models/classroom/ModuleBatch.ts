@@ -1,5 +1,6 @@
 import { States } from '../module/moduleTypes';
-import { presentMembers, readDate, readList, readRecord, readRecords } from '../readValues';
+import { readDate } from '../readDate';
+import { presentMembers, readList, readRecord, readRecords } from '../readValues';
 import type { ServerRecord } from '../ServerRecord';
 import { temporaryId } from '../temporaryId';
 import { ClassRoomParticipant, type ParticipantRecord } from './ClassRoomParticipant';

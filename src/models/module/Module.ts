@@ -5,7 +5,8 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { BuzzPostActionContextTypes, type ShareData } from '../buzz/buzzTypes';
 import { getBatchAudienceMeta } from '../classroom/getBatchAudienceMeta';
-import { presentMembers, readDate, readList, readRecord, readRecords } from '../readValues';
+import { readDate } from '../readDate';
+import { presentMembers, readList, readRecord, readRecords } from '../readValues';
 import { isMandatoryActivitiesCompleted, isThisTheLastActivityToComplete } from './activityRules';
 import { isSelfEnrolledToBatch, isUnenrollRestricted, isUserPresent } from './attendance';
 import {

@@ -1,5 +1,5 @@
 import type { Activity } from '../activity/Activity';
-import { readDate } from '../readValues';
+import { readDate } from '../readDate';
 import { canAccessNextInRigidFlow } from './activityRules';
 import { ModuleFields, type ModuleRecord } from './ModuleFields';
 import { type ActivityVariant, onGroupVariantsOfActivities } from './onGroupVariantsOfActivities';

@@ -1,6 +1,7 @@
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { getBatchAudienceMeta } from '../classroom/getBatchAudienceMeta';
-import { readDate, readRecord, readRecords } from '../readValues';
+import { readDate } from '../readDate';
+import { readRecord, readRecords } from '../readValues';
 import type { ModuleFields } from './ModuleFields';
 import { ModuleEnrollmentTypes } from './moduleTypes';
 

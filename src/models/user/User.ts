@@ -1,5 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { fileNames } from '../../core/files/fileNames';
 import { parseJson } from '../../core/lib/parseJson';
 import { UserContexts } from '../../core/session/constants';
 import type { ApplicationSetting, AppUser } from '../../core/session/types';
@@ -198,7 +198,7 @@ export class User implements AppUser {
     return `${this.firstName} ${this.lastName}`;
   }
   getThumbnailUrl() {
-    return SimpleFileHelper.getThumbnailUrl(this.userImage);
+    return fileNames.getThumbnailUrl(this.userImage);
   }
   getUserProfileImage() {
     return this.userImage;

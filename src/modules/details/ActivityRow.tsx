@@ -60,7 +60,7 @@ function StatusChip({ isCompleted, isInProgress }: ActivityProgress) {
       : [module.notStartedText, Theme.NOT_STARTED_TAG, Theme.BLACK];
   return (
     <View style={[styles.chip, { backgroundColor }]}>
-      <AppText type={TextType.XXSSEMIBOLD} numberOfLines={1} style={{ color }}>
+      <AppText type={TextType.XSSEMIBOLD} numberOfLines={1} style={{ color }}>
         {text}
       </AppText>
     </View>
@@ -141,5 +141,5 @@ const styles = AppStyleSheet.create({
   detail: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   detailText: { color: Theme.TEXTCOLORTWO },
   completedOn: { color: Theme.COMPLETED_TEXT },
-  chip: { width: 82, alignItems: 'center', paddingVertical: 4, paddingHorizontal: 6, borderRadius: 12 },
+  chip: { width: 92, alignItems: 'center', paddingVertical: 4, paddingHorizontal: 6, borderRadius: 12 },
 });

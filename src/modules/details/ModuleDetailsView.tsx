@@ -47,8 +47,7 @@ function GlevoNotice({ module }: { module: LearnerModule }) {
   );
 }
 
-/** Any learning module, before and after the learner has enrolled in it. */
-export function ModuleDetailsView({ navigation, route }: ScreenProps) {
+function ModulePage({ navigation, route }: ScreenProps) {
   const page = useModulePage({ navigation, route });
   const { details, context, givenModule, reload } = page;
   const params = route.params ?? {};
@@ -143,6 +142,12 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps) {
     </View>
   );
 }
+
+/** Any learning module, before and after the learner has enrolled in it. */
+export const ModuleDetailsView = (props: ScreenProps) => (
+  // A notice may lead from one module to the next while the page is open.
+  <ModulePage key={props.route.params?.moduleData?.moduleId} {...props} />
+);
 
 const { Theme } = CurrentTheme;
 

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -24,6 +25,7 @@ const ModuleKind = ({ module }: { module: LearnerModule }) =>
     <CachedImage
       source={{ uri: module.getSelfPacedModuleImage(module) }}
       resizeMode="contain"
+      contentPosition={LocalesHelper.isRTL() ? 'right' : 'left'}
       accessibilityLabel={module.getModuleTypeName()}
       style={styles.logo}
     />

@@ -1,8 +1,8 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Module } from '../../models/module/Module';
-import { readDate } from '../../models/readValues';
+import { readDate } from '../../models/readDate';
 import { AppImage } from '../../ui/AppImage';
 import { AppText } from '../../ui/AppText';
 
@@ -32,6 +32,7 @@ interface ModuleMetaCardProps {
 export function ModuleMetaCard({ moduleData }: ModuleMetaCardProps) {
   const { moduleType, estimatedTime, publishDate } = moduleData;
   const published = readDate(publishDate);
+  const isNarrow = useWindowDimensions().width < 370;
   const items = [
     { icon: 'book-open-page-variant', text: labels[moduleType] },
     {
@@ -49,10 +50,10 @@ export function ModuleMetaCard({ moduleData }: ModuleMetaCardProps) {
             vectorIconType="MaterialCommunityIcons"
             renderOnlyIcon
             source={icon}
-            size={22}
+            size={isNarrow ? 17 : 22}
             tintColor="#555"
           />
-          <AppText numberOfLines={1} style={styles.label}>
+          <AppText numberOfLines={1} style={[styles.label, isNarrow && styles.smallLabel]}>
             {text}
           </AppText>
         </View>
@@ -69,10 +70,12 @@ const styles = AppStyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 6,
+    gap: 5,
     height: 25,
-    paddingHorizontal: 8,
+    paddingHorizontal: 6,
   },
   apart: { borderStartWidth: 1, borderColor: '#C9C9C9' },
-  label: { flexShrink: 1, fontSize: 15, color: '#333' },
+  // English whatever the language.
+  label: { flexShrink: 1, fontSize: 15, color: '#333', writingDirection: 'ltr' },
+  smallLabel: { fontSize: 12 },
 });

@@ -138,6 +138,8 @@ const styles = AppStyleSheet.create({
     color: Theme.TEXTCOLOR,
     borderBottomWidth: 2,
     borderColor: Theme.PRIMARYCOLOR,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
   buttons: { flexDirection: 'row', gap: 12 },
   buttonArea: { flex: 1 },

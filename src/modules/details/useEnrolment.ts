@@ -14,6 +14,7 @@ import type { OnEnrolled } from './ModuleDetailsViewContext';
 import { mapSkillToLearner, sendEnrolment } from './requests';
 import { tellOfCoupon } from './tellOfCoupon';
 import type { ModuleDetails } from './useModuleDetails';
+import { noteMainSkill } from './useSkillMapping';
 
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED, ENROLLING_TO_NEW_SKILL } =
   LearnerModule.EnrollmentStatus;
@@ -139,7 +140,7 @@ export function useEnrolment(options: EnrolmentOptions) {
       if (isMounted.current) sayThatItFailed();
       return;
     }
-    module.isEnrolledInSkill = true;
+    noteMainSkill(module);
     let isAllowed = false;
     const enroll = (id: number, callback?: OnEnrolled) => {
       isAllowed = true;

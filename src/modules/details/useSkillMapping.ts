@@ -12,10 +12,18 @@ export interface SkillEntry {
 }
 
 /** The skills for which a module counts. */
-export function skillsOfModule({ moduleData, skillUserDetails, skillName, skillId }: LearnerModule) {
+export function skillsOfModule(module: LearnerModule): SkillEntry[] {
+  const { moduleData, skillUserDetails, skillName, skillId } = module;
   const listed = readRecords<SkillEntry>(moduleData.skillUserDetails ?? skillUserDetails);
   if (listed.length > 0) return listed;
   return skillName ? [{ skillName, skillId }] : [];
+}
+
+/** The learner has got the module's main skill together with the module. */
+export function noteMainSkill(module: LearnerModule) {
+  module.isEnrolledInSkill = true;
+  const main = skillsOfModule(module).find(({ skillId }) => skillId === module.skillId);
+  if (main) main.isMapped = true;
 }
 
 /** Adds skills of a module to the learner's own, several at a time. */

@@ -20,32 +20,27 @@ interface CardPlaceholdersProps {
   height?: number;
 }
 
+const Cards = ({ horizontal, isResting }: { horizontal: boolean; isResting?: boolean }) => (
+  <PlaceholderWidget
+    widgetKey={DashboardWidgetKeys.TRENDING_MODULES}
+    horizontal={horizontal}
+    numberOfItems={countOf(horizontal)}
+    numberOfColumns={gridColumns()}
+    isResting={isResting}
+  />
+);
+
 /** Cards that are still loading. */
 export const LoadingCards = ({ horizontal, height }: CardPlaceholdersProps) => (
   <View style={{ minHeight: height }}>
-    <PlaceholderWidget
-      widgetKey={DashboardWidgetKeys.TRENDING_MODULES}
-      horizontal={horizontal}
-      numberOfItems={countOf(horizontal)}
-      numberOfColumns={gridColumns()}
-    />
-  </View>
-);
-
-const StillCard = ({ horizontal }: { horizontal: boolean }) => (
-  <View style={[styles.card, horizontal ? styles.inStrip : { width: `${100 / gridColumns() - 3}%` }]}>
-    <View style={styles.picture} />
-    <View style={[styles.line, styles.name]} />
-    <View style={[styles.line, styles.kind]} />
+    <Cards horizontal={horizontal} />
   </View>
 );
 
 /** Cards that could not be loaded: the same shapes at rest, with a quiet way to ask again. */
 export const FailedCards = ({ horizontal, height, retry }: CardPlaceholdersProps & { retry: () => void }) => (
-  <View style={[styles.area, { minHeight: height }, !horizontal && styles.grid]}>
-    {Array.from({ length: countOf(horizontal) }, (_, index) => (
-      <StillCard key={index} horizontal={horizontal} />
-    ))}
+  <View style={[{ minHeight: height }, !horizontal && styles.grid]}>
+    <Cards horizontal={horizontal} isResting />
     <View style={styles.over}>
       <AppButton
         buttonNeutral
@@ -62,14 +57,7 @@ export const FailedCards = ({ horizontal, height, retry }: CardPlaceholdersProps
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  area: { flexDirection: 'row', gap: 13, paddingHorizontal: 16, paddingBottom: 5, overflow: 'hidden' },
-  grid: { flex: 1, flexWrap: 'wrap' },
-  card: { height: 249, borderRadius: 5, overflow: 'hidden', backgroundColor: Theme.WHITE },
-  inStrip: { width: 187 },
-  picture: { height: 140, backgroundColor: Theme.PLACEHOLDER_BACKGROUND },
-  line: { marginTop: 10, marginStart: 10, borderRadius: 4, backgroundColor: Theme.PLACEHOLDER_BACKGROUND },
-  name: { width: '75%', height: 20 },
-  kind: { width: '50%', height: 15 },
+  grid: { flex: 1 },
   over: {
     position: 'absolute',
     top: 0,

@@ -86,7 +86,9 @@ export const ModuleDetailsRow = memo(function ModuleDetailsRow(props: ModuleDeta
     const { common, module } = CurrentLanguage.Language;
     showActionSheet({
       cancelText: common.cancelText,
-      options: [{ name: module.unEnroll, onPress: () => unEnrollModule(moduleId, name) }],
+      options: [
+        { name: module.unEnroll, isDestructive: true, onPress: () => unEnrollModule(moduleId, name) },
+      ],
     });
   };
 

@@ -13,7 +13,10 @@ const loadTodo = async () => (await import('./todo/MyTodoListingView')).MyTodoLi
 export const moduleLists: Feature = {
   screens: {
     CALENDAR_VIEW: { header: calendarHeader },
-    OFFLINE_VIEW: { header: stackHeader({ text: ({ drawer }) => drawer.moduleTitle }) },
+    OFFLINE_VIEW: {
+      load: async () => (await import('./offline/OfflineView')).OfflineView,
+      header: stackHeader({ text: ({ drawer }) => drawer.moduleTitle }),
+    },
   },
   widgets: {
     trending: { load: loadTrending },

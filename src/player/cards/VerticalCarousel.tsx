@@ -26,6 +26,7 @@ import {
 import { Card } from './Card';
 import { type CardSizes, cardPlaces, nearestCard } from './cardPlaces';
 import { type ScrollThumbHandle, ScrollThumbView } from './ScrollThumbView';
+import { useWheelTurns } from './useWheelTurns';
 
 export interface VerticalCarouselHandle {
   /** To the card with this index. */
@@ -87,8 +88,12 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
   const reportedY = useSharedValue(restOf(index));
   const settledAt = useSharedValue(index);
 
-  const scrollTo = (card: number, animated: boolean) =>
-    scroller.current?.scrollTo({ y: restOf(Math.min(Math.max(card, 0), count - 1)), animated });
+  /** Where it is on its way to. */
+  const target = useRef(index);
+  const scrollTo = (card: number, animated: boolean) => {
+    target.current = Math.min(Math.max(card, 0), Math.max(count - 1, 0));
+    scroller.current?.scrollTo({ y: restOf(target.current), animated });
+  };
   const newest = useRef({ props, index, scrollTo });
   useEffect(() => {
     newest.current = { props, index, scrollTo };
@@ -115,6 +120,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
     thumb.current?.showThumb();
   };
   const settle = (card: number) => {
+    target.current = card;
     setIndex(card);
     newest.current.props.onCardChanged?.(card);
   };
@@ -138,6 +144,11 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
     [first, step, last],
   );
 
+  const area = useRef<ComponentRef<typeof View>>(null);
+  useWheelTurns(area, (step) => {
+    if (scrollEnabled) scrollTo(target.current + step, true);
+  });
+
   return (
     <View
       style={[
@@ -150,7 +161,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
         },
       ]}
     >
-      <View style={styles.area} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
+      <View ref={area} style={styles.area} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
         <Animated.ScrollView
           ref={scroller}
           onScroll={handleScroll}

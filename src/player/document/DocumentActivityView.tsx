@@ -109,6 +109,8 @@ export function DocumentActivityView(props: ActivityPlayerProps) {
           <DocumentReader
             {...props}
             key={load.data!.analyticsId}
+            // Another language is nothing new.
+            isNewActivity={props.isNewActivity && open.activityId === activityId}
             document={load.data!}
             variantActivityId={open.activityId}
             language={open.language}

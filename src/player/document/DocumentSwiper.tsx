@@ -13,11 +13,12 @@ interface DocumentSwiperProps
 
 /** Shown whole but narrower than this, a page could not be read. */
 const READABLE_WIDTH = 480;
+const COMFORTABLE_WIDTH = 560;
 
-/** The zoom that a page begins with: whole, or as wide as its card, to be moved up and down. */
+/** The zoom that a page begins with: whole, or wide enough to read, to be moved up and down. */
 function startScale(card: Size, page: Size): number {
   const whole = fitInto(card, page).width;
-  return whole < READABLE_WIDTH ? card.width / whole : 1;
+  return whole < READABLE_WIDTH ? Math.min(card.width, COMFORTABLE_WIDTH) / whole : 1;
 }
 
 /** The server mostly says it; otherwise the picture has to. */

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { readDate } from '../../models/readValues';
+import { readDate } from '../../models/readDate';
 import { refreshEvents } from '../../modules/refreshEvents';
 import { AppAlert } from '../../ui/AppAlert';
 

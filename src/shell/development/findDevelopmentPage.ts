@@ -1,9 +1,14 @@
 import type { ComponentType } from 'react';
 import { buildSettings } from '../../platform/buildSettings';
 import { loadable } from '../loadable';
+import { allFeatures } from '../registry';
+import { takeUpLastSignIn } from './takeUpLastSignIn';
 
 const pages: Record<string, () => Promise<ComponentType>> = {
-  gallery: async () => (await import('./GalleryPage')).GalleryPage,
+  gallery: async () => {
+    await Promise.all([allFeatures(), takeUpLastSignIn()]);
+    return (await import('./GalleryPage')).GalleryPage;
+  },
   'list-50': async () => (await import('./LongListPages')).ShortListPage,
   'list-5000': async () => (await import('./LongListPages')).LongListPage,
 };

@@ -10,13 +10,15 @@ import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { registerFeatures } from '../../features';
 import { RouteNames } from '../RouteNames';
+import { allFeatures } from '../registry';
 import { logOutFromApp } from '../session/logOutFromApp';
 import { AppDrawerContent } from './AppDrawerContent';
 
 vi.mock('../session/logOutFromApp', () => ({ logOutFromApp: vi.fn() }));
 
-beforeAll(() => {
+beforeAll(async () => {
   registerFeatures();
+  await allFeatures();
   TerminologyHelper.init({});
 });
 

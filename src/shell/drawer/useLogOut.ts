@@ -5,7 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
 import { SNACKBAR_DURATION } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { queryClient } from '../../ui/lists/queryClient';
+import { loadedData } from '../../ui/lists/loadedData';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
 import { logOutFromApp } from '../session/logOutFromApp';
@@ -36,8 +36,7 @@ export function useLogOut(rootNavigation: any) {
     replaceCurrentScreenWithScreen(rootNavigation, RouteNames.LOGIN_VIEW, { isLogOutFromApp: true });
     dispatch(logOut());
     // The next person must not get a reply that was meant for this one.
-    await queryClient.cancelQueries();
-    queryClient.clear();
+    await loadedData.forget();
   };
   useAppEvent('user:logout', leave);
 

@@ -72,6 +72,8 @@ function GeoFencingScreen({ navigation, route }: ScreenProps & { isFocused?: boo
   };
 
   const retry = async () => {
+    // Who left by the back button may come back to this screen.
+    isLeft.current = false;
     easeNextLayout();
     setFetchingLocation(true);
     try {

@@ -24,6 +24,7 @@ import { startNotifications } from '../notifications/startNotifications';
 import { RouteNames } from '../RouteNames';
 import { configureStore } from '../store/configureStore';
 import { AppOverlays } from './AppOverlays';
+import { loadHomeEarly } from './loadHome';
 
 interface LaunchScreenProps {
   initialUrl: string | null;
@@ -65,6 +66,7 @@ export function LaunchScreen(props: LaunchScreenProps) {
   );
   const [DevelopmentPage] = useState(() => findDevelopmentPage(props.initialUrl));
   useEffect(startNotifications, []);
+  useEffect(() => loadHomeEarly(store), []);
 
   return (
     <SafeAreaProvider>

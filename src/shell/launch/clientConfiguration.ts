@@ -19,7 +19,7 @@ export async function fetchClientLogoConfig(
       body: JSON.stringify(request),
       timeout: TIMEOUT,
     });
-    AppSwitchDataHelper.setClientLogoConfig(reply.json());
+    AppSwitchDataHelper.setClientLogoConfig(reply.json() ?? {});
     return true;
   } catch {
     return false;

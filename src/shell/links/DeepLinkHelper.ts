@@ -4,7 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { Module } from '../../models/module/Module';
+import { ModuleTypes } from '../../models/module/moduleTypes';
 import { type HomeTarget, openHome } from '../home/openHome';
 import { RouteNames } from '../RouteNames';
 import { startSessionServices } from '../session/sessionServices';
@@ -33,7 +33,7 @@ function getTodoListParams(): object | undefined {
 
 function moduleTarget(params: DeepLinkParams): HomeTarget | undefined {
   const { moduleId, moduleType, categoryId, viewSource } = params;
-  const { LIVE, SELFPACED, ARTIFACT } = Module.ModuleTypes;
+  const { LIVE, SELFPACED, ARTIFACT } = ModuleTypes;
   if (moduleType === LIVE || moduleType === SELFPACED) {
     return {
       screen: RouteNames.MODULE_DETAILS_VIEW,

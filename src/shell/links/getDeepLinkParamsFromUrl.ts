@@ -1,6 +1,6 @@
 import { base64ToText } from '../../core/lib/base64';
 import { parseJson } from '../../core/lib/parseJson';
-import { Module } from '../../models/module/Module';
+import { ModuleTypes } from '../../models/module/moduleTypes';
 import type { DeepLinkParams } from './DeepLinkParams';
 import { getUrlRouteType, type UrlRouteType } from './urlRouteTypes';
 
@@ -26,7 +26,7 @@ function artifactParams(url: string): DeepLinkParams {
   return {
     categoryId: hasCategory ? textAfter(url, 'categoryId=') : null,
     viewSource: hasCategory ? textAfter(url, '=/').split('?', 1)[0] : null,
-    moduleType: Module.ModuleTypes.ARTIFACT,
+    moduleType: ModuleTypes.ARTIFACT,
     moduleId: details.moduleId,
   };
 }
@@ -63,7 +63,7 @@ const rows: [kind: UrlRouteType, parse: (url: string) => DeepLinkParams][] = [
   ['isSkillWheel', () => ({ isSkillWheel: true })],
   [
     'isSelfPacedModule',
-    (url) => ({ moduleType: Module.ModuleTypes.SELFPACED, moduleId: segmentAfter(url, '/module/') }),
+    (url) => ({ moduleType: ModuleTypes.SELFPACED, moduleId: segmentAfter(url, '/module/') }),
   ],
   ['isArtifact', artifactParams],
   ['isTodoListLanding', () => ({ isTodoListLanding: true })],
@@ -82,7 +82,7 @@ const rows: [kind: UrlRouteType, parse: (url: string) => DeepLinkParams][] = [
   [
     'isLiveModule',
     (url) => ({
-      moduleType: Module.ModuleTypes.LIVE,
+      moduleType: ModuleTypes.LIVE,
       moduleId: segmentAfter(url, 'module/join/livesession/'),
     }),
   ],
@@ -90,7 +90,7 @@ const rows: [kind: UrlRouteType, parse: (url: string) => DeepLinkParams][] = [
   [
     'isQuorbiaModule',
     (url) => ({
-      moduleType: Module.ModuleTypes.LIVE,
+      moduleType: ModuleTypes.LIVE,
       moduleId: segmentAfter(url, '/module/vadorizezu/join/'),
     }),
   ],

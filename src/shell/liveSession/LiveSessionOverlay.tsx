@@ -6,11 +6,14 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import { loadable } from '../loadable';
 import { registry } from '../registry';
-import { DraggableView } from './DraggableView';
-import { FloatingQuorbiaButton } from './FloatingQuorbiaButton';
 import { afterPageMessage, type LiveSessionState, noLiveSession, withTranslation } from './liveSessionState';
-import { QuorbiaMessageWindow } from './QuorbiaMessageWindow';
 import { getJoinUrlRequest } from './requests';
+
+// Most people are in no session: its controls load with the first.
+const LiveSessionControls = loadable(
+  async () => (await import('./LiveSessionControls')).LiveSessionControls,
+  { isQuiet: true },
+);
 
 /** Keeps a live session running while the learner uses the rest of the app. */
 export function LiveSessionOverlay() {
@@ -81,7 +84,7 @@ export function LiveSessionOverlay() {
     showAlert({
       title: CurrentLanguage.stringTemplateParser(terms.liveModule),
       message: CurrentLanguage.stringTemplateParser(liveClass.alert.classRoomModuleSessionBacktoQuorbia),
-      buttons: [{ text: common.okayText, onPress: () => change({ isMaximised: true, isPulsing: false }) }],
+      buttons: [{ text: common.okayText, onPress: maximise }],
     });
   });
   useAppEvent('liveClass:setSpeechTranslation', (page) =>
@@ -93,22 +96,14 @@ export function LiveSessionOverlay() {
   const load = registry.overlays().liveSession;
   if (!state.joinUrl || !load) return null;
   const SessionView = loadable<any>(load);
-  const showsCaptions = !state.isMaximised && state.isWebCaptionsOn && state.isCaptionsOn;
   return (
     <>
-      {showsCaptions && <QuorbiaMessageWindow translatedMessages={state.translatedMessages} />}
-      <DraggableView>
-        <FloatingQuorbiaButton
-          isCaptionsOn={state.isCaptionsOn}
-          shouldDisplayCaptionsIcon={state.isWebCaptionsOn}
-          showMicIcon={state.showMicIcon}
-          isMicMuted={state.isMicMuted}
-          shouldQuorbiaAnimate={state.isPulsing}
-          captionsIconOnPress={() => change((before) => ({ isCaptionsOn: !before.isCaptionsOn }))}
-          quorbiaIconOnPress={maximise}
-          micOnPress={toggleMicrophone}
-        />
-      </DraggableView>
+      <LiveSessionControls
+        state={state}
+        toggleCaptions={() => change((before) => ({ isCaptionsOn: !before.isCaptionsOn }))}
+        maximise={maximise}
+        toggleMicrophone={toggleMicrophone}
+      />
       <View style={[styles.session, !state.isMaximised && styles.hidden]}>
         <SessionView
           quorbiaToken={state.joinUrl}

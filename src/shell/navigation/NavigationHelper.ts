@@ -4,7 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
-import { Module } from '../../models/module/Module';
+import { ModuleTypes } from '../../models/module/moduleTypes';
 import { RouteNames } from '../RouteNames';
 
 const noop = () => {};
@@ -97,7 +97,7 @@ interface OpenModuleOptions {
 }
 
 function routeOfModule(moduleType: number, isHosted: boolean) {
-  const { SELFPACED, CLASSROOM, LIVE, MOOC } = Module.ModuleTypes;
+  const { SELFPACED, CLASSROOM, LIVE, MOOC } = ModuleTypes;
   switch (moduleType) {
     case SELFPACED:
       return RouteNames.ACTIVITIES_VIEW;
@@ -120,7 +120,7 @@ export function navigateToModule({
   skipDetails,
 }: OpenModuleOptions) {
   const { moduleId, moduleType, moocPartnerId, hostedModuleInfo } = moduleDetails;
-  const { LIVE, MOOC } = Module.ModuleTypes;
+  const { LIVE, MOOC } = ModuleTypes;
   const isHosted = Boolean(hostedModuleInfo);
   if (moduleType === MOOC && !isHosted && AppHelper.getIgnoredMoocTypes().includes(moocPartnerId)) {
     showSnackbar({
@@ -168,6 +168,6 @@ export function navigateModuleItemToModule(item: any, navigation: any, onGoBack:
   if (!fields) return;
   const moduleDetails: Record<string, any> = { moduleName: item.name };
   for (const field of fields) moduleDetails[field] = item[field];
-  if (item.moduleType === Module.ModuleTypes.MOOC) moduleDetails.moocCourseProviderName = item.providerName;
+  if (item.moduleType === ModuleTypes.MOOC) moduleDetails.moocCourseProviderName = item.providerName;
   navigateToModule({ moduleDetails, navigationProps: navigation, onGoBack });
 }

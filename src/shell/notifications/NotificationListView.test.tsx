@@ -7,6 +7,7 @@ import { session } from '../../core/session/session';
 import { registerFeatures } from '../../features';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
 import { queryClient } from '../../ui/lists/queryClient';
+import { allFeatures } from '../registry';
 import { NotificationListView } from './NotificationListView';
 import { useNotifications } from './useNotifications';
 
@@ -44,8 +45,9 @@ async function serve(url: string) {
   return Response.json({ status: true });
 }
 
-beforeEach(() => {
+beforeEach(async () => {
   registerFeatures();
+  await allFeatures();
   failing = '';
   snackbars.length = 0;
   counts.length = 0;

@@ -93,7 +93,7 @@ export function NotificationRowItem({
             noFeedback
             testID="notification-expand"
             accessibilityLabel={CurrentLanguage.Language.common.readMore}
-            accessibilityState={{ expanded: isSelectedNotification }}
+            aria-expanded={isSelectedNotification}
             style={styles.expand}
           >
             <AppImage

@@ -4,6 +4,7 @@ import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { type PushMessage, push } from '../../platform/push';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
+import { allFeatures } from '../registry';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 import { readNotification } from './readNotification';
 
@@ -44,8 +45,10 @@ async function followLaunchNotice(): Promise<void> {
     PushNotificationsHelper.notify(message);
   };
   const { eventType, eventData, notificationText } = readNotification(message);
-  if (eventType === ADOPTION) follow();
-  else if (eventType === VIEW_ENROLLED_REPORTEES) {
+  if (eventType === ADOPTION) {
+    await allFeatures();
+    follow();
+  } else if (eventType === VIEW_ENROLLED_REPORTEES) {
     // The home's queue of pop-ups takes it from there, so that it does not cover another one.
     const record = { eventType, eventData, title: notificationText };
     await StorageHelper.setItem(keyLastInitialNotificationData, record);

@@ -8,7 +8,7 @@ import { notificationEventTypes as types } from '../../models/notificationEventT
 import { links } from '../../platform/links';
 import type { PushMessage } from '../../platform/push';
 import { RouteNames } from '../RouteNames';
-import { registry } from '../registry';
+import { allFeatures, registry } from '../registry';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 
 const navigation = { navigate: vi.fn(), goBack: vi.fn() };
@@ -34,8 +34,9 @@ function serve(answers: Record<string, [status: number, body: unknown]>) {
   return () => server.mock.calls.map(([url]) => url);
 }
 
-beforeEach(() => {
+beforeEach(async () => {
   registerFeatures();
+  await allFeatures();
   provideNotices(notices);
   vi.spyOn(session, 'getAppUser').mockReturnValue({ userId: 7, getKPIConfig: () => ({}) });
   vi.spyOn(session, 'getApiUrl').mockImplementation((path) => `https://api.test/${path}`);

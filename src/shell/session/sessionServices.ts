@@ -1,3 +1,5 @@
+import { allFeatures } from '../registry';
+
 /** Something that runs for as long as a person is signed in: the chat, the watch for live sessions. */
 export interface SessionService {
   /** Whether the organisation uses it. */
@@ -30,10 +32,12 @@ function forEach(run: (service: SessionService) => void) {
 }
 
 /** Starts what the organisation uses; every way into the signed-in home calls it once. */
-export const startSessionServices = () =>
+export async function startSessionServices() {
+  await allFeatures().catch(() => undefined);
   forEach((service) => {
     if (service.isAvailable()) service.start();
   });
+}
 
 export const clearSessionServices = () => forEach((service) => service.clear?.());
 

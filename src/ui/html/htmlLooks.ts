@@ -3,6 +3,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily } from '../../core/theme/fonts';
+import { deviceInfo } from '../../platform/device';
 
 const words = (text: string) => new Set(text.split(' '));
 
@@ -21,7 +22,9 @@ const bold = () => ({ fontFamily: FontFamily.BOLD });
 const italic: Look = () => ({ fontStyle: 'italic' });
 const underlined: Look = () => ({ textDecorationLine: 'underline' });
 const struck: Look = () => ({ textDecorationLine: 'line-through' });
-const typed: Look = () => ({ fontFamily: PlatformHelper.isiOS() ? 'Menlo' : 'monospace' });
+const typed: Look = () => ({
+  fontFamily: PlatformHelper.isiOS() && !deviceInfo.isBrowser ? 'Menlo' : 'monospace',
+});
 const sized =
   (factor: number): Look =>
   (size) => ({ fontSize: size * factor });

@@ -1,12 +1,12 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import Svg from 'react-native-svg';
-import type { GlyphName } from '../../core/theme/glyphNames';
-import { glyphs } from './glyphs';
+import { type GlyphName, glyphNames } from '../../core/theme/glyphNames';
+import { Svg } from '../svg';
 import { type IconDrawing, IconPath } from './IconPath';
 import { pictureLabel } from './pictureLabel';
 
-export const hasGlyph = (name: unknown): name is GlyphName =>
-  typeof name === 'string' && Object.hasOwn(glyphs, name);
+const names = new Set<unknown>(glyphNames);
+
+export const hasGlyph = (name: unknown): name is GlyphName => names.has(name);
 
 interface GlyphIconProps {
   drawing: IconDrawing;

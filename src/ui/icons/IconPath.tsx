@@ -1,5 +1,5 @@
 import type { LucideIconData } from 'lucide-react-native';
-import { Path } from 'react-native-svg';
+import { Path } from '../svg';
 
 /** On a grid of 24 by 24: an outline icon, the same filled, or the path of a solid shape. */
 export type IconDrawing = LucideIconData | { filled: LucideIconData } | string;

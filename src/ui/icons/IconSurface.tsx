@@ -1,4 +1,4 @@
-import Svg, { type SvgProps } from 'react-native-svg';
+import { Svg, type SvgProps } from '../svg';
 
 /** Width, height and `fill` are the icon's own unless given; everything else goes to the surface. */
 export interface DrawnIconProps extends Omit<SvgProps, 'fill'> {

@@ -1,4 +1,4 @@
-import { Circle, Path, Rect } from 'react-native-svg';
+import { Circle, Path, Rect } from '../svg';
 import { type DrawnIconProps, ScaledSurface, sparkle } from './IconSurface';
 
 const GREY = '#4D4D4D';

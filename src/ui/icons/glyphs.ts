@@ -2,7 +2,6 @@ import { __iconData as ArrowDown } from 'lucide-react-native/icons/arrow-down';
 import { __iconData as ArrowDownLeft } from 'lucide-react-native/icons/arrow-down-left';
 import { __iconData as ArrowDownUp } from 'lucide-react-native/icons/arrow-down-up';
 import { __iconData as ArrowDownWideNarrow } from 'lucide-react-native/icons/arrow-down-wide-narrow';
-import { __iconData as ArrowLeft } from 'lucide-react-native/icons/arrow-left';
 import { __iconData as ArrowRight } from 'lucide-react-native/icons/arrow-right';
 import { __iconData as ArrowUp } from 'lucide-react-native/icons/arrow-up';
 import { __iconData as ArrowUpRight } from 'lucide-react-native/icons/arrow-up-right';
@@ -35,7 +34,6 @@ import { __iconData as Download } from 'lucide-react-native/icons/download';
 import { __iconData as Earth } from 'lucide-react-native/icons/earth';
 import { __iconData as EllipsisVertical } from 'lucide-react-native/icons/ellipsis-vertical';
 import { __iconData as ExternalLink } from 'lucide-react-native/icons/external-link';
-import { __iconData as Eye } from 'lucide-react-native/icons/eye';
 import { __iconData as FileArchive } from 'lucide-react-native/icons/file-archive';
 import { __iconData as FileHeadphone } from 'lucide-react-native/icons/file-headphone';
 import { __iconData as FileMusic } from 'lucide-react-native/icons/file-music';
@@ -50,7 +48,6 @@ import { __iconData as Forward } from 'lucide-react-native/icons/forward';
 import { __iconData as Funnel } from 'lucide-react-native/icons/funnel';
 import { __iconData as GalleryVerticalEnd } from 'lucide-react-native/icons/gallery-vertical-end';
 import { __iconData as Gauge } from 'lucide-react-native/icons/gauge';
-import { __iconData as Globe } from 'lucide-react-native/icons/globe';
 import { __iconData as Hand } from 'lucide-react-native/icons/hand';
 import { __iconData as House } from 'lucide-react-native/icons/house';
 import { __iconData as Image } from 'lucide-react-native/icons/image';
@@ -109,6 +106,7 @@ import { __iconData as Video } from 'lucide-react-native/icons/video';
 import { __iconData as Wallet } from 'lucide-react-native/icons/wallet';
 import { __iconData as X } from 'lucide-react-native/icons/x';
 import type { GlyphName } from '../../core/theme/glyphNames';
+import { firstGlyphs } from './firstGlyphs';
 import type { IconDrawing } from './IconPath';
 
 // Shapes with a mark cut out of them, so that what lies behind shows through on any ground.
@@ -129,8 +127,8 @@ const marks = {
 
 export const glyphs: Record<GlyphName, IconDrawing> = {
   // Navigation, actions and header
-  backSVG: ArrowLeft,
-  backAndroidSVG: ArrowLeft,
+  ...firstGlyphs,
+  backAndroidSVG: firstGlyphs.backSVG,
   backiOSSVG: ChevronLeft,
   cancelSVG: X,
   close: X,
@@ -169,9 +167,7 @@ export const glyphs: Record<GlyphName, IconDrawing> = {
   maximiseScreen: Maximize,
   minimizeScreen: Minimize,
   pinSVG: Pin,
-  showSVG: Eye,
   qrCode: QrCode,
-  globe: Globe,
   information: Info,
   info1: Info,
   warning_blue: TriangleExclamationPoint,
@@ -204,7 +200,7 @@ export const glyphs: Record<GlyphName, IconDrawing> = {
   modulesFilled: { filled: BookOpen },
   modulesSVG: BookOpen,
   learningContent: LibraryBig,
-  buzzViewSVG: Eye,
+  buzzViewSVG: firstGlyphs.showSVG,
   // Media and attachments
   attachmentSVG: Paperclip,
   cameraSVG: Camera,
@@ -228,7 +224,7 @@ export const glyphs: Record<GlyphName, IconDrawing> = {
   videoQuality: Settings,
   raiseHand: Hand,
   endSession: LogOut,
-  viewsSVG: Eye,
+  viewsSVG: firstGlyphs.showSVG,
   // File types
   pptSVG: Presentation,
   pdfSVG: FileType,

@@ -1,4 +1,4 @@
-import { Path, Rect } from 'react-native-svg';
+import { Path, Rect } from '../svg';
 import { type DrawnIconProps, FixedSurface } from './IconSurface';
 
 const BADGE =

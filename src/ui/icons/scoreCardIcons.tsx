@@ -1,4 +1,4 @@
-import { Circle, Defs, G, LinearGradient, Path, Stop } from 'react-native-svg';
+import { Circle, Defs, G, LinearGradient, Path, Stop } from '../svg';
 import { type DrawnIconProps, FixedSurface } from './IconSurface';
 
 // Dots are lines without length, with round ends. One path a colour.

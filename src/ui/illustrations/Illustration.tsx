@@ -1,7 +1,7 @@
-import { G, Svg } from 'react-native-svg';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { SvgAsset } from '../../core/theme/SvgAssets';
+import { G, Svg } from '../svg';
 import { artwork } from './artwork';
 import type { PictureProps } from './PictureProps';
 import { Scene } from './Scene';

@@ -1,4 +1,4 @@
-import type { SvgProps } from 'react-native-svg';
+import type { SvgProps } from '../svg';
 
 /** `fill` and `stroke` only when the caller gave them; a picture has colours of its own otherwise. */
 export interface PictureProps extends Omit<SvgProps, 'fill' | 'stroke' | 'width' | 'height'> {

@@ -1,5 +1,5 @@
-import { Circle, Ellipse, G, Path } from 'react-native-svg';
 import type { Theme } from '../../core/theme/Theme';
+import { Circle, Ellipse, G, Path } from '../svg';
 
 const FUR = '#E9CDA5';
 const MASK = '#4B3B36';

@@ -8,6 +8,8 @@ import {
   useMemo,
   useState,
 } from 'react';
+import { LogHelper } from '../../core/telemetry/LogHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import {
   Circle,
   ClipPath,
@@ -24,9 +26,7 @@ import {
   Rect,
   Stop,
   Svg,
-} from 'react-native-svg';
-import { LogHelper } from '../../core/telemetry/LogHelper';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
+} from '../svg';
 import type { PictureProps } from './PictureProps';
 import type { SceneDrawing } from './scenes';
 import { tint } from './tint';

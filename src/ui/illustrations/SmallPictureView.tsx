@@ -1,6 +1,6 @@
-import { Circle, Svg } from 'react-native-svg';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { IconPath } from '../icons/IconPath';
+import { Circle, Svg } from '../svg';
 import type { PictureProps } from './PictureProps';
 import type { SmallPicture } from './smallPictures';
 

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Circle, G, Path, Rect } from 'react-native-svg';
 import type { SvgAsset } from '../../core/theme/SvgAssets';
 import type { Theme } from '../../core/theme/Theme';
 import { sparkle } from '../icons/IconSurface';
+import { Circle, G, Path, Rect } from '../svg';
+import { LOGIN_CURVE } from './LoginCurve';
 import { Pug } from './Pug';
 
 interface Artwork {
@@ -41,7 +42,7 @@ export const artwork: { readonly [Name in SvgAsset]?: Artwork } = {
   loginCurve: {
     size: [375, 130],
     isStretched: true,
-    draw: ({ WHITE }, fill = WHITE) => <Path d="M0 52C92-12 256-14 375 40v90H0z" fill={fill} />,
+    draw: ({ WHITE }, fill = WHITE) => <Path d={LOGIN_CURVE} fill={fill} />,
   },
   audioSeekBar: {
     size: [312, 24],

@@ -6,7 +6,9 @@ import { imageFiles as phoneFiles } from '../../core/theme/imageFiles';
 import { imageFiles as browserFiles } from '../../core/theme/imageFiles.web';
 import { type SvgAsset, SvgAssets } from '../../core/theme/SvgAssets';
 import { AppImage } from '../AppImage';
+import { loadIcons } from '../icons/loadIcons';
 import { SVGView } from '../SVGView';
+import { preload } from '../useLoaded';
 
 const drawnParts = (element: HTMLElement) => element.querySelectorAll('path, circle, rect, ellipse');
 
@@ -18,7 +20,8 @@ it.each(Object.values(SvgAssets))('draws the vector picture %s', async (name: Sv
   expect(container.innerHTML).not.toMatch(/undefined|NaN/);
 });
 
-it('draws every glyph', () => {
+it('draws every glyph', async () => {
+  await preload(loadIcons);
   for (const name of glyphNames) {
     const { container } = render(<AppImage fontIcon source={ImageAssets[name as GlyphName]} size={24} />);
     expect(container.querySelector('path')?.getAttribute('d'), name).toMatch(/^M[^a-z]*\d.*[a-zA-Z]/);

@@ -1,4 +1,5 @@
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { usableRange } from './tabPosition';
 
 export interface AnimatedTabBorderProps {
@@ -21,9 +22,13 @@ export function AnimatedTabBorder({
     outputRange: [0, 1, 0].slice(0, range.length),
     extrapolate: 'clamp',
   });
-  return (
-    <Animated.View style={[styles.border, { opacity, backgroundColor: activeTintColor }, borderStyle]} />
-  );
+  const ground = CurrentTheme.Theme.TRANSPARENT || 'transparent';
+  const backgroundColor = position.interpolate({
+    inputRange: range,
+    outputRange: [ground, activeTintColor, ground].slice(0, range.length),
+    extrapolate: 'clamp',
+  });
+  return <Animated.View style={[styles.border, { opacity, backgroundColor }, borderStyle]} />;
 }
 
 const styles = StyleSheet.create({

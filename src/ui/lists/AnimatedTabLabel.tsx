@@ -1,6 +1,10 @@
 import { Animated, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { usableRange } from './tabPosition';
+
+// Tabs side by side cannot grow with the text.
+const MOST_SCALING = 1.3;
 
 export interface AnimatedTabLabelProps {
   position: Animated.AnimatedInterpolation<number>;
@@ -33,6 +37,8 @@ export function AnimatedTabLabel({
   return (
     <Animated.Text
       numberOfLines={1}
+      allowFontScaling={AppHelper.allowFontScaling}
+      maxFontSizeMultiplier={MOST_SCALING}
       ellipsizeMode="tail"
       style={[styles.label, labelStyle, customLabelStyle, { color: ownColor ?? color }]}
     >

@@ -8,7 +8,6 @@ import { AppImage } from '../AppImage';
 import type { ModalBoxHandle, ModalBoxProps } from '../AppModalBox';
 import { AppText, TextType } from '../AppText';
 import { OverlayModalBox } from '../OverlayModalBox';
-import { pressWithSpace } from '../pressWithSpace';
 import { Touchable } from '../Touchable';
 
 export interface AppDropdownProps<Item extends object = any> {
@@ -44,7 +43,6 @@ function Row({ text, isCurrent, numberOfLines, textStyle, onPress }: RowProps) {
       accessibilityRole="radio"
       aria-checked={isCurrent}
       onPress={onPress}
-      {...pressWithSpace(onPress)}
       style={[styles.row, isCurrent && styles.currentRow]}
     >
       <AppText

@@ -5,7 +5,6 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, type TextType } from '../AppText';
 import { AppView } from '../AppView';
 import { CachedImage } from '../CachedImage';
-import { pressWithSpace } from '../pressWithSpace';
 import { Touchable } from '../Touchable';
 
 export interface RadioChoice {
@@ -63,7 +62,6 @@ export function AppRadioButtonGroup<Choice extends RadioChoice>(props: AppRadioB
             disabled={choice.disabled === true}
             accessibilityRole="radio"
             aria-checked={isSelected}
-            {...pressWithSpace(choose)}
             style={[
               styles.row,
               isDateFilter && styles.dateRow,

@@ -100,7 +100,7 @@ export function AppTab({
               key={tab.index}
               onPress={() => select(tab.index)}
               accessibilityRole="tab"
-              accessibilityState={{ selected: isActive }}
+              aria-selected={isActive}
               style={[styles.tab, tab.style]}
             >
               <TabLabel tab={tab} isActive={isActive} isBlockTab={isBlockTab} />

@@ -113,7 +113,7 @@ export function AppTabBar(props: AppTabBarProps) {
         <Touchable
           onPress={() => press(route, isActive)}
           accessibilityRole="tab"
-          accessibilityState={{ selected: isActive }}
+          aria-selected={isActive}
           accessibilityLabel={options.tabBarAccessibilityLabel ?? label}
           testID={options.tabBarButtonTestID}
           style={[styles.tab, { width }, style, !isActive && props.inActiveStyle]}

@@ -98,7 +98,7 @@ export function SortOptionsPopup({
             <Touchable
               onPress={() => press(option)}
               accessibilityRole="radio"
-              accessibilityState={{ checked: isCurrent(option) }}
+              aria-checked={isCurrent(option)}
               style={[styles.item, touchableItemStyle]}
             >
               <AppText

@@ -1,4 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
+import { loadedData } from './loadedData';
 
 /**
  * Holds what the open screens have loaded, and nothing longer than they are open. Offline answers come from
@@ -17,3 +18,8 @@ export const queryClient = new QueryClient({
     mutations: { networkMode: 'always', retry: false, gcTime: 0 },
   },
 });
+
+loadedData.forget = async () => {
+  await queryClient.cancelQueries();
+  queryClient.clear();
+};

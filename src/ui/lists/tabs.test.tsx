@@ -4,6 +4,8 @@ import { expect, it, vi } from 'vitest';
 import { AppTab } from './AppTab';
 import { AppTabBar } from './AppTabBar';
 
+const selectedTab = () => screen.getByRole('tab', { selected: true }).textContent;
+
 it('shows the pressed tab, and goes to the explore tab when told to after the first drawing', () => {
   const tabs = ['Info', 'Riru', 'Explore'].map((text, index) => ({
     index,
@@ -18,6 +20,7 @@ it('shows the pressed tab, and goes to the explore tab when told to after the fi
   expect(screen.getByText('about Info')).toBeTruthy();
   rerender(draw(false));
   fireEvent.click(screen.getByText('Riru'));
+  expect(selectedTab()).toBe('Riru');
   expect(screen.queryByText('about Info')).toBeNull();
   rerender(draw(true));
   expect(screen.getByText('about Explore')).toBeTruthy();
@@ -38,6 +41,7 @@ it('opens other tabs unless a listener objects, and its list from the active one
       onPressDropDown={onPressDropDown}
     />,
   );
+  expect(selectedTab()).toBe('first');
   const press = (label: string) => act(() => fireEvent.click(screen.getByText(label)));
   press('first');
   expect(onPressDropDown).toHaveBeenCalledOnce();

@@ -31,7 +31,7 @@ export const moduleTexts = {
     waitForValidation: 'Checking your session…',
   },
   alreadyEnrolled: 'Already enrolled',
-  alreadyEnrolledBatch: 'Already enrolled in this {term_batch_1}',
+  alreadyEnrolledBatch: 'Already enrolled in this batch',
   alreadyEnrolledMultiBatch: 'Already active in several {term_batch_2}',
   // {0} takes the server's own words about the enrolment.
   alreadyEnrolledOtherBatch: 'Already active in another {term_batch_1}. {0}',

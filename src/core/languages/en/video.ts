@@ -13,6 +13,7 @@ export const videoTexts = {
   normal: 'Normal',
   notTheRightAnswer: 'That’s not the right answer',
   oopsText: 'Oops',
+  pause: 'Pause',
   reTakeQuestion: 'Answer again',
   reWatchClip: 'Watch again',
   thatIsTheRightAnswer: 'That’s the right answer',

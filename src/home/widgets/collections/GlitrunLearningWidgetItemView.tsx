@@ -71,7 +71,7 @@ export const GlitrunLearningWidgetItemView = memo(function GlitrunLearningWidget
         )}
       </View>
       <View style={styles.details}>
-        <AppText type={TextType.SBOLD} numberOfLines={3} style={styles.name}>
+        <AppText type={TextType.BOLD} numberOfLines={3} style={styles.name}>
           {name}
         </AppText>
         <AppText type={TextType.SNORMAL} numberOfLines={3} style={styles.description}>

@@ -1,6 +1,6 @@
 import { dayjs } from '../../../core/dates/dayjs';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { readDate } from '../../../models/readValues';
+import { readDate } from '../../../models/readDate';
 
 export const DAY = 'Do MMM, YY';
 export const DAY_AND_TIME = 'Do MMM, YY [at] HH:mm A';

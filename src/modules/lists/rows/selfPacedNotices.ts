@@ -6,7 +6,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../../core/theme/constants';
 import { logFailure } from '../../../models/logFailure';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
-import { readDate } from '../../../models/readValues';
+import { readDate } from '../../../models/readDate';
 import { deleteOfflineCopy } from './deleteOfflineCopy';
 
 /** A module may also be locked for other reasons than its due date. */

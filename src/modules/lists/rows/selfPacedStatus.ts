@@ -2,7 +2,7 @@ import { dayjs } from '../../../core/dates/dayjs';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
-import { readDate } from '../../../models/readValues';
+import { readDate } from '../../../models/readDate';
 import { DAY_AND_TIME, formatDay, getDueDateStatusDisplay } from './dueDates';
 import type { ModuleStatus } from './StatusLine';
 

@@ -177,7 +177,7 @@ const styles = AppStyleSheet.create({
   },
   text: { flexShrink: 1, color: commonHeaderTintColor, letterSpacing: -0.4 },
   beta: { marginTop: 2 },
-  input: { paddingStart: 8, outlineStyle: 'solid', outlineWidth: 0 },
+  input: { paddingStart: 8 },
   actions: { flexDirection: 'row', height: '100%', marginStart: 'auto' },
   field: {
     flex: 1,

@@ -4,10 +4,13 @@ import { signInWith } from '../../../../test/signInWith';
 import { ApplicationSettingId as Id } from '../../../core/settings/ids';
 import { registerFeatures } from '../../../features';
 import { type RouteKey, RouteNames } from '../../RouteNames';
-import { registry } from '../../registry';
+import { allFeatures, registry } from '../../registry';
 import { commonHeader } from './commonHeader';
 
-beforeAll(registerFeatures);
+beforeAll(async () => {
+  registerFeatures();
+  await allFeatures();
+});
 beforeEach(() => signInWith({}, { disableProfileEdit: () => false }));
 
 const steps: string[] = [];

@@ -3,10 +3,12 @@ import { boxes } from './boxes';
 import { buttons } from './buttons';
 import { colors } from './colors';
 import { controls } from './controls';
+import { details } from './details';
 import { dialogs } from './dialogs';
 import { lists, placeholders } from './lists';
 import { loading } from './loading';
 import { emptyViews, htmlTexts } from './pages';
+import { glyphs, images, vectorPictures } from './pictures';
 import { texts } from './texts';
 
 export const sections: GallerySection[] = [
@@ -15,10 +17,14 @@ export const sections: GallerySection[] = [
   boxes,
   texts,
   controls,
+  details,
   htmlTexts,
   emptyViews,
   loading,
   lists,
   placeholders,
+  glyphs,
+  vectorPictures,
+  images,
   colors,
 ];

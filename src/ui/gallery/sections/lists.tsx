@@ -175,6 +175,7 @@ function Placeholders() {
   return (
     <>
       <PlaceholderWidget widgetKey="trending" showHeaderTitle />
+      <PlaceholderWidget widgetKey="trending" isResting />
       <PlaceholderWidget widgetKey="trending" horizontal={false} numberOfItems={2} />
       <PlaceholderWidget widgetKey="todo" horizontal={false} numberOfItems={1} />
       {Object.values(PlaceholderWidgetKeys).map((key) => (

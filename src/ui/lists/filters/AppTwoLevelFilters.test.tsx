@@ -36,7 +36,7 @@ function show(props: Partial<AppTwoLevelFiltersProps> = {}) {
       options.filter(({ isSelected }) => isSelected).map(({ value }) => value),
     );
   };
-  return { onApply, press, applied, change: (changed: object) => rerender(draw(changed)) };
+  return { box: box.current!, onApply, press, applied, change: (changed: object) => rerender(draw(changed)) };
 }
 
 const optionLabels = () =>
@@ -70,6 +70,16 @@ it('forgets the choices on cancel, and on other categories, but not when drawn a
   press('Live');
   change({ categories: [category('language', 'English')] });
   expect(screen.getByText('English')).toBeTruthy();
+  expect(applied()).toEqual([]);
+});
+
+it('takes a way out without an answer as a cancel', async () => {
+  const onCancel = vi.fn();
+  const { box, press, applied } = show({ onCancel });
+  press('Live');
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await vi.waitFor(() => expect(onCancel).toHaveBeenCalledOnce());
+  act(() => box.open());
   expect(applied()).toEqual([]);
 });
 

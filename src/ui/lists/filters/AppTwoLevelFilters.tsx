@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { type Ref, useRef } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -18,7 +18,7 @@ import { AppText, TextType } from '../../AppText';
 import { IndicatorSize, LoadingMask } from '../../LoadingMask';
 import { SearchInputView } from '../../SearchInputView';
 import { Touchable } from '../../Touchable';
-import { List } from '../List';
+import { List, type ListRef } from '../List';
 import type { FilterCategory, FilterCategoryOption } from './FilterCategory';
 import { FILTER_ITEM_HEIGHT, FilterCategoryList } from './FilterCategoryList';
 import { FilterDateRangePicker } from './FilterDateRangePicker';
@@ -95,18 +95,38 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
   const { common, filter, peopleAnalytics } = CurrentLanguage.Language;
   const canClear = props.isClearAllEnabled ?? countSelected(working) > 0;
 
+  // Choices that nobody has answered for yet.
+  const isOpenEnded = useRef(false);
+  const optionList = useRef<ListRef<FilterCategoryOption>>(null);
+  const isGrowing = useRef(false);
+  const choose = (option: FilterCategoryOption) => {
+    isOpenEnded.current = true;
+    isGrowing.current = isCustomRange(option) && !option.isSelected;
+    panel.press(option);
+  };
+  // The months of a custom range open below the last option, out of sight.
+  const showMonths = () => {
+    if (isGrowing.current) optionList.current?.scrollToEnd({ animated: true });
+    isGrowing.current = false;
+  };
   const apply = () => {
     if (lacksMonths(working)) {
       AppAlert.show({ message: filter.selectTimePeriod });
       return;
     }
+    isOpenEnded.current = false;
     panel.setCurrent(0);
     props.onApply(working);
   };
   const cancel = () => {
+    isOpenEnded.current = false;
     panel.restart();
     panel.setCurrent(0);
     props.onCancel?.();
+  };
+  const clear = () => {
+    isOpenEnded.current = false;
+    props.onReset?.(panel.clear());
   };
 
   const canSearch = props.canShowSearch && category && !category.options.some(({ isDisabled }) => isDisabled);
@@ -118,7 +138,7 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
         option={item}
         hasSquareMarks={Boolean(hasSquareMarks)}
         isMultiline={Boolean(props.useMultilineForCheckbox)}
-        onPress={() => panel.press(item)}
+        onPress={() => choose(item)}
       />
       {item.isSelected && isCustomRange(item) && (
         <FilterDateRangePicker
@@ -138,17 +158,15 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
       backdropColor={CurrentTheme.Theme.BLACK}
       backButtonClose
       backdropPressToClose
+      // Closed by the back key or beside the panel: that is a Cancel.
+      onClose={() => isOpenEnded.current && cancel()}
       style={styles.box}
     >
       <View style={styles.header}>
         <AppText type={TextType.MBOLD} accessibilityRole="header">
           {panel.count > 0 ? `${common.filterTitle} (${panel.count})` : common.filterTitle}
         </AppText>
-        <Touchable
-          disabled={!canClear}
-          onPress={() => props.onReset?.(panel.clear())}
-          style={[styles.clear, !canClear && styles.off]}
-        >
+        <Touchable disabled={!canClear} onPress={clear} style={[styles.clear, !canClear && styles.off]}>
           <AppText type={TextType.SSEMIBOLD} style={styles.clearText}>
             {filter.resetText}
           </AppText>
@@ -180,6 +198,8 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
           ) : (
             <List
               key={`options-${current}`}
+              ref={optionList}
+              onContentSizeChange={showMonths}
               items={category?.options ?? []}
               keyExtractor={keyOf}
               renderItem={drawOption}

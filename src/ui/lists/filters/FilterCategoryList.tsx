@@ -49,7 +49,7 @@ export function FilterCategoryList({ categories, current, onSelect }: FilterCate
             key={`${category.key}-${index}`}
             onPress={() => onSelect(index)}
             accessibilityRole="tab"
-            accessibilityState={{ selected: isCurrent }}
+            aria-selected={isCurrent}
             style={[styles.row, isCurrent && styles.current]}
           >
             <View style={[styles.mark, isCurrent && styles.currentMark]} />

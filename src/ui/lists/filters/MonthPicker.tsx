@@ -78,7 +78,7 @@ export function MonthPicker({ value, minimum, maximum, onConfirm, onCancel }: Mo
               disabled={isOff}
               onPress={() => setChosen(month)}
               accessibilityRole="radio"
-              accessibilityState={{ checked: isChosen, disabled: isOff }}
+              aria-checked={isChosen}
               style={[styles.month, isChosen && styles.chosen, isOff && styles.off]}
             >
               <AppText type={TextType.SMEDIUM} style={isChosen && styles.chosenText}>

@@ -1,9 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { useContext } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { ColorHelper } from '../../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { motionDuration } from '../../motion';
+import { RestingContext } from './RestingContext';
 import { SweepingBand } from './SweepingBand';
 
 const BAND_SHARE = 0.6;
@@ -17,7 +19,8 @@ export interface AppShimmerPlaceholderProps {
 /** A grey bar in place of coming content, with a light band that sweeps across it. */
 export function AppShimmerPlaceholder({ width, style }: AppShimmerPlaceholderProps) {
   const { PLACEHOLDER_BACKGROUND, SHIMMER_COLOR } = CurrentTheme.Theme;
-  const duration = AppHelper.isDevMode ? 0 : motionDuration(SWEEP);
+  const isStill = useContext(RestingContext) || AppHelper.isDevMode;
+  const duration = isStill ? 0 : motionDuration(SWEEP);
   const band = width * BAND_SHARE;
   const edge = ColorHelper(SHIMMER_COLOR).alpha(0).css();
   return (

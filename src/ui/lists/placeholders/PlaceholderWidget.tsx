@@ -20,6 +20,7 @@ import { PendingSurveyItemPlaceholder } from './PendingSurveyItemPlaceholder';
 import { PlaceholderWidgetKeys } from './PlaceholderWidgetKeys';
 import { placeholderTitle } from './placeholderTitle';
 import { ReporteeAnalyticsItemPlaceholder } from './ReporteeAnalyticsItemPlaceholder';
+import { RestingContext } from './RestingContext';
 import { TeamViewPlaceholder } from './TeamViewPlaceholder';
 
 interface Kind {
@@ -59,6 +60,8 @@ export interface PlaceholderWidgetProps {
   showHeaderTitle?: boolean;
   title?: string;
   backgroundColor?: string;
+  /** After a failure: the same shapes without motion, which tell nobody that something is loading. */
+  isResting?: boolean;
 }
 
 /** Grey shapes of the rows that are still loading. */
@@ -70,6 +73,7 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
   showHeaderTitle = false,
   title,
   backgroundColor = CurrentTheme.Theme.BACKGROUNDCOLOR,
+  isResting = false,
 }: PlaceholderWidgetProps) {
   const { Item, isSingleColumn = false } = kinds[widgetKey] ?? moduleCards;
   const isNotification = widgetKey === PlaceholderWidgetKeys.NOTIFICATION;
@@ -85,8 +89,12 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
   return (
     <View
       style={[styles.container, !isNotification && styles.inset, { backgroundColor }]}
-      role="progressbar"
-      accessibilityLabel={CurrentLanguage.Language.common.fetchingView.loadingText}
+      {...(isResting
+        ? { 'aria-hidden': true }
+        : {
+            role: 'progressbar',
+            accessibilityLabel: CurrentLanguage.Language.common.fetchingView.loadingText,
+          })}
     >
       {showHeaderTitle && (
         <DashboardWidgetHeaderView
@@ -96,21 +104,23 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
           containerStyle={styles.header}
         />
       )}
-      {rows.map((items, row) => (
-        <Fragment key={row}>
-          {isNotification && row > 0 && <View style={styles.separator} />}
-          <View style={perRow > 1 && styles.row}>
-            {items.map((index) => (
-              <Item
-                key={index}
-                horizontal={horizontal}
-                widgetKey={widgetKey}
-                numberOfColumns={horizontal ? numberOfColumns : columns}
-              />
-            ))}
-          </View>
-        </Fragment>
-      ))}
+      <RestingContext value={isResting}>
+        {rows.map((items, row) => (
+          <Fragment key={row}>
+            {isNotification && row > 0 && <View style={styles.separator} />}
+            <View style={perRow > 1 && styles.row}>
+              {items.map((index) => (
+                <Item
+                  key={index}
+                  horizontal={horizontal}
+                  widgetKey={widgetKey}
+                  numberOfColumns={horizontal ? numberOfColumns : columns}
+                />
+              ))}
+            </View>
+          </Fragment>
+        ))}
+      </RestingContext>
     </View>
   );
 });

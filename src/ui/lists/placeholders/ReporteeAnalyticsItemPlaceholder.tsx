@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useContext } from 'react';
 import { View } from 'react-native';
 import { windowSize } from '../../../core/device/windowSize';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -7,6 +7,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ProgressCircle } from '../ProgressCircle';
 import { AppShimmerPlaceholder } from './AppShimmerPlaceholder';
 import { placeholderStyles } from './placeholderStyles';
+import { RestingContext } from './RestingContext';
 
 const Figure = () => (
   <View style={[placeholderStyles.row, styles.figure]}>
@@ -24,6 +25,7 @@ const FigureRow = () => (
 
 export const ReporteeAnalyticsItemPlaceholder = memo(function ReporteeAnalyticsItemPlaceholder() {
   const { width } = windowSize;
+  const isResting = useContext(RestingContext);
   const { WHITE, SILVER } = CurrentTheme.Theme;
   return (
     <View style={[placeholderStyles.card, styles.card]}>
@@ -43,7 +45,7 @@ export const ReporteeAnalyticsItemPlaceholder = memo(function ReporteeAnalyticsI
             strokeCap="round"
             color={WHITE}
             unfilledColor={SILVER}
-            indeterminate
+            indeterminate={!isResting}
           />
           <AppShimmerPlaceholder width={width / 8.2} />
         </View>

@@ -19,6 +19,7 @@ export function SweepingBand({ distance, width, duration, children }: SweepingBa
         duration,
         easing: Easing.linear,
         useNativeDriver: true,
+        isInteraction: false,
       }),
     );
     sweep.start();

@@ -1,0 +1,97 @@
+import { randomBytes } from 'node:crypto';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer';
+import { type App, expect, test } from './fixtures';
+
+const CODE = 'https://korval.test/nordwind';
+
+/** A film of a QR code, for the browser to show in place of a camera's picture. */
+async function filmCode(): Promise<string> {
+  const wasmBinary = readFileSync(require.resolve('zxing-wasm/writer/zxing_writer.wasm'));
+  prepareZXingModule({ overrides: { wasmBinary: wasmBinary.buffer as ArrayBuffer } });
+  const { symbol } = await writeBarcode(CODE, { format: 'QRCode', scale: 1 });
+  const [width, height, cell] = [640, 480, 10];
+  const [left, top] = [(width - symbol.width * cell) / 2, (height - symbol.height * cell) / 2];
+  const picture = Buffer.alloc((width * height * 3) / 2, 128);
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      const [column, row] = [Math.floor((x - left) / cell), Math.floor((y - top) / cell)];
+      const isInside = column >= 0 && row >= 0 && column < symbol.width && row < symbol.height;
+      picture[y * width + x] = isInside ? symbol.data[row * symbol.width + column] : 255;
+    }
+  }
+  const path = join(tmpdir(), `korval-code-${process.pid}.y4m`);
+  const frame = [Buffer.from('FRAME\n'), picture];
+  writeFileSync(
+    path,
+    Buffer.concat([Buffer.from(`YUV4MPEG2 W${width} H${height} F5:1\n`), ...frame, ...frame]),
+  );
+  return path;
+}
+
+test.use({
+  launchOptions: [
+    async ({ launchOptions }, use) => {
+      const devices = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
+      const film = `--use-file-for-fake-video-capture=${await filmCode()}`;
+      await use({ ...launchOptions, args: [...devices, film] });
+    },
+    { scope: 'worker' },
+  ],
+});
+
+/** The controls by themselves, for somebody who is signed in. */
+async function openControls(app: App, page: Page) {
+  await app.open();
+  await app.signIn();
+  await page.waitForURL(/HomeTabTrigger/);
+  await app.open({}, 'korval://gallery');
+}
+
+test('a file goes up in pieces, and from its start again after a cancel', async ({ app, backEnd, page }) => {
+  await openControls(app, page);
+  const bytes = randomBytes(2.5 * 1024 * 1024);
+  const sheet = page.getByTestId('appModal').filter({ hasText: 'Upload this file?' });
+  const pick = async () => {
+    await page.getByText('Pick and upload').click();
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Show all' }).click();
+    await (await chooser).setFiles({ name: 'Wind report.pdf', mimeType: 'application/pdf', buffer: bytes });
+    await sheet.getByRole('button', { name: 'Upload' }).click();
+  };
+  await backEnd.delay('/svc/file-upload/api/fileUpload/Upload', 20_000, { times: 1 });
+  await pick();
+  await expect(sheet.getByText('1 MB / 2.5 MB')).toBeVisible();
+  await sheet.getByRole('button', { name: 'Cancel' }).click();
+  await expect(sheet).toBeHidden();
+
+  const completed = page.waitForResponse(/completeUpload/);
+  await pick();
+  const { url, fileName } = await (await completed).json();
+  expect(fileName).toBe('Wind_report.pdf');
+  expect(Buffer.compare(await (await page.request.get(url)).body(), bytes)).toBe(0);
+  await expect(page.getByText('Uploaded: Wind_report.pdf')).toBeVisible();
+});
+
+test('the camera reads a code, and the microphone records', async ({ app, page }) => {
+  await app.open({}, 'korval://gallery');
+  await page.getByText('Scan a code').click();
+  await expect(page.getByText(CODE)).toBeVisible();
+
+  await page.getByText('Record a sound').click();
+  await page.getByRole('button', { name: 'Start' }).click();
+  await expect(page.getByRole('timer').filter({ hasText: '00:01' })).toBeVisible();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText(/record_audio: AudioFile_.*\.aac/)).toBeVisible();
+});
+
+test('a document that does not come can be asked for again', async ({ app, backEnd, page }) => {
+  await backEnd.fail('/main/api/buzz/getBuzzPostAttachmentPages/7001', { times: 1 });
+  await openControls(app, page);
+  const document = page.getByTestId('sample-document');
+  await document.getByText('Try again').click();
+  await expect(document.getByText('1 of')).toBeVisible();
+});

@@ -1,0 +1,42 @@
+import { View } from 'react-native';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { AttachmentAudio } from './players/AttachmentAudio';
+import { AttachmentVideo } from './players/AttachmentVideo';
+import { AttachmentDocument } from './viewers/AttachmentDocument';
+
+const apiUrl = AttachmentDocument.DocumentAPIURL.BUZZ;
+
+/** The viewers with sample files of the local back end; whoever looks at them has to have signed in before. */
+export function ViewerSamples() {
+  return (
+    <>
+      <View testID="sample-document" style={styles.document}>
+        <AttachmentDocument attachment={{ attachmentId: 7001, fileExtension: 'pdf' }} apiUrl={apiUrl} />
+      </View>
+      <View style={styles.film}>
+        <AttachmentVideo
+          attachment={{ attachmentId: 7004 }}
+          attachmentUrl=""
+          apiUrl={apiUrl}
+          enableOnPressThumbnail={false}
+        />
+      </View>
+      <View style={styles.sound}>
+        <AttachmentAudio
+          attachment={{ attachmentId: 7005, fileUrl: 'melody.mp3' }}
+          apiUrl={apiUrl}
+          enableOnPressThumbnail={false}
+        />
+      </View>
+    </>
+  );
+}
+
+const ground = { overflow: 'hidden', backgroundColor: CurrentTheme.Theme.BLACK } as const;
+
+const styles = AppStyleSheet.create({
+  document: { ...ground, height: 320 },
+  film: { ...ground, height: 240 },
+  sound: { ...ground, height: 110 },
+});

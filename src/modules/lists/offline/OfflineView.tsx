@@ -1,0 +1,80 @@
+import { View } from 'react-native';
+import { AppHelper } from '../../../core/AppHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { commonHeaderBackgroundColor, EMPTY_VIEW_FONT_ICON_SIZE } from '../../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import type { LearnerModule } from '../../../models/module/LearnerModule';
+import { navigateToModule } from '../../../shell/navigation/NavigationHelper';
+import type { ScreenProps } from '../../../shell/registry';
+import { TextType } from '../../../ui/AppText';
+import { AppEmptyDataView } from '../../../ui/EmptyDataView';
+import { LoadingMask } from '../../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../../ui/lists/List';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { ModuleDetailsRow } from '../ModuleDetailsRow';
+import { downloadedModules } from './downloadedModules';
+import { useBackOnline } from './useBackOnline';
+
+const fill = (text: string) => CurrentLanguage.stringTemplateParser(text);
+
+/** The modules on the device, for people who learn without a connection. */
+export function OfflineView({ navigation }: ScreenProps) {
+  useBackOnline(navigation);
+  const load = useLoad({
+    key: ['downloadedModules', AppHelper.getAppUser().userName],
+    load: downloadedModules,
+  });
+
+  const open = ({ moduleId, moduleType, name, moduleImageUrl }: LearnerModule) =>
+    navigateToModule({
+      moduleDetails: { moduleId, moduleType, moduleName: name, moduleImageUrl, fromOffline: true },
+      navigationProps: navigation,
+    });
+  const { module } = CurrentLanguage.Language;
+  return (
+    <View style={styles.page}>
+      <StatusBarConfiguration androidBgColor={commonHeaderBackgroundColor} />
+      <DataFetchAndDisplayPattern
+        {...load}
+        showFetchingMessage={() => <LoadingMask text={fill(module.fetchingView.loadingOfflineModules)} />}
+        showEmptyData={() => (
+          <AppEmptyDataView
+            fontIcon
+            icon={ImageAssets.missedmodules}
+            size={EMPTY_VIEW_FONT_ICON_SIZE}
+            tintColor={CurrentTheme.Theme.TEXTCOLOR}
+            text={fill(module.emptyView.noOfflineModules)}
+            textType={TextType.NORMAL}
+            ctrStyle={styles.empty}
+          />
+        )}
+        showData={() => (
+          <List
+            items={load.data ?? []}
+            keyExtractor={({ moduleId, moduleType }) => `${moduleId}-${moduleType}`}
+            showsVerticalScrollIndicator={false}
+            renderItem={({ item }) => (
+              <ModuleDetailsRow
+                rowData={item}
+                toIncludeSkillName
+                fromToDoList
+                fromOffline
+                onPress={() => item.isSelfPaced() && open(item)}
+                onModuleRemove={() => void load.refresh()}
+              />
+            )}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  empty: { paddingHorizontal: 40 },
+});

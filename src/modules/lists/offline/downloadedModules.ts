@@ -1,0 +1,12 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { OfflineHelper } from '../../../core/offline/OfflineHelper';
+import { LearnerModule } from '../../../models/module/LearnerModule';
+import { readRecord } from '../../../models/readValues';
+
+/** The modules that the signed-in user has on this device. One that cannot be read any more is left out. */
+export async function downloadedModules(): Promise<LearnerModule[]> {
+  const copies = await OfflineHelper.retrieveModuleDataForUser(AppHelper.getAppUser().userName);
+  return copies
+    .map(({ moduleData }) => new LearnerModule(readRecord(moduleData)))
+    .filter(({ moduleId }) => moduleId > 0);
+}

@@ -1,0 +1,16 @@
+import type { OrientationLockName } from './orientation';
+
+const names = {
+  PORTRAIT: 'portrait-primary',
+  LANDSCAPE: 'landscape',
+  'LANDSCAPE-LEFT': 'landscape-primary',
+  'LANDSCAPE-RIGHT': 'landscape-secondary',
+} as const;
+
+// Not every browser can turn its page, and the types name only what all can.
+type Turnable = ScreenOrientation & { lock(name: string): Promise<void> };
+
+export const orientationLock = {
+  lock: async (wanted: OrientationLockName) => (screen.orientation as Turnable).lock(names[wanted]),
+  unlock: async () => screen.orientation.unlock(),
+};

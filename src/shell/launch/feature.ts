@@ -1,0 +1,17 @@
+import type { Feature } from '../registry';
+import { lateScreen } from './lateScreen';
+import { loadHome } from './loadHome';
+import { SplashScreenView } from './SplashScreenView';
+
+/** The screens of the start, and the way into the signed-in home. */
+export const launch: Feature = {
+  rootScreens: {
+    DRAWER_HOME_VIEW: { load: loadHome },
+    SPLASH_SCREEN_VIEW: { load: async () => SplashScreenView },
+    INTRO_SCREEN: { load: async () => (await import('./IntroScreen')).IntroScreen },
+    GEO_FENCING_VIEW: { load: async () => (await import('./GeoFencingView')).GeoFencingView },
+    GUEST_USER_LIVE_MODULE_VIEW: lateScreen('GUEST_USER_LIVE_MODULE_VIEW'),
+    JOIN_SESSION_ROUTE_VIEW: lateScreen('JOIN_SESSION_ROUTE_VIEW'),
+    LXP_ONBOARDING_ROLE_SELECTION: lateScreen('LXP_ONBOARDING_ROLE_SELECTION'),
+  },
+};

@@ -1,0 +1,26 @@
+import { loadIcons } from '../../ui/icons/loadIcons';
+import { preload } from '../../ui/useLoaded';
+import { allFeatures } from '../registry';
+import { LoginViewStates } from '../store/actionTypes';
+import type { AppStore } from '../store/configureStore';
+
+/** All that has to be there when the signed-in home opens. */
+export async function loadHome() {
+  const [{ DrawerNavigator }] = await Promise.all([
+    import('../home/DrawerNavigator'),
+    allFeatures(),
+    preload(loadIcons),
+  ]);
+  return DrawerNavigator;
+}
+
+/** Fetches the home while the server is still asked who it is. The result ends the waiting. */
+export function loadHomeEarly(store: AppStore): () => void {
+  const end = store.subscribe(() => {
+    if (store.getState().loginDetails.loginViewState !== LoginViewStates.SIGNING_IN) return;
+    end();
+    // The home asks again, and says so when it cannot be had.
+    loadHome().catch(() => undefined);
+  });
+  return end;
+}

@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { glyphNames } from '../../../core/theme/glyphNames';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { imageFiles } from '../../../core/theme/imageFiles';
+import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { AppImage } from '../../AppImage';
+import { AppText, TextType } from '../../AppText';
+import { SVGView } from '../../SVGView';
+import type { GallerySection } from '../GallerySection';
+
+const Named = ({ name, children }: { name: string; children: ReactNode }) => (
+  <View style={styles.cell}>
+    <View style={styles.picture}>{children}</View>
+    <AppText type={TextType.XXSNORMAL} numberOfLines={2} style={styles.name}>
+      {name}
+    </AppText>
+  </View>
+);
+
+const Glyphs = () => (
+  <View style={styles.grid}>
+    {glyphNames.map((name) => (
+      <Named key={name} name={name}>
+        <AppImage fontIcon renderOnlyIcon source={name} size={28} />
+      </Named>
+    ))}
+  </View>
+);
+
+// Some are white, for dark grounds.
+const VectorPictures = () => (
+  <View style={[styles.grid, { backgroundColor: CurrentTheme.Theme.GREY12 }]}>
+    {Object.values(SvgAssets).map((name) => (
+      <Named key={name} name={name}>
+        <SVGView source={name} />
+      </Named>
+    ))}
+  </View>
+);
+
+const Images = () => (
+  <View style={styles.grid}>
+    {(Object.keys(imageFiles) as (keyof typeof imageFiles)[]).map((name) => (
+      <Named key={name} name={name}>
+        <AppImage renderOnlyIcon source={ImageAssets[name]} pictureStyles={styles.image} />
+      </Named>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  cell: { width: 72, gap: 4 },
+  picture: { height: 72, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  name: { textAlign: 'center' },
+  image: { width: 64, height: 64, resizeMode: 'contain' },
+});
+
+export const glyphs: GallerySection = { title: 'Glyphs', Content: Glyphs };
+export const vectorPictures: GallerySection = {
+  title: 'Drawn icons and illustrations',
+  Content: VectorPictures,
+};
+export const images: GallerySection = { title: 'Images', Content: Images };

@@ -1,0 +1,15 @@
+import type { ComponentProps } from 'react';
+import { useLoaded } from '../useLoaded';
+import { GlyphIcon } from './GlyphIcon';
+import { loadIcons } from './loadIcons';
+
+interface VectorIconProps extends Omit<ComponentProps<typeof GlyphIcon>, 'drawing'> {
+  set: string | undefined;
+  name: unknown;
+}
+
+/** An icon of a published set; nothing when the app does not use it. */
+export function VectorIcon({ set, name, ...props }: VectorIconProps) {
+  const drawing = useLoaded(loadIcons)?.findVectorIcon(set, name);
+  return drawing ? <GlyphIcon drawing={drawing} {...props} /> : null;
+}

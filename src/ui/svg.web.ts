@@ -1,0 +1,21 @@
+// @ts-expect-error: the browser's side has it, the types are those of the phones
+import { unstable_createElement as createElement } from 'react-native';
+
+/** Only the surface takes styles and labels of the platform's kind. */
+export const Svg = (props: object) => createElement('svg', props);
+
+// A browser draws these by itself.
+export const Circle = 'circle';
+export const ClipPath = 'clipPath';
+export const Defs = 'defs';
+export const Ellipse = 'ellipse';
+export const G = 'g';
+export const Line = 'line';
+export const LinearGradient = 'linearGradient';
+export const Mask = 'mask';
+export const Path = 'path';
+export const Polygon = 'polygon';
+export const Polyline = 'polyline';
+export const RadialGradient = 'radialGradient';
+export const Rect = 'rect';
+export const Stop = 'stop';
