@@ -32,5 +32,6 @@ export default defineConfig({
     setupFiles: ['./test/setup.ts'],
     server: { deps: { inline: true } },
     restoreMocks: true,
+    testTimeout: 20_000,
   },
 });

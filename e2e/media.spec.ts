@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
@@ -36,8 +36,9 @@ test.use({
   launchOptions: [
     async ({ launchOptions }, use) => {
       const devices = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
-      const film = `--use-file-for-fake-video-capture=${await filmCode()}`;
-      await use({ ...launchOptions, args: [...devices, film] });
+      const film = await filmCode();
+      await use({ ...launchOptions, args: [...devices, `--use-file-for-fake-video-capture=${film}`] });
+      rmSync(film);
     },
     { scope: 'worker' },
   ],

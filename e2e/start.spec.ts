@@ -8,3 +8,43 @@ test('the built app opens and shows something', async ({ app, page }) => {
   await app.screenshot('start');
   expect(failures).toEqual([]);
 });
+
+for (const link of ['nonsense', 'https://%zz/%E0%A4%A', 'korval://auth/', 'korval://appswitch/broken']) {
+  test(`starts with the unreadable link ${link}`, async ({ app, page }) => {
+    await app.open({}, link);
+    await app.signIn();
+    await expect(page).toHaveURL(/HomeTabTrigger/);
+  });
+}
+
+test('starts when nothing that it has stored can be read', async ({ app, page }) => {
+  await app.open();
+  await app.signIn();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await page.evaluate(() => {
+    for (const key of Object.keys(localStorage)) localStorage.setItem(key, 'broken');
+  });
+  await page.reload();
+  await app.signIn();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+});
+
+test('starts without a network, and signs in as soon as there is one', async ({ app, backEnd, page }) => {
+  const away = ['/auth/*', '/main/*', '/svc/*', '/assets/clientcontents/*'];
+  for (const path of away) await backEnd.drop(path);
+  await page.addInitScript(() => {
+    Object.defineProperty(navigator, 'onLine', { configurable: true, get: () => window.name === 'online' });
+  });
+  await app.open();
+  await app.signIn();
+  await page.getByTestId('alert').getByText('Ok').click();
+  await expect(page.getByTestId('alert')).toBeHidden();
+
+  await backEnd.reset();
+  await page.evaluate(() => {
+    window.name = 'online';
+    window.dispatchEvent(new Event('online'));
+  });
+  await page.getByTestId('login-button').click();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+});

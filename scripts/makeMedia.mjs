@@ -1,10 +1,20 @@
-// Makes the film, the picture and the sounds that the local back end serves: node scripts/makeMedia.mjs (needs ffmpeg)
+// Makes the film, the picture and the sounds that the local back end serves: node scripts/makeMedia.mjs
 import { spawn, spawnSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { chromium } from '@playwright/test';
-import { findBrowser, root } from './project.mjs';
+import { ensureBrowser, install, root } from './project.mjs';
+
+const stop = (message) => {
+  console.error(message);
+  process.exit(1);
+};
+const encoders = spawnSync('ffmpeg', ['-hide_banner', '-encoders'], { encoding: 'utf8' }).stdout ?? '';
+if (!/libx264/.test(encoders)) stop('Install ffmpeg with its H.264 encoder first.');
+const executablePath = await ensureBrowser();
+if (!executablePath) stop('Install Chromium or Chrome, or name one in the variable CHROMIUM.');
+install();
+const { chromium } = await import('@playwright/test');
 
 const target = join(root, 'backend/data/media');
 const work = mkdtempSync(join(tmpdir(), 'korval-media-'));
@@ -61,7 +71,7 @@ function draw(time) {
 }</script></body>`;
 
 async function drawFilm(path) {
-  const browser = await chromium.launch({ executablePath: findBrowser() });
+  const browser = await chromium.launch({ executablePath });
   const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
   await page.setContent(film);
   const lossless = ['-c:v', 'libx264', '-qp', '0', '-preset', 'ultrafast', path];

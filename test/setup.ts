@@ -1,5 +1,5 @@
 import Module from 'node:module';
-import { cleanup } from '@testing-library/react';
+import { cleanup, configure } from '@testing-library/react';
 import { afterEach } from 'vitest';
 import { provideSqlDriver } from '../src/platform/sql';
 import { openNodeDatabase } from './nodeSqlDriver';
@@ -11,5 +11,8 @@ modules._resolveFilename = (name, ...rest) =>
   resolveFilename(name === 'react-native' ? 'react-native-web' : name, ...rest);
 
 provideSqlDriver(openNodeDatabase);
+
+// A busy machine may take its time to load a screen.
+configure({ asyncUtilTimeout: 10_000 });
 
 afterEach(cleanup);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { setInert } from '../ui/setInert';
 
 interface SwipePageProps {
   index: number;
@@ -14,10 +15,6 @@ interface SwipePageProps {
   isCurrent: boolean;
   children: ReactNode;
 }
-
-/** Keeps the keyboard out of what lies beside the window; only browsers know how. */
-const setInert = (element: unknown, isInert: boolean) =>
-  (element as Partial<HTMLElement> | null)?.toggleAttribute?.('inert', isInert);
 
 /** One page of a pager, beside or above the others. */
 export function SwipePage({ index, loopLength, position, isHorizontal, length, ...props }: SwipePageProps) {

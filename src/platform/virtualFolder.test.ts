@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
 import { files } from './files';
+import { holdBlob } from './heldBlobs';
+import { createVirtualFolder, memoryStore } from './virtualFolder';
 
 it('keeps files and folders by path, plain or as an address', async () => {
   await files.writeText('/documents/course one/notes.txt', 'first');
@@ -22,4 +24,9 @@ it('keeps files and folders by path, plain or as an address', async () => {
   expect(await files.exists('/documents/course two/notes.txt')).toBe(false);
   expect(await files.readText('/documents/course two2/kept.txt')).toBe('kept');
   await expect(files.readText('/documents/course two/notes.txt')).rejects.toThrow();
+});
+
+it('gives a picked file itself, not a copy of it', async () => {
+  const picked = new Blob(['a film']);
+  expect(await createVirtualFolder(memoryStore()).read(holdBlob(picked, 'blob:picked'))).toBe(picked);
 });

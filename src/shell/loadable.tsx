@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { loadedNow, preload } from '../ui/useLoaded';
 import { LoadFailedView } from './LoadFailedView';
 import { LoadingView } from './LoadingView';
 import type { Load } from './registry';
@@ -19,22 +20,18 @@ const kept = new WeakMap<Load, ComponentType<any>>();
 export function loadable<Props extends object>(load: Load<Props>, { isQuiet = false }: LoadableOptions = {}) {
   const known = kept.get(load);
   if (known) return known as ComponentType<Props>;
-  let loaded: ComponentType<any> | undefined;
 
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each loader, while modules load
   function Loadable(props: Props) {
-    const [state, setState] = useState<State>({ component: loaded });
+    const [state, setState] = useState<State>(() => ({ component: loadedNow(load) }));
     const [attempt, setAttempt] = useState(0);
 
     // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt asks anew
     useEffect(() => {
-      if (loaded) return;
+      if (state.component) return;
       let isMounted = true;
-      load().then(
-        (component) => {
-          loaded = component;
-          if (isMounted) setState({ component });
-        },
+      preload(load).then(
+        (component) => isMounted && setState({ component }),
         () => isMounted && setState({ hasFailed: true }),
       );
       return () => {

@@ -1,10 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { provideNotices } from '../../core/notices';
 import { GoogleSignInCode, googleAccounts } from '../../platform/accounts';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { AppAlert } from '../../ui/AppAlert';
+import { moreLogin } from '../login/moreLogin';
 import type { EditionLoginProps } from '../types';
 import * as directory from '../userDirectory';
 import { EditionLoginView } from './EditionLoginView';
@@ -40,6 +41,7 @@ async function open(ENV: string, props: Partial<EditionLoginProps> = {}) {
   return opened;
 }
 
+beforeAll(moreLogin);
 beforeEach(() => {
   sheet.open.mockClear();
   changeOTPUrl.mockClear();

@@ -11,6 +11,7 @@ import type { AppState, AppStore } from '../../shell/store/configureStore';
 import type { LoginDetails } from '../../shell/store/reducers';
 import { AppAlert } from '../../ui/AppAlert';
 import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { Snackbar } from '../../ui/Snackbar';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { announceInSnackbar } from '../gates/announceRefusal';
 import { getLoginErrorMessage } from '../getLoginErrorMessage';
@@ -36,7 +37,12 @@ function useFailureNotice({ failureCode, failureMessage }: LoginDetails, isSilen
   useEffect(() => {
     if (failureCode === announced.current) return;
     announced.current = failureCode;
-    if (failureCode === null || failureCode === undefined || isSilent) return;
+    if (failureCode === null || failureCode === undefined) {
+      // The next attempt is under way: what was said of the last one is over.
+      Snackbar.dismiss();
+      return;
+    }
+    if (isSilent) return;
     const message = getLoginErrorMessage({ failureCode, failureMessage });
     if (PlatformHelper.isiOS()) AppAlert.show({ title: 'Error!', message });
     else announceInSnackbar(message);

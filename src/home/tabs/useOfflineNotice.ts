@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { fetchOfflineScreens } from '../../modules/lists/offline/fetchOfflineScreens';
 import { network } from '../../platform/network';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -40,8 +41,10 @@ export function useOfflineNotice(navigation: any) {
       wasConnected = isConnected;
       clearTimeout(timer);
       AppHelper.setOnlineStatus(isConnected);
-      if (isConnected) Snackbar.dismiss();
-      else timer = setTimeout(() => offerOfflineMode(navigation), PATIENCE);
+      if (isConnected) {
+        Snackbar.dismiss();
+        timer = setTimeout(fetchOfflineScreens, PATIENCE);
+      } else timer = setTimeout(() => offerOfflineMode(navigation), PATIENCE);
     });
     return () => {
       clearTimeout(timer);

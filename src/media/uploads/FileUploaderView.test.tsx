@@ -107,3 +107,12 @@ it('tells the server of a cancel that came after the last byte', async () => {
   expect(onProcessAborted.mock.calls).toEqual([[{ isAborted: true }]]);
   expect(onProcessComplete).not.toHaveBeenCalled();
 });
+
+it('can be left after a failed upload that the host did not close', async () => {
+  const { onProcessAborted } = await start();
+  reply({ status: 200, body: 'no record' });
+  await pass(500);
+  expect(onProcessAborted).toHaveBeenCalledTimes(1);
+  await press('Cancel');
+  expect(onProcessAborted).toHaveBeenCalledTimes(2);
+});

@@ -39,7 +39,7 @@ export function useModulePage(props: ScreenProps) {
 
   const tabs = useRef<ModuleTabsHandle>(null);
   const costModal = useRef<ModalBoxHandle>(null);
-  const purchase = useRef<Purchase>({});
+  const purchase = useRef<Purchase | null>(null);
   const [isBusy, setBusy] = useState(false);
   const [openBatch, setOpenBatch] = useState(false);
   const [isRefreshBatchTab, setRefreshBatchTab] = useState(false);
@@ -94,7 +94,12 @@ export function useModulePage(props: ScreenProps) {
     purchase.current = { batchId, onEnrolled };
     costModal.current?.open();
   };
-  const buyViaWallet = () => void enroll(purchase.current.batchId, purchase.current.onEnrolled);
+  const buyViaWallet = () => {
+    const wanted = purchase.current;
+    // The dialog takes a moment to close, and a second press must not pay again.
+    purchase.current = null;
+    if (wanted) void enroll(wanted.batchId, wanted.onEnrolled);
+  };
 
   const showBatches = () => tabs.current?.show('MODULE_DETAILS_BATCHES');
 

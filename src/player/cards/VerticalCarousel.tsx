@@ -9,7 +9,14 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import {
+  type LayoutChangeEvent,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -149,6 +156,9 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
     if (scrollEnabled) scrollTo(target.current + step, true);
   });
 
+  // Behind another screen there is no room at all, and the place has to be kept.
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    layout.height > 0 && setRoom(layout.height);
   return (
     <View
       style={[
@@ -161,7 +171,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
         },
       ]}
     >
-      <View ref={area} style={styles.area} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
+      <View ref={area} style={styles.area} onLayout={measure}>
         <Animated.ScrollView
           ref={scroller}
           onScroll={handleScroll}
@@ -175,6 +185,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
           overScrollMode="never"
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
+          testID="carousel-scroller"
           style={styles.scroller}
           contentContainerStyle={[styles.list, props.contentContainerStyle]}
         >

@@ -49,7 +49,7 @@ export function DocumentActivityView(props: ActivityPlayerProps) {
 
   const load = useLoad({
     key: ['documentActivity', open.activityId, isHostedModule, moduleId],
-    load: () => getDocumentActivityDetails(open.activityId, isHostedModule, moduleId),
+    load: () => getDocumentActivityDetails({ activityId: open.activityId, isHostedModule, moduleId }),
     isEnabled: open.isChosen,
   });
 

@@ -1,20 +1,29 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
+import { parseJson } from '../../core/lib/parseJson';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { requestJson } from '../../core/requests/request';
 import { Activity } from '../../models/activity/Activity';
+import { readList } from '../../models/readValues';
 import { DocumentActivity, type DocumentActivityRecord } from './DocumentActivity';
 
-/** Opens a visit to a document. Rejects also when it has no pages. */
-export async function getDocumentActivityDetails(
-  activityId: number,
-  isHostedModule: boolean,
-  moduleId: number,
-): Promise<DocumentActivity> {
+export interface DocumentAddress {
+  activityId: number;
+  moduleId: number;
+  isHostedModule: boolean;
+}
+
+function urlOf({ activityId, moduleId, isHostedModule }: DocumentAddress) {
   const activity = new Activity({ activityId, activityType: ActivityTypes.DIGITAL_WHITEBOARD });
+  return AppHelper.getApiUrl(activity.getApiMethodByActivityType(isHostedModule, moduleId));
+}
+
+/** Opens a visit to a document. Rejects also when it has no pages. */
+export async function getDocumentActivityDetails(address: DocumentAddress): Promise<DocumentActivity> {
   const user = AppHelper.getAppUser();
   const record = await requestJson<DocumentActivityRecord | null>({
-    serviceUrl: AppHelper.getApiUrl(activity.getApiMethodByActivityType(isHostedModule, moduleId)),
+    serviceUrl: urlOf(address),
     callType: MethodTypes.GET,
     userName: user.userName,
     isOfflineEnabled: user.allowOffline(),
@@ -23,4 +32,20 @@ export async function getDocumentActivityDetails(
   const details = record && new DocumentActivity(record);
   if (!details?.convertedPagesInfo.length) throw new Error('The document has no pages');
   return details;
+}
+
+/** Adds a visit to the answer kept for offline reading, which would otherwise open at an old page. */
+export async function keepVisit(address: DocumentAddress, usage: number[], isComplete: boolean) {
+  const user = AppHelper.getAppUser();
+  if (!user?.allowOffline()) return;
+  try {
+    const url = urlOf(address);
+    const kept = parseJson(await OfflineHelper.retrievePersistedDataForUser(user.userName, url));
+    if (!kept) return;
+    const usageAnalytics = [...readList(kept.usageAnalytics), JSON.stringify(usage)];
+    const record = { ...kept, usageAnalytics, isComplete: kept.isComplete || isComplete };
+    await OfflineHelper.persistDataForUser(user.userName, url, JSON.stringify(record));
+  } catch {
+    // Without a store there is no offline reading either.
+  }
 }

@@ -3,13 +3,11 @@ import { ActivityTypes } from '../../core/activityTypes';
 import { ActivityItemsUsageAnalyticsModel } from '../analytics/ActivityItemsUsageAnalyticsModel';
 import { AnalyticsTracker } from '../analytics/AnalyticsTracker';
 import type { DocumentActivity } from './DocumentActivity';
+import { type DocumentAddress, keepVisit } from './requests';
 
-interface ReadingOptions {
+/** The address is that of the language variant that is open. */
+interface ReadingOptions extends DocumentAddress {
   document: DocumentActivity;
-  /** The language variant that is open. */
-  activityId: number;
-  moduleId: number;
-  isHostedModule: boolean;
   /** Gets the tracker of this visit. */
   onStart: (tracker: AnalyticsTracker) => void;
   onEnd: () => void;
@@ -63,7 +61,10 @@ export function useReading({ document, ...options }: ReadingOptions) {
     tracker.current.setControlTimeout();
     options.onStart(tracker.current);
   });
-  const end = useEffectEvent(() => options.onEnd());
+  const end = useEffectEvent(() => {
+    options.onEnd();
+    void keepVisit(options, usage.getCurrentUsageAnalytics(), completesNow());
+  });
   useEffect(() => {
     start();
     return () => end();

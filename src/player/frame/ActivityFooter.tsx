@@ -11,6 +11,7 @@ import { useInsets } from '../../media/useInsets';
 import { AppButton } from '../../ui/AppButton';
 import { AppImage } from '../../ui/AppImage';
 import { TextType } from '../../ui/AppText';
+import { setInert } from '../../ui/setInert';
 import { CAROUSEL_HORIZONTAL_PADDING } from '../activityLayout';
 import { type FooterTextOptions, footerText } from './footerText';
 import { useSlide } from './useSlide';
@@ -51,7 +52,9 @@ export const ActivityFooter = memo(function ActivityFooter(props: ActivityFooter
   return (
     <>
       <Animated.View
-        aria-hidden={!show}
+        ref={(element) => {
+          setInert(element, !show);
+        }}
         accessibilityElementsHidden={!show}
         importantForAccessibility={show ? 'auto' : 'no-hide-descendants'}
         style={[

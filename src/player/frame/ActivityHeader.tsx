@@ -10,6 +10,7 @@ import { useInsets } from '../../media/useInsets';
 import { AppImage } from '../../ui/AppImage';
 import { AppText, TextType } from '../../ui/AppText';
 import { ProgressIndicator } from '../../ui/ProgressIndicator';
+import { setInert } from '../../ui/setInert';
 import { Tooltip } from '../../ui/Tooltip';
 import { Touchable } from '../../ui/Touchable';
 import { useSlide } from './useSlide';
@@ -82,9 +83,11 @@ export const ActivityHeader = memo(function ActivityHeader(props: ActivityHeader
   const { BLACK } = CurrentTheme.Theme;
   return (
     <Animated.View
+      ref={(element) => {
+        setInert(element, !show);
+      }}
       accessibilityElementsHidden={!show}
       importantForAccessibility={show ? 'auto' : 'no-hide-descendants'}
-      aria-hidden={!show}
       style={[
         styles.bar,
         { height: top + HEADER_HEIGHT, paddingTop: top },

@@ -24,7 +24,6 @@ export interface ActivityListHeaderProps {
   isLandscape: boolean;
   onVersionSelect: (moduleId: number) => void;
   onPressPoints: () => void;
-  onPress: () => void;
 }
 
 const PICTURE_RATIO = 1.8;
@@ -135,8 +134,7 @@ export function ActivityListHeader(props: ActivityListHeaderProps) {
   const color = imageUrl ? WHITE : TEXTCOLOR;
   return (
     <>
-      {/* No button: it only notes that somebody is reading. */}
-      <View onTouchEnd={props.onPress} style={{ height: Math.max(height, LOWEST) }}>
+      <View style={{ height: Math.max(height, LOWEST) }}>
         {imageUrl !== '' && (
           <AnimatedImage
             source={{ uri: imageUrl }}

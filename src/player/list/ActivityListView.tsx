@@ -1,4 +1,12 @@
-import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type ComponentRef,
+  type Ref,
+  type RefObject,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { View } from 'react-native';
 import { ViewMoreText } from '../../content/ViewMoreText';
 import { AppHelper } from '../../core/AppHelper';
@@ -9,6 +17,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { useBrowserEvent } from '../../media/useBrowserEvent';
 import { Activity } from '../../models/activity/Activity';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
@@ -109,13 +118,15 @@ export function ActivityListView(props: ActivityListViewProps) {
     });
   }, [moduleData]);
 
-  const stop = () => setStopAnimation(true);
+  /** Who does anything here decides alone what to open. */
   const registerAsClick = () => {
     isTouched.current = true;
-    stop();
+    setStopAnimation(true);
   };
+  const page = useRef<ComponentRef<typeof View>>(null);
+  useBrowserEvent(page, 'wheel', registerAsClick);
   const handleCertificate: ActivityListHandle['handleCertificate'] = () => {
-    stop();
+    registerAsClick();
     navigateToScreen(navigation, RouteNames.MODULE_CERTIFICATE_VIEW, { moduleData });
   };
   useImperativeHandle(props.ref, () => ({ handleCertificate }));
@@ -126,13 +137,13 @@ export function ActivityListView(props: ActivityListViewProps) {
     } else if (!props.canLearnerAccessActivity(index)) {
       showAlert({ message: module.lockActivityAlert });
     } else {
-      stop();
+      registerAsClick();
       props.onActivitySelected({ index, activity });
     }
   };
   const startByItself = (activity: Activity) => {
     if (isTouched.current) return;
-    stop();
+    registerAsClick();
     props.onAnimationComplete({ activity });
   };
   const canStartByItself =
@@ -185,13 +196,16 @@ export function ActivityListView(props: ActivityListViewProps) {
     props.onBackPress({ canShowPopUp: false });
     AppEvents.fire('refreshAdaptiveJourney');
   };
-  const share = () => {
-    registerAsClick();
-    shareSheet.current?.open();
-  };
-
   return (
-    <View style={styles.page} onTouchEnd={stop}>
+    <View
+      ref={page}
+      style={styles.page}
+      // Hears every touch and leaves it to whatever lies there.
+      onStartShouldSetResponderCapture={() => {
+        registerAsClick();
+        return false;
+      }}
+    >
       <ActivityContainerCollapsibleView
         navigation={navigation}
         moduleData={moduleData}
@@ -209,7 +223,6 @@ export function ActivityListView(props: ActivityListViewProps) {
             isLandscape={props.isLandscape}
             onVersionSelect={props.onVersionSelect}
             onPressPoints={() => props.moduleCompletionModalRef.current?.open()}
-            onPress={stop}
           />
         )}
         renderModuleDescription={() =>
@@ -227,9 +240,8 @@ export function ActivityListView(props: ActivityListViewProps) {
         renderActivityItem={renderActivityItem}
         renderSurvey={renderSurvey}
         renderCertificate={renderCertificate}
-        registerAsClick={registerAsClick}
         onBackPress={goBack}
-        onPressShareIcon={share}
+        onPressShareIcon={() => shareSheet.current?.open()}
         spinnerColor={imageUrl ? CurrentTheme.Theme.WHITE : CurrentTheme.Theme.TEXTCOLOR}
       />
       {Boolean(ApplicationSettingsHelper.enableShareUrl) && (

@@ -13,14 +13,12 @@ export interface ModuleInfoTabViewProps {
   renderModuleDescription: () => ReactNode;
   renderSurvey: () => ReactNode;
   renderCertificate: () => ReactNode;
-  /** The learner has touched the list. */
-  registerAsClick: () => void;
   scrollValue: Animated.Value;
 }
 
 /** A module's description, its activities and what follows them. */
 export function ModuleInfoTabView(props: ModuleInfoTabViewProps) {
-  const { activityCollection, activityIndexToTrigger, registerAsClick, scrollValue } = props;
+  const { activityCollection, activityIndexToTrigger, scrollValue } = props;
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const { bottom } = useInsets();
   const rowsTop = useRef(0);
@@ -40,8 +38,6 @@ export function ModuleInfoTabView(props: ModuleInfoTabViewProps) {
       onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrollValue } } }], {
         useNativeDriver: false,
       })}
-      onTouchEnd={registerAsClick}
-      onScrollBeginDrag={registerAsClick}
       style={styles.scroller}
       contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}
     >

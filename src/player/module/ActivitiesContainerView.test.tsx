@@ -93,7 +93,8 @@ const complete = () =>
 
 it('leads from one activity to the next, back to the list, and to the points', async () => {
   const fire = vi.spyOn(AppEvents, 'fire');
-  show();
+  const onGoBack = vi.fn();
+  show({ onGoBack });
   fireEvent.click(await screen.findByTestId('activity-1'));
   await screen.findByText('playing Part 1');
   expect(open).toMatchObject({
@@ -115,6 +116,7 @@ it('leads from one activity to the next, back to the list, and to the points', a
   // What a way out other than the player's own does not lose either.
   act(() => navigation.goBack());
   await waitFor(() => expect(where()).toBe('Start'));
+  expect(onGoBack).toHaveBeenCalledTimes(1);
   const fired = fire.mock.calls
     .map(([name]) => name)
     .filter((name) => name !== 'onActivityConsumedOrCompleted');

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
@@ -20,10 +20,11 @@ import { AppImage } from '../../ui/AppImage';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
+import { closeScreensAbove } from './closeScreensAbove';
 import { ModulePlayer } from './ModulePlayer';
 import { openingOf, type SelectedModule } from './openingOf';
 
-const { SELFPACED } = Module.ModuleTypes;
+const { SELFPACED, LIVE } = Module.ModuleTypes;
 const { BAD_REQUEST, FORBIDDEN, NOT_FOUND, GONE } = HTTP_STATUS_CODES;
 const GONE_FOR_GOOD: number[] = [BAD_REQUEST, FORBIDDEN, NOT_FOUND, GONE];
 
@@ -51,6 +52,23 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
       return openingOf(reply, selected, { isHostedModule, moocModuleId, moocPartnerId });
     },
   });
+
+  const isOwnerTold = useRef(false);
+  const tellOwner = () => {
+    if (isOwnerTold.current) return;
+    isOwnerTold.current = true;
+    route.params.onExit?.();
+    route.params.onGoBack?.();
+  };
+  const leave = () => {
+    tellOwner();
+    closeScreensAbove(navigation, route.key, true);
+  };
+  const close = useEffectEvent(() => {
+    // A live session goes back by itself when it is told.
+    if (first.moduleType !== LIVE) tellOwner();
+  });
+  useEffect(() => () => close(), []);
 
   // What could not be sent meanwhile goes as soon as the connection is back.
   useEffect(() => network.subscribe(({ isConnected }) => void (isConnected && sendQueuedProgress())), []);
@@ -106,6 +124,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
         isVersionSwitch={selected !== first}
         onVersionSelect={(version) => switchTo(version, SELFPACED)}
         reload={() => void refresh()}
+        leave={leave}
       />
     );
   }
@@ -117,7 +136,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
         source={ImageAssets.backSVG}
         size={24}
         tintColor={CurrentTheme.Theme.TEXTCOLORFIVE}
-        onPress={() => navigation.goBack()}
+        onPress={leave}
         accessibilityLabel={CurrentLanguage.Language.common.backText}
         testID="module-player-back"
         containerStyle={CommonStyles.topBarButtonContainer}

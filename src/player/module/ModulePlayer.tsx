@@ -28,6 +28,7 @@ interface ModulePlayerProps extends ScreenProps {
   isVersionSwitch: boolean;
   onVersionSelect: (moduleId: number) => void;
   reload: () => void;
+  leave: () => void;
 }
 
 /** A module that a learner has open: its launch page, its activities, and what follows once they are done. */

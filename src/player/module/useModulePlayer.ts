@@ -23,6 +23,7 @@ interface ModulePlayerOptions extends ScreenProps {
   selected: SelectedModule;
   isVersionSwitch: boolean;
   reload: () => void;
+  leave: () => void;
 }
 
 interface LeaveOptions {
@@ -34,7 +35,7 @@ interface LeaveOptions {
 export function useModulePlayer(options: ModulePlayerOptions) {
   const { opening, selected, isVersionSwitch, reload, navigation, route } = options;
   const { module, activities } = opening;
-  const { isHostedModule = false, moocModuleId, moocPartnerId, onGoBack, onExit } = route.params;
+  const { isHostedModule = false, moocModuleId, moocPartnerId } = route.params;
   const [currentActivityIndex, setCurrentActivityIndex] = useState(-1);
   const [pane, setPane] = useState<PlayerPane>(PlayerPane.MODULELAUNCHVIEW);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
@@ -124,11 +125,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     });
   };
 
-  const leave = () => {
-    onExit?.();
-    onGoBack?.();
-    closeScreensAbove(navigation, route.key, true);
-  };
+  const { leave } = options;
   const leaveWithConfirmation = ({ canShowPopUp, goBackToActivityList }: LeaveOptions = {}) => {
     const exit = goBackToActivityList ? backToList : leave;
     if (!canShowPopUp) {

@@ -16,12 +16,14 @@ import { installNotices } from '../../ui/installNotices';
 import { loadFonts } from '../../ui/loadFonts';
 import { OverlayHost } from '../../ui/OverlayHost';
 import { StatusBarGround } from '../../ui/StatusBarGround';
+import { preload } from '../../ui/useLoaded';
 import { findDevelopmentPage } from '../development/findDevelopmentPage';
 import { LiveSessionOverlay } from '../liveSession/LiveSessionOverlay';
 import { LaunchNavigator } from '../navigation/LaunchNavigator';
 import { navigateToModuleDetailsView } from '../navigation/NavigationHelper';
 import { startNotifications } from '../notifications/startNotifications';
 import { RouteNames } from '../RouteNames';
+import { registry } from '../registry';
 import { configureStore } from '../store/configureStore';
 import { AppOverlays } from './AppOverlays';
 import { loadHomeEarly } from './loadHome';
@@ -37,6 +39,11 @@ provideModuleScreens({ navigateToModuleDetailsView, routeNames: RouteNames });
 installNotices();
 registerFeatures();
 void loadFonts();
+// The first two screens: their code comes while the start pauses anyway.
+const { SPLASH_SCREEN_VIEW, LOGIN_VIEW } = registry.rootScreens();
+for (const row of [SPLASH_SCREEN_VIEW, LOGIN_VIEW]) {
+  if (row?.load) preload(row.load).catch(() => undefined);
+}
 
 export const store = configureStore();
 

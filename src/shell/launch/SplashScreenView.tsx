@@ -82,7 +82,7 @@ export function SplashScreenView({ navigation }: Pick<ScreenProps, 'navigation'>
     };
   }, []);
 
-  if (kind === 'none') return null;
+  if (kind === 'none') return <View style={styles.blank} />;
   if (kind === 'clientLogo') return <ClientLogo />;
   return (
     <View style={styles.full}>
@@ -102,6 +102,7 @@ export function SplashScreenView({ navigation }: Pick<ScreenProps, 'navigation'>
 
 const styles = StyleSheet.create({
   full: { flex: 1 },
+  blank: { flex: 1, backgroundColor: 'white' },
   layer: { position: 'absolute', top: 0, start: 0, width: '100%', height: '100%' },
   client: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'white' },
   disc: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'white' },

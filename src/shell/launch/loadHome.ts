@@ -1,14 +1,17 @@
 import { loadIcons } from '../../ui/icons/loadIcons';
 import { preload } from '../../ui/useLoaded';
-import { allFeatures } from '../registry';
+import { allFeatures, registry } from '../registry';
 import { LoginViewStates } from '../store/actionTypes';
 import type { AppStore } from '../store/configureStore';
 
+const nothing = async () => null;
+
 /** All that has to be there when the signed-in home opens. */
 export async function loadHome() {
+  const first = allFeatures().then(() => preload(registry.screens().HOME_VIEW?.load ?? nothing));
   const [{ DrawerNavigator }] = await Promise.all([
     import('../home/DrawerNavigator'),
-    allFeatures(),
+    first,
     preload(loadIcons),
   ]);
   return DrawerNavigator;
@@ -20,7 +23,7 @@ export function loadHomeEarly(store: AppStore): () => void {
     if (store.getState().loginDetails.loginViewState !== LoginViewStates.SIGNING_IN) return;
     end();
     // The home asks again, and says so when it cannot be had.
-    loadHome().catch(() => undefined);
+    preload(loadHome).catch(() => undefined);
   });
   return end;
 }

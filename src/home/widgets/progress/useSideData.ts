@@ -1,6 +1,8 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../../core/notices';
+import type { AjaxFailure } from '../../../core/requests/AjaxCaller';
+import { HTTP_STATUS_CODES } from '../../../core/requests/statusCodes';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../../core/theme/constants';
@@ -23,7 +25,10 @@ async function loadScorecardTypes(): Promise<number[]> {
 async function loadFieldValues(): Promise<string[]> {
   try {
     return await fetchPreferredFieldValues();
-  } catch {
+  } catch (failure) {
+    // Whose session is over hears of that alone.
+    const { status } = (failure ?? {}) as Partial<AjaxFailure>;
+    if (status === HTTP_STATUS_CODES.UNAUTHORIZED || !AppHelper.retrieveUserToken()) return [];
     showSnackbar({
       text: CurrentLanguage.Language.drawer.failedFetchingAllUDFs,
       duration: SNACKBAR_DURATION,

@@ -69,14 +69,18 @@ function Details() {
         <ProgressIndicator progress={42} />
         <ProgressIndicator progress={100} />
         <ProgressIndicator progress={42} type={ProgressIndicatorType.PIE} />
-        <CountDownTimer countDownDuration={300} />
+        <CountDownTimer countDownDuration={300_000} />
         <AppDropdownButton text="This month" onPress={nothing} />
         <AppAnimatedImage size={56} />
       </View>
       <Choices />
       <SwipeableListItem
         right={action}
-        item={<AppText style={{ paddingVertical: 16 }}>A row to swipe towards its start</AppText>}
+        item={
+          <AppText style={{ paddingVertical: 16, backgroundColor: WHITE }}>
+            A row to swipe towards its start
+          </AppText>
+        }
       />
     </>
   );

@@ -7,8 +7,11 @@ import { imageFiles } from '../../../core/theme/imageFiles';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { AppImage } from '../../AppImage';
 import { AppText, TextType } from '../../AppText';
+import { drawnIcons } from '../../icons/drawnIcons';
 import { SVGView } from '../../SVGView';
 import type { GallerySection } from '../GallerySection';
+
+const SIZE = 72;
 
 const Named = ({ name, children }: { name: string; children: ReactNode }) => (
   <View style={styles.cell}>
@@ -29,19 +32,21 @@ const Glyphs = () => (
   </View>
 );
 
-// Some are white, for dark grounds.
+// Some pictures are white, for dark grounds.
+const ground = { backgroundColor: CurrentTheme.Theme.GREY12 };
+
 const VectorPictures = () => (
-  <View style={[styles.grid, { backgroundColor: CurrentTheme.Theme.GREY12 }]}>
+  <View style={[styles.grid, ground]}>
     {Object.values(SvgAssets).map((name) => (
       <Named key={name} name={name}>
-        <SVGView source={name} />
+        <SVGView source={name} {...(!drawnIcons[name] && { width: SIZE, height: SIZE })} />
       </Named>
     ))}
   </View>
 );
 
 const Images = () => (
-  <View style={styles.grid}>
+  <View style={[styles.grid, ground]}>
     {(Object.keys(imageFiles) as (keyof typeof imageFiles)[]).map((name) => (
       <Named key={name} name={name}>
         <AppImage renderOnlyIcon source={ImageAssets[name]} pictureStyles={styles.image} />
@@ -52,9 +57,9 @@ const Images = () => (
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  cell: { width: 72, gap: 4 },
-  picture: { height: 72, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
-  name: { textAlign: 'center' },
+  cell: { minWidth: SIZE, gap: 4 },
+  picture: { minHeight: SIZE, alignItems: 'center', justifyContent: 'center' },
+  name: { alignSelf: 'center', width: SIZE, textAlign: 'center' },
   image: { width: 64, height: 64, resizeMode: 'contain' },
 });
 

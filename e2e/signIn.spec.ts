@@ -1,0 +1,103 @@
+import { expect, test } from './fixtures';
+
+const home = /HomeTabTrigger/;
+
+for (const PLATFORM of ['android', 'ios'] as const) {
+  test(`${PLATFORM}: a refusal is told once and keeps what was typed; who is in comes in again`, async ({
+    app,
+    backEnd,
+    page,
+  }) => {
+    await app.open({ PLATFORM });
+    await app.signIn('mila', 'wrong');
+    const notice = page.getByText('Your username or password isn’t right');
+    await expect(notice).toHaveCount(1);
+    await expect(page.getByTestId('username')).toHaveValue('mila');
+    await expect(page.locator('input[type=password]')).toHaveValue('wrong');
+    if (PLATFORM === 'ios') await page.getByText('Ok', { exact: true }).click();
+
+    await page.locator('input[type=password]').fill('Learn-1234');
+    await page.getByTestId('login-button').click();
+    await expect(page).toHaveURL(home);
+    await expect(notice).toBeHidden();
+
+    await page.reload();
+    await page.waitForURL(/LoginView/);
+    await expect(page).toHaveURL(home);
+    expect(await backEnd.received('/main/api/account/refreshToken')).toHaveLength(1);
+  });
+}
+
+test('who logs out is out: going back, a reload and a lost network let nobody in', async ({ app, page }) => {
+  await app.open();
+  await app.signIn();
+  await page.getByText('My Modules').click();
+  await page.getByTestId('header-menu').first().click();
+  await page.getByText('Log out').click();
+  const password = page.locator('input[type=password]');
+  await expect(password).toHaveValue('');
+  await page.goBack();
+  await expect(password).toHaveCount(1);
+  await expect(page).toHaveURL(/LoginView/);
+  await page.reload();
+  await expect(password).toBeVisible();
+
+  await page.context().setOffline(true);
+  const alert = page.getByTestId('alert');
+  await alert.getByText('Ok').click();
+  await expect(alert).toBeHidden();
+  await app.signIn();
+  await alert.getByText('Ok').click();
+  await expect(page).toHaveURL(/LoginView/);
+  await expect(password).toHaveValue('Learn-1234');
+});
+
+test('a session that has ended says so once', async ({ app, backEnd, page }) => {
+  await backEnd.fail('/svc/*', { status: 401, body: '' });
+  await app.open();
+  await app.signIn();
+  const alert = page.getByTestId('alert');
+  await expect(alert).toHaveText(/Your session has ended/);
+  await alert.getByText('OK').click();
+  await expect(page.locator('input[type=password]')).toBeVisible();
+  await expect(alert).toBeHidden();
+});
+
+test('a company’s sign-on page signs in', async ({ app, page }) => {
+  await app.open({ ENV: 'feisis' });
+  await page.getByTestId('sign-on').click();
+  const sheet = page.frameLocator('iframe');
+  await sheet.getByLabel('User name').fill('mila');
+  await sheet.getByLabel('Password').fill('Learn-1234');
+  await sheet.getByRole('button', { name: 'Sign in' }).click();
+  await expect(page).toHaveURL(home);
+});
+
+test('an app link opens its screen after signing in, and again while signed in', async ({
+  app,
+  page,
+  baseURL,
+}) => {
+  const linkTo = (moduleId: number) => `${baseURL}/web/l/module/${moduleId}/overview`;
+  await app.open({}, linkTo(1101));
+  await app.signIn();
+  await expect(page.getByText('Before you climb')).toBeVisible();
+  await page.getByTestId('header-back').click();
+  await expect(page).toHaveURL(home);
+
+  await app.openLink(linkTo(1102));
+  await expect(page.getByText('Rescue from the nacelle')).toBeVisible();
+});
+
+test('an organisation’s address turns the app into its edition, and the way back is open', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await page.getByTestId('organization-login').click();
+  await page.getByTestId('organization-url').fill('www.academy.aurora.example/start');
+  await page.getByTestId('organization-url-submit').click();
+
+  await page.getByTestId('organization-login-back').click();
+  await expect(page.getByTestId('organization-login')).toBeVisible();
+});

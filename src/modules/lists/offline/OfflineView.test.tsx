@@ -1,0 +1,82 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../../test/signInWith';
+import { OfflineHelper } from '../../../core/offline/OfflineHelper';
+import { session } from '../../../core/session/session';
+import { network } from '../../../platform/network';
+import { queryClient } from '../../../ui/lists/queryClient';
+import { SnackbarHost } from '../../../ui/SnackbarHost';
+import { OfflineView } from './OfflineView';
+
+let report: (isConnected: boolean) => void;
+const navigation = {
+  navigate: vi.fn(),
+  replace: vi.fn(),
+  popToTop: vi.fn(),
+  getState: () => ({ index: 1 }),
+};
+const open = () => {
+  const route = { key: 'offline', name: 'OfflineView' };
+  return render(
+    <>
+      <OfflineView navigation={navigation} route={route} />
+      <SnackbarHost />
+    </>,
+  );
+};
+
+beforeEach(() => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  vi.clearAllMocks();
+  signInWith(
+    {},
+    { userName: 'mila', dbPointer: 'acme', allowOffline: () => true, isSPOCClient: () => false },
+  );
+  vi.spyOn(network, 'subscribe').mockImplementation((listener) => {
+    report = (isConnected) => act(() => listener({ isConnected, type: 'wifi' }));
+    return () => undefined;
+  });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  queryClient.clear();
+  session.setOnlineStatus(true);
+});
+
+it('opens what is on the device, self-paced modules only, and passes over what cannot be read', async () => {
+  open();
+  await screen.findByText(/haven’t downloaded any/);
+  const modules = [
+    { moduleId: 1, moduleType: 1, name: 'Ropes' },
+    { moduleId: 2, moduleType: 3, name: 'Outside course' },
+  ];
+  for (const module of modules) await OfflineHelper.persistModuleData('mila', module);
+  await OfflineHelper.persistModuleData('mila', { moduleId: 3, moduleData: '{' });
+  queryClient.clear();
+  open();
+  fireEvent.click(await screen.findByText('Outside course'));
+  expect(navigation.navigate).not.toHaveBeenCalled();
+  fireEvent.click(screen.getByText('Ropes'));
+  const [route, params] = navigation.navigate.mock.calls[0];
+  expect([route, params.selectedModule]).toEqual([
+    'ActivitiesView',
+    expect.objectContaining({ moduleId: 1, fromOffline: true }),
+  ]);
+});
+
+it('leads home once the connection has stayed for a moment, and sends what was learned', async () => {
+  const sync = vi.spyOn(OfflineHelper, 'syncAnalytics').mockResolvedValue();
+  open();
+  const wait = (time: number) => act(() => vi.advanceTimersByTimeAsync(time));
+  report(true);
+  await wait(2000);
+  report(false);
+  await wait(4000);
+  expect(screen.queryByText('Go online')).toBeNull();
+  report(true);
+  await wait(3500);
+  fireEvent.click(screen.getByText('Go online'));
+  expect(sync).toHaveBeenCalledTimes(1);
+  expect(navigation.popToTop).toHaveBeenCalledTimes(1);
+  expect(navigation.replace.mock.calls[0][0]).toBe('HomeView');
+});

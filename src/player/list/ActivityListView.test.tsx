@@ -1,0 +1,128 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { provideNotices } from '../../core/notices';
+import { session } from '../../core/session/session';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { LearnerModule } from '../../models/module/LearnerModule';
+import { Module } from '../../models/module/Module';
+import { ActivityListView, type ActivityListViewProps } from './ActivityListView';
+
+vi.mock('../../modules/AppShareView', () => ({ AppShareView: () => null }));
+
+const notices = { showAlert: vi.fn(), showSnackbar: vi.fn() };
+const calls = {
+  onActivitySelected: vi.fn(),
+  onAnimationComplete: vi.fn(),
+  onVersionSelect: vi.fn(),
+  onBackPress: vi.fn(),
+};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.clearAllMocks();
+  provideNotices(notices);
+  vi.spyOn(Module, 'getSharableLink').mockResolvedValue(undefined);
+  const appEntitlements = { isVersionEnabled: true, enableAutoStartActivity: true };
+  signInWith(
+    { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },
+    { allowOffline: () => true },
+  );
+  session.setOnlineStatus(true);
+});
+afterEach(() => {
+  vi.useRealTimers();
+  session.setOnlineStatus(true);
+  provideNotices(null);
+});
+
+const activities = [
+  { activityId: 1, name: 'Ropes', activityType: 1, volume: 3, isCompleted: true },
+  { activityId: 2, name: 'Knots', activityType: 6, isMandatory: false },
+  { activityId: 3, name: 'Exam', activityType: 3 },
+];
+const page = (more: Partial<ActivityListViewProps> = {}, record: object = {}) => {
+  const moduleData = new LearnerModule({
+    moduleId: 9,
+    moduleType: 1,
+    name: 'Climbing',
+    activities,
+    ...record,
+  });
+  return (
+    <ActivityListView
+      {...calls}
+      navigation={{ navigate: vi.fn() }}
+      moduleData={moduleData}
+      activityCollection={moduleData.activities}
+      moduleImageUrl=""
+      containerWidth={390}
+      isLandscape={false}
+      swiperViewIndex={1}
+      currentActivityIndex={-1}
+      activityIndexToTrigger={-1}
+      canLearnerAccessActivity={(index) => index < 2}
+      onCheckActivityCompletion={(index) => index === 0}
+      onCheckActivityProgress={() => true}
+      onClickSurvey={vi.fn()}
+      canShowSurveyPopup
+      canShowCertificate={false}
+      isEsignCompleted
+      fromOfflineModule={false}
+      uniqueLanguageForActivities={['en']}
+      moduleCompletionModalRef={{ current: null }}
+      {...more}
+    />
+  );
+};
+
+it.each([
+  ['opens an activity', 'Ropes', true, null],
+  ['keeps a locked one closed', 'Exam', true, 'complete the activities before'],
+  ['opens a document offline', 'Ropes', false, null],
+  ['keeps closed offline what needs the network', 'Knots', false, 'needs an internet connection'],
+])('%s', (_, name, isOnline, message) => {
+  session.setOnlineStatus(isOnline);
+  render(page());
+  fireEvent.click(screen.getByText(name));
+  expect(calls.onActivitySelected).toHaveBeenCalledTimes(message ? 0 : 1);
+  if (message) expect(notices.showAlert.mock.calls[0][0].message).toContain(message);
+});
+
+it('tells each activity’s state, and offers the survey unless the module is a copy', () => {
+  const { rerender } = render(page());
+  for (const text of ['Completed', 'In progress', 'Optional', /How was this/]) screen.getByText(text);
+  expect(screen.getAllByLabelText('Locked')).toHaveLength(1);
+  rerender(page({ fromOfflineModule: true }));
+  expect(screen.queryByText(/How was this/)).toBeNull();
+});
+
+const start = { activityIndexToTrigger: 0, swiperViewIndex: 1 };
+it('starts an activity by itself, unless the learner touches the page before', async () => {
+  for (const [isTouched, starts] of [
+    [false, 1],
+    [true, 1],
+  ] as const) {
+    const { rerender, unmount } = render(page(start));
+    rerender(page({ ...start, swiperViewIndex: 2 }));
+    await act(() => vi.advanceTimersByTimeAsync(5000));
+    if (isTouched) fireEvent.wheel(screen.getByText('Climbing'));
+    await act(() => vi.advanceTimersByTimeAsync(6000));
+    expect(calls.onAnimationComplete).toHaveBeenCalledTimes(starts);
+    unmount();
+  }
+});
+
+it('leads from an old version to the newest one', () => {
+  const versions = [2, 1].map((number) => ({
+    versionNumber: number,
+    versionName: `${number}.0`,
+    moduleId: number,
+  }));
+  const record = { versionNumber: 1, versionDetail: { versionNumber: 1 }, versionList: versions };
+  render(page({}, record));
+  screen.getByText(/older version/);
+  fireEvent.click(screen.getByText('Version 1.0'));
+  fireEvent.click(screen.getByText('2.0'));
+  expect(calls.onVersionSelect).toHaveBeenCalledWith(2);
+});

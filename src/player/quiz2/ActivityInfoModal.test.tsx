@@ -1,0 +1,26 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { createRef } from 'react';
+import { expect, it } from 'vitest';
+import { type ActivityInfoHandle, ActivityInfoModal } from './ActivityInfoModal';
+
+it('runs what was asked for only after its button, and only once', async () => {
+  const calls: string[] = [];
+  const note = createRef<ActivityInfoHandle>();
+  const log = (name: string) => () => void calls.push(name);
+  render(
+    <ActivityInfoModal
+      ref={note}
+      title="Note"
+      message="Read all of it."
+      button="Got it"
+      onOpen={log('open')}
+      onClose={log('close')}
+    />,
+  );
+  act(() => note.current!.open(log('done')));
+  fireEvent.click(await screen.findByTestId('activity-info-done'));
+  await waitFor(() => expect(screen.queryByText('Note')).toBeNull());
+  act(() => note.current!.open());
+  act(() => note.current!.close());
+  expect(calls).toEqual(['open', 'done', 'close', 'open', 'close']);
+});
