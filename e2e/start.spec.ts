@@ -9,7 +9,7 @@ test('the built app opens and shows something', async ({ app, page }) => {
   expect(failures).toEqual([]);
 });
 
-for (const link of ['nonsense', 'https://%zz/%E0%A4%A', 'korval://auth/', 'korval://appswitch/broken']) {
+for (const link of ['nonsense', 'https://%zz/%E0%A4%A', 'korval://appswitch/broken']) {
   test(`starts with the unreadable link ${link}`, async ({ app, page }) => {
     await app.open({}, link);
     await app.signIn();

@@ -33,6 +33,7 @@ function serve(folder) {
 
 /** What it took until now: scripts loaded, main thread busy, memory after a collection. */
 async function read(cdp, bytes) {
+  await Promise.all(bytes.pending);
   await cdp.send('HeapProfiler.collectGarbage');
   const { metrics } = await cdp.send('Performance.getMetrics');
   const value = (name) => metrics.find((metric) => metric.name === name).value;
@@ -48,15 +49,24 @@ async function open(address, steps) {
   const page = await context.newPage();
   const cdp = await context.newCDPSession(page);
   await cdp.send('Performance.enable');
-  const bytes = { total: 0 };
-  page.on('response', async (response) => {
-    if (!response.url().endsWith('.js')) return;
+  const bytes = { total: 0, pending: [] };
+  const count = async (response) => {
     bytes.total += (await response.body().catch(() => '')).length;
+  };
+  page.on('response', (response) => {
+    if (response.url().endsWith('.js')) bytes.pending.push(count(response));
   });
+  let lastRequest = 0;
+  page.on('request', () => {
+    lastRequest = Date.now();
+  });
+  const quiet = async () => {
+    while (Date.now() - lastRequest < 500) await page.waitForTimeout(100);
+  };
   await page.goto(address);
   const results = {};
   for (const [name, reach] of Object.entries(steps)) {
-    await reach(page);
+    await reach(page, quiet);
     results[name] = await read(cdp, bytes);
   }
   await context.close();
@@ -65,12 +75,13 @@ async function open(address, steps) {
 
 const app = {
   'login form': (page) => page.locator('input[type=password]').waitFor(),
-  'home screen': async (page) => {
+  'home screen': async (page, quiet) => {
     await page.locator('input:not([type=password])').first().fill('mila');
     await page.locator('input[type=password]').fill('Learn-1234');
     await page.locator('input[type=password]').press('Enter');
     await page.waitForURL('**/HomeTabTrigger');
-    await page.waitForLoadState('networkidle');
+    await page.getByTestId('header-menu').first().waitFor();
+    await quiet();
   },
 };
 const barest = {

@@ -16,3 +16,6 @@ export function useBackPress(handler: BackPressHandler, isActive = true) {
     return () => subscription.remove();
   }, [isActive]);
 }
+
+/** Phones tell each handler themselves. */
+export function listenForBackPress() {}

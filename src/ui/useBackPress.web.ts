@@ -8,6 +8,7 @@ interface HistoryEntries extends EventTarget {
 const handlers: (() => boolean)[] = [];
 const visited = { before: 0, now: 0 };
 let isReturning = false;
+let isListening = false;
 /** The navigator itself goes back in the history when a screen is closed: that is no press. */
 let isFollowing = false;
 
@@ -44,7 +45,10 @@ function hearHistory(event: PopStateEvent) {
   window.history.go(steps);
 }
 
-function listen() {
+/** Called before the navigator is drawn: of two listeners the first one hears the browser's Back first. */
+export function listenForBackPress() {
+  if (isListening) return;
+  isListening = true;
   visited.now = entries()?.currentEntry?.index ?? 0;
   const { history } = window;
   const go = history.go.bind(history);
@@ -65,9 +69,7 @@ export function useBackPress(handler: BackPressHandler, isActive = true) {
   });
   useEffect(() => {
     if (!isActive) return;
-    // Once heard, always heard: the answer to `history.go` may come after the last handler has left.
-    if (!isListening) listen();
-    isListening = true;
+    listenForBackPress();
     const handle = () => newest.current() === true;
     handlers.push(handle);
     return () => {
@@ -75,5 +77,3 @@ export function useBackPress(handler: BackPressHandler, isActive = true) {
     };
   }, [isActive]);
 }
-
-let isListening = false;

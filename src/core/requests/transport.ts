@@ -7,6 +7,8 @@ export interface HttpRequest {
   /** Milliseconds until an unanswered request counts as failed. */
   timeout?: number;
   cache?: RequestCache;
+  /** A browser finishes the request even when its page is closed meanwhile. Small bodies only. */
+  keepalive?: boolean;
   metadata?: { startTime: number };
 }
 
@@ -30,7 +32,7 @@ export const interceptors: ((request: HttpRequest) => HttpRequest)[] = [];
 /** Sends one request as it is. Rejects when no reply came at all. */
 export async function send(asked: HttpRequest): Promise<HttpReply> {
   const request = interceptors.reduce((passed, intercept) => intercept(passed), asked);
-  const { url, method = 'GET', headers, body, signal, timeout = TIMEOUT, cache } = request;
+  const { url, method = 'GET', headers, body, signal, timeout = TIMEOUT, cache, keepalive } = request;
   const abort = new AbortController();
   const stop = () => abort.abort();
   const timer = setTimeout(stop, timeout);
@@ -45,6 +47,7 @@ export async function send(asked: HttpRequest): Promise<HttpReply> {
       body: hasBody ? body : undefined,
       signal: abort.signal,
       cache,
+      keepalive,
     });
     const text = await reply.text();
     return {

@@ -1,6 +1,5 @@
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { httpClient } from '../../core/requests/httpClient';
-import { session } from '../../core/session/session';
 
 interface LastRequest {
   serviceUrl: string;
@@ -10,18 +9,21 @@ interface LastRequest {
 
 /** A POST that the browser finishes even when its page is closed meanwhile. Small bodies only. */
 export async function sendPastTheEnd({ serviceUrl, parameterString, headers }: LastRequest): Promise<string> {
-  const reply = await fetch(serviceUrl, {
+  const reply = await httpClient.request({
+    url: serviceUrl,
     method: 'POST',
     keepalive: true,
     body: parameterString,
     headers: {
       'Content-Type': 'application/json;charset=UTF-8',
-      ...(session.isTrustedUrl(serviceUrl) && httpClient.defaults.headers),
       ...Object.fromEntries(headers.map(({ name, value }) => [name, value])),
     },
   });
-  const responseText = await reply.text();
-  if (reply.ok) return responseText;
-  const failure: AjaxFailure = { status: reply.status, statusText: reply.statusText, responseText };
+  if (reply.ok) return reply.text;
+  const failure: AjaxFailure = {
+    status: reply.status,
+    statusText: reply.statusText,
+    responseText: reply.text,
+  };
   throw failure;
 }

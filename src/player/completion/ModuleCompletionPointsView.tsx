@@ -176,7 +176,7 @@ const styles = AppStyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10, paddingHorizontal: 16 },
   total: { paddingVertical: 14, backgroundColor: Theme.WARNING2 },
   category: { flex: 1, color: Theme.TEXTCOLOR },
-  value: { minWidth: 44, textAlign: 'right', color: Theme.TEXTCOLOR },
+  value: { color: Theme.TEXTCOLOR },
   actions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', gap: 12, width: '100%' },
   share: {
     flexDirection: 'row',

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { provideNotices } from '../../core/notices';
@@ -19,7 +19,6 @@ const calls = {
 };
 
 beforeEach(() => {
-  vi.useFakeTimers();
   vi.clearAllMocks();
   provideNotices(notices);
   vi.spyOn(Module, 'getSharableLink').mockResolvedValue(undefined);
@@ -31,7 +30,6 @@ beforeEach(() => {
   session.setOnlineStatus(true);
 });
 afterEach(() => {
-  vi.useRealTimers();
   session.setOnlineStatus(true);
   provideNotices(null);
 });
@@ -97,20 +95,16 @@ it('tells each activity’s state, and offers the survey unless the module is a 
   expect(screen.queryByText(/How was this/)).toBeNull();
 });
 
-const start = { activityIndexToTrigger: 0, swiperViewIndex: 1 };
-it('starts an activity by itself, unless the learner touches the page before', async () => {
-  for (const [isTouched, starts] of [
-    [false, 1],
-    [true, 1],
-  ] as const) {
-    const { rerender, unmount } = render(page(start));
-    rerender(page({ ...start, swiperViewIndex: 2 }));
-    await act(() => vi.advanceTimersByTimeAsync(5000));
-    if (isTouched) fireEvent.wheel(screen.getByText('Climbing'));
-    await act(() => vi.advanceTimersByTimeAsync(6000));
-    expect(calls.onAnimationComplete).toHaveBeenCalledTimes(starts);
-    unmount();
-  }
+// Animations take no time here.
+it.each([
+  ['starts an activity by itself', false, 1],
+  ['leaves it to a learner who has touched the page', true, 0],
+])('%s', (_, isTouched, starts) => {
+  const start = { activityIndexToTrigger: 0 };
+  const { rerender } = render(page(start));
+  if (isTouched) fireEvent.mouseDown(screen.getByText('Climbing'), { button: 0, buttons: 1 });
+  rerender(page({ ...start, swiperViewIndex: 2 }));
+  expect(calls.onAnimationComplete).toHaveBeenCalledTimes(starts);
 });
 
 it('leads from an old version to the newest one', () => {

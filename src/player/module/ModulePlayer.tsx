@@ -66,7 +66,7 @@ export function ModulePlayer(props: ModulePlayerProps) {
   return (
     <AppView animate type={AppViewTypes.STACK_SCREEN}>
       <View style={styles.screen}>
-        <View style={styles.list}>
+        <View aria-hidden={player.hasLaunchView} style={styles.list}>
           <ActivityListView
             ref={list}
             navigation={navigation}

@@ -26,6 +26,7 @@ import { logOut } from '../store/actions';
 import { DrawerContext } from './DrawerContext';
 import { followAppLink } from './followAppLink';
 import { GlobalContext } from './GlobalContext';
+import { useQueuedWork } from './useQueuedWork';
 import { useUnreadCounts } from './useUnreadCounts';
 
 const IOS_LINK_PAUSE = 500;
@@ -74,6 +75,7 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps) {
   const { initialRouteName } = useContext(DrawerContext);
   const dispatch = useDispatch();
   const counts = useUnreadCounts();
+  useQueuedWork();
 
   const openLogin = (params: object = {}) =>
     replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, params);

@@ -16,6 +16,7 @@ import { installNotices } from '../../ui/installNotices';
 import { loadFonts } from '../../ui/loadFonts';
 import { OverlayHost } from '../../ui/OverlayHost';
 import { StatusBarGround } from '../../ui/StatusBarGround';
+import { listenForBackPress } from '../../ui/useBackPress';
 import { preload } from '../../ui/useLoaded';
 import { findDevelopmentPage } from '../development/findDevelopmentPage';
 import { LiveSessionOverlay } from '../liveSession/LiveSessionOverlay';
@@ -37,6 +38,7 @@ installUserClasses();
 provideRouteNames(() => Object.values(RouteNames));
 provideModuleScreens({ navigateToModuleDetailsView, routeNames: RouteNames });
 installNotices();
+listenForBackPress();
 registerFeatures();
 void loadFonts();
 // The first two screens: their code comes while the start pauses anyway.
