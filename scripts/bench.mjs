@@ -1,5 +1,6 @@
 // npm run bench: the app beside the barest app with the same navigators. It prints; it fails nothing.
 import { fork } from 'node:child_process';
+import { statSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureBrowser, environment, install, root, run } from './project.mjs';
 
@@ -27,13 +28,12 @@ function serve(folder) {
     execPath: join(root, 'node_modules', 'node', 'bin', 'node'),
   });
   return new Promise((resolve) => {
-    server.once('message', ({ origin }) => resolve({ origin, stop: () => server.kill() }));
+    server.once('message', ({ origin }) => resolve({ origin, folder, stop: () => server.kill() }));
   });
 }
 
 /** What it took until now: scripts loaded, main thread busy, memory after a collection. */
 async function read(cdp, bytes) {
-  await Promise.all(bytes.pending);
   await cdp.send('HeapProfiler.collectGarbage');
   const { metrics } = await cdp.send('Performance.getMetrics');
   const value = (name) => metrics.find((metric) => metric.name === name).value;
@@ -44,26 +44,25 @@ async function read(cdp, bytes) {
   };
 }
 
-async function open(address, steps) {
+async function open({ origin, folder }, steps, query = '') {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
   const cdp = await context.newCDPSession(page);
   await cdp.send('Performance.enable');
-  const bytes = { total: 0, pending: [] };
-  const count = async (response) => {
-    bytes.total += (await response.body().catch(() => '')).length;
-  };
+  const bytes = { total: 0 };
   page.on('response', (response) => {
-    if (response.url().endsWith('.js')) bytes.pending.push(count(response));
+    const { pathname } = new URL(response.url());
+    // The browser forgets what it has run: the file says how long it was.
+    if (pathname.endsWith('.js')) bytes.total += statSync(join(root, folder, pathname)).size;
   });
   let lastRequest = 0;
   page.on('request', () => {
     lastRequest = Date.now();
   });
   const quiet = async () => {
-    while (Date.now() - lastRequest < 500) await page.waitForTimeout(100);
+    while (Date.now() - lastRequest < 300) await page.waitForTimeout(50);
   };
-  await page.goto(address);
+  await page.goto(origin + query);
   const results = {};
   for (const [name, reach] of Object.entries(steps)) {
     await reach(page, quiet);
@@ -97,10 +96,10 @@ const servers = { app: await serve('dist/web'), bare: await serve('dist/bench') 
 const rounds = [];
 for (let round = 0; round < ROUNDS; round++) {
   rounds.push({
-    app: await open(servers.app.origin, app),
-    bare: await open(servers.bare.origin, barest),
-    short: await open(`${servers.app.origin}/?link=korval://list-50`, list),
-    long: await open(`${servers.app.origin}/?link=korval://list-5000`, list),
+    app: await open(servers.app, app),
+    bare: await open(servers.bare, barest),
+    short: await open(servers.app, list, '/?link=korval://list-50'),
+    long: await open(servers.app, list, '/?link=korval://list-5000'),
   });
 }
 

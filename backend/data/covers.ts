@@ -131,9 +131,16 @@ export function logo(name: string, colour: string): string {
   );
 }
 
+/** About how much room a letter of a logo takes. */
+function letterWidth(letter: string): number {
+  if (/[fijlrtI .-]/.test(letter)) return 11;
+  if (/[mwMW]/.test(letter)) return 27;
+  return /[A-Z]/.test(letter) ? 22 : 18;
+}
+
 /** A name as a logo: on one line, or as a wide tile. */
 export function wordmark(name: string, colour: string, isTile = false): string {
-  const width = Math.max(120, 60 + name.length * 17.5);
+  const width = [...name].reduce((sum, letter) => sum + letterWidth(letter), 56);
   const text = `font-family="Helvetica, Arial, sans-serif" font-size="30" font-weight="700" fill="${colour}">${escapeXml(name)}</text>`;
   const mark = `<path d="M4 34C14 10 26 56 38 24" fill="none" stroke="${colour}" stroke-width="7" stroke-linecap="round"/>`;
   if (!isTile) return svg(width, 56, `${mark}<text x="50" y="39" ${text}`);

@@ -37,7 +37,7 @@ function visit(me: Account, activityId: number) {
     analyticsId: openVisit(me, activityId),
     isComplete: isCompleted,
     isCompleted,
-    cumulativeTimeSpent: Math.round(minutes),
+    cumulativeTimeSpent: Math.round(minutes * 100) / 100,
     usageAnalytics: usage,
   };
 }

@@ -66,12 +66,15 @@ export function documentPage(
   const isRtl = language === 'ar';
   const hasPicture = number === 1 && height > width;
   const scale = width / 800;
+  // On a phone a slide is much smaller than a sheet.
+  const zoom = height > width ? 1 : 1.2;
+  const top = hasPicture ? 450 * scale + 80 : 90;
   return svg(
     width,
     height,
     `<rect width="${width}" height="${height}" fill="#fff"/>
 ${hasPicture ? `<g transform="scale(${scale})">${picture}</g>` : `<rect width="${width}" height="14" fill="${tones[0].sky}"/>`}
-<g font-family="Helvetica, Arial, sans-serif"${isRtl ? ' direction="rtl"' : ''}>${writePage(pages[number - 1], hasPicture ? 450 * scale + 80 : 120, { width, isRtl })}</g>
+<g transform="scale(${zoom})" font-family="Helvetica, Arial, sans-serif"${isRtl ? ' direction="rtl"' : ''}>${writePage(pages[number - 1], top, { width: width / zoom, isRtl })}</g>
 <text x="${width / 2}" y="${height - 34}" font-family="Helvetica, Arial, sans-serif" font-size="22" fill="#5f6e76" text-anchor="middle">${number} / ${pages.length}</text>`,
   );
 }

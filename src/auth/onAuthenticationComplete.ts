@@ -38,6 +38,7 @@ async function hasToAskForConsent(answer: SignInAnswer, isReviewVersion: boolean
 
 /** Puts the app into the person's language: what they picked on the login screen goes before what is on record. */
 async function applyLanguage(preferred: string | null): Promise<void> {
+  void StorageHelper.deleteItem(StorageHelper.keys.keyLangSwitchedInLogin);
   if (preferred === null || preferred === CurrentLanguage.languageLoginKey) await fetchLanguage();
   else if (CurrentLanguage.isLangSwitchedInLogin) {
     // When the server does not take the choice, it still holds on this device.

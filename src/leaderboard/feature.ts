@@ -14,9 +14,12 @@ const showsContestsOnly = () => {
 export const leaderboard: Feature = {
   screens: {
     CONTEST_VIEW: { header: contestHeader, getId: ({ params }) => params?.url },
-    LEADERBOARD_RULE_BOOK: { header: stackHeader({ text: ({ header }) => header.ruleBook }) },
+    LEADERBOARD_RULE_BOOK: {
+      secureAs: 'LEADERBOARD_RULE_BOOK',
+      header: stackHeader({ text: ({ header }) => header.ruleBook }),
+    },
     LEADERBOARD_USERS_PROFILE_VIEW: { header: stackHeader({ titleParam: 'userFullName' }) },
-    LEADERBOARD_USER_LOGS: { header: myPointsHeader },
+    LEADERBOARD_USER_LOGS: { secureAs: 'LEADERBOARD_USER_LOGS', header: myPointsHeader },
   },
   mainTabs: {
     LEADERBOARD_TAB_TRIGGER: {

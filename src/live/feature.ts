@@ -14,9 +14,12 @@ export const live: Feature = {
       header: stackHeader({ titleParam: 'title', isLarge: true, gestureEnabled: false }),
     },
     JOIN_SESSION_ROUTE_VIEW: { header: { headerShown: false } },
-    LIVE_MODULE_VIEW: { header: { headerShown: false } },
-    MOOC_MODULE_VIEW: { header: partnerCourseHeader },
-    SURVEY_VIEW: { header: stackHeader({ text: ({ module }) => module.surveyTitle, back: pop }) },
+    LIVE_MODULE_VIEW: { secureAs: 'LIVE_MODULE_VIEW', header: { headerShown: false } },
+    MOOC_MODULE_VIEW: { secureAs: 'MOOC_MODULE_VIEW', header: partnerCourseHeader },
+    SURVEY_VIEW: {
+      secureAs: 'SURVEY_VIEW',
+      header: stackHeader({ text: ({ module }) => module.surveyTitle, back: pop }),
+    },
   },
   drawerEntries: [
     {

@@ -21,7 +21,10 @@ export const manager: Feature = {
     JOURNEY_ANALYTICS_LEARNER_PROGRESS_VIEW: { header: stackHeader({ titleParam: 'title' }) },
     LAPSE_HISTORY: { header: stackHeader({ text: () => 'Defect History' }) },
     MY_PEOPLE_ANALYTICS_VIEW: { header: sharedHeader },
-    MY_REPORTEES_VIEW: { header: stackHeader({ text: () => 'All Reportees', back: deepLinkBack }) },
+    MY_REPORTEES_VIEW: {
+      secureAs: 'MY_REPORTEES_VIEW',
+      header: stackHeader({ text: () => 'All Reportees', back: deepLinkBack }),
+    },
     MY_REPORTEE_WEB_VIEW: {
       header: stackHeader({ titleParam: 'headerTitle', back: screenBack('onGoBack') }),
     },
@@ -58,7 +61,7 @@ export const manager: Feature = {
     // On-the-job training
     OJT_HISTORY: { header: sharedHeader },
     OJT_MENTOR_COMPLETED_VIEW: { header: { headerShown: false } },
-    OJT_OTP_VIEW: { header: stackHeader({ titleParam: 'headerTitle' }) },
+    OJT_OTP_VIEW: { secureAs: 'OTP_VIEW', header: stackHeader({ titleParam: 'headerTitle' }) },
     OJT_TAB_VIEW: { header: sharedHeader },
     OJT_WEB_VIEW: { header: stackHeader({ titleParam: 'headerTitle', back: screenBack('backPress') }) },
     OTP_VERIFICATION_SUCCESS_VIEW: { header: { headerShown: false } },

@@ -13,8 +13,11 @@ export const modules: Feature = {
       header: moduleDetailsHeader,
       getId: idByKey,
     },
-    CLASSROOM_MODULE_VIEW: { header: classroomHeader },
-    CHANGE_BATCH_VIEW: { header: stackHeader({ text: ({ module }) => module.changeBatchText }) },
+    CLASSROOM_MODULE_VIEW: { secureAs: 'CLASSROOM_MODULE_VIEW', header: classroomHeader },
+    CHANGE_BATCH_VIEW: {
+      secureAs: 'CHANGE_BATCH_VIEW',
+      header: stackHeader({ text: ({ module }) => module.changeBatchText }),
+    },
     CLASSROOM_COMPLETION_TODO_LIST_VIEW: {
       header: stackHeader({ text: ({ drawer }) => drawer.classroomCompletion }),
     },

@@ -3,6 +3,6 @@ import { searchHeader } from './headers';
 
 export const search: Feature = {
   screens: {
-    SEARCH_VIEW: { header: searchHeader },
+    SEARCH_VIEW: { secureAs: 'SEARCH_VIEW', header: searchHeader },
   },
 };

@@ -23,6 +23,8 @@ export interface ScreenRow {
   /** For routes that may be open several times at once. */
   getId?: (options: { params?: any }) => string | undefined;
   initialParams?: Record<string, unknown>;
+  /** The route by whose name the organisation allows or forbids screenshots of it. */
+  secureAs?: RouteKey;
 }
 
 /** Follows an opened notice or a row of the notification centre; `callback` once it has done its part. */

@@ -10,11 +10,12 @@ const ownHeader = { headerShown: false };
 export const skills: Feature = {
   screens: {
     DETAILED_SKILL_VIEW: { header: ownHeader },
-    MY_SKILLS_DETAIL_VIEW: { header: ownHeader },
-    MY_SKILLS_DETAIL_VIEW_V2: { header: ownHeader },
+    MY_SKILLS_DETAIL_VIEW: { secureAs: 'SKILL_SCREEN_VIEW', header: ownHeader },
+    MY_SKILLS_DETAIL_VIEW_V2: { secureAs: 'SKILL_SCREEN_VIEW', header: ownHeader },
     MY_SKILLS_ENROLLMENTS_VIEW: { header: stackHeader({ text: () => 'My Enrollments', back: pop }) },
     MY_SKILLS_EXPLORE_VIEW: { header: ownHeader },
     MY_SKILLS_LEARNING_CONTENT: {
+      secureAs: 'SKILL_SCREEN_VIEW',
       header: stackHeader({
         titleParam: 'title',
         text: () => 'Top picks from our content network',
@@ -33,12 +34,13 @@ export const skills: Feature = {
     SKILL_ASSESSMENT_REQUEST_VIEW: {
       header: stackHeader({ titleParam: 'headerTitle', text: () => 'Reportee Skill Assessment' }),
     },
-    SKILL_DETAILED_VIEW: { header: ownHeader },
+    SKILL_DETAILED_VIEW: { secureAs: 'SKILL_DETAILED_VIEW', header: ownHeader },
     SKILL_EXPLORE_VIEW: {
+      secureAs: 'SKILL_EXPLORE_VIEW',
       header: stackHeader({ text: ({ explore }) => explore.addSkillText, back: tellThen('onGoBack', pop) }),
     },
     SKILL_RATING_LIST_VIEW: { header: stackHeader({ titleParam: 'headerTitle' }) },
-    SKILL_SCREEN_VIEW: { header: ownHeader },
+    SKILL_SCREEN_VIEW: { secureAs: 'SKILL_SCREEN_VIEW', header: ownHeader },
   },
   drawerEntries: [
     {

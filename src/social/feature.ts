@@ -10,13 +10,15 @@ export const social: Feature = {
     ADD_TEAM_MEMBERS_SCREEN: { header: stackHeader({ text: ({ team }) => team.addMembers }) },
     ADD_TEAM_VIEW: { header: teamFormHeader },
     BUZZ_VIEW: {
+      secureAs: 'BUZZ_VIEW',
       header: stackHeader({ text: ({ terms }) => terms.buzz, back: tellThen('onGoBack', deepLinkBack) }),
     },
     CHAT_ATTACHMENT_VIEW: { header: chatPictureHeader },
-    CHAT_WINDOW: { header: chatHeader },
+    CHAT_WINDOW: { secureAs: 'CHAT_WINDOW', header: chatHeader },
     CREATE_BUZZ_VIEW: { header: newPostHeader },
     TEAM_VIEW: { header: sharedHeader },
     USER_SELECTION_LIST: {
+      secureAs: 'USER_SELECTION_LIST',
       header: stackHeader({ titleParam: 'title', text: ({ chat }) => chat.selectUser }),
     },
   },

@@ -175,7 +175,7 @@ const styles = AppStyleSheet.create({
     alignItems: 'center',
     backgroundColor: Theme.BACKGROUNDCOLOR,
   },
-  centered: { flexGrow: 1, justifyContent: 'center', alignItems: 'center' },
+  centered: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', padding: 20 },
   column: { alignItems: 'center' },
   text: { marginTop: 10, textAlign: 'center', color: Theme.TEXTCOLOR },
   picture: { width: 100, height: 100, resizeMode: 'contain', tintColor: Theme.GREY },

@@ -8,6 +8,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { readableOn } from '../core/theme/readableOn';
 import { AnimatedView } from './AnimatedView';
 import { AppText, TextType } from './AppText';
+import { footBarHeight } from './footBarHeight';
 import { Snackbar } from './Snackbar';
 import { Touchable } from './Touchable';
 import { mountedStack, useTopmost } from './useTopmost';
@@ -19,6 +20,7 @@ export function SnackbarHost() {
   const isTopmost = useTopmost(snackbarHosts);
   const notice = Snackbar.use();
   const insets = useContext(SafeAreaInsetsContext);
+  const barHeight = footBarHeight.use();
   if (!notice || !isTopmost) return null;
 
   const backgroundColor = notice.backgroundColor || CurrentTheme.Theme.NEUTRALCOLOR;
@@ -32,7 +34,7 @@ export function SnackbarHost() {
     action?.onPress?.();
   };
   return (
-    <View style={[styles.place, { paddingBottom: 16 + (insets?.bottom ?? 0) }]}>
+    <View style={[styles.place, { paddingBottom: 16 + Math.max(insets?.bottom ?? 0, barHeight) }]}>
       <AnimatedView
         key={notice.id}
         animation="fadeInUp"

@@ -4,7 +4,9 @@ import { Provider } from 'react-redux';
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { type BackEnd, startBackEnd } from '../../../test/startBackEnd';
 import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { provideNotices } from '../../core/notices';
+import { StorageHelper } from '../../core/storage/StorageHelper';
 import { installUserClasses } from '../../models/user/userClasses';
 import { buildSettings } from '../../platform/buildSettings';
 import { ScreenPropertiesContext } from '../../shell/navigation/ScreenPropertiesContext';
@@ -136,6 +138,18 @@ it('takes a hosting app’s token once, and not again after logging out', async 
   await screen.findByLabelText('name');
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(await signIns()).toBe(before);
+});
+
+it('keeps a language that was picked before the app restarted to turn its direction', async () => {
+  await StorageHelper.setItem(StorageHelper.keys.keyLanguage, 'ar');
+  await StorageHelper.setItem(StorageHelper.keys.keyLangSwitchedInLogin, true);
+  open();
+  fireEvent.change(await screen.findByLabelText('name'), { target: { value: 'mila' } });
+  fireEvent.change(screen.getByLabelText('password'), { target: { value: PASSWORD } });
+  fireEvent.click(screen.getByText('Sign in'));
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalled());
+  expect(CurrentLanguage.languageKey).toBe('ar');
+  expect(await StorageHelper.getItemOrNull(StorageHelper.keys.keyLangSwitchedInLogin)).toBeNull();
 });
 
 it.each([

@@ -29,7 +29,11 @@ let isLaunchTokenUsed = false;
 
 async function restoreLanguage(screen: LoginScreen) {
   if (!AppHelper.canSupportVariableLanguages && !AppHelper.isHeilaind()) return;
-  const stored = await StorageHelper.getItemOrNull<string>(keys.keyLanguage);
+  const [stored, isPicked] = await Promise.all([
+    StorageHelper.getItemOrNull<string>(keys.keyLanguage),
+    StorageHelper.getItemOrNull(keys.keyLangSwitchedInLogin),
+  ]);
+  if (isPicked) CurrentLanguage.setLangSwitchedInLogin = true;
   const offered = AppHelper.AppLanguages.map(({ key }) => key);
   const changing = changeCurrentLanguage(stored && offered.includes(stored) ? stored : offered[0]);
   const redraw = () => screen.set({ currentLanguage: CurrentLanguage.languageKey });

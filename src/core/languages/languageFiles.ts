@@ -172,8 +172,12 @@ export async function fetchLanguage(): Promise<void> {
 /** Switches the app to a language that this edition offers; any other key changes nothing. */
 export async function changeCurrentLanguage(key: string, isFromLogin = false): Promise<void> {
   if (!getLanguages().includes(key)) return;
-  if (isFromLogin) CurrentLanguage.setLangSwitchedInLogin = true;
   CurrentLanguage.languageKey = key;
+  if (isFromLogin) {
+    CurrentLanguage.setLangSwitchedInLogin = true;
+    // Another direction restarts the app before anybody signs in.
+    await StorageHelper.setItem(StorageHelper.keys.keyLangSwitchedInLogin, true);
+  }
   await StorageHelper.setItem(StorageHelper.keys.keyLanguage, key);
   await fetchLanguage();
   LocalesHelper.checkRTL();

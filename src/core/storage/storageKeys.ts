@@ -39,4 +39,5 @@ export const storageKeys = {
   keyIsCelebrationShown: 'keyIsCelebrationShown',
   keyOnboardingStatus: 'keyOnboardingStatus',
   keyHelmetAdherenceToken: 'keyHelmetAdherenceToken',
+  keyLangSwitchedInLogin: 'keyLangSwitchedInLogin',
 } as const;

@@ -1,5 +1,6 @@
 import { readStoredJson } from '../../auth/storedJson';
 import { AppHelper } from '../../core/AppHelper';
+import { parseJson } from '../../core/lib/parseJson';
 import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
 import { httpClient } from '../../core/requests/httpClient';
 import { requestJson } from '../../core/requests/request';
@@ -65,5 +66,5 @@ export async function acceptTermsAndCondition(): Promise<any> {
   const newest = (await readStoredJson<StoredSignIn>(KEY)) ?? stored;
   const others = (newest.userLoginESignature ?? []).filter((one) => !isForLearners(one));
   await StorageHelper.setItem(KEY, JSON.stringify({ ...newest, userLoginESignature: others }));
-  return reply.text ? reply.json() : null;
+  return parseJson(reply.text) ?? null;
 }

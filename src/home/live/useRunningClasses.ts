@@ -140,7 +140,7 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
   });
 
   useAppEvent('liveClass:liveModuleStatusIOS', () => {
-    if (!isInSession()) openPopup();
+    if (!isInSession() && newest.current.activeSessions.length > 0) openPopup();
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit

@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -56,7 +57,9 @@ export function ClassroomLiveSessionProviderModal(props: ClassroomLiveSessionPro
     timer.current = setTimeout(() => {
       onClose();
       timer.current = setTimeout(async () => {
-        if (!(await links.open(address))) setStatus(FAILURE);
+        if (await links.open(address)) return;
+        setStatus(FAILURE);
+        showSnackbar({ text: getMessage(FAILURE), backgroundColor: CurrentTheme.Theme.ALERT });
       }, LEAVING_TIME);
     }, READING_TIME);
   };

@@ -2,11 +2,14 @@ import { useDrawerStatus } from '@react-navigation/drawer';
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { LiveClassHelper, type LiveSession } from '../../live/LiveClassHelper';
 import { logFailure } from '../../models/logFailure';
 import { loadable } from '../../shell/loadable';
 import type { ScreenProps } from '../../shell/registry';
+import { afterInteractions } from '../../ui/interactions';
 import { isSameSession } from '../live/runningClasses';
 import { fetchCoachingList, isCoachingOffered } from './fetchCoachingList';
 import { homePopups, type PopupHost } from './homePopups';
@@ -50,7 +53,10 @@ function HomePopupView({ kind, data, queue, host }: HomePopupViewProps) {
 /** A class that is on keeps away what can wait, for as long as it lasts. */
 function useLiveMarker(queue: PopupQueue) {
   useAppEvent('liveClass:liveClassAvailable', (isAvailable) => {
-    if (isAvailable) queue.add('LIVE');
+    if (!isAvailable) return;
+    queue.add('LIVE');
+    // On iOS no window opens while another one is still closing.
+    if (PlatformHelper.isiOS()) afterInteractions(() => AppEvents.fire('liveClass:liveModuleStatusIOS'));
   });
   useAppEvent('liveClass:ended', (ended: LiveSession[] = []) => {
     const left = LiveClassHelper.getAllActiveSessions().filter(

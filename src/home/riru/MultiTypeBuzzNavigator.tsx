@@ -2,7 +2,6 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useContext } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { LoadingView } from '../../shell/LoadingView';
 import type { ScreenProps } from '../../shell/registry';
 import { AppTabBar } from '../../ui/lists/AppTabBar';
 import { BuzzTabItem } from './BuzzTabItem';
@@ -28,7 +27,7 @@ export function MultiTypeBuzzNavigator({ allowedTabs }: { allowedTabs: BuzzTabNa
   return (
     <Tab.Navigator
       backBehavior="none"
-      screenOptions={{ lazy: true, lazyPlaceholder: LoadingView, sceneStyle: ground }}
+      screenOptions={{ lazy: false, sceneStyle: ground }}
       tabBar={(props) =>
         allowedTabs.length === 1 ? null : <AppTabBar {...props} tabBarContainerStyle={ground} />
       }

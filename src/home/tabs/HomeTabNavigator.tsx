@@ -2,7 +2,6 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { LoadingView } from '../../shell/LoadingView';
 import { loadable } from '../../shell/loadable';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry, type ScreenProps } from '../../shell/registry';
@@ -25,7 +24,8 @@ function LearningTabs() {
   return (
     <Tab.Navigator
       backBehavior="none"
-      screenOptions={{ lazy: true, lazyPlaceholder: LoadingView, sceneStyle: ground }}
+      // All at once: each tab's label counts what it holds, and the live classes ask to be joined from any tab.
+      screenOptions={{ lazy: false, sceneStyle: ground }}
       tabBar={(props) => (
         <AppTabBar {...props} scrollEnabled={tabs.length > 2} tabBarContainerStyle={ground} />
       )}

@@ -7,6 +7,9 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
 
+/** Without what the device keeps free below it. */
+export const MAIN_TAB_BAR_HEIGHT = 56;
+
 /** The bar of the main tabs. */
 export function MainTabBarView({ navigation, state, descriptors, insets }: BottomTabBarProps) {
   const { MAIN_BOTTOM_BAR, ACCENTCOLOR, TEXTCOLORTWO } = CurrentTheme.Theme;
@@ -54,7 +57,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   bar: { backgroundColor: Theme.WHITE, ...CommonStyles.shadowView },
-  row: { flexDirection: 'row', height: 56 },
+  row: { flexDirection: 'row', height: MAIN_TAB_BAR_HEIGHT },
   tab: {
     flex: 1,
     alignItems: 'center',

@@ -1,5 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsightsHelper';
@@ -8,7 +10,8 @@ import { loadable } from '../../shell/loadable';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
 import { TelemetryEventNames } from '../../shell/session/TelemetryEventNames';
-import { MainTabBarView } from './MainTabBarView';
+import { footBarHeight } from '../../ui/footBarHeight';
+import { MAIN_TAB_BAR_HEIGHT, MainTabBarView } from './MainTabBarView';
 import { MainTabIcon } from './MainTabIcon';
 
 const Tab = createBottomTabNavigator();
@@ -33,15 +36,23 @@ export const getApplicableMainTabs = (names: string[]) =>
 /** The signed-in home: what the organisation has switched on, as tabs at the foot of the screen. */
 export function MainTabNavigator() {
   const names = AppHelper.getUserScreenTabs();
+  const hasBar = names.length > 1;
+  const isFocused = useIsFocused();
+  const { bottom } = useSafeAreaInsets();
   useEffect(() => {
     ApplicationInsightsHelper.trackEvent(TelemetryEventNames.LANDING_PAGE_OPENED);
   }, []);
+  useEffect(() => {
+    if (!isFocused || !hasBar) return;
+    footBarHeight.set(MAIN_TAB_BAR_HEIGHT + bottom);
+    return () => footBarHeight.set(0);
+  }, [isFocused, hasBar, bottom]);
   const sceneStyle = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
   return (
     <Tab.Navigator
       backBehavior="none"
       screenOptions={{ headerShown: false, lazy: true, sceneStyle }}
-      tabBar={(props) => (names.length > 1 ? <MainTabBarView {...props} /> : null)}
+      tabBar={(props) => (hasBar ? <MainTabBarView {...props} /> : null)}
     >
       {getApplicableMainTabs(names)}
     </Tab.Navigator>

@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { DeviceHelper } from '../../core/device/DeviceHelper';
@@ -30,17 +31,21 @@ export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
   const skills = useLoad({ key: ['homeSkills', config.apiUrl], load: () => loadSkills(config.apiUrl) });
   const { data, loadingState, refresh } = skills;
 
-  const report = useRef((_skills: Skill[]) => {});
-  useEffect(() => {
-    report.current = (loaded) => {
-      navigation.setParams({ count: loaded.length });
-      if (loaded.length > 0 || !navigation.isFocused() || !canPickSkills()) return;
-      navigateToScreen(navigation, RouteNames.SKILL_EXPLORE_VIEW, { onUpdatingSkills: refresh });
-    };
+  const isFocused = useIsFocused();
+  const answered = useRef<Skill[]>(undefined);
+  const report = useEffectEvent((loaded: Skill[]) => navigation.setParams({ count: loaded.length }));
+  const offerSkills = useEffectEvent((loaded: Skill[]) => {
+    // Whoever comes back without having picked any is not sent there again.
+    if (loaded.length > 0 || answered.current === loaded || !canPickSkills()) return;
+    answered.current = loaded;
+    navigateToScreen(navigation, RouteNames.SKILL_EXPLORE_VIEW, { onUpdatingSkills: refresh });
   });
   useEffect(() => {
-    if (data) report.current(data);
+    if (data) report(data);
   }, [data]);
+  useEffect(() => {
+    if (data && isFocused) offerSkills(data);
+  }, [data, isFocused]);
 
   const showData = () =>
     config.enableProgramGrouping ? (

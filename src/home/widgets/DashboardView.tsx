@@ -29,6 +29,9 @@ type VisibleItems = NonNullable<FlatListProps<DashboardItem>['onViewableItemsCha
 /** By then the list has been built anew and stands still. */
 const SCROLL_DELAY = 1050;
 
+/** Takes no room until a class is running, and offers to join it wherever the learner has scrolled to. */
+const firstWidgets: string[] = [DashboardWidgetKeys.LIVE_NOW];
+
 const keyOf = ({ key }: DashboardItem) => key;
 
 /** The home of organisations with a dashboard: a list of widgets, each of which starts once it has been seen. */
@@ -38,7 +41,7 @@ const Dashboard = memo(function DashboardView(props: DashboardViewProps) {
   const frame = useRef<DashboardHandle>(null);
   const [widgetsToRender] = useState(getDashboardWidgets);
   const [dashboardKey, setDashboardKey] = useState(Date.now);
-  const [onceViewedWidgets, setOnceViewedWidgets] = useState<string[]>([]);
+  const [onceViewedWidgets, setOnceViewedWidgets] = useState<string[]>(firstWidgets);
 
   // Widgets are built in the pauses of scrolling, not instead of it.
   const addSeen = useCallback((keys: string[]) => {

@@ -38,10 +38,15 @@ function Placeholder({ item }: { item: DashboardItem }) {
   );
 }
 
+/** A to-do list of chosen skills starts with the dashboard too. */
+const isImmediate = ({ key, customTodoSkills }: DashboardItem): boolean =>
+  widgetRules[key]?.isImmediate === true ||
+  ((key === Keys.TODO || key === Keys.CUSTOM_TODO) && customTodoSkills?.length > 0);
+
 type RegisteredWidgetProps = Omit<DashboardWidgetProps, 'onSeen'> & { row: WidgetRow };
 
 function RegisteredWidget({ item, row, hasBeenSeen, ...common }: RegisteredWidgetProps) {
-  const isNeeded = hasBeenSeen || widgetRules[item.key]?.isImmediate === true;
+  const isNeeded = hasBeenSeen || isImmediate(item);
   const { Widget, hasFailed, retry } = useWidgetCode(row.load, isNeeded);
   if (hasFailed) return <LoadFailedView onRetry={retry} />;
   if (!Widget) return <Placeholder item={item} />;

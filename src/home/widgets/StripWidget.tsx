@@ -51,7 +51,7 @@ export function StripWidget(props: StripWidgetProps) {
     >
       <DashboardWidgetHeaderView
         title={CurrentLanguage.stringTemplateParser(title)}
-        titleTextStyle={styles.title}
+        titleContainerStyle={styles.title}
         count={count}
         showRightSideButton={count > 0}
         onRightButtonPress={onShowAll}

@@ -6,7 +6,6 @@ import type { EnrolledModule } from '../dashboard/openModuleFromModuleData';
 
 /** These modules as the person may open them now; without an answer none of them counts as enrolled. */
 export async function checkUserEnrollmentForModules(moduleIds: number[]): Promise<EnrolledModule[]> {
-  if (moduleIds.length === 0) return [];
   const ids = encodeURIComponent(JSON.stringify(moduleIds));
   const reply = await requestJson({
     serviceUrl: AppHelper.getApiUrl(`api/module/checkUserEnrollmentToModules?moduleIds=${ids}`),

@@ -43,7 +43,7 @@ it('opens a module, unless another one comes first', () => {
 const past = '2020-03-05T14:05:00';
 it.each([
   ['the to-do list', { fromToDoList: true }, past, 'was due on 5th March, 20 at 14:05'],
-  ['any other list', {}, '', 'Locked'],
+  ['any other list', {}, '', 'is still locked'],
   ['the completed modules', { fromCompletedModule: true }, past, null],
 ])('tells why a locked module stays closed in %s', (_, props, moduleDueDate, message) => {
   draw({ isAccessible: false, moduleDueDate }, props);

@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
@@ -7,26 +6,16 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { Module } from '../../models/module/Module';
-import { AppAlert } from '../../ui/AppAlert';
+import { tellOfCoupon } from '../details/tellOfCoupon';
 import { openModule } from './openModule';
 import { enrollToModule, mapSkillToUser } from './requests';
 
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL, COMPLETED } =
   LearnerModule.EnrollmentStatus;
-const { UDEMY, EDX } = LearningPartnerTables.Partners;
 
 function afterEnrolment(module: Module, navigation: any) {
-  if (module.moocPartnerId === UDEMY) {
-    openModule(module, navigation);
-    return;
-  }
-  const { email } = AppHelper.getAppUser() ?? {};
-  const hasCoupon = module.moocPartnerId === EDX && module.getMetaInformation().isCertificateTrack === true;
-  if (!hasCoupon || !email) return;
-  AppAlert.show({
-    title: CurrentLanguage.Language.common.infoText,
-    message: `Your coupon code for this course has been emailed to you at ${email}. If you do not receive the same, please contact the Administrator.`,
-  });
+  if (module.moocPartnerId === LearningPartnerTables.Partners.UDEMY) openModule(module, navigation);
+  else tellOfCoupon(module);
 }
 
 const sayThatItFailed = () =>

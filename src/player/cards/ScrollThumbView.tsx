@@ -163,7 +163,7 @@ const styles = AppStyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     height: THUMB_SIZE,
-    pointerEvents: 'box-none',
+    pointerEvents: 'auto',
   },
   untouchable: { pointerEvents: 'none' },
   label: {

@@ -114,6 +114,8 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
   // A turned device has cards of another height: the current one stays in view.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the places matter, not who scrolls there
   useLayoutEffect(() => {
+    // Nobody has scrolled: there is nothing to report.
+    reportedY.set(restOf(index));
     scrollTo(index, false);
   }, [first, step]);
   const finishPlacing = () => {

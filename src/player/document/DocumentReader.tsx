@@ -106,6 +106,7 @@ export function DocumentReader(props: DocumentReaderProps) {
         pages={document.convertedPagesInfo}
         defaultIndex={reading.firstPage}
         onCardChanged={reading.turnTo}
+        onTap={() => setIsHeaderShown(!isHeaderShown)}
         onScroll={([, direction]) => setIsHeaderShown(direction === SCROLL_DIRECTION.UP)}
       />
       <ActivityHeader

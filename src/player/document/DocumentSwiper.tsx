@@ -9,6 +9,8 @@ import { VerticalCarousel, type VerticalCarouselProps } from '../cards/VerticalC
 interface DocumentSwiperProps
   extends Pick<VerticalCarouselProps, 'onCardChanged' | 'onScroll' | 'defaultIndex'> {
   pages: AttachmentPage[];
+  /** A single tap, on a page or beside it. */
+  onTap: () => void;
 }
 
 /** Shown whole but narrower than this, a page could not be read. */
@@ -39,7 +41,7 @@ function usePageSize({ pageSize, pageUrl }: AttachmentPage): Size | null {
   return size;
 }
 
-function DocumentImage({ page }: { page: AttachmentPage }) {
+function DocumentImage({ page, onTap }: { page: AttachmentPage; onTap: () => void }) {
   const width = useWindowDimensions().width - 2 * CAROUSEL_HORIZONTAL_PADDING;
   const [height, setHeight] = useState(0);
   const size = usePageSize(page);
@@ -51,16 +53,20 @@ function DocumentImage({ page }: { page: AttachmentPage }) {
       isPortrait={scale > 1}
       scale={scale}
       attachment={page}
+      triggerOnImageTap
+      onImageTap={onTap}
+      triggerOnOuterTap
+      onOuterTap={onTap}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
     />
   );
 }
 
 /** A document's pages, one a card. Those around the current one are fetched ahead. */
-export const DocumentSwiper = ({ pages, ...carousel }: DocumentSwiperProps) => (
+export const DocumentSwiper = ({ pages, onTap, ...carousel }: DocumentSwiperProps) => (
   <VerticalCarousel {...carousel}>
     {pages.map((page, index) => (
-      <DocumentImage key={index} page={page} />
+      <DocumentImage key={index} page={page} onTap={onTap} />
     ))}
   </VerticalCarousel>
 );

@@ -8,7 +8,7 @@ import { GeoFencingView } from './GeoFencingView';
 
 vi.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 
-async function retry(params: object, verdict: () => Promise<true | undefined>) {
+async function retry(params: object, verdict: () => Promise<true | undefined>, before = () => {}) {
   const navigation = { replace: vi.fn(), setParams: vi.fn() };
   vi.spyOn(GeoFencingHelper, 'canAccessNearThisLocation').mockImplementation(verdict);
   render(
@@ -16,6 +16,7 @@ async function retry(params: object, verdict: () => Promise<true | undefined>) {
       <GeoFencingView navigation={navigation} route={{ key: '', name: '', params }} />
     </Provider>,
   );
+  before();
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Try again' })));
   return navigation;
 }
@@ -34,6 +35,13 @@ test.each([
   vi.spyOn(AppHelper, 'getAppUser').mockReturnValue(user);
   const { replace } = await retry({}, async () => undefined);
   expect(replace).toHaveBeenCalledWith(route, {});
+});
+
+test('who left by the back button and came back can go on', async () => {
+  vi.spyOn(AppHelper, 'getAppUser').mockReturnValue(null);
+  const pressBack = () => act(() => void fireEvent.keyDown(document.body, { key: 'Escape' }));
+  const { replace } = await retry({}, async () => true, pressBack);
+  expect(replace).toHaveBeenCalledTimes(1);
 });
 
 test('another refusal says its own reason and leaves the retry', async () => {

@@ -6,11 +6,17 @@ import { deviceInfo } from '../../platform/device';
 import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry, type ScreenProps, type ScreenRow } from '../registry';
+import { withSecureWindow } from '../withSecureWindow';
 import { commonHeader, HEADER_HEIGHT } from './headers/commonHeader';
 
 const Stack = createStackNavigator();
 
 const loadNotice = async () => (await import('../ViewFeatureNotSupported')).ViewFeatureNotSupported;
+
+function componentOf({ load = loadNotice, secureAs }: ScreenRow) {
+  const component = loadable<any>(load);
+  return secureAs ? withSecureWindow(component, RouteNames[secureAs]) : component;
+}
 
 function optionsOf({ header, load }: ScreenRow, props: ScreenProps, top: number): StackNavigationOptions {
   const common = commonHeader(props);
@@ -29,7 +35,7 @@ export function AllStackNavigator({ initialRouteName }: { initialRouteName?: str
       (Object.entries(registry.screens()) as [RouteKey, ScreenRow][]).map(([key, row]) => ({
         key,
         row,
-        component: loadable<any>(row.load ?? loadNotice),
+        component: componentOf(row),
       })),
     [],
   );

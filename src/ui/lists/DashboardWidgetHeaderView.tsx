@@ -57,35 +57,38 @@ export function DashboardWidgetHeaderView({
   const { PRIMARYCOLOR, TEXTCOLOR } = CurrentTheme.Theme;
   return (
     <View style={[styles.row, containerStyle]}>
-      <Touchable
-        onPress={() => onTitlePress?.()}
-        disabled={disableTitlePress || !onTitlePress}
-        accessibilityRole="header"
-        style={[styles.titleArea, titleContainerStyle]}
-      >
-        <AppText
-          type={titleTextType}
-          numberOfLines={1}
-          uniqueId={`${id}-1706013814101`}
-          generateAutomationId={generateAutomationId}
-          style={[styles.title, titleTextStyle]}
+      <View style={[styles.titleArea, titleContainerStyle]}>
+        <Touchable
+          onPress={() => onTitlePress?.()}
+          disabled={disableTitlePress || !onTitlePress}
+          accessibilityRole="header"
+          style={[styles.press, !customRenderer && styles.wide]}
         >
-          {title}
-        </AppText>
-        {showCount && (
-          <AppView animate={hasCount} animation="flipInX" duration={1000} easing="ease-in-out">
-            <AppText
-              type={titleTextType}
-              uniqueId={`${id}-1706013774319`}
-              generateAutomationId={generateAutomationId}
-              style={[styles.count, countTextStyle]}
-            >
-              {hasCount ? `(${count})` : ''}
-            </AppText>
-          </AppView>
-        )}
+          <AppText
+            type={titleTextType}
+            numberOfLines={1}
+            uniqueId={`${id}-1706013814101`}
+            generateAutomationId={generateAutomationId}
+            style={[styles.title, titleTextStyle]}
+          >
+            {title}
+          </AppText>
+          {showCount && (
+            <AppView animate={hasCount} animation="flipInX" duration={1000} easing="ease-in-out">
+              <AppText
+                type={titleTextType}
+                uniqueId={`${id}-1706013774319`}
+                generateAutomationId={generateAutomationId}
+                style={[styles.count, countTextStyle]}
+              >
+                {hasCount ? `(${count})` : ''}
+              </AppText>
+            </AppView>
+          )}
+        </Touchable>
+        {/* Beside the pressable title: screen readers do not find a button inside another one. */}
         {customRenderer?.()}
-      </Touchable>
+      </View>
       {showRightSideButton && (
         <AppButton
           buttonNeutral
@@ -112,8 +115,10 @@ const styles = AppStyleSheet.create({
     width: '100%',
     paddingHorizontal: 16,
   },
-  titleArea: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  title: { maxWidth: '80%', color: Theme.TEXTCOLOR },
+  titleArea: { flex: 1, flexDirection: 'row', alignItems: 'center', maxWidth: '80%' },
+  press: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
+  wide: { flexGrow: 1 },
+  title: { flexShrink: 1, color: Theme.TEXTCOLOR },
   count: { marginStart: 3, color: Theme.TEXTCOLOR },
   button: {
     height: 'auto',

@@ -5,10 +5,12 @@ import {
   type ListRenderItemInfo,
 } from '@shopify/flash-list';
 import { Fragment, type ReactElement, type ReactNode, type Ref, useCallback } from 'react';
-import { View } from 'react-native';
+import { View, type ViewProps, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { deviceInfo } from '../../platform/device';
 import { AppButton } from '../AppButton';
 import { AppText, TextType } from '../AppText';
 import { IndicatorSize, LoadingMask } from '../LoadingMask';
@@ -35,6 +37,11 @@ function NextPageState({ isLoadingNextPage, hasNextPageFailed, retryNextPage }: 
     </View>
   );
 }
+
+/** A browser does not turn `left` round as phones do: grids from right to left would fill from the wrong side. */
+const MirroredCell = ({ style, ...props }: ViewProps & { style: ViewStyle }) => (
+  <View {...props} style={[style, { left: 'auto', right: style.left }]} />
+);
 
 export interface ListProps<Item>
   extends NextPageProps,
@@ -90,8 +97,10 @@ export function List<Item>({
       ),
     [areRowsReused, renderItem, keyExtractor],
   );
+  const isMirrored = deviceInfo.isBrowser && Number(rest.numColumns) > 1 && LocalesHelper.isRTL();
   return (
     <FlashList
+      CellRendererComponent={isMirrored ? (MirroredCell as any) : undefined}
       maintainVisibleContentPosition={{ disabled: true }}
       onEndReachedThreshold={1}
       keyboardShouldPersistTaps="handled"

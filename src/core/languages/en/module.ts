@@ -18,6 +18,7 @@ export const moduleTexts = {
     closeModuleConfirmationText: 'Do you want to leave this {term_module_1}?',
     deleteModuleName: 'This removes the offline copy of %moduleName% from your device.',
     moduleAvailableInOffline: '%moduleName% is now available offline.',
+    moduleLocked: 'This {term_module_1} is still locked for you.',
     moduleOnlyConsumedInDesktop: 'This {term_module_1} doesn’t work on phones. Please open it on a computer.',
     noDocumentInActivity:
       'This {term_module_1} can’t be downloaded, because some of its activities need an internet connection.',

@@ -76,6 +76,7 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
     const distance = Math.abs(page - current);
     return Math.min(distance, count - distance) <= 1;
   };
+  // Light, so that the dot of the page in front stands out.
   const { GREY4, INFO } = CurrentTheme.Theme;
   return (
     <View

@@ -24,6 +24,7 @@ import {
 } from '../../dashboard/learningPeriods';
 import { RefreshCacheBanner } from '../../dashboard/RefreshCacheBanner';
 import { type RefreshCacheHandle, RefreshCacheWrapper } from '../../dashboard/RefreshCacheWrapper';
+import { type ProgressElement, progressId } from './automationIds';
 import { FailedTiles } from './FailedTiles';
 import { LearningDashboardWidgetRowItem } from './LearningDashboardWidgetRowItem';
 import { type DateOption, PeriodFilterModal } from './PeriodFilterModal';
@@ -47,14 +48,19 @@ const REFRESH_PAUSE = 60_000;
 
 const allTime = { fromTimePeriod: '', toTimePeriod: '' };
 
-const TilePlaceholder = () => (
-  <View style={styles.placeholder}>
+const TilePlaceholder = ({ name }: { name: ProgressElement }) => (
+  <View {...progressId(name)} style={styles.placeholder}>
     <PlaceholderWidget widgetKey={PlaceholderWidgetKeys.LEARNING_PROGRESS} horizontal numberOfItems={6} />
   </View>
 );
 
-const TileRow = ({ children }: { children: ReactNode }) => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={tileStyles.row}>
+const TileRow = ({ name, children }: { name: ProgressElement; children: ReactNode }) => (
+  <ScrollView
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    contentContainerStyle={tileStyles.row}
+    {...progressId(name)}
+  >
     {children}
   </ScrollView>
 );
@@ -110,7 +116,7 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
 
   const draw = (content: ReactNode, buttons?: ReactNode) => (
     <View style={styles.widget}>
-      <View style={styles.header}>
+      <View {...progressId('header')} style={styles.header}>
         <DashboardWidgetHeaderView
           title={title}
           showCount={false}
@@ -125,8 +131,8 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
       {content}
     </View>
   );
-  const heading = (text: string) => (
-    <AppText type={TextType.SSEMIBOLD} numberOfLines={2} style={styles.heading}>
+  const heading = (text: string, id?: object) => (
+    <AppText type={TextType.SSEMIBOLD} numberOfLines={2} {...id} style={styles.heading}>
       {text}
     </AppText>
   );
@@ -134,7 +140,10 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
     period?.fromTimePeriod && getDateOptions(period).find(({ isSelected }) => isSelected)?.label;
   const drawRows = (learningRow: ReactNode, additionalRow: ReactNode) => (
     <>
-      {heading(appliedPeriod ? `${module.learingStatistics} · ${appliedPeriod}` : module.learingStatistics)}
+      {heading(
+        appliedPeriod ? `${module.learingStatistics} · ${appliedPeriod}` : module.learingStatistics,
+        progressId('learningHeading'),
+      )}
       {learningRow}
       {heading(module.additionalStatistics)}
       {additionalRow}
@@ -142,18 +151,20 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
   );
 
   const showLearningRow = () => {
-    if (learningState === LoadingState.FETCHING) return <TilePlaceholder />;
+    if (learningState === LoadingState.FETCHING) return <TilePlaceholder name="filterPlaceholder" />;
     if (learningState === LoadingState.OFFLINE_NOT_AVAILABLE) return <FailedTiles retry={statistics.retry} />;
     return (
-      <TileRow>
+      <TileRow name="learningList">
         {learningProgress.completionRatio !== undefined && (
-          <LearningCompletionRatio
-            todo={todo}
-            navigation={navigation}
-            title={common.completedText}
-            completionRatio={learningProgress.completionRatio}
-            generateAutomationId={generateAutomationId}
-          />
+          <View {...progressId('completionRing')} style={styles.ring}>
+            <LearningCompletionRatio
+              todo={todo}
+              navigation={navigation}
+              title={common.completedText}
+              completionRatio={learningProgress.completionRatio}
+              generateAutomationId={generateAutomationId}
+            />
+          </View>
         )}
         {drawTiles(learningStatistics)}
       </TileRow>
@@ -163,13 +174,23 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
   return (
     <DataFetchAndDisplayPattern
       loadingState={statistics.loadingState}
-      showFetchingMessage={() => draw(drawRows(<TilePlaceholder />, <TilePlaceholder />))}
+      showFetchingMessage={() =>
+        draw(
+          drawRows(
+            <TilePlaceholder name="learningPlaceholder" />,
+            <TilePlaceholder name="additionalPlaceholder" />,
+          ),
+        )
+      }
       showOfflineNotAvailableMessage={() => draw(<FailedTiles retry={statistics.retry} />)}
       showEmptyData={() => null}
       showData={() =>
         draw(
           <>
-            {drawRows(showLearningRow(), <TileRow>{drawTiles(additionalStatistics)}</TileRow>)}
+            {drawRows(
+              showLearningRow(),
+              <TileRow name="additionalList">{drawTiles(additionalStatistics)}</TileRow>,
+            )}
             <PeriodFilterModal
               modalRef={modal}
               dateOptions={dateOptions}
@@ -187,19 +208,16 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
                 onRefreshConfirmed={coolDown.start}
               />
             )}
-            <Touchable
-              onPress={openFilter}
-              testID="learning-dashboard-widget-1748603947994-touchable-2"
-              style={styles.filter}
-            >
+            <Touchable onPress={openFilter} {...progressId('filterButton')} style={styles.filter}>
               <AppImage
                 fontIcon
                 renderOnlyIcon
                 source={ImageAssets.filterBox}
                 size={18}
                 tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
+                {...progressId('filterGlyph')}
               />
-              <AppText type={TextType.SSEMIBOLD} style={styles.filterText}>
+              <AppText type={TextType.SSEMIBOLD} {...progressId('filterLabel')} style={styles.filterText}>
                 {common.filterTitle}
               </AppText>
             </Touchable>
@@ -215,6 +233,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
   placeholder: { height: TILE_ROW_HEIGHT },
+  ring: { flexDirection: 'row' },
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   titleArea: { flex: 1, width: 'auto' },
   filter: { flexDirection: 'row', alignItems: 'center', height: 44, paddingStart: 8, paddingEnd: 16, gap: 6 },

@@ -91,7 +91,7 @@ export const LearningDashboardWidgetRowItem = memo(function LearningDashboardWid
   const { TEXTCOLORFOUR, PRIMARYCOLOR } = CurrentTheme.Theme;
   const hasValue = value !== null;
   const isPressable = canPress(item);
-  return (
+  const card = (
     <Touchable
       disabled={!isPressable}
       accessibilityRole={isPressable ? 'button' : 'text'}
@@ -114,12 +114,17 @@ export const LearningDashboardWidgetRowItem = memo(function LearningDashboardWid
       <AppText type={TextType.SMEDIUM} numberOfLines={2} style={[styles.title, !hasValue && styles.centred]}>
         {title}
       </AppText>
-      {item.isTime && (
-        <View style={styles.information}>
-          <TimeInformation />
-        </View>
-      )}
     </Touchable>
+  );
+  if (!item.isTime) return card;
+  return (
+    <View>
+      {card}
+      {/* Beside the pressable area: screen readers do not find a button inside another one. */}
+      <View style={styles.information}>
+        <TimeInformation />
+      </View>
+    </View>
   );
 });
 

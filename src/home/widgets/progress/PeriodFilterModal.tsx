@@ -10,6 +10,7 @@ import { AppModalBox, type ModalBoxHandle } from '../../../ui/AppModalBox';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppRadioButtonGroup, type RadioChoice } from '../../../ui/lists/AppRadioButtonGroup';
 import type { PeriodOption } from '../../dashboard/learningPeriods';
+import { progressId } from './automationIds';
 
 export type DateOption = PeriodOption & RadioChoice;
 
@@ -36,12 +37,12 @@ export function PeriodFilterModal(props: PeriodFilterModalProps) {
       swipeToClose
       style={styles.box}
     >
-      <View testID="learning-dashboard-widget-1748578639663-app-modal">
+      <View {...progressId('modal')}>
         <View style={styles.header}>
           <AppText
             type={TextType.MSEMIBOLD}
             accessibilityRole="header"
-            testID="learning-dashboard-widget-1748603428560-app-text-1"
+            {...progressId('modalTitle')}
             style={styles.title}
           >
             {module.selectDateFilter}
@@ -53,7 +54,7 @@ export function PeriodFilterModal(props: PeriodFilterModalProps) {
             tintColor={BLACK}
             onPress={onClose}
             touchBounds={{ top: 14, bottom: 14, left: 14, right: 14 }}
-            testID="learning-dashboard-widget-1748603610474-app-image-1"
+            {...progressId('modalClose')}
           />
         </View>
         <AppRadioButtonGroup radioButtonsData={dateOptions} onChange={onChange} variant="dateFilter" />
@@ -62,7 +63,7 @@ export function PeriodFilterModal(props: PeriodFilterModalProps) {
           title={filter.applyText}
           textType={TextType.SEMIBOLD}
           onPress={onApply}
-          testID="learning-dashboard-widget-1748603876998-touchable-1"
+          {...progressId('applyButton')}
           touchableStyle={styles.apply}
         />
       </View>

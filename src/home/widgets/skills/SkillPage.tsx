@@ -42,7 +42,8 @@ export function SkillPage(props: SkillListViewProps) {
     customTodoSkills,
     onLoaded: ({ length: count }) => {
       // The header shows the title, the home's tabs the count.
-      navigation.setParams({ count, title: inOwnTerms(module.mySkillsWithCount, { count: `(${count})` }) });
+      const title = inOwnTerms(module.mySkillsWithCount, { count: count > 0 ? `(${count})` : '' });
+      navigation.setParams({ count, title });
       if (count > 0) {
         onRendered?.({ count });
         return;

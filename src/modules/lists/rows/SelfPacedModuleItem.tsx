@@ -9,7 +9,6 @@ import { Module } from '../../../models/module/Module';
 import { AppImage } from '../../../ui/AppImage';
 import { TextType } from '../../../ui/AppText';
 import { DashboardModuleCard, dashboardPicture } from './DashboardModuleCard';
-import { getDueDateStatusDisplay } from './dueDates';
 import { ExploreDescription } from './ExploreDescription';
 import { ModuleCard } from './ModuleCard';
 import { ModuleDescription } from './ModuleDescription';
@@ -82,6 +81,7 @@ export function SelfPacedModuleItem(props: SelfPacedModuleItemProps) {
   const { terms, common } = CurrentLanguage.Language;
   const user = AppHelper.getAppUser();
   const isStatusShown = !user.isSPOCClient();
+  const progress = selfPacedStatus(module);
 
   if (presentation === 'dashboard') {
     return (
@@ -93,12 +93,7 @@ export function SelfPacedModuleItem(props: SelfPacedModuleItemProps) {
         isLocked={isLocked}
       >
         <VersionTag module={module} hasSpacer />
-        {showDueInfo && isStatusShown && (
-          <CompactStatus
-            icon={selfPacedStatus(module).icon}
-            text={module.isComplete ? '' : getDueDateStatusDisplay(module.moduleDueDate)}
-          />
-        )}
+        {showDueInfo && isStatusShown && <CompactStatus icon={progress.icon} text={progress.note ?? ''} />}
       </DashboardModuleCard>
     );
   }
@@ -112,7 +107,7 @@ export function SelfPacedModuleItem(props: SelfPacedModuleItemProps) {
   const options = <OptionsButton key="options" module={module} onPress={props.onClickContextMenu} />;
   const logoUrl = /^https?:\/\//.test(module.moduleTypeImageUrl ?? '') ? module.moduleTypeImageUrl : null;
   const kind = <ModuleKind logoUrl={logoUrl} name={terms.selfPacedModule} />;
-  const status = isStatusShown && <StatusLine {...selfPacedStatus(module)} />;
+  const status = isStatusShown && <StatusLine {...progress} />;
 
   switch (presentation) {
     case 'todo':

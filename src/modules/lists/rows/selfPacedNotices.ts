@@ -11,10 +11,10 @@ import { deleteOfflineCopy } from './deleteOfflineCopy';
 
 /** A module may also be locked for other reasons than its due date. */
 function lockedMessage({ moduleDueDate }: LearnerModule): string {
-  const { common, module } = CurrentLanguage.Language;
+  const { moduleLocked, selfBasedModuleLockedMessage } = CurrentLanguage.Language.module.alert;
   const due = readDate(moduleDueDate);
-  if (!due || due.getTime() > Date.now()) return common.lockedText;
-  return CurrentLanguage.stringTemplateParser(module.alert.selfBasedModuleLockedMessage, {
+  if (!due || due.getTime() > Date.now()) return CurrentLanguage.stringTemplateParser(moduleLocked);
+  return CurrentLanguage.stringTemplateParser(selfBasedModuleLockedMessage, {
     dueDate: dayjs(due).format('Do MMMM, YY'),
     dueDateLT: dayjs(due).format('LT'),
   });

@@ -50,11 +50,11 @@ export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
     key: ['todo', AppHelper.getAppUser().userId, question, filterRound, round],
     pageSize: PAGE_SIZE,
     getId: idOf,
-    loadPage: async (request) => {
-      const { offset } = request;
+    // With the signal taken, a request that a newer question has overtaken is aborted.
+    loadPage: async ({ offset, signal }) => {
       const reply = await fetchTodoListByModuleType({ ...question, limit: PAGE_SIZE, offset });
       const totalCount = selectedFiltersCount > 0 ? reply.filteredCount : reply[type.count];
-      if (!request.signal.aborted) takeReply(reply, totalCount);
+      if (!signal.aborted) takeReply(reply, totalCount);
       return { items: reply.pendingModules, totalCount };
     },
   });

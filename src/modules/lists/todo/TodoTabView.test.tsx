@@ -1,30 +1,32 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../../test/signInWith';
 import { provideModuleScreens } from '../../../models/module/moduleScreens';
 import { RouteNames } from '../../../shell/RouteNames';
-import { fetchTodoListByModuleType, type TodoQuestion } from './requests';
+import { fetchTodoListByModuleType, type TodoQuestion, type TodoReply } from './requests';
 import { TodoTabView } from './TodoTabView';
 
 vi.mock('./requests', () => ({ fetchTodoListByModuleType: vi.fn() }));
 const fetchTodo = vi.mocked(fetchTodoListByModuleType);
 
+const reply: TodoReply = {
+  pendingModules: [],
+  totalCount: 3,
+  selfPacedModuleCount: 0,
+  liveModuleCount: 3,
+  moocModuleCount: 0,
+  iltModuleCount: 0,
+  filteredCount: 0,
+  filtersApplicable: [],
+};
+
 beforeEach(() => {
   signInWith({}, { userId: 7 });
   provideModuleScreens({ routeNames: RouteNames, navigateToModuleDetailsView: () => {} });
-  fetchTodo.mockReset().mockResolvedValue({
-    pendingModules: [],
-    totalCount: 3,
-    selfPacedModuleCount: 0,
-    liveModuleCount: 3,
-    moocModuleCount: 0,
-    iltModuleCount: 0,
-    filteredCount: 0,
-    filtersApplicable: [],
-  });
+  fetchTodo.mockReset().mockResolvedValue(reply);
 });
 
 const Stack = createStackNavigator();
@@ -55,11 +57,34 @@ it('moves on from an empty tab when it opens, but stays with one that the learne
   expect(asked().map(({ moduleType }) => moduleType)).toEqual([1, 2, 1]);
 });
 
+const search = (text: string) => {
+  const field = screen.getByPlaceholderText(/^Search/);
+  fireEvent.change(field, { target: { value: text } });
+  fireEvent.keyDown(field, { key: 'Enter' });
+};
+
 it('searches on the server', async () => {
   draw();
   await waitFor(() => expect(fetchTodo).toHaveBeenCalledTimes(2));
-  const field = screen.getByPlaceholderText(/^Search/);
-  fireEvent.change(field, { target: { value: 'rope' } });
-  fireEvent.keyDown(field, { key: 'Enter' });
+  search('rope');
   await waitFor(() => expect(asked().at(-1)).toEqual({ moduleType: 2, searchText: 'rope' }));
+});
+
+it('counts what the newest search has found, whichever reply comes first', async () => {
+  draw();
+  await screen.findByRole('tab', { name: /live.* \(3\)$/ });
+  const answers: Record<string, (found: TodoReply) => void> = {};
+  fetchTodo.mockImplementation(
+    ({ searchText = '' }) =>
+      new Promise((resolve) => {
+        answers[searchText] = resolve;
+      }),
+  );
+  search('rope');
+  await waitFor(() => expect(answers.rope).toBeDefined());
+  search('knot');
+  await waitFor(() => expect(answers.knot).toBeDefined());
+  await act(async () => answers.knot({ ...reply, liveModuleCount: 1 }));
+  await act(async () => answers.rope({ ...reply, liveModuleCount: 2 }));
+  expect(screen.getByRole('tab', { name: /live.* \(1\)$/ })).toBeTruthy();
 });

@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test';
+import { type App, expect, test } from './fixtures';
+
+const rich = (details: object) => ({ data: { my_custom_data: JSON.stringify(details) } });
+const MODULE_REMINDER = 43;
+
+/** "Data protection in ten minutes": its document has seven pages, and a French version of six. */
+async function openModule(app: App, page: Page) {
+  await app.open();
+  await app.signIn();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await app.push(rich({ eventType: MODULE_REMINDER, entityId: 1701, eventData: {} }), 'opened');
+}
+
+/** The page that lies in the middle of the window, as its picture's address names it. */
+const pageInView = (page: Page) =>
+  page.evaluate(() => {
+    const picture = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
+    return picture instanceof HTMLImageElement ? picture.src.split('/').at(-1) : '';
+  });
+
+async function turnPages(page: Page, from: number, to: number) {
+  await page.mouse.move(200, 400);
+  for (let number = from; number < to; number++) {
+    await page.mouse.wheel(0, 200);
+    await expect(page.getByTestId('carousel-thumb')).toHaveText(String(number + 1));
+  }
+}
+
+test('a document keeps its place and is completed with its last page', async ({ app, page, backEnd }) => {
+  await openModule(app, page);
+  const row = page.getByTestId('activity-170101');
+  await row.click();
+  await page.getByTestId('activity-info-done').click();
+  await expect.poll(() => pageInView(page)).toBe('170101-1.svg');
+  await turnPages(page, 1, 4);
+  await page.mouse.wheel(0, -200);
+  await page.getByTestId('activity-back').click();
+  await expect(row).toContainText('In progress');
+
+  await row.click();
+  await expect.poll(() => pageInView(page)).toBe('170101-4.svg');
+  await turnPages(page, 4, 7);
+  await page.getByTestId('activity-next').click();
+  await page.getByTestId('early-completion-continue').click();
+  await page.getByText('Go back').click();
+  await expect(row).toContainText('Completed');
+  const saves = await backEnd.received('/main/api/activity/updateAnalytics');
+  expect(saves.map(({ status }) => status)).toEqual([200, 200]);
+});
+
+test('a document is there in another language', async ({ app, page }) => {
+  await openModule(app, page);
+  await page.getByTestId('activity-170101').click();
+  await page.getByTestId('activity-info-done').click();
+  await page.getByTestId('1706001365521').click();
+  await page.getByText('Français').click();
+  await page.getByTestId('activity-language-apply').click();
+  await expect(page.getByText('L’essentiel')).toBeVisible();
+  await expect.poll(() => pageInView(page)).toBe('170151-1.svg');
+});
