@@ -112,8 +112,19 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       { about: 'one-time code 2468, then a first password', oneTimeCode: '2468', needsFirstPassword: true },
     ],
     ['kofi', 'Kofi', 'Mensah', 'Service technician', { managerId: 102 }],
-    // Has not chosen a language yet, and is asked to.
-    ['ingrid', 'Ingrid', 'Solheim', 'Service technician', { managerId: 102, language: '' }],
+    [
+      'ingrid',
+      'Ingrid',
+      'Solheim',
+      'Service technician',
+      {
+        about: 'several notices at once: an agreement, the first choice of a language, a move to another app',
+        managerId: 102,
+        language: '',
+        hasToSign: true,
+        entitlements: { getAppSwitchDate: new Date(Date.now() + 6 * 86_400_000).toISOString() },
+      },
+    ],
     [
       'wei',
       'Wei',

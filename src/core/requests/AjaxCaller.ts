@@ -53,6 +53,7 @@ export interface SubmitOptions {
 }
 
 const ACCESS_TOKEN = 'Access-Token';
+const DOWNLOAD = 'For-Offline-Use';
 
 /** One request to the platform's servers for the signed-in user. */
 export class AjaxCaller implements AjaxOptions {
@@ -104,7 +105,11 @@ export class AjaxCaller implements AjaxOptions {
       this.fail({ status: reply.status, statusText: reply.statusText, responseText: reply.text }, options);
       return;
     }
-    if (isCached && this.userName) await this.writeCache(reply.text);
+    if (isCached && this.userName) {
+      const kept = this.writeCache(reply.text);
+      // A download is complete only once the offline player will find its replies; others need not wait.
+      if (options.offline || this.headers?.some(({ name }) => name === DOWNLOAD)) await kept;
+    }
     this.succeed(reply.text, options);
   }
 

@@ -94,7 +94,8 @@ export const homePopups: Partial<Record<PopupKind, HomePopup>> = {
     getProps: (_, { finish }) => ({ isInitialLanguagePicker: true, onClose: finish }),
   },
   APP_SWITCH: {
-    find: canShowAppSwitchModal,
+    // Asking uses a reminder up, and a chosen language starts the home screen anew before it could be read.
+    find: () => !mustChooseLanguage() && canShowAppSwitchModal(),
     load: async () => (await import('./AppSwitchModal')).AppSwitchModal,
     getProps: (_, { finish }) => ({
       onReminderClick: finish,

@@ -177,7 +177,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
-  page: { flex: 1 },
+  page: { flex: 1, marginBottom: 0 },
   filters: { flexDirection: 'row', alignItems: 'center', gap: 8, marginHorizontal: 16, marginBottom: 6 },
   filterTitle: { color: Theme.TEXTCOLORTWO },
   filter: {

@@ -108,5 +108,5 @@ export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
 
 const styles = AppStyleSheet.create({
   widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
-  page: { flex: 1 },
+  page: { flex: 1, marginBottom: 0 },
 });

@@ -1,5 +1,5 @@
 import { memo, type ReactNode } from 'react';
-import { Animated, type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Animated, type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
