@@ -42,7 +42,8 @@ export function HomeTabView({ navigation, route }: ScreenProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each sign-in
   useEffect(() => {
     askForNotices();
-    AppEvents.fire('inappnotification:refresh');
+    // The frame around this screen does the counting, and starts to listen only after it.
+    queueMicrotask(() => AppEvents.fire('inappnotification:refresh'));
     if (ApplicationSettingsHelper.canShowSkillScores) void loadSkillScores();
     // A post turned out to be closed to this person: its screen sent them to the feed.
     if (route.params?.isFromRestrictedBuzzView === true) {
