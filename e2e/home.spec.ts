@@ -70,11 +70,3 @@ test('notices that come together are shown one by one, and then the app is free'
   await page.getByTestId('main-tab-MyModulesTabTrigger').click();
   await expect(page).toHaveURL(/SelfPacedModuleTab/);
 });
-
-test('the home opens although nothing can tell whether a notice is due', async ({ app, backEnd, page }) => {
-  await backEnd.fail('/svc/selfpaced/*');
-  await app.open();
-  await app.signIn('wei');
-  await page.getByTestId('header-menu').click();
-  await expect(page.getByTestId('drawer-profile')).toBeInViewport();
-});

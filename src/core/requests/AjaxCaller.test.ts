@@ -97,7 +97,12 @@ it('answers offline from what the same user read before', async () => {
   expect(await submit(read)).toEqual({ text: '[1]' });
   expect(await submit({ ...read, serviceUrl: 'https://main.example/api/other' })).toEqual({ text: '' });
   expect(fetched).toHaveBeenCalledTimes(1);
-  expect(await OfflineHelper.retrievePersistedDataForUser('mia', 'https://main.example/api/x')).toBe('[1]');
+
+  session.setOnlineStatus(true);
+  answer('[2]');
+  await submit({ ...read, headers: [{ name: 'For-Offline-Use', value: 'true' }] });
+  // A download is kept by the time it is done.
+  expect(await OfflineHelper.retrievePersistedDataForUser('mia', 'https://main.example/api/x')).toBe('[2]');
 });
 
 it('parses replies, takes an empty one as null and refuses what is not JSON', async () => {

@@ -3,6 +3,7 @@ import { KorvalErrorTypes } from '../events/errorTypes';
 import { parseJson } from '../lib/parseJson';
 import { session } from '../session/session';
 import { httpClient } from './httpClient';
+import { keepReply, readKeptReply } from './replyCache';
 import { HTTP_STATUS_CODES } from './statusCodes';
 import { type HttpReply, send } from './transport';
 
@@ -86,7 +87,7 @@ export class AjaxCaller implements AjaxOptions {
   private async run(options: SubmitOptions) {
     const isCached = this.callType === MethodTypes.GET && (this.isOfflineEnabled || options.offline === true);
     if (isCached && !session.getOnlineStatus()) {
-      this.succeed(await this.readCache(), options);
+      this.succeed(await readKeptReply(this.userName ?? '', this.serviceUrl), options);
       return;
     }
     let reply: HttpReply;
@@ -106,9 +107,8 @@ export class AjaxCaller implements AjaxOptions {
       return;
     }
     if (isCached && this.userName) {
-      const kept = this.writeCache(reply.text);
-      // A download is complete only once the offline player will find its replies; others need not wait.
-      if (options.offline || this.headers?.some(({ name }) => name === DOWNLOAD)) await kept;
+      const isDownload = options.offline === true || this.headers?.some(({ name }) => name === DOWNLOAD);
+      await keepReply(this.userName, this.serviceUrl, reply.text, isDownload ?? false);
     }
     this.succeed(reply.text, options);
   }
@@ -151,25 +151,6 @@ export class AjaxCaller implements AjaxOptions {
       run();
     } catch (error) {
       AppEvents.fire('crashlytics:report', { error, type: KorvalErrorTypes.AJAXCALLER });
-    }
-  }
-
-  private async readCache(): Promise<string> {
-    try {
-      const { OfflineHelper } = await import('../offline/OfflineHelper');
-      return await OfflineHelper.retrievePersistedDataForUser(this.userName ?? '', this.serviceUrl);
-    } catch {
-      return '';
-    }
-  }
-
-  /** The reply counts, kept or not. */
-  private async writeCache(text: string) {
-    try {
-      const { OfflineHelper } = await import('../offline/OfflineHelper');
-      await OfflineHelper.persistDataForUser(this.userName ?? '', this.serviceUrl, text);
-    } catch {
-      // The code for it did not arrive: nothing is kept this time.
     }
   }
 

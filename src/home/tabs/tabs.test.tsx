@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -8,6 +9,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsightsHelper';
 import { network } from '../../platform/network';
+import { RouteNames } from '../../shell/RouteNames';
 import { type Feature, type MainTabRow, registerFeatures } from '../../shell/registry';
 import { Snackbar } from '../../ui/Snackbar';
 import { HomeTabNavigator } from './HomeTabNavigator';
@@ -15,6 +17,7 @@ import { homeTabs } from './homeTabs';
 import { MainTabNavigator } from './MainTabNavigator';
 import { useOfflineNotice } from './useOfflineNotice';
 
+const Stack = createStackNavigator();
 const frame = { x: 0, y: 0, width: 390, height: 844 };
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 const draw = (screenToShow: React.ReactElement) =>
@@ -112,6 +115,39 @@ it('shows the learner’s lists where there is no dashboard, with their counts',
   fireEvent.click(screen.getByRole('tab', { name: 'Completed' }));
   fireEvent.click(await screen.findByText('list'));
   expect(tabLabels()).toEqual(['Premium', 'Completed (7)']);
+  vi.unstubAllGlobals();
+});
+
+it('leads from an empty list of skills to their choice, once it is turned to and only once', async () => {
+  registerFeatures([lists]);
+  signIn({
+    isDashboardView: false,
+    mySkillEnabled: false,
+    completedSkillEnabled: true,
+    CompletedSkillTabItem: { tabName: 'Mastered', apiUrl: 'api/skill/completed', emptyDataText: 'None yet' },
+    paidSkillEnabled: true,
+    PaidSkillTabItem: { tabName: 'Premium', apiUrl: 'api/skill/paid', emptyDataText: 'None bought' },
+  });
+  Object.assign(AppHelper.getAppUser(), { isSelfServiceEnabled: () => true });
+  vi.spyOn(AppHelper, 'isExploreAvailable').mockReturnValue(true);
+  vi.spyOn(AppHelper, 'isSkillLevelEnrollmentAvailable').mockReturnValue(true);
+  vi.stubGlobal(
+    'fetch',
+    async (url: string) => new Response(url.includes('paid') ? '[{"skillId":1}]' : '[]'),
+  );
+  const Choice = ({ navigation }: any) => <Text onPress={() => navigation.goBack()}>Pick skills</Text>;
+  draw(
+    <Stack.Navigator screenOptions={{ animation: 'none' }}>
+      <Stack.Screen name="Home" component={HomeTabNavigator as any} />
+      <Stack.Screen name={RouteNames.SKILL_EXPLORE_VIEW} component={Choice} />
+    </Stack.Navigator>,
+  );
+  await screen.findByText('None yet');
+  expect(screen.queryByText('Pick skills')).toBeNull();
+  fireEvent.click(screen.getByRole('tab', { name: 'Mastered' }));
+  fireEvent.click(await screen.findByText('Pick skills'));
+  await waitFor(() => expect(screen.queryByText('Pick skills')).toBeNull());
+  expect(screen.getByText('None yet')).toBeTruthy();
   vi.unstubAllGlobals();
 });
 

@@ -5,9 +5,9 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { loadable } from '../../../shell/loadable';
 import { AppText, TextType } from '../../../ui/AppText';
 import { CachedImage } from '../../../ui/CachedImage';
-import { HtmlView } from '../../../ui/HtmlView';
 import { Touchable } from '../../../ui/Touchable';
 import { type Banner, MaxHeightOfBanner } from '../../dashboard/getBanners';
 
@@ -15,6 +15,9 @@ export function getBannerText({ localeSettings, mobileText, text }: Banner): str
   const own = localeSettings?.[CurrentLanguage.languageKey];
   return (own ? own.mobileText : mobileText || text) ?? '';
 }
+
+// Few banners have rich text, and its reader is large.
+const HtmlView = loadable(async () => (await import('../../../ui/HtmlView')).HtmlView, { isQuiet: true });
 
 const Caption = ({ text }: { text: string }) =>
   AppHelper.isRichText(text) ? (
