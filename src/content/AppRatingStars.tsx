@@ -66,6 +66,7 @@ export const AppRatingStars = memo(function AppRatingStars({
         <Touchable
           key={index}
           touchableNeutral
+          hitSlop={{ top: 7, bottom: 7, left: 3, right: 3 }}
           onPress={() => onPress(index + 1)}
           accessibilityLabel={`${index + 1} / ${totalRating}`}
           aria-selected={index < rating}

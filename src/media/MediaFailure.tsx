@@ -19,7 +19,11 @@ export function MediaFailure({ text, onRetry, color = CurrentTheme.Theme.WHITE }
         {text}
       </AppText>
       {onRetry && (
-        <Touchable onPress={onRetry} style={[styles.retry, { borderColor: color }]}>
+        <Touchable
+          onPress={onRetry}
+          hitSlop={{ top: 5, bottom: 5 }}
+          style={[styles.retry, { borderColor: color }]}
+        >
           <AppText type={TextType.SBOLD} style={{ color }}>
             {CurrentLanguage.Language.common.tryAgainText}
           </AppText>

@@ -13,6 +13,10 @@ async function prepare(): Promise<void> {
 
 /** The reader of browsers without one of their own comes with the app instead of from a foreign server. */
 export function prepareCodeDetector(): Promise<void> {
-  preparing ??= prepare();
+  preparing ??= prepare().catch((error) => {
+    // The next caller tries again.
+    preparing = undefined;
+    throw error;
+  });
   return preparing;
 }

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
@@ -50,6 +51,7 @@ export function ActivityLanguageChangeModal({
     setChoice(selectedLanguageId);
     onCancel?.();
   };
+  const { common, filter } = CurrentLanguage.Language;
   const rows = languages.map((language) => ({ ...language, isSelected: language.id === choice }));
 
   return (
@@ -88,7 +90,7 @@ export function ActivityLanguageChangeModal({
           {canShowCancel && (
             <AppButton
               buttonNeutral
-              title="Cancel"
+              title={common.cancelText}
               textType={TextType.SEMIBOLD}
               onPress={cancel}
               containerStyle={styles.flat}
@@ -98,7 +100,7 @@ export function ActivityLanguageChangeModal({
           )}
           <AppButton
             buttonNeutral
-            title="Apply"
+            title={filter.applyText}
             textType={TextType.SEMIBOLD}
             onPress={apply}
             testID="activity-language-apply"

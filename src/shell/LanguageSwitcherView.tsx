@@ -96,6 +96,7 @@ function Switcher(props: LanguageSwitcherViewProps) {
       <Touchable
         accessibilityLabel={`${common.languages}: ${currentLanguage}`}
         onPress={() => forwardedRef.current?.open()}
+        hitSlop={{ top: 6, bottom: 6, left: 6, right: 6 }}
       >
         {!props.hideIcon && <Trigger {...props} color={color} />}
       </Touchable>

@@ -52,6 +52,9 @@ export interface AppButtonProps
   useForeground?: boolean;
 }
 
+/** Lower buttons can be pressed a little above and below, too. */
+const TOUCH_HEIGHT = 44;
+
 interface Pair {
   fill?: string;
   label?: string;
@@ -189,7 +192,8 @@ export const AppButton = memo(function AppButton(props: AppButtonProps) {
     ...touchableProps
   } = props;
   const Content = buttonNeutral ? NeutralContent : PlainContent;
-  const { borderRadius = APP_BUTTON_BORDER_RADIUS } = StyleSheet.flatten(containerStyle) ?? {};
+  const { borderRadius = APP_BUTTON_BORDER_RADIUS, height } = StyleSheet.flatten(containerStyle) ?? {};
+  const reach = typeof height === 'number' ? (TOUCH_HEIGHT - height) / 2 : 0;
   const feedback = disabled
     ? {}
     : { highlight: buttonNeutral, rippleInForeground: useForeground, noFeedback };
@@ -197,6 +201,7 @@ export const AppButton = memo(function AppButton(props: AppButtonProps) {
     <Touchable
       accessibilityLabel={String(title)}
       aria-busy={showSpinner}
+      hitSlop={reach > 0 ? { top: reach, bottom: reach } : undefined}
       {...feedback}
       {...touchableProps}
       disabled={disabled}

@@ -8,11 +8,19 @@ interface HistoryEntries extends EventTarget {
 const handlers: (() => boolean)[] = [];
 const visited = { before: 0, now: 0 };
 let isReturning = false;
+/** Steps that the navigator asked for meanwhile: two ways at once would lose one of them. */
+let laterSteps = 0;
 let isListening = false;
 /** The navigator itself goes back in the history when a screen is closed: that is no press. */
 let isFollowing = false;
 
 const entries = () => (window as { navigation?: HistoryEntries }).navigation;
+let go: (steps: number) => void;
+
+function follow(steps: number) {
+  isFollowing = true;
+  go(steps);
+}
 
 const press = () => [...handlers].reverse().some((handler) => handler());
 
@@ -31,6 +39,8 @@ function hearHistory(event: PopStateEvent) {
   if (isReturning) {
     isReturning = false;
     event.stopImmediatePropagation();
+    if (laterSteps !== 0) follow(laterSteps);
+    laterSteps = 0;
     return;
   }
   if (isFollowing) {
@@ -42,7 +52,7 @@ function hearHistory(event: PopStateEvent) {
   if (steps <= 0 || !press()) return;
   event.stopImmediatePropagation();
   isReturning = true;
-  window.history.go(steps);
+  go(steps);
 }
 
 /** Called before the navigator is drawn: of two listeners the first one hears the browser's Back first. */
@@ -51,10 +61,10 @@ export function listenForBackPress() {
   isListening = true;
   visited.now = entries()?.currentEntry?.index ?? 0;
   const { history } = window;
-  const go = history.go.bind(history);
-  history.go = (steps) => {
-    isFollowing = !isReturning;
-    go(steps);
+  go = history.go.bind(history);
+  history.go = (steps = 0) => {
+    if (isReturning) laterSteps = steps;
+    else follow(steps);
   };
   entries()?.addEventListener('currententrychange', hearEntry);
   document.addEventListener('keydown', hearEscape);

@@ -168,15 +168,17 @@ export function OTPVerificationView({ navigation, route }: ScreenProps) {
   const { isOTPSent } = verification.state;
   const isFocused = useIsFocused();
 
-  const confirmNewNumber = () =>
+  const confirmNewNumber = () => {
+    const { common } = CurrentLanguage.Language;
     AppAlert.show({
-      title: 'Confirmation',
+      title: common.alert.confirmationText,
       message: 'Are you sure want to change Mobile Number?',
-      positiveText: 'No',
-      negativeText: 'Yes',
+      positiveText: common.noText,
+      negativeText: common.yesText,
       onNegative: verification.returnToNumber,
       isCancelable: true,
     });
+  };
   useBackPress(() => {
     if (isOTPSent) confirmNewNumber();
     return isOTPSent;

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { httpClient } from '../../core/requests/httpClient';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
@@ -50,10 +51,11 @@ export function checkForLatestStoreVersionUpdate({ appVersion }: AppData) {
   const inStore = versionOf(appVersion, buildSettings.APP_LINK_URL);
   if (inStore === '' || inStore === buildSettings.VERSION || isStoreVersionAnnounced) return;
   isStoreVersionAnnounced = true;
+  const { common } = CurrentLanguage.Language;
   AppAlert.show({
-    title: 'Info',
+    title: common.infoText,
     message: 'New version of this app is available. Please update.',
-    neutralText: 'Update',
+    neutralText: common.update,
     onNeutral: () => void links.open(storePage()),
   });
 }

@@ -1,6 +1,7 @@
 import { BackHandler } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppAlert } from '../../ui/AppAlert';
 import { getRefreshToken } from '../refreshToken';
 import type { LoginScreen } from './loginScreen';
@@ -19,7 +20,7 @@ export async function getUserRefAndLogin({ navigation, fields }: LoginScreen): P
     messageOfEdition() ?? (isOwnTrothoul ? 'You can login to TROTHOUL Learn app only thru TROTHOUL' : null);
   if (!message || fields.get().isReviewVersion || (await getRefreshToken())) return;
   AppAlert.show({
-    title: 'Info',
+    title: CurrentLanguage.Language.common.infoText,
     message,
     neutralText: 'Ok',
     onNeutral: () => {

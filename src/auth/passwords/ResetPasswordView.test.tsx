@@ -112,6 +112,16 @@ it.each([
   expect(AppAlert.show).toHaveBeenCalledTimes(alerts);
 });
 
+it('looks for the servers again when there was no network as the link was opened', async () => {
+  vi.mocked(discovery.getAuthUrl).mockRejectedValueOnce(new Error('no network'));
+  post.mockResolvedValueOnce(true);
+  await open({ isUrlReset: true });
+  expect(post).not.toHaveBeenCalled();
+  await submit();
+  expect(discovery.getAuthUrl).toHaveBeenCalledTimes(2);
+  expect(post.mock.calls).toEqual([reset]);
+});
+
 it('keeps what was typed after a refusal, and can try again', async () => {
   post.mockResolvedValueOnce(linkIsGood).mockRejectedValueOnce({
     status: 400,

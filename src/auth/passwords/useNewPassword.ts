@@ -70,6 +70,7 @@ export function useNewPassword(road: NewPasswordRoad) {
   const isSending = useRef(false);
   const newest = useRef(road);
   const isLeft = useRef(false);
+  const isServerKnown = useRef(false);
   useEffect(() => {
     newest.current = road;
   });
@@ -79,13 +80,19 @@ export function useNewPassword(road: NewPasswordRoad) {
     newest.current.onCancel();
   };
 
+  const findServer = async () => {
+    await getAuthUrl({ forgotPasswordString: decoded(authRef) });
+    isServerKnown.current = true;
+  };
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: each reference is checked once
   useEffect(() => {
     isLeft.current = false;
+    isServerKnown.current = false;
     let isCurrent = true;
     const validate = async () => {
       try {
-        await getAuthUrl({ forgotPasswordString: decoded(authRef) });
+        await findServer();
       } catch {
         return;
       }
@@ -154,6 +161,7 @@ export function useNewPassword(road: NewPasswordRoad) {
     isSending.current = true;
     setDisableViews(true);
     try {
+      if (isUrlReset && !isServerKnown.current) await findServer();
       if (isUrlReset) await markLinkUsed();
       await (isPasswordReset ? resetPassword : setFirstPassword)(password);
     } catch (failure) {

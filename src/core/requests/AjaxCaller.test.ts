@@ -68,6 +68,10 @@ it('sends the token only to servers named at sign-in, and never anonymously', as
   answer('ok');
   await httpClient.request({ url: 'https://elsewhere.example/' });
   expect(headersOf(cases.length)).toEqual({});
+  // A link of the organisation's own server may lead on to any other.
+  answer('ok');
+  await httpClient.request({ url: 'https://main.example/l/5', isAnonymous: true });
+  expect(headersOf(cases.length + 1)).toEqual({});
 });
 
 it.each([

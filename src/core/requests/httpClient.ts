@@ -1,6 +1,11 @@
 import { session } from '../session/session';
 import { type HttpReply, type HttpRequest, send } from './transport';
 
+interface PlainRequest extends HttpRequest {
+  /** For links, which may lead on to any host: what goes with a request goes along. */
+  isAnonymous?: boolean;
+}
+
 /**
  * The plain client, for links, outside hosts and the calls made before sign-in: a refusal here logs nobody
  * out. Its default headers carry the session, so they go only to the servers named at sign-in.
@@ -8,8 +13,9 @@ import { type HttpReply, type HttpRequest, send } from './transport';
 export const httpClient = {
   defaults: { headers: {} as Record<string, string> },
 
-  request(request: HttpRequest): Promise<HttpReply> {
-    const defaults = session.isTrustedUrl(request.url) ? httpClient.defaults.headers : {};
+  request({ isAnonymous = false, ...request }: PlainRequest): Promise<HttpReply> {
+    const carriesSession = !isAnonymous && session.isTrustedUrl(request.url);
+    const defaults = carriesSession ? httpClient.defaults.headers : {};
     return send({ ...request, headers: { ...defaults, ...request.headers } });
   },
 };

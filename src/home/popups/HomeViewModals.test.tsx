@@ -5,6 +5,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { provideNotices } from '../../core/notices';
 import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
@@ -121,6 +122,19 @@ it.each([
     expect(screen.queryByText('Later')).toBeNull();
   },
 );
+
+it('makes room on iOS before a running class asks to be joined', async () => {
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
+  const ask = vi.fn(() => expect(screen.queryByText(/Knots/)).toBeNull());
+  AppEvents.bind('liveClass:liveModuleStatusIOS', ask);
+  await open([{ ...survey, feedbackName: 'Knots' }]);
+  expect(screen.getByText(/Knots/)).toBeTruthy();
+  act(() => AppEvents.fire('liveClass:liveClassAvailable', true));
+  await settle();
+  expect(ask).toHaveBeenCalledOnce();
+  AppEvents.unbind('liveClass:liveModuleStatusIOS', ask);
+  vi.restoreAllMocks();
+});
 
 it('lets a notification go first and forgets none that came together', async () => {
   await open([{ ...survey, feedbackName: 'Knots' }]);

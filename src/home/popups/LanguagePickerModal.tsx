@@ -1,5 +1,5 @@
 import { type Ref, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { LanguageOption } from '../../core/languages/LanguageOptions';
@@ -101,6 +101,9 @@ const LanguageRow = ({ language: { key, label }, isSelected, onPress }: Language
 const findCurrent = (languages: LanguageOption[]) =>
   languages.find(({ key }) => key === CurrentLanguage.languageKey);
 
+/** On a phone that lies on its side the list has room only when all the rest scrolls with it. */
+const LOW_WINDOW = 560;
+
 /** Picks the app's language. */
 export function LanguagePickerModal(props: LanguagePickerModalProps) {
   const { forwardedRef, onClose, navigation, isInitialLanguagePicker = false } = props;
@@ -108,6 +111,7 @@ export function LanguagePickerModal(props: LanguagePickerModalProps) {
   const [selected, setSelected] = useState(() => findCurrent(languages));
   const [searchText, setSearchText] = useState('');
   const [isSaving, setSaving] = useState(false);
+  const isLow = useWindowDimensions().height < LOW_WINDOW;
   const { common, peopleAnalytics } = CurrentLanguage.Language;
 
   const wanted = searchText.trim().toLowerCase();
@@ -133,16 +137,8 @@ export function LanguagePickerModal(props: LanguagePickerModalProps) {
   };
 
   const canLeave = !isInitialLanguagePicker && !isSaving;
-  return (
-    <AppModalBox
-      ref={forwardedRef}
-      swipeToClose={canLeave}
-      backButtonClose={canLeave}
-      backdropPressToClose={canLeave}
-      backdropColor={CurrentTheme.Theme.BLACK}
-      onClose={startAnew}
-      style={styles.box}
-    >
+  const top = (
+    <>
       <Header />
       <SearchInputView
         value={searchText}
@@ -157,7 +153,26 @@ export function LanguagePickerModal(props: LanguagePickerModalProps) {
           <LanguageRow isSelected language={selected} onPress={() => undefined} />
         </View>
       )}
-      <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={styles.list}>
+    </>
+  );
+  return (
+    <AppModalBox
+      ref={forwardedRef}
+      swipeToClose={canLeave}
+      backButtonClose={canLeave}
+      backdropPressToClose={canLeave}
+      backdropColor={CurrentTheme.Theme.BLACK}
+      onClose={startAnew}
+      style={styles.box}
+    >
+      {!isLow && top}
+      <ScrollView
+        bounces={false}
+        keyboardShouldPersistTaps="handled"
+        style={styles.list}
+        contentContainerStyle={styles.rows}
+      >
+        {isLow && top}
         <View role="radiogroup">
           {found.map((language) => (
             <LanguageRow
@@ -196,6 +211,7 @@ const styles = AppStyleSheet.create({
   search: { flexGrow: 0, borderRadius: 8 },
   selected: { borderBottomWidth: 1, borderColor: Theme.BORDER2 },
   list: { flex: 1 },
+  rows: { gap: 12 },
   row: { minHeight: 46, flexDirection: 'row', alignItems: 'center', gap: 8 },
   tick: { width: 24, alignItems: 'center' },
 });

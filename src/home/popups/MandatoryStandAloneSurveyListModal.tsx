@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -25,12 +25,18 @@ interface MandatoryStandAloneSurveyListModalProps {
 /** The surveys that the learner has to take: one now, or all later. */
 export function MandatoryStandAloneSurveyListModal(props: MandatoryStandAloneSurveyListModalProps) {
   const { forwardedRef, onClose, mandatoryStandaloneSurveys, navigation, onCloseSurvey } = props;
+  // The minimum counts for more than the maximum, and would push the button off a phone on its side.
+  const minHeight = Math.min(485, useWindowDimensions().height * 0.9);
   const { peopleEvaluation } = CurrentLanguage.Language;
   const { firstName, lastName } = AppHelper.getAppUser();
   const load = findSurveyList();
   const PendingStandaloneSurveyList = load && loadable<any>(load);
   return (
-    <AppModalBox ref={forwardedRef} backdropColor={CurrentTheme.Theme.BLACK} style={styles.box}>
+    <AppModalBox
+      ref={forwardedRef}
+      backdropColor={CurrentTheme.Theme.BLACK}
+      style={[styles.box, { minHeight }]}
+    >
       <View style={styles.header}>
         <AppText type={TextType.SMEDIUM} numberOfLines={3} accessibilityRole="header" style={styles.title}>
           {CurrentLanguage.stringTemplateParser(peopleEvaluation.mandatoryModuleTitle, {
@@ -64,7 +70,7 @@ export function MandatoryStandAloneSurveyListModal(props: MandatoryStandAloneSur
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { width: '95%', maxWidth: 560, minHeight: 485, maxHeight: '90%', overflow: 'hidden' },
+  box: { width: '95%', maxWidth: 560, maxHeight: '90%', overflow: 'hidden' },
   header: { padding: 16, backgroundColor: Theme.PALEGREY },
   title: { color: Theme.TEXTCOLOR },
   list: { flexGrow: 1, flexShrink: 1 },

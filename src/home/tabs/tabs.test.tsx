@@ -1,3 +1,4 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
@@ -15,9 +16,11 @@ import { Snackbar } from '../../ui/Snackbar';
 import { HomeTabNavigator } from './HomeTabNavigator';
 import { homeTabs } from './homeTabs';
 import { MainTabNavigator } from './MainTabNavigator';
+import { SkillListViewTemplate } from './SkillListViewTemplate';
 import { useOfflineNotice } from './useOfflineNotice';
 
 const Stack = createStackNavigator();
+const Tab = createBottomTabNavigator();
 const frame = { x: 0, y: 0, width: 390, height: 844 };
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 const draw = (screenToShow: React.ReactElement) =>
@@ -40,6 +43,8 @@ const tab = (order: number, name: string, more: Partial<MainTabRow> = {}): MainT
 
 beforeEach(() => {
   vi.spyOn(ApplicationInsightsHelper, 'trackEvent').mockImplementation(() => {});
+  // The navigator speaks up about functions among parameters.
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -114,19 +119,25 @@ it('shows the learner’s lists where there is no dashboard, with their counts',
   expect(tabLabels()).toEqual(['Premium', 'Completed']);
   fireEvent.click(screen.getByRole('tab', { name: 'Completed' }));
   fireEvent.click(await screen.findByText('list'));
+  for (const name of ['Premium', 'Completed (7)']) fireEvent.click(screen.getByRole('tab', { name }));
   expect(tabLabels()).toEqual(['Premium', 'Completed (7)']);
   vi.unstubAllGlobals();
 });
 
+const Choice = ({ navigation }: any) => <Text onPress={() => navigation.goBack()}>Pick skills</Text>;
+/** Both tabs are there from the start; the second one has no skills. */
+const SkillTabs = () => (
+  <Tab.Navigator screenOptions={{ lazy: false, headerShown: false }}>
+    <Tab.Screen name={RouteNames.PAID_SKILL_TAB_ITEM} component={SkillListViewTemplate} />
+    <Tab.Screen name={RouteNames.COMPLETED_SKILL_TAB_ITEM} component={SkillListViewTemplate} />
+  </Tab.Navigator>
+);
+
 it('leads from an empty list of skills to their choice, once it is turned to and only once', async () => {
   registerFeatures([lists]);
   signIn({
-    isDashboardView: false,
-    mySkillEnabled: false,
-    completedSkillEnabled: true,
-    CompletedSkillTabItem: { tabName: 'Mastered', apiUrl: 'api/skill/completed', emptyDataText: 'None yet' },
-    paidSkillEnabled: true,
-    PaidSkillTabItem: { tabName: 'Premium', apiUrl: 'api/skill/paid', emptyDataText: 'None bought' },
+    PaidSkillTabItem: { apiUrl: 'api/skill/paid' },
+    CompletedSkillTabItem: { apiUrl: 'api/skill/completed', emptyDataText: 'None yet' },
   });
   Object.assign(AppHelper.getAppUser(), { isSelfServiceEnabled: () => true });
   vi.spyOn(AppHelper, 'isExploreAvailable').mockReturnValue(true);
@@ -135,16 +146,15 @@ it('leads from an empty list of skills to their choice, once it is turned to and
     'fetch',
     async (url: string) => new Response(url.includes('paid') ? '[{"skillId":1}]' : '[]'),
   );
-  const Choice = ({ navigation }: any) => <Text onPress={() => navigation.goBack()}>Pick skills</Text>;
   draw(
     <Stack.Navigator screenOptions={{ animation: 'none' }}>
-      <Stack.Screen name="Home" component={HomeTabNavigator as any} />
+      <Stack.Screen name="Home" component={SkillTabs} />
       <Stack.Screen name={RouteNames.SKILL_EXPLORE_VIEW} component={Choice} />
     </Stack.Navigator>,
   );
   await screen.findByText('None yet');
   expect(screen.queryByText('Pick skills')).toBeNull();
-  fireEvent.click(screen.getByRole('tab', { name: 'Mastered' }));
+  fireEvent.click(screen.getByRole('tab', { name: /Completed/ }));
   fireEvent.click(await screen.findByText('Pick skills'));
   await waitFor(() => expect(screen.queryByText('Pick skills')).toBeNull());
   expect(screen.getByText('None yet')).toBeTruthy();

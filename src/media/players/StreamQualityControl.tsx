@@ -34,7 +34,7 @@ export function StreamQualityControl({ url, quality, onChange, style }: StreamQu
 
   return (
     <>
-      <Touchable ref={label} onPress={open} style={[styles.area, style]}>
+      <Touchable ref={label} onPress={open} hitSlop={{ top: 6, bottom: 6 }} style={[styles.area, style]}>
         <AppText type={TextType.STHIN} style={{ color: CurrentTheme.Theme.WHITE }}>
           {quality.label}
         </AppText>

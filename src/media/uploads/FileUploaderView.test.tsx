@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { session } from '../../core/session/session';
 import { type UploadRequest, type UploadResult, upload } from '../../platform/uploads';
@@ -94,6 +94,14 @@ it('reports a cancel of the transfer once, and not as an error', async () => {
   await pass(5000);
   expect(onProcessAborted.mock.calls).toEqual([[]]);
   expect(screen.queryByText(/couldn’t be uploaded/)).toBeNull();
+});
+
+it('ends with its screen, and says nothing more', async () => {
+  const { onProcessAborted } = await start();
+  cleanup();
+  await pass(5000);
+  expect(transfer.signal?.aborted).toBe(true);
+  expect(onProcessAborted).not.toHaveBeenCalled();
 });
 
 it('tells the server of a cancel that came after the last byte', async () => {

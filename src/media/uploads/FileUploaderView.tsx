@@ -241,6 +241,9 @@ export function FileUploaderView(props: FileUploaderViewProps) {
 
   const begin = useEffectEvent(() => void choose());
   const leave = useEffectEvent(() => {
+    // Nobody is there to hear of it any more.
+    work.isCancelled = true;
+    work.hasEnded = true;
     clearTimers();
     work.transfer.abort();
   });

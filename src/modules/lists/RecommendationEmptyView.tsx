@@ -74,6 +74,7 @@ function SearchBox({ navigation }: { navigation: any }) {
         size={20}
         tintColor="rgba(0,0,0,0.65)"
         onPress={search}
+        touchBounds={{ top: 12, bottom: 12, left: 12, right: 12 }}
         accessibilityLabel={placeholder}
       />
     </View>

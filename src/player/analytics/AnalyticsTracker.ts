@@ -59,7 +59,7 @@ export class AnalyticsTracker {
   private readonly options: AnalyticsTrackerOptions;
   private readonly activeTime = new ActiveTime();
   private readonly browserTime = new ActiveTime();
-  /** What closing saves have already carried. */
+  /** What closing saves have carried, or are carrying. */
   private reportedTime = 0;
   private appState = appState.current();
   private readonly savesUnderWay = new Set<Promise<unknown>>();
@@ -104,8 +104,8 @@ export class AnalyticsTracker {
   async saveData(usage: ActivityUsage, closing = false, isLeavingApp = false): Promise<unknown> {
     const { activityId, activityType, moduleId, isHostedModule } = this.options;
     const { isActualTimeSpent, browserMode } = this.options;
-    const activeTime = this.getCurrentTotalActiveTime();
-    const timeSpent = browserMode ? this.getBrowserTimeSpent() : activeTime - this.reportedTime;
+    const activeTime = this.getCurrentTotalActiveTime() - this.reportedTime;
+    const timeSpent = browserMode ? this.getBrowserTimeSpent() : activeTime;
     const record = usageRecord(usage, {
       analyticsId: this.analyticsId,
       closingActivity: closing,
@@ -115,8 +115,17 @@ export class AnalyticsTracker {
     const target = { activityId, activityType, moduleId, isHostedModule };
     const delivery = deliverUsage({ ...target, record, flag, isLeavingApp });
     this.savesUnderWay.add(delivery);
-    const answer = await delivery.finally(() => this.savesUnderWay.delete(delivery));
-    if (closing) this.reportedTime = activeTime;
+    // At once: the app may be left again before the answer is here.
+    if (closing) this.reportedTime += activeTime;
+    let answer: unknown;
+    try {
+      answer = await delivery;
+    } catch (failure) {
+      if (closing) this.reportedTime -= activeTime;
+      throw failure;
+    } finally {
+      this.savesUnderWay.delete(delivery);
+    }
     tellOthers(usage.markComplete === true, isQueued(answer));
     return answer;
   }

@@ -27,7 +27,9 @@ export interface QueuedAnswer {
 const NOT_KEPT: AjaxFailure = { status: 0, statusText: 'The usage could not be kept', responseText: '' };
 
 function addressOf({ moduleId, isHostedModule }: UsageDelivery) {
-  const query = moduleId ? `?isHostedModule=${isHostedModule === true}&moduleId=${moduleId}` : '';
+  const query = moduleId
+    ? `?isHostedModule=${isHostedModule === true}&moduleId=${encodeURIComponent(moduleId)}`
+    : '';
   return AppHelper.getApiUrl(`api/activity/updateAnalytics${query}`);
 }
 

@@ -16,7 +16,7 @@ export async function leaveActivity(
   } catch {
     const { alert, retryText, leaveText } = CurrentLanguage.Language.common;
     showAlert({
-      title: alert.error,
+      title: alert.failedSavingProgress,
       message: AppHelper.getOnlineStatus() ? alert.somethingWentWrong : alert.offlineMessage,
       buttons: [
         { text: retryText, onPress: () => void leaveActivity(tracker, onLeft) },

@@ -164,7 +164,7 @@ function DownloadSheet({ forwardedRef, onDownload }: DownloadSheetProps) {
           tintColor={CurrentTheme.Theme.TEXTCOLORFIVE}
         />
         <AppText type={TextType.SEMIBOLD} style={styles.label}>
-          Download
+          {CurrentLanguage.Language.header.download}
         </AppText>
       </Touchable>
     </AppModalBox>

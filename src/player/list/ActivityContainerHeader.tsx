@@ -186,7 +186,12 @@ export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
           backdropColor={BLACK}
           style={[styles.sheet, { paddingBottom: bottom + 8 }]}
         >
-          <Option icon={ImageAssets.share} label="Share" onPress={shareLater} testID="module-options-share" />
+          <Option
+            icon={ImageAssets.share}
+            label={CurrentLanguage.Language.header.share}
+            onPress={shareLater}
+            testID="module-options-share"
+          />
           <View style={styles.rule} />
           <Option
             icon={ImageAssets.modulesSVG}

@@ -36,7 +36,7 @@ export function withProgress(
 /** The address by which the module is asked for, and so found again offline. */
 const answerUrl = (moduleId: number) =>
   AppHelper.getApiUrl(
-    `api/activity/getModuleWithActivitiesForLearner/${moduleId}/${AppHelper.UserContexts.LEARNER}?isHostedModule=false`,
+    `api/activity/getModuleWithActivitiesForLearner/${encodeURIComponent(moduleId)}/${AppHelper.UserContexts.LEARNER}?isHostedModule=false`,
   );
 
 async function updateStoredModule(module: LearnerModule) {

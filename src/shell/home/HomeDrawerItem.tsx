@@ -80,6 +80,8 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps) {
   const openLogin = (params: object = {}) =>
     replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, params);
   const leave = () => {
+    // Otherwise the next sign of life would be refused, and say so over the login form.
+    UserSessionHelper.setUserLoggedInStatus(false);
     AppHelper.forgetUserToken();
     dispatch(logOut());
     openLogin();

@@ -12,6 +12,7 @@ import { loadable } from '../loadable';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
 import { registerFeatures } from '../registry';
+import { UserSessionHelper } from '../session/UserSessionHelper';
 import { logOut } from '../store/actions';
 import { AppActionTypes } from '../store/actionTypes';
 import { configureStore } from '../store/configureStore';
@@ -106,6 +107,7 @@ it('says once that the session has ended, and leads to the login screen', async 
   act(() => onNeutral());
   await screen.findByText('login');
   expect(rootRoutes()).toEqual(['LoginView']);
+  expect(UserSessionHelper.isUserLoggedIn).toBe(false);
 
   AppEvents.fire('ajax:failure', 503);
   expect(alerts).toHaveBeenCalledTimes(1);

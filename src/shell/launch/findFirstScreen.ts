@@ -36,7 +36,11 @@ async function followRedirect(link: string): Promise<FirstScreen> {
   const answer = await ApiHelper.getRedirectUrl(link);
   if (answer !== 'nil' && answer !== link) return toLogin(answer, hasNoToken(answer));
   try {
-    const { url, headers } = await httpClient.request({ url: link, timeout: TIMEOUT });
+    const { url, headers } = await httpClient.request({
+      url: link,
+      timeout: TIMEOUT,
+      isAnonymous: true,
+    });
     const target = (isShort && headers.get('responseurl')) || url;
     return toLogin(target, hasNoToken(target));
   } catch {

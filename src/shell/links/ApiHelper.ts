@@ -32,7 +32,12 @@ export const ApiHelper = {
   /** Where a link redirects to, or "nil" when it does not or nobody answers in time. */
   async getRedirectUrl(url: string): Promise<string> {
     try {
-      const reply = await httpClient.request({ url, method: 'HEAD', timeout: LOOKUP_TIMEOUT });
+      const reply = await httpClient.request({
+        url,
+        method: 'HEAD',
+        timeout: LOOKUP_TIMEOUT,
+        isAnonymous: true,
+      });
       return reply.url && reply.url !== url ? reply.url : 'nil';
     } catch {
       return 'nil';

@@ -19,7 +19,7 @@ export async function resolveShortLink(url: string): Promise<string> {
 
 /** The address that answers in the end; rejects when none does. */
 export const findFinalUrl = async (url: string): Promise<string> =>
-  (await httpClient.request({ url, timeout: TIMEOUT })).url;
+  (await httpClient.request({ url, timeout: TIMEOUT, isAnonymous: true })).url;
 
 /** Where a short or redirecting link leads; rejects when it leads nowhere. */
 export const resolveFirebaseUrl = (url: string): Promise<string> =>

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Easing } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -21,6 +22,7 @@ interface FloatingQuorbiaButtonProps {
 }
 
 const PULSE = 1000;
+const REACH = { top: 10, bottom: 10, left: 8, right: 7 };
 
 function usePulse(isPulsing: boolean) {
   const scale = useRef(new Animated.Value(1)).current;
@@ -46,10 +48,18 @@ function usePulse(isPulsing: boolean) {
 /** What is left of a minimised live session: its icon, captions and microphone. */
 export function FloatingQuorbiaButton(props: FloatingQuorbiaButtonProps) {
   const scale = usePulse(props.shouldQuorbiaAnimate);
+  const { liveClass, terms } = CurrentLanguage.Language;
   return (
     <Animated.View style={[styles.bar, { transform: [{ scale }] }]}>
       {props.shouldDisplayCaptionsIcon && (
-        <Touchable onPress={props.captionsIconOnPress} style={styles.control}>
+        <Touchable
+          onPress={props.captionsIconOnPress}
+          accessibilityLabel={liveClass.captionsText}
+          accessibilityRole="switch"
+          aria-checked={props.isCaptionsOn}
+          hitSlop={REACH}
+          style={styles.control}
+        >
           <SVGView
             source={props.isCaptionsOn ? SvgAssets.enabledCc : SvgAssets.disabledCc}
             width={28}
@@ -65,10 +75,16 @@ export function FloatingQuorbiaButton(props: FloatingQuorbiaButtonProps) {
           tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
           disabled={props.disabled}
           onPress={props.micOnPress}
+          accessibilityLabel={props.isMicMuted ? liveClass.turnMicrophoneOn : liveClass.turnMicrophoneOff}
+          touchBounds={REACH}
           containerStyle={styles.control}
         />
       )}
-      <Touchable onPress={props.quorbiaIconOnPress} style={styles.control}>
+      <Touchable
+        onPress={props.quorbiaIconOnPress}
+        accessibilityLabel={CurrentLanguage.stringTemplateParser(terms.liveModule)}
+        style={styles.control}
+      >
         <SVGView source={SvgAssets.QuorbiaIcon} width={40} height={40} />
       </Touchable>
     </Animated.View>

@@ -25,3 +25,18 @@ test('a minimised session comes back when the learner agrees, and its page hears
   expect(isShown()).toBe(true);
   expect(told).toHaveBeenCalledTimes(1);
 });
+
+test('a session that comes after the logout stays away', async () => {
+  registerFeatures([{ overlays: { liveSession: async () => () => <Text>session</Text> } }]);
+  let answer = (_: any) => {};
+  vi.spyOn(requests, 'getJoinUrlRequest').mockReturnValue(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  render(<LiveSessionOverlay />);
+  act(() => AppEvents.fire('liveClass:joinQuorbiaSession', { providerSessionId: 's' }));
+  act(() => AppEvents.fire('liveClass:hideQuorbiaIcon'));
+  await act(async () => answer({ urlInfo: { presentUrl: 'https://a.test' } }));
+  expect(screen.queryByText('session')).toBeNull();
+});

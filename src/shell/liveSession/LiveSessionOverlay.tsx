@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
@@ -21,6 +21,9 @@ export function LiveSessionOverlay() {
   const change = (
     fields: Partial<LiveSessionState> | ((before: LiveSessionState) => Partial<LiveSessionState>),
   ) => setState((before) => ({ ...before, ...(typeof fields === 'function' ? fields(before) : fields) }));
+
+  /** Counts what was joined and ended: a reply to something older is dropped. */
+  const turn = useRef(0);
 
   const maximise = () => {
     change({ isMaximised: true, isPulsing: false });
@@ -64,17 +67,22 @@ export function LiveSessionOverlay() {
   };
 
   useAppEvent('liveClass:joinQuorbiaSession', async ({ providerSessionId, navigation, userUdfFields }) => {
+    turn.current += 1;
+    const own = turn.current;
     // A failed request is told by the app-wide alerts; the overlay stays as it was.
     const reply = await getJoinUrlRequest(providerSessionId).catch(() => null);
     const joinUrl = reply?.urlInfo?.presentUrl;
-    if (joinUrl) change({ joinUrl, isMaximised: true, userUdfFields, navigation });
+    if (joinUrl && own === turn.current) change({ joinUrl, isMaximised: true, userUdfFields, navigation });
   });
   useAppEvent('liveClass:onmessage', (page) => {
     if (page?.type === 'trainer_turnon_av') askForMicrophone(page.message);
     else if (page?.type === 'trainer_turnoff_av') tellMicrophoneOff();
     else if (page) change((before) => afterPageMessage(before, page));
   });
-  useAppEvent('liveClass:hideQuorbiaIcon', () => change({ joinUrl: null, isMaximised: false }));
+  useAppEvent('liveClass:hideQuorbiaIcon', () => {
+    turn.current += 1;
+    change({ joinUrl: null, isMaximised: false });
+  });
   useAppEvent('liveClass:minimizeQuorbia', ({ message = {} } = {}) => {
     change((before) => ({ isMaximised: false, ...withTranslation(before, message.isTranslationEnabled) }));
     AppEvents.fire('liveClass:sendMinimizeQuorbiaMessage');

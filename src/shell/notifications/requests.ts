@@ -30,7 +30,8 @@ export const loadNotifications = ({ offset, cursor }: PageRequest) =>
     ? loadNotificationForK12Segment(offset)
     : loadNotificationForCorporateSegment(cursor ?? '');
 
-const getNotificationDeletionStatus = (reply: unknown) =>
+/** The server may also say no inside a reply that is a success by its status. */
+export const getNotificationDeletionStatus = (reply: unknown) =>
   reply !== false && (reply as { status?: unknown } | null)?.status !== false;
 
 /** False when the server did not do it. */

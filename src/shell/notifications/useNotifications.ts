@@ -1,11 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
+import { parseJson } from '../../core/lib/parseJson';
 import { NotificationEntity } from '../../models/NotificationEntity';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { NotificationHelper } from './NotificationHelper';
-import { clearNotifications, loadNotifications } from './requests';
+import { clearNotifications, getNotificationDeletionStatus, loadNotifications } from './requests';
 
 const idOf = ({ notificationId }: NotificationEntity) => notificationId;
 
@@ -61,7 +62,8 @@ export function useNotifications(onCount: (count: number) => void) {
     if (dismissing.current.has(notificationId)) return true;
     dismissing.current.add(notificationId);
     try {
-      await NotificationHelper.dismissNotification(notificationId);
+      const reply = await NotificationHelper.dismissNotification(notificationId);
+      if (!getNotificationDeletionStatus(parseJson(reply))) return false;
     } catch {
       return false;
     } finally {

@@ -4,7 +4,7 @@ import { allFeatures } from '../registry';
 export interface SessionService {
   /** Whether the organisation uses it. */
   isAvailable: () => boolean;
-  start: () => void;
+  start: () => unknown;
   /** Called at once when somebody logs out, before the server is told. */
   clear?: () => void;
   /** Called when the server knows that the session is over. */
@@ -18,25 +18,20 @@ export function provideSessionService(name: string, service: SessionService) {
   services.set(name, service);
 }
 
-/** One service that fails must not keep the others, or the person, from going on. */
-function forEach(run: (service: SessionService) => void) {
-  for (const service of services.values()) {
-    try {
-      run(service);
-    } catch (error) {
-      void import('../../core/telemetry/LogHelper').then(({ LogHelper }) =>
-        LogHelper.logError({ componentName: 'sessionServices', error }),
-      );
-    }
-  }
+async function log(error: unknown) {
+  const { LogHelper } = await import('../../core/telemetry/LogHelper');
+  await LogHelper.logError({ componentName: 'sessionServices', error });
+}
+
+/** One service that fails, now or later, must not keep the others, or the person, from going on. */
+function forEach(run: (service: SessionService) => unknown) {
+  for (const service of services.values()) (async () => run(service))().catch(log);
 }
 
 /** Starts what the organisation uses; every way into the signed-in home calls it once. */
 export async function startSessionServices() {
   await allFeatures().catch(() => undefined);
-  forEach((service) => {
-    if (service.isAvailable()) service.start();
-  });
+  forEach((service) => service.isAvailable() && service.start());
 }
 
 export const clearSessionServices = () => forEach((service) => service.clear?.());

@@ -23,6 +23,7 @@ import { AnimatedTabLabel } from './AnimatedTabLabel';
 interface TabRoute {
   key: string;
   name: string;
+  params?: object;
 }
 
 export interface AppTabBarProps {
@@ -94,7 +95,8 @@ export function AppTabBar(props: AppTabBarProps) {
 
   const press = (route: TabRoute, isActive: boolean) => {
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
-    if (!isActive && !event.defaultPrevented) navigation.navigate(route.name);
+    // Without its parameters the tab would lose them, and with them the count in its label.
+    if (!isActive && !event.defaultPrevented) navigation.navigate(route.name, route.params);
     else if (showDropDown) props.onPressDropDown?.();
   };
 

@@ -30,7 +30,7 @@ it('shows the pressed tab, and goes to the explore tab when told to after the fi
 it('opens other tabs unless a listener objects, and its list from the active one', () => {
   const navigation = { emit: vi.fn(() => ({ defaultPrevented: false })), navigate: vi.fn() };
   const onPressDropDown = vi.fn();
-  const routes = ['first', 'second'].map((name) => ({ key: `${name}-1`, name }));
+  const routes = ['first', 'second'].map((name) => ({ key: `${name}-1`, name, params: { count: 7 } }));
   render(
     <AppTabBar
       state={{ routes, index: 0 }}
@@ -47,7 +47,7 @@ it('opens other tabs unless a listener objects, and its list from the active one
   expect(onPressDropDown).toHaveBeenCalledOnce();
   expect(navigation.navigate).not.toHaveBeenCalled();
   press('Second tab');
-  expect(navigation.navigate).toHaveBeenCalledExactlyOnceWith('second');
+  expect(navigation.navigate).toHaveBeenCalledExactlyOnceWith('second', { count: 7 });
   navigation.emit.mockReturnValue({ defaultPrevented: true });
   press('Second tab');
   expect(navigation.navigate).toHaveBeenCalledOnce();

@@ -8,6 +8,7 @@ export const commonTexts = {
     deleteConfirmationText: 'Delete this?',
     error: 'That didn’t work',
     failedLoadingActivity: 'This activity couldn’t be loaded. Please try again.',
+    failedSavingProgress: 'Your progress couldn’t be saved',
     networkInfo: 'No internet connection',
     notYetAvailableInAppText: 'This isn’t available in the app yet. Tap to go back.',
     offlineAlert: 'You’re offline. Please connect to the internet and try again.',

@@ -16,6 +16,7 @@ export const liveClassTexts = {
     sessionConcludedText: 'This session has ended. Thank you for joining.',
     youRaisedHand: 'You raised your hand',
   },
+  captionsText: 'Captions',
   emptyView: {
     noLiveModuleScheduled: 'There are no {term_live_module_2} right now.',
   },
@@ -37,4 +38,6 @@ export const liveClassTexts = {
   recordingAvailable: 'Recording available',
   ScheduledOn: 'Scheduled for',
   skillMasterDidNotCommence: 'Not started by the {term_skillmaster_1}',
+  turnMicrophoneOff: 'Turn off the microphone',
+  turnMicrophoneOn: 'Turn on the microphone',
 };

@@ -88,7 +88,12 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
   );
   return (
     <View
-      style={[styles.container, !isNotification && styles.inset, { backgroundColor }]}
+      style={[
+        styles.container,
+        !isNotification && styles.inset,
+        horizontal && styles.strip,
+        { backgroundColor },
+      ]}
       {...(isResting
         ? { 'aria-hidden': true }
         : {
@@ -101,14 +106,14 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
           title={title || placeholderTitle(widgetKey)}
           count={0}
           showRightSideButton={false}
-          containerStyle={styles.header}
+          containerStyle={[styles.header, horizontal && styles.stripHeader]}
         />
       )}
       <RestingContext value={isResting}>
         {rows.map((items, row) => (
           <Fragment key={row}>
             {isNotification && row > 0 && <View style={styles.separator} />}
-            <View style={perRow > 1 && styles.row}>
+            <View style={[perRow > 1 && styles.row, horizontal && styles.cards]}>
               {items.map((index) => (
                 <Item
                   key={index}
@@ -132,5 +137,9 @@ const styles = AppStyleSheet.create({
   inset: { paddingHorizontal: 10, gap: 8 },
   header: { paddingVertical: 0, marginTop: 5, marginStart: -10 },
   row: { flexDirection: 'row', gap: 8 },
+  // Where the cards of the dashboard's strips will stand.
+  strip: { paddingHorizontal: 16 },
+  stripHeader: { marginStart: -16 },
+  cards: { gap: 13 },
   separator: { height: 1, width: '100%', backgroundColor: Theme.NOTIFICATIONBORDER },
 });
