@@ -20,6 +20,7 @@ test('a learner pays for a module from the wallet and learns', async ({ app, bac
   expect(await backEnd.received('/main/api/module/enrolltoSelfPacedModule/:id')).toHaveLength(1);
 
   await page.goBack();
+  await expect(page).toHaveURL(/ModuleDetails/);
   await openModule(app, 1402);
   await button('Enroll now').click();
   await expect(page.getByText('Not enough')).toBeVisible();

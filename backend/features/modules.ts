@@ -33,7 +33,12 @@ export const moduleRoutes = [
         return { errorCode: AccessError.PRE_REQUISITES_PENDING, moduleData, prerequisiteModules };
       }
       const moduleRating = ratings.now.get(`${me.userId}/${module.moduleId}`);
-      return { ...moduleData, moduleRating, activities: activitiesOf(params.moduleId, me) };
+      return {
+        ...moduleData,
+        moduleRating,
+        estimatedDurationForAllActivities: moduleData.estimatedTime,
+        activities: activitiesOf(params.moduleId, me),
+      };
     },
   ),
 

@@ -7,7 +7,8 @@ interface HistoryEntries extends EventTarget {
 
 const handlers: (() => boolean)[] = [];
 const visited = { before: 0, now: 0 };
-let isReturning = false;
+/** How far the browser is being sent forward again, before anybody hears of the press. */
+let returning = 0;
 /** Steps that the navigator asked for meanwhile: two ways at once would lose one of them. */
 let laterSteps = 0;
 let isListening = false;
@@ -34,12 +35,18 @@ function hearEntry() {
   visited.now = entries()?.currentEntry?.index ?? 0;
 }
 
-/** The browser has gone back already when it says so: for a press that was taken, the address is brought back. */
+/**
+ * The browser has gone back already when it says so. First the address is brought back: the navigator compares it
+ * with its own when a handler closes a screen. What nobody takes goes back once more, for the navigator to hear.
+ */
 function hearHistory(event: PopStateEvent) {
-  if (isReturning) {
-    isReturning = false;
+  if (returning !== 0) {
+    const steps = returning;
+    returning = 0;
     event.stopImmediatePropagation();
+    // The screen that was meant has gone by itself meanwhile.
     if (laterSteps !== 0) follow(laterSteps);
+    else if (!press()) follow(-steps);
     laterSteps = 0;
     return;
   }
@@ -49,9 +56,9 @@ function hearHistory(event: PopStateEvent) {
   }
   // Browsers that do not tell the way are taken to go back by one.
   const steps = entries() ? visited.before - visited.now : 1;
-  if (steps <= 0 || !press()) return;
+  if (steps <= 0 || handlers.length === 0) return;
   event.stopImmediatePropagation();
-  isReturning = true;
+  returning = steps;
   go(steps);
 }
 
@@ -63,7 +70,7 @@ export function listenForBackPress() {
   const { history } = window;
   go = history.go.bind(history);
   history.go = (steps = 0) => {
-    if (isReturning) laterSteps = steps;
+    if (returning !== 0) laterSteps = steps;
     else follow(steps);
   };
   entries()?.addEventListener('currententrychange', hearEntry);

@@ -84,30 +84,33 @@ const Header = memo(function HomeScreenHeader(props: HomeScreenHeaderProps) {
   } else if (isLeaderboard) end = renderLeaderBoardRuleBookButton(navigation);
 
   return (
-    <AppView
-      animate
-      animation={hideHeaderForHomeTab ? 'fadeOutUp' : 'fadeIn'}
-      duration={250}
-      easing="ease-in-out"
-      style={{
-        backgroundColor: headerBackground,
-        paddingTop: top,
-        paddingLeft: left,
-        paddingRight: right,
-      }}
-    >
-      <View style={styles.bar}>
-        <HeaderMenu navigation={navigation} />
-        {isLeaderboard && ApplicationSettingsHelper.isContestEnabled ? (
-          <SwitchView routes={leaderboardRoutes()} activeName="leaderboard" navigation={navigation} />
-        ) : (
-          <View style={[styles.centre, isHome && styles.homeCentre]}>
-            <Title {...props} />
-          </View>
-        )}
-        {end}
-      </View>
-    </AppView>
+    // Only what stands on it fades in: from tab to tab the ground stays.
+    <View style={!hideHeaderForHomeTab && { backgroundColor: headerBackground }}>
+      <AppView
+        animate
+        animation={hideHeaderForHomeTab ? 'fadeOutUp' : 'fadeIn'}
+        duration={250}
+        easing="ease-in-out"
+        style={{
+          backgroundColor: headerBackground,
+          paddingTop: top,
+          paddingLeft: left,
+          paddingRight: right,
+        }}
+      >
+        <View style={styles.bar}>
+          <HeaderMenu navigation={navigation} />
+          {isLeaderboard && ApplicationSettingsHelper.isContestEnabled ? (
+            <SwitchView routes={leaderboardRoutes()} activeName="leaderboard" navigation={navigation} />
+          ) : (
+            <View style={[styles.centre, isHome && styles.homeCentre]}>
+              <Title {...props} />
+            </View>
+          )}
+          {end}
+        </View>
+      </AppView>
+    </View>
   );
 });
 

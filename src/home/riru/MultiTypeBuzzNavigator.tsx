@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { ScreenProps } from '../../shell/registry';
 import { AppTabBar } from '../../ui/lists/AppTabBar';
+import { tabPagerStyle } from '../../ui/lists/tabPagerStyle';
 import { BuzzTabItem } from './BuzzTabItem';
 import { type BuzzTabName, buzzTabs } from './buzzTabs';
 import { MultiTypeBuzzTabContext } from './MultiTypeBuzzTabContext';
@@ -27,6 +28,7 @@ export function MultiTypeBuzzNavigator({ allowedTabs }: { allowedTabs: BuzzTabNa
   return (
     <Tab.Navigator
       backBehavior="none"
+      style={tabPagerStyle}
       screenOptions={{ lazy: false, sceneStyle: ground }}
       tabBar={(props) =>
         allowedTabs.length === 1 ? null : <AppTabBar {...props} tabBarContainerStyle={ground} />

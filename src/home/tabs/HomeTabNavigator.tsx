@@ -7,6 +7,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { registry, type ScreenProps } from '../../shell/registry';
 import { SharedView } from '../../shell/SharedView';
 import { AppTabBar } from '../../ui/lists/AppTabBar';
+import { tabPagerStyle } from '../../ui/lists/tabPagerStyle';
 import { DashboardCollapsibleView } from '../dashboard/DashboardCollapsibleView';
 import { TabsEmptyView } from './TabsEmptyView';
 
@@ -24,6 +25,7 @@ function LearningTabs() {
   return (
     <Tab.Navigator
       backBehavior="none"
+      style={tabPagerStyle}
       // All at once: each tab's label counts what it holds, and the live classes ask to be joined from any tab.
       screenOptions={{ lazy: false, sceneStyle: ground }}
       tabBar={(props) => (

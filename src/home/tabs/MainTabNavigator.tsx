@@ -10,7 +10,7 @@ import { loadable } from '../../shell/loadable';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
 import { TelemetryEventNames } from '../../shell/session/TelemetryEventNames';
-import { footBarHeight } from '../../ui/footBarHeight';
+import { useFootBar } from '../../ui/footBarHeight';
 import { MAIN_TAB_BAR_HEIGHT, MainTabBarView } from './MainTabBarView';
 import { MainTabIcon } from './MainTabIcon';
 
@@ -42,11 +42,7 @@ export function MainTabNavigator() {
   useEffect(() => {
     ApplicationInsightsHelper.trackEvent(TelemetryEventNames.LANDING_PAGE_OPENED);
   }, []);
-  useEffect(() => {
-    if (!isFocused || !hasBar) return;
-    footBarHeight.set(MAIN_TAB_BAR_HEIGHT + bottom);
-    return () => footBarHeight.set(0);
-  }, [isFocused, hasBar, bottom]);
+  useFootBar(isFocused && hasBar ? MAIN_TAB_BAR_HEIGHT + bottom : 0);
   const sceneStyle = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
   return (
     <Tab.Navigator

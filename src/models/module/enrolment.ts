@@ -1,7 +1,8 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showAlert } from '../../core/notices';
+import { showAlert, showSnackbar } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Utilities } from '../../core/utilities/Utilities';
 import { logFailure } from '../logFailure';
 import { RecommendedModulesHelper } from '../recommendations/RecommendedModulesHelper';
@@ -21,6 +22,15 @@ interface EnrollableModule {
 }
 
 const COMPONENT = 'Module enrolment';
+
+/** The learner has pressed a button and waits for an answer. */
+function giveUp(failure: unknown) {
+  logFailure(COMPONENT, failure);
+  showSnackbar({
+    text: CurrentLanguage.Language.common.alert.somethingWentWrong,
+    backgroundColor: CurrentTheme.Theme.ALERT,
+  });
+}
 
 /**
  * The way to an enrolment: the organisation's own check, the choice of a batch, the approval workflow, and
@@ -51,7 +61,7 @@ export async function checkForApproval(
   try {
     answer = await getModuleApprovalStatus(checkUrl, module.moduleId, batchId);
   } catch (failure) {
-    logFailure(COMPONENT, failure);
+    giveUp(failure);
     return;
   }
   if (answer.proceedToEnrol === true || !answer.reasonText) {
@@ -80,7 +90,7 @@ export async function onEnroll(
   try {
     decision = await enrollToWorkflowEntity({ ...module, batchId, batchName, entityType });
   } catch (failure) {
-    logFailure(COMPONENT, failure);
+    giveUp(failure);
     return;
   }
   if (decision.shouldEnroll) directEnroll(module, enroll, batchId, extra);

@@ -49,7 +49,7 @@ export function CourseCostModal(props: CourseCostModalProps) {
             <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.title}>
               {title}
             </AppText>
-            <PriceTag {...tag} />
+            <PriceTag {...tag} isSmall={isInsufficient} />
           </View>
         ))}
       </View>

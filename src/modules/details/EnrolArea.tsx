@@ -1,3 +1,5 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
@@ -11,6 +13,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { useFootBar } from '../../ui/footBarHeight';
 import { EnrollButton } from '../lists/EnrollButton';
 import type { ModuleVersions } from './useModuleVersions';
 
@@ -24,6 +27,8 @@ interface EnrolAreaProps {
   /** The list of batches has taken over. */
   openBatch: boolean;
   isFromSkillListing: boolean;
+  /** On wide screens it stands beside the tabs. */
+  isAtFoot: boolean;
   versions: ModuleVersions;
   navigation: any;
   onPress: () => void;
@@ -100,9 +105,19 @@ function contentOf(props: EnrolAreaProps) {
 /** The foot of a module's page: what this learner can do with the module now. */
 export function EnrolArea(props: EnrolAreaProps) {
   const { bottom } = useSafeAreaInsets();
+  const [height, setHeight] = useState(0);
+  const isFocused = useIsFocused();
   const content = contentOf(props);
+  useFootBar(props.isAtFoot && isFocused && content ? height : 0);
   if (!content) return null;
-  return <View style={[styles.area, { paddingBottom: bottom + 12 }]}>{content}</View>;
+  return (
+    <View
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={[styles.area, { paddingBottom: bottom + 12 }]}
+    >
+      {content}
+    </View>
+  );
 }
 
 const { Theme } = CurrentTheme;

@@ -27,6 +27,6 @@ export const LoadingDots = () => (
 );
 
 const styles = AppStyleSheet.create({
-  dots: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 17, paddingHorizontal: 12 },
+  dots: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 14, paddingHorizontal: 12 },
   dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: CurrentTheme.Theme.PRIMARYCOLOR },
 });

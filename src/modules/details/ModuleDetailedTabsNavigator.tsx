@@ -8,6 +8,7 @@ import type { LearnerModule } from '../../models/module/LearnerModule';
 import { LoadingView } from '../../shell/LoadingView';
 import { type RouteKey, RouteNames } from '../../shell/RouteNames';
 import { AppTabBar, type AppTabBarProps } from '../../ui/lists/AppTabBar';
+import { tabPagerStyle } from '../../ui/lists/tabPagerStyle';
 import { tabsOfModule } from './moduleTabs';
 
 const Tab = createMaterialTopTabNavigator();
@@ -60,6 +61,7 @@ export function ModuleDetailedTabsNavigator(props: ModuleDetailedTabsNavigatorPr
     <Tab.Navigator
       initialRouteName={RouteNames[first.route]}
       backBehavior="none"
+      style={tabPagerStyle}
       screenOptions={{ lazy: true, lazyPlaceholder: LoadingView, sceneStyle: styles.scene }}
       tabBar={(bar) => <TabBar {...bar} handle={handle} />}
     >

@@ -56,22 +56,27 @@ export function ModuleHeaderCard(props: ModuleHeaderCardProps) {
         </AppText>
         {hasLearningWallet && <PriceTag price={module.getModulePriceText(getLearningWalletConfig)} />}
       </View>
-      {hasVersions && (
-        <VersionDropdown
-          currentVersion={versions.currentVersion}
-          versionData={versions.inOrder}
-          enableDropdown={isFromSearch && versions.list.length > 1}
-          onSelect={versions.select}
-        />
+      {(hasVersions || languagesCount > 1) && (
+        <View style={styles.facts}>
+          {hasVersions && (
+            <VersionDropdown
+              currentVersion={versions.currentVersion}
+              versionData={versions.inOrder}
+              enableDropdown={isFromSearch && versions.list.length > 1}
+              onSelect={versions.select}
+            />
+          )}
+          {languagesCount > 1 && (
+            <AppText type={TextType.XSNORMAL} style={styles.languages}>
+              {CurrentLanguage.stringTemplateParser(
+                CurrentLanguage.Language.module.langSelectionAvailability,
+                { langCount: languagesCount },
+              )}
+            </AppText>
+          )}
+        </View>
       )}
       <ModuleSkills module={module} reload={reload} />
-      {languagesCount > 1 && (
-        <AppText type={TextType.XSNORMAL} style={styles.languages}>
-          {CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.module.langSelectionAvailability, {
-            langCount: languagesCount,
-          })}
-        </AppText>
-      )}
     </View>
   );
 }
@@ -84,5 +89,6 @@ const styles = AppStyleSheet.create({
   logo: { width: 96, height: 24 },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   name: { flex: 1, color: Theme.TEXTCOLOR },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   languages: { color: Theme.TEXTCOLORTWO },
 });

@@ -9,18 +9,20 @@ interface PriceTagProps {
   price: string;
   color?: string;
   showIcon?: boolean;
+  isSmall?: boolean;
 }
 
 /** An amount in the wallet's currency. */
-export function PriceTag({ price, color = CurrentTheme.Theme.COST_COLOR, showIcon = true }: PriceTagProps) {
+export function PriceTag({ price, color, showIcon = true, isSmall = false }: PriceTagProps) {
+  const tint = color ?? CurrentTheme.Theme.COST_COLOR;
   const coin = ApplicationSettingsHelper.getLearningWalletConfig.currencyConfiguration?.currencyImage;
   return (
     <AppTag
       text={price}
-      textType={TextType.SBOLD}
-      textStyle={{ color }}
+      textType={isSmall ? TextType.XSBOLD : TextType.SBOLD}
+      textStyle={{ color: tint }}
       customIcon={showIcon && coin ? <CachedImage source={{ uri: coin }} style={styles.coin} /> : null}
-      ctrStyle={[styles.tag, { borderColor: color }]}
+      ctrStyle={[styles.tag, { borderColor: tint }]}
     />
   );
 }

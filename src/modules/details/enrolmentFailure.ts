@@ -7,10 +7,11 @@ import { SNACKBAR_DURATION } from '../../core/theme/constants';
 
 const moduleEnrollmentErrors = { MODULE_LOCKED_IN_JOURNEY: 'MODULE_LOCKED_IN_JOURNEY' } as const;
 
-export const sayThatItFailed = () =>
+/** Gone again soon where another try is at hand. */
+export const sayThatItFailed = (duration?: number) =>
   showSnackbar({
     text: CurrentLanguage.Language.common.alert.somethingWentWrong,
-    duration: SNACKBAR_DURATION,
+    duration,
     backgroundColor: CurrentTheme.Theme.ALERT,
   });
 
@@ -18,7 +19,7 @@ export const sayThatItFailed = () =>
 export function tellEnrolmentFailure(failure: Partial<AjaxFailure> | undefined) {
   const { errorCode } = parseJson(failure?.responseText) ?? {};
   if (errorCode !== moduleEnrollmentErrors.MODULE_LOCKED_IN_JOURNEY) {
-    sayThatItFailed();
+    sayThatItFailed(SNACKBAR_DURATION);
     return;
   }
   const { module, common } = CurrentLanguage.Language;

@@ -65,10 +65,8 @@ export function useEnrolment(options: EnrolmentOptions) {
     onEnrolledInModule?.(module.moduleId);
     if (!isMounted.current) return;
     if (module.isHostedModule || module.moocPartnerId === UDEMY) open();
-    else {
-      if (module.isSelfPaced()) showActivities();
-      tellOfCoupon(module);
-    }
+    else if (module.isSelfPaced()) showActivities();
+    tellOfCoupon(module);
   }
 
   async function finishInClassroom(

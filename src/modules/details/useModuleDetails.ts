@@ -23,8 +23,9 @@ export function readModuleDetails(reply: SharedModuleReply): ModuleDetails | nul
   const enrollmentType = moduleData.audienceMeta ? audience.enrollmentType : moduleData.enrollmentType;
   const module = new LearnerModule({ ...moduleData, enrollmentType });
   module.isEnrolledInSkill = moduleData.isEnrolledInSkill ?? undefined;
-  const isEnrolled =
-    reply.isEnrolledAlready || reply.isInWaitlist || module.isEnrolledAlready || module.isInWaitlist;
+  module.isEnrolledAlready ||= reply.isEnrolledAlready === true;
+  module.isInWaitlist ||= reply.isInWaitlist === true;
+  const isEnrolled = module.isEnrolledAlready || module.isInWaitlist;
   return {
     module,
     enrollStatus: isEnrolled ? COMPLETED : NOT_ENROLLED,

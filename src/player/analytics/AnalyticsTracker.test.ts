@@ -132,6 +132,8 @@ it('saves every two minutes, and closes only after the saves under way', async (
 it('saves when the app is left, and counts the time in the background for nothing', async () => {
   const tracker = track();
   tracker.setControlTimeout();
+  let answer = (_: Response) => {};
+  server.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
   vi.advanceTimersByTime(10_000);
   tracker.handleActualAppStateChange('background');
   await vi.advanceTimersByTimeAsync(30_000);
@@ -140,9 +142,13 @@ it('saves when the app is left, and counts the time in the background for nothin
   tracker.handleActualAppStateChange('active');
   vi.advanceTimersByTime(4000);
   expect(tracker.getCurrentTotalActiveTime()).toBe(14_000);
-  await tracker.stopTracking();
-  // What the first closing save has brought is not brought again.
+  tracker.handleActualAppStateChange('background');
+  await vi.advanceTimersByTimeAsync(0);
+  // What the first closing save brings is not brought again, also while it is still on its way.
   expect(sent()[1]).toMatchObject({ closingActivity: true, actualTimeSpent: 4000 });
+  answer(new Response(''));
+  await tracker.stopTracking();
+  expect(sent()[2]).toMatchObject({ closingActivity: true, actualTimeSpent: 0 });
 });
 
 it('measures only the time that counts for the kind of activity', async () => {

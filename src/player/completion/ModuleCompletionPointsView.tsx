@@ -46,8 +46,10 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
   const inOwnTerms = (text: string) => CurrentLanguage.stringTemplateParser(text);
   const { Theme } = CurrentTheme;
 
-  const earned = Object.entries(moduleCompletionPoints).filter(([, points]) => points > 0);
-  const total = earned.reduce((sum, [, points]) => sum + points, 0);
+  const earned = Object.entries(moduleCompletionPoints);
+  const total = earned.reduce((sum, [, points]) => sum + (Number(points) || 0), 0);
+  const { canShowSurveyTrigger, canShowCertificateTrigger } = props;
+  const canShare = Boolean(ApplicationSettingsHelper.enableShareUrl);
   const leaveFor = (open: () => void) => () => {
     forwardedRef.current?.close();
     open();
@@ -102,8 +104,11 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
             </View>
           </View>
         )}
+        {(canShare || canShowSurveyTrigger || canShowCertificateTrigger) && (
+          <AppText style={styles.text}>{module.whatNextText}</AppText>
+        )}
         <View style={styles.actions}>
-          {props.canShowSurveyTrigger && (
+          {canShowSurveyTrigger && (
             <AppButton
               buttonNeutral
               title={inOwnTerms(module.takeSurveyText)}
@@ -111,7 +116,7 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
               testID="module-points-survey"
             />
           )}
-          {props.canShowCertificateTrigger && (
+          {canShowCertificateTrigger && (
             <AppButton
               buttonNeutral
               title={module.certificateText}
@@ -121,7 +126,7 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
           )}
         </View>
       </ScrollView>
-      {ApplicationSettingsHelper.enableShareUrl && (
+      {canShare && (
         <>
           <Touchable
             onPress={() => shareSheet.current?.open()}

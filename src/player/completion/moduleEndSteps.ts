@@ -36,6 +36,11 @@ interface ModuleEndSteps {
 const isScreenBuilt = (key: 'PEOPLE_EVALUATION_WEB_VIEW' | 'SURVEY_VIEW' | 'MODULE_CERTIFICATE_VIEW') =>
   Boolean(registry.screens()[key]?.load);
 
+/** Saves a certificate's picture on the device and shows it; it says so itself when that fails. */
+export interface CertificateViewer {
+  viewCertificate(options: { certificateURL: string; name: string; callback: () => void }): unknown;
+}
+
 /**
  * What other features add to the end of a module, in the order in which a learner meets it; the points come
  * after the signature, the rating last. A step whose feature is not built is left out.

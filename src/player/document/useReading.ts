@@ -24,7 +24,12 @@ export function useReading({ document, ...options }: ReadingOptions) {
         previousUsageAnalytics: document.usageAnalytics,
       }),
   );
-  const [firstPage] = useState(() => usage.getCurrentUsageIndex());
+  // All of it seen, what is missing is the button below the last page.
+  const [firstPage] = useState(() =>
+    usage.isUsageAlreadyComplete() && !document.isComplete
+      ? document.convertedPagesInfo.length - 1
+      : usage.getCurrentUsageIndex(),
+  );
   const [page, setPage] = useState(firstPage);
   const [isWholeSeen, setIsWholeSeen] = useState(() => usage.isUsageAlreadyComplete());
   const readProgress = () => (document.isComplete ? 100 : usage.getUsageCompletionPercentage(true));

@@ -12,7 +12,7 @@ import { ViewMoreText } from '../../content/ViewMoreText';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showAlert } from '../../core/notices';
+import { showAlert, showSnackbar } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -22,18 +22,18 @@ import { Activity } from '../../models/activity/Activity';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { AppShareView } from '../../modules/AppShareView';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
-import { RouteNames } from '../../shell/RouteNames';
 import { AppImage } from '../../ui/AppImage';
 import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { Touchable } from '../../ui/Touchable';
+import { openCertificate } from '../completion/openCertificate';
 import { ActivityContainerCollapsibleView } from './ActivityContainerCollapsibleView';
 import { ActivityListHeader } from './ActivityListHeader';
 import { ActivityRowItem } from './ActivityRowItem';
 
 export interface ActivityListHandle {
-  /** Leads to the learner's certificate. */
+  /** Has the learner's certificate made, and shows it. */
   handleCertificate(options: { moduleId: number }): void;
 }
 
@@ -78,15 +78,20 @@ interface NextStepProps {
   icon: string;
   text: string;
   onPress: () => void;
+  isBusy?: boolean;
   testID: string;
 }
 
-const NextStep = ({ icon, text, onPress, testID }: NextStepProps) => (
-  <Touchable rippleInForeground onPress={onPress} testID={testID} style={styles.nextStep}>
+const NextStep = ({ icon, text, onPress, isBusy = false, testID }: NextStepProps) => (
+  <Touchable rippleInForeground onPress={onPress} disabled={isBusy} testID={testID} style={styles.nextStep}>
     <AppImage fontIcon renderOnlyIcon source={icon} size={20} tintColor={CurrentTheme.Theme.WHITE} />
-    <AppText type={TextType.MEDIUM} numberOfLines={2} style={styles.nextStepText}>
-      {CurrentLanguage.stringTemplateParser(text)}
-    </AppText>
+    {isBusy ? (
+      <LoadingMask size={IndicatorSize.SMALL} color={CurrentTheme.Theme.WHITE} style={styles.busy} />
+    ) : (
+      <AppText type={TextType.MEDIUM} numberOfLines={2} style={styles.nextStepText}>
+        {CurrentLanguage.stringTemplateParser(text)}
+      </AppText>
+    )}
   </Touchable>
 );
 
@@ -125,9 +130,17 @@ export function ActivityListView(props: ActivityListViewProps) {
   };
   const page = useRef<ComponentRef<typeof View>>(null);
   useBrowserEvent(page, 'wheel', registerAsClick);
-  const handleCertificate: ActivityListHandle['handleCertificate'] = () => {
+  const [isMakingCertificate, setIsMakingCertificate] = useState(false);
+  const handleCertificate: ActivityListHandle['handleCertificate'] = async ({ moduleId }) => {
     registerAsClick();
-    navigateToScreen(navigation, RouteNames.MODULE_CERTIFICATE_VIEW, { moduleData });
+    if (isMakingCertificate) return;
+    setIsMakingCertificate(true);
+    try {
+      await openCertificate(moduleId);
+    } catch {
+      showSnackbar({ text: module.cetificateNotDownloaded, backgroundColor: CurrentTheme.Theme.ALERT });
+    }
+    setIsMakingCertificate(false);
   };
   useImperativeHandle(props.ref, () => ({ handleCertificate }));
 
@@ -188,6 +201,7 @@ export function ActivityListView(props: ActivityListViewProps) {
         icon={ImageAssets.certificate}
         text={module.certificateAvailableText}
         onPress={() => handleCertificate({ moduleId: moduleData.moduleId })}
+        isBusy={isMakingCertificate}
         testID="module-certificate"
       />
     ) : null;
@@ -271,4 +285,5 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.PRIMARYCOLOR,
   },
   nextStepText: { flex: 1, color: Theme.WHITE },
+  busy: { flex: 1, backgroundColor: 'transparent' },
 });

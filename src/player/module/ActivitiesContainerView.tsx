@@ -32,6 +32,11 @@ const GONE_FOR_GOOD: number[] = [BAD_REQUEST, FORBIDDEN, NOT_FOUND, GONE];
 const isRemoved = (failure: AjaxFailure | undefined) =>
   AppHelper.getOnlineStatus() && (!failure || GONE_FOR_GOOD.includes(failure.status));
 
+/** Never out of the signed-in screens. */
+const goBackWithin = (navigation: ScreenProps['navigation']) => {
+  if (navigation.getState()?.index > 0) navigation.goBack();
+};
+
 /** The module player: opens a module for the learner, or says why it does not open. */
 export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
   const { isHostedModule = false, moocModuleId, moocPartnerId } = route.params;
@@ -95,19 +100,27 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
       onPreRequisitePositive: switchTo,
     });
   };
-  const sayRemoved = () => {
+  const sayRemoved = (status: number | undefined) => {
     AppEvents.fire('refreshTodo');
     navigation.goBack();
+    const { common, module } = CurrentLanguage.Language;
+    const sayDeleted = () =>
+      showAlert({
+        message: 'The module you are looking for might have been deleted..!',
+        // The screen below is most often about the same module.
+        buttons: [{ text: common.okayText, onPress: () => goBackWithin(navigation) }],
+      });
     showAlert({
-      message: CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.module.moduleRemovedMessage),
-      buttons: [{ text: CurrentLanguage.Language.common.okayText }],
+      message: CurrentLanguage.stringTemplateParser(module.moduleRemovedMessage),
+      buttons: [{ text: common.okayText, onPress: status === BAD_REQUEST ? sayDeleted : undefined }],
     });
   };
 
+  const failure = error as AjaxFailure | undefined;
   const follow = useEffectEvent(() => {
     if (data?.kind === 'refused') explainRefusal(data.error);
     else if (data?.kind === 'incompatible') Module.showModuleNotCompatibleAlert(() => navigation.goBack());
-    else if (hasFailed && isRemoved(error as AjaxFailure | undefined)) sayRemoved();
+    else if (hasFailed && isRemoved(failure)) sayRemoved(failure?.status);
   });
   const hasFailed = loadingState === LoadingState.OFFLINE_NOT_AVAILABLE;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each answer

@@ -54,9 +54,9 @@ async function updateStoredModule(module: LearnerModule) {
 /** Keeps what is stored of the module on the device in step, for the next time that it is opened offline. */
 export async function updateOfflineActivityData(module: LearnerModule) {
   if (module.isHostedModule || !AppHelper.getAppUser()?.allowOffline()) return;
-  AppEvents.fire('onActivityConsumedOrCompleted', module);
   try {
     await updateStoredModule(module);
+    AppEvents.fire('onActivityConsumedOrCompleted', module);
   } catch {
     // Without a store there is nothing to keep in step.
   }

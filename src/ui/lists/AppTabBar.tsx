@@ -11,10 +11,12 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { windowSize } from '../../core/device/windowSize';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { deviceInfo } from '../../platform/device';
 import { AppImage } from '../AppImage';
 import { Touchable } from '../Touchable';
 import { AnimatedTabBorder } from './AnimatedTabBorder';
@@ -76,15 +78,25 @@ function usePosition(given: AppTabBarProps['position'], index: number) {
   return useMemo(() => given ?? own.interpolate({ inputRange: [0, 1], outputRange: [0, 1] }), [given, own]);
 }
 
+/** From right to left, phones go on counting from the left, and browsers count from the right into negative numbers. */
+function offsetOf(passed: number, contentWidth: number): number {
+  if (!LocalesHelper.isRTL()) return passed;
+  return deviceInfo.isBrowser ? -passed : Math.max(0, contentWidth - windowSize.width - passed);
+}
+
 /** The tab bar of the app's tab navigators: `tabBar={(props) => <AppTabBar {...props} />}`. */
 export function AppTabBar(props: AppTabBarProps) {
   const { state, descriptors, navigation, scrollEnabled = false, scrollWidth = 50 } = props;
   const { showDropDown = false, style, dropDownStyle } = props;
   const position = usePosition(props.position, state.index);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
-  useEffect(() => {
-    if (scrollEnabled) scroller.current?.scrollTo({ x: state.index * scrollWidth, animated: true });
-  }, [scrollEnabled, scrollWidth, state.index]);
+  const contentWidth = useRef(0);
+  const showActive = () => {
+    if (!scrollEnabled) return;
+    const passed = state.index * scrollWidth;
+    scroller.current?.scrollTo({ x: offsetOf(passed, contentWidth.current), animated: true });
+  };
+  useEffect(showActive, [scrollEnabled, scrollWidth, state.index]);
 
   const activeOptions = descriptors[state.routes[state.index].key]?.options ?? {};
   const { PRIMARYCOLOR, TEXTCOLORTWO } = CurrentTheme.Theme;
@@ -175,6 +187,10 @@ export function AppTabBar(props: AppTabBarProps) {
         bounces={false}
         overScrollMode="never"
         showsHorizontalScrollIndicator={false}
+        onContentSizeChange={(width) => {
+          contentWidth.current = width;
+          if (LocalesHelper.isRTL()) showActive();
+        }}
         automaticallyAdjustContentInsets={false}
         accessibilityRole="tablist"
         contentContainerStyle={[styles.tabs, props.scrollViewContainerStyle]}

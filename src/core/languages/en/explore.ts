@@ -31,7 +31,7 @@ export const exploreTexts = {
     skillFetchingText: 'Loading skills…',
   },
   listeningText: 'Listening…',
-  modulesUnderSelectedSkillText: 'Add this {term_skill_short_1} to get all its {term_module_2}.',
+  modulesUnderSelectedSkillText: 'Add {term_skill_short_2} to see more {term_module_2}.',
   proceedProficiencyText: 'Continue with %levelName%',
   proceedWithMultipleSkills: 'Continue with %enrollCount% {term_skill_short_2}',
   proceedWithSkill: 'Continue with %enrollCount% {term_skill_short_1}',

@@ -275,6 +275,7 @@ export const moduleTexts = {
   viewAttachmentText: 'View attachments',
   viewStatus: 'View status',
   waitListedText: 'Waitlisted',
+  whatNextText: 'What would you like to do next?',
   youAreOffline: 'You’re offline',
   youCompletedTheActivity: 'You completed the activity.',
   youCompletedTheModule: 'You completed the {term_module_1}.',

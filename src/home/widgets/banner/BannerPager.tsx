@@ -14,6 +14,7 @@ import { PagerDots } from '../../../media/PagerDots';
 import { useInView } from '../../../media/useInView';
 import { deviceInfo } from '../../../platform/device';
 import { motionDuration } from '../../../ui/motion';
+import { setInert } from '../../../ui/setInert';
 
 interface BannerPagerProps {
   count: number;
@@ -25,10 +26,6 @@ interface BannerPagerProps {
 /** Platforms disagree on where a row from right to left begins. So the row always runs from the left. */
 const withDirection = (direction: 'ltr' | 'rtl'): { style?: ViewStyle } =>
   deviceInfo.isBrowser ? ({ dir: direction } as object) : { style: { direction } };
-
-/** Keeps the keyboard out of pages that are not in front; only browsers know how. */
-const setInert = (element: unknown, isInert: boolean) =>
-  (element as Partial<HTMLElement> | null)?.toggleAttribute?.('inert', isInert);
 
 /**
  * Pages that turn by themselves, round and round: before the first stands a copy of the last, after the last one

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
+import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { commonHeaderBackgroundColor, EMPTY_VIEW_FONT_ICON_SIZE } from '../../../core/theme/CommonStyles';
@@ -28,6 +29,8 @@ export function OfflineView({ navigation }: ScreenProps) {
     key: ['downloadedModules', AppHelper.getAppUser().userName],
     load: downloadedModules,
   });
+  // The player has brought what was learned into the copy on the device.
+  useAppEvent('onActivityConsumedOrCompleted', () => void load.refresh());
 
   const open = ({ moduleId, moduleType, name, moduleImageUrl }: LearnerModule) =>
     navigateToModule({

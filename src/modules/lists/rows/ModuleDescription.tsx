@@ -29,5 +29,5 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   rich: { fontSize: FontSizes.SMALL, color: Theme.TEXTCOLORTHREE },
-  plain: { color: Theme.TEXTCOLORTHREE },
+  plain: { minHeight: 30, color: Theme.TEXTCOLORTHREE },
 });

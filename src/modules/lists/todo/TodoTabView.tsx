@@ -10,6 +10,7 @@ import { Module } from '../../../models/module/Module';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppTabBar } from '../../../ui/lists/AppTabBar';
+import { tabPagerStyle } from '../../../ui/lists/tabPagerStyle';
 import { SearchInputView } from '../../../ui/SearchInputView';
 import type { CustomTodo } from './requests';
 import { TodoContext } from './TodoContext';
@@ -83,6 +84,7 @@ export function TodoTabView({ navigation, route, ...props }: ScreenProps & Custo
         )}
         <TodoTabs.Navigator
           backBehavior="none"
+          style={tabPagerStyle}
           screenOptions={{ lazy: true, lazyPlaceholder: TodoPlaceholder, sceneStyle: ground }}
           tabBar={(bar) => (
             <AppTabBar

@@ -113,7 +113,9 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
         {rows.map((items, row) => (
           <Fragment key={row}>
             {isNotification && row > 0 && <View style={styles.separator} />}
-            <View style={[perRow > 1 && styles.row, horizontal && styles.cards]}>
+            <View
+              style={[perRow > 1 && styles.row, horizontal && Item === ModuleItemPlaceholder && styles.cards]}
+            >
               {items.map((index) => (
                 <Item
                   key={index}
@@ -140,6 +142,7 @@ const styles = AppStyleSheet.create({
   // Where the cards of the dashboard's strips will stand.
   strip: { paddingHorizontal: 16 },
   stripHeader: { marginStart: -16 },
-  cards: { gap: 13 },
+  // They bring the room between them.
+  cards: { gap: 0 },
   separator: { height: 1, width: '100%', backgroundColor: Theme.NOTIFICATIONBORDER },
 });

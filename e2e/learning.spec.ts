@@ -1,0 +1,68 @@
+import { type App, expect, test } from './fixtures';
+
+const NAME = 'Passwords without pain';
+const PAGES = 8;
+
+/** Somewhere further down on a page that loads as it is scrolled. */
+async function openModule({ page }: App) {
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 600);
+    await page.getByText(NAME, { exact: true }).last().click({ timeout: 300 });
+  }).toPass({ intervals: [50] });
+}
+
+async function readPages({ page }: App, from: number, to: number) {
+  const place = page.getByTestId('carousel-thumb');
+  await expect(page.getByTestId('modal-backdrop')).toHaveCount(0);
+  await expect(place).toHaveText(String(from));
+  await page.mouse.move(200, 400);
+  for (let number = from + 1; number <= to; number++) {
+    await page.mouse.wheel(0, 200);
+    await expect(place).toHaveText(String(number));
+  }
+}
+
+test('a learner finds a module, enrolls, reads on later and completes it; home and to-do list follow', async ({
+  app,
+  page,
+}) => {
+  test.slow();
+  const completed = page.getByTestId(/^dashboard-home-screen-completedModules-/);
+  const toDo = page.getByText(/^Self-paced module \(/);
+  const activity = page.getByTestId('activity-471101');
+  await app.open();
+  await app.signIn();
+  await expect(completed).toContainText('29');
+  await page.getByRole('heading', { name: 'Recommended Modules' }).scrollIntoViewIfNeeded();
+  await page.getByTestId(/recommendation-widget-1706013822896-button$/).click();
+  await openModule(app);
+  await page.getByText('Enroll now').click();
+  await page.getByRole('button', { name: 'Enroll', exact: true }).click();
+  await page.getByText('Learn now').click();
+  await activity.click();
+  await page.getByTestId('activity-info-done').click();
+  await readPages(app, 1, 3);
+
+  // Out again, all the way, with the browser's own button.
+  await page.goBack();
+  await page.getByText('Yes', { exact: true }).click();
+  await expect(activity).toContainText('In progress');
+  for (const place of [/ModuleDetailsActivities/, /MaxedSingleWidgetView/, /HomeTabTrigger/]) {
+    await page.goBack();
+    await expect(page).toHaveURL(place);
+  }
+  await page.getByTestId('main-tab-MyModulesTabTrigger').click();
+  await expect(toDo).toHaveText('Self-paced module (26)');
+  await openModule(app);
+  await activity.click();
+  await readPages(app, 3, PAGES);
+  await page.getByTestId('activity-next').click();
+  await page.getByTestId('early-completion-continue').click();
+  await expect(page.getByTestId('module-points-total')).toHaveText('60');
+  await page.getByTestId('module-points-close').click();
+  await page.getByTestId('module-back').click();
+  await expect(toDo).toHaveText('Self-paced module (25)');
+  await page.getByTestId('main-tab-HomeTabTrigger').click();
+  await expect(completed).toContainText('30');
+});
