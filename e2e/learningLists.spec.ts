@@ -48,7 +48,10 @@ test('what there is to do is paged, sorted, filtered and searched', async ({ app
   await page.getByRole('button', { name: 'Filter' }).click();
   await page.getByText('Status', { exact: true }).click();
   await page.getByRole('checkbox', { name: 'In progress' }).click();
-  await page.getByRole('button', { name: 'Apply' }).click();
+  const apply = page.getByRole('button', { name: 'Apply' });
+  await apply.click();
+  // Until it has gone, the panel keeps the keyboard to itself.
+  await expect(apply).toBeHidden();
   await expect(row.filter({ hasText: 'Not started' })).toHaveCount(0);
   await expect(row.first()).toBeVisible();
 

@@ -8,13 +8,9 @@ import type { SignInFailure } from './types';
 /** Thrown when a sign-in ends and the person has been told why. */
 export class SignInStopped extends Error {}
 
-async function leaveGoogle() {
-  if (await googleAccounts.isSignedIn()) await googleAccounts.signOut();
-}
-
 /** Ends a sign-in that failed. The login screen reads the reason from its slice and says it once. */
 export function showSignInFailure(failure: unknown, dispatch: AppDispatch) {
-  leaveGoogle().catch(() => undefined);
+  googleAccounts.signOut().catch(() => undefined);
   AppHelper.forgetUserToken();
   if (failure instanceof SignInStopped) return;
 

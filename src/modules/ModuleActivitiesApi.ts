@@ -1,4 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
+import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { requestText } from '../core/requests/request';
 import type { ActivityRecord } from '../models/activity/Activity';
@@ -32,12 +33,10 @@ async function parse<Reply>(reply: Promise<string>): Promise<Reply> {
   return text === '' ? Promise.reject() : JSON.parse(text);
 }
 
-const segment = (value: unknown) => encodeURIComponent(String(value));
-
 /** What a learner may read of a module. Each function rejects with the failure object of its request. */
 export const ModuleActivitiesApi = {
   async getActivitiesUnderModuleForLearner(moduleId: number): Promise<ActivityRecord[]> {
-    const path = `api/activity/getActivitiesUnderModuleForLearner/${segment(moduleId)}`;
+    const path = `api/activity/getActivitiesUnderModuleForLearner/${urlPart(moduleId)}`;
     return JSON.parse(await getAlsoOffline(AppHelper.getApiUrl(path)));
   },
 
@@ -47,7 +46,7 @@ export const ModuleActivitiesApi = {
     batchInfo,
   }: Pick<Module, 'moduleId'> & Partial<Pick<Module, 'batchInfo'>>): Promise<EvaluationDetail> {
     const { userId } = AppHelper.getAppUser();
-    const path = `api/evaluation/getEvaluationDetailOfEntityForEvaluatee?evaluationEntityId=${segment(moduleId)}&evaluatorUserId=${segment(userId)}&evaluationRunEntityId=${segment(batchInfo?.batchId || 0)}`;
+    const path = `api/evaluation/getEvaluationDetailOfEntityForEvaluatee?evaluationEntityId=${urlPart(moduleId)}&evaluatorUserId=${urlPart(userId)}&evaluationRunEntityId=${urlPart(batchInfo?.batchId || 0)}`;
     return parse(get(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.EVALUATIONS, path)));
   },
 
@@ -58,14 +57,14 @@ export const ModuleActivitiesApi = {
   ): Promise<ModuleWithActivitiesReply> {
     const context = moduleType === Module.ModuleTypes.CLASSROOM ? 0 : AppHelper.UserContexts.LEARNER;
     // Offline answers are found by the whole address: the query is always written the same way.
-    const path = `api/activity/getModuleWithActivitiesForLearner/${segment(moduleId)}/${context}?isHostedModule=${isHostedModule === true}`;
+    const path = `api/activity/getModuleWithActivitiesForLearner/${urlPart(moduleId)}/${context}?isHostedModule=${isHostedModule === true}`;
     return parse(getAlsoOffline(AppHelper.getApiUrl(path)));
   },
 
   /** Points by kind. */
   getPointsEarnedForModule(moduleId: number): Promise<Record<string, number>> {
     return parse(
-      get(AppHelper.getApiUrl(`api/module/getPointsEarnedForModule?moduleId=${segment(moduleId)}`)),
+      get(AppHelper.getApiUrl(`api/module/getPointsEarnedForModule?moduleId=${urlPart(moduleId)}`)),
     );
   },
 };

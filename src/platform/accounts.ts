@@ -1,3 +1,4 @@
+import { fromBase64, toBase64 } from './base64';
 import { browser } from './browser';
 import { randomBytes } from './random';
 
@@ -12,8 +13,7 @@ export interface GoogleAccounts {
   configure(settings: { webClientId: string }): void;
   /** Rejects with { code }, a `GoogleSignInCode`. */
   signIn(): Promise<{ email: string }>;
-  isSignedIn(): Promise<boolean>;
-  /** Takes back the access that the account gave, and signs it out. */
+  /** Takes back the access that an account gave, and signs it out; nothing happens without one. */
   signOut(): Promise<void>;
 }
 
@@ -26,7 +26,6 @@ export const googleAccounts: GoogleAccounts = {
       code: GoogleSignInCode.PLAY_SERVICES_NOT_AVAILABLE,
     });
   },
-  isSignedIn: async () => false,
   signOut: async () => undefined,
 };
 
@@ -46,15 +45,11 @@ export interface MicrosoftSignIn {
 }
 
 const base64Url = (bytes: Uint8Array) =>
-  btoa(String.fromCharCode(...bytes))
-    .replace(/\+/g, '-')
-    .replace(/\//g, '_')
-    .replace(/=+$/, '');
+  toBase64(bytes).replace(/\+/g, '-').replace(/\//g, '_').replace(/=+$/, '');
 
 function readClaims(idToken: string): Record<string, unknown> {
   const body = (idToken.split('.')[1] ?? '').replace(/-/g, '+').replace(/_/g, '/');
-  const bytes = Uint8Array.from(atob(body), (char) => char.charCodeAt(0));
-  return JSON.parse(new TextDecoder().decode(bytes));
+  return JSON.parse(new TextDecoder().decode(fromBase64(body)));
 }
 
 /** Signs in on Microsoft's own page; null when the user closed it, rejects when it was refused. */

@@ -1,17 +1,10 @@
-const isAddress = (text: string) => /^[a-z][a-z0-9+.-]*:/i.test(text);
+import { decodeUri } from './decodeUri';
 
-function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    // A plain name may hold a "%" of its own.
-    return text;
-  }
-}
+const isAddress = (text: string) => /^[a-z][a-z0-9+.-]*:/i.test(text);
 
 /** "file:///a%20b" and "/a b" both give "/a b"; other addresses (content:, blob:, data:) stay. */
 export function toPath(pathOrUri: string): string {
-  if (/^file:/i.test(pathOrUri)) return decoded(pathOrUri.replace(/^file:\/*/i, '/'));
+  if (/^file:/i.test(pathOrUri)) return decodeUri(pathOrUri.replace(/^file:\/*/i, '/'));
   return pathOrUri;
 }
 

@@ -1,3 +1,4 @@
+import { fromBase64, toBase64 } from './base64';
 import type { Files } from './files';
 import { createVirtualFolder, indexedStore, memoryStore } from './virtualFolder';
 
@@ -8,18 +9,6 @@ const folder = createVirtualFolder(
 /** The file itself, for what hands it to the browser. */
 export const readBlob = (path: string): Promise<Blob> => folder.read(path);
 export const writeBlob = (path: string, blob: Blob): Promise<void> => folder.write(path, blob);
-
-async function toBase64(blob: Blob): Promise<string> {
-  const bytes = new Uint8Array(await blob.arrayBuffer());
-  let binary = '';
-  for (let start = 0; start < bytes.length; start += 0x8000) {
-    binary += String.fromCharCode(...bytes.subarray(start, start + 0x8000));
-  }
-  return btoa(binary);
-}
-
-const fromBase64 = (base64: string) =>
-  Uint8Array.from(atob(base64.replace(/\s/g, '')), (char) => char.charCodeAt(0));
 
 export const files: Files = {
   documentsDirectory: '/documents',
@@ -37,7 +26,7 @@ export const files: Files = {
   },
   list: (path) => folder.list(path),
   readText: async (path) => (await folder.read(path)).text(),
-  readBase64: async (path) => toBase64(await folder.read(path)),
+  readBase64: async (path) => toBase64(new Uint8Array(await (await folder.read(path)).arrayBuffer())),
   readBytes: async (path, range) => {
     const blob = await folder.read(path);
     const part = range ? blob.slice(range.offset, range.offset + range.length) : blob;

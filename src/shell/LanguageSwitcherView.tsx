@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { changeCurrentLanguage } from '../core/languages/languageFiles';
-import { showSnackbar } from '../core/notices';
+import { showFailureBriefly } from '../core/showFailure';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
@@ -83,7 +83,7 @@ function Switcher(props: LanguageSwitcherViewProps) {
         await changeCurrentLanguage(key, isOrganizationLogin);
         onChangeLanguage?.(key);
       } catch {
-        showSnackbar({ text: common.alert.somethingWentWrong, backgroundColor: CurrentTheme.Theme.ALERT });
+        showFailureBriefly(common.alert.somethingWentWrong);
       }
       setSwitching(false);
     }

@@ -2,9 +2,11 @@ import { type ReactNode, useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import type { AppButtonProps } from '../../ui/AppButton';
 import { TestAutomationHelper } from '../../ui/automation';
+import { announceRefusal } from '../announceRefusal';
 import type { EditionLoginProps } from '../types';
 import { FormArea, type FormAreaHandle } from './FormArea';
 import { LoginButton } from './LoginButton';
@@ -15,7 +17,6 @@ import {
   TextInputWithTitleComponent,
   type TextInputWithTitleProps,
 } from './TextInputWithTitleComponent';
-import { warnShortly } from './warnShortly';
 
 const MOST_AIG_CHARACTERS = 15;
 
@@ -53,7 +54,7 @@ export function CredentialsForm(props: CredentialsFormProps) {
   const submitPassword = () => {
     const next = onPasswordSubmit(props);
     if (next === 'signIn') form.current?.submit();
-    if (next === 'warn') warnShortly(loginView.alert.enterUsernameAndPassword);
+    if (next === 'warn') announceRefusal(loginView.alert.enterUsernameAndPassword, showFailureBriefly);
   };
   const signIn = () => {
     Keyboard.dismiss();

@@ -3,6 +3,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AnimatedImage } from '../../ui/AnimatedImage';
+import { LogoCircle } from '../LogoCircle';
 
 const MOST_WIDTH = 250;
 const MARGIN = 60;
@@ -14,30 +15,18 @@ export function LoginLogoComponent({ logoUrl }: { logoUrl?: string }) {
   const inner = size - MARGIN;
   return (
     <View style={[styles.band, { backgroundColor: CurrentTheme.Theme.PRIMARYCOLOR }]}>
-      <View style={[styles.circle, { width: size, height: size, borderRadius: size / 2 }]}>
+      <LogoCircle size={size}>
         <AnimatedImage
           source={logoUrl ? { uri: logoUrl } : ImageAssets.LoginLogo}
           resizeMode="contain"
           backgroundColor={CurrentTheme.Theme.WHITE}
           style={{ width: inner, height: inner }}
         />
-      </View>
+      </LogoCircle>
     </View>
   );
 }
 
-const { Theme } = CurrentTheme;
-
 const styles = AppStyleSheet.create({
   band: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
-  circle: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Theme.WHITE,
-    shadowColor: Theme.BLACK,
-    shadowOffset: { width: 0, height: 6 },
-    shadowOpacity: 0.12,
-    shadowRadius: 16,
-    elevation: 6,
-  },
 });

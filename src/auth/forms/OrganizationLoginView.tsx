@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
@@ -8,26 +8,24 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { SvgAssets } from '../../core/theme/SvgAssets';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import type { ScreenProps } from '../../shell/registry';
 import { updateState } from '../../shell/store/actions';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { AppDispatch, AppState } from '../../shell/store/configureStore';
 import type { LoginDetails } from '../../shell/store/reducers';
-import { AppAlert } from '../../ui/AppAlert';
 import { AppImage } from '../../ui/AppImage';
 import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppView, AppViewTypes } from '../../ui/AppView';
+import { LoginCurve } from '../../ui/illustrations/LoginCurve';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { openLink } from '../../ui/openLink';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { SVGView } from '../../ui/SVGView';
 import { useBackPress } from '../../ui/useBackPress';
+import { announceLoginFailure } from '../announceLoginFailure';
 import { authenticateUser } from '../authenticateUser';
-import { announceInSnackbar } from '../gates/announceRefusal';
+import { FormScroller } from '../FormScroller';
 import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
-import { getLoginErrorMessage } from '../getLoginErrorMessage';
 import type { OrganizationViewData, SignInRequest } from '../types';
 import { ForgotCredentialsLink } from './ForgotCredentialsLink';
 import { LoginInfoComponent } from './LoginInfoComponent';
@@ -42,7 +40,6 @@ interface OrganizationLoginViewProps extends ScreenProps {
   onBack?: () => void;
 }
 
-const CURVE_RATIO = 2.9;
 /** Its sign-on refuses pages that are shown inside an app. */
 const BROWSER_ONLY = 'Seizei';
 
@@ -51,9 +48,7 @@ function useOwnFailures({ failureCode, failureMessage }: LoginDetails) {
   const hasAttempted = useRef(false);
   useEffect(() => {
     if (!failureCode || !hasAttempted.current) return;
-    const message = getLoginErrorMessage({ failureCode, failureMessage });
-    if (PlatformHelper.isiOS()) AppAlert.show({ title: 'Error!', message });
-    else announceInSnackbar(message);
+    announceLoginFailure({ failureCode, failureMessage });
   }, [failureCode, failureMessage]);
   return () => {
     hasAttempted.current = true;
@@ -154,44 +149,30 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
         androidBgColor={PlatformHelper.isAndroid() ? 'transparent' : undefined}
       />
       <AppView key={currentLanguage} animate type={AppViewTypes.STACK_SCREEN}>
-        <KeyboardAvoidingView behavior={PlatformHelper.isiOS() ? 'padding' : 'height'} style={styles.fill}>
-          <ScrollView
-            bounces={false}
-            keyboardShouldPersistTaps="handled"
-            showsVerticalScrollIndicator={false}
-            contentContainerStyle={styles.content}
-          >
-            <View style={[styles.logoArea, { paddingTop: insets.top + 48 }]}>
-              <LoginLogoComponent logoUrl={logoOverride.toplogo} />
-              <View style={{ backgroundColor: Theme.PRIMARYCOLOR }}>
-                <SVGView
-                  source={SvgAssets.loginCurve}
-                  width={width}
-                  height={Math.min(Math.round(width / CURVE_RATIO), 160)}
+        <FormScroller>
+          <View style={[styles.logoArea, { paddingTop: insets.top + 48 }]}>
+            <LoginLogoComponent logoUrl={logoOverride.toplogo} />
+            <View style={{ backgroundColor: Theme.PRIMARYCOLOR }}>
+              <LoginCurve width={width} fill={Theme.WHITE} />
+            </View>
+          </View>
+          <View style={[styles.lower, { paddingBottom: insets.bottom + 24 }]}>
+            {login.loginViewState === LoginViewStates.FORGOT_PASSWORD ? (
+              <View style={styles.form}>
+                <ForgotCredentialsView
+                  clientIdentifier={clientIdentifier}
+                  navigation={navigation}
+                  onCancel={() => update({ loginViewState: LoginViewStates.NORMAL })}
                 />
               </View>
-            </View>
-            <View style={[styles.lower, { paddingBottom: insets.bottom + 24 }]}>
-              {login.loginViewState === LoginViewStates.FORGOT_PASSWORD ? (
-                <View style={styles.form}>
-                  <ForgotCredentialsView
-                    clientIdentifier={clientIdentifier}
-                    navigation={navigation}
-                    onCancel={() => update({ loginViewState: LoginViewStates.NORMAL })}
-                  />
-                </View>
-              ) : (
-                loginPart
-              )}
-              {isSigningIn && (
-                <LoadingMask
-                  text={CurrentLanguage.Language.loginView.authenticatingUser}
-                  style={styles.mask}
-                />
-              )}
-            </View>
-          </ScrollView>
-        </KeyboardAvoidingView>
+            ) : (
+              loginPart
+            )}
+            {isSigningIn && (
+              <LoadingMask text={CurrentLanguage.Language.loginView.authenticatingUser} style={styles.mask} />
+            )}
+          </View>
+        </FormScroller>
         <LoginInfoComponent currentLanguage={currentLanguage} setCurrentLanguage={setCurrentLanguage} />
         <AppImage
           fontIcon
@@ -222,8 +203,6 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   screen: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, backgroundColor: Theme.WHITE },
-  fill: { flex: 1 },
-  content: { flexGrow: 1 },
   logoArea: { flexGrow: 0.7, minHeight: 280, backgroundColor: Theme.PRIMARYCOLOR },
   lower: { flexGrow: 1, backgroundColor: Theme.WHITE },
   form: { width: '100%', maxWidth: 400, alignSelf: 'center', paddingHorizontal: 20, gap: 8 },

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -14,10 +15,10 @@ import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppTab } from '../../ui/lists/AppTab';
 import { SVGView } from '../../ui/SVGView';
+import { announceRefusal } from '../announceRefusal';
 import { installOrganization } from './installOrganization';
 import { OrganizationUrlPromptView } from './OrganizationUrlPromptView';
 import { QrScannerSheet } from './QrScannerSheet';
-import { warnShortly } from './warnShortly';
 
 interface OrganizationTabViewProps {
   clearOrganizationData: () => void;
@@ -82,7 +83,7 @@ export function OrganizationTabView(props: OrganizationTabViewProps) {
         const picture = picked?.[0];
         if (picture?.type?.includes('image')) await detectQrCodeFromGallery(picture.uri);
       } catch {
-        warnShortly(common.alert.somethingWentWrong);
+        announceRefusal(common.alert.somethingWentWrong, showFailureBriefly);
       }
     }, SHEET_PAUSE);
   };

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailureBriefly } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -9,9 +10,9 @@ import { buildSettings } from '../../platform/buildSettings';
 import { ApiHelper } from '../../shell/links/ApiHelper';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { announceRefusal } from '../announceRefusal';
 import { installOrganization } from './installOrganization';
 import { type InputHandle, TextInputWithTitleComponent } from './TextInputWithTitleComponent';
-import { warnShortly } from './warnShortly';
 
 export interface OrganizationUrlPromptViewProps {
   isReviewVersion: boolean;
@@ -58,7 +59,7 @@ export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptVie
       if (!isShown.current) return;
       setBusy(false);
       field.current?.blur();
-      warnShortly(login.validUrlError);
+      announceRefusal(login.validUrlError, showFailureBriefly);
     }
   };
 

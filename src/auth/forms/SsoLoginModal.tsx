@@ -1,17 +1,12 @@
 import { type RefObject, useRef } from 'react';
-import { BackHandler, View } from 'react-native';
-import { windowSize } from '../../core/device/windowSize';
+import { BackHandler } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
-import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { ImageAssets } from '../../core/theme/ImageAssets';
+import { showFailure } from '../../core/showFailure';
 import type { LoginDetails } from '../../shell/store/reducers';
-import { AppImage } from '../../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
-import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { WebPage } from '../../ui/WebPage';
-import { announceInSnackbar } from '../gates/announceRefusal';
+import { SignOnSheet } from '../SignOnSheet';
 import type { SignInRequest } from '../types';
 import { SsoMessageTypes } from './SsoMessageTypes';
 
@@ -55,7 +50,7 @@ export function SsoLoginModal(props: SsoLoginModalProps) {
         proceedLogin({ stringParameter: message.authToken }, true);
         break;
       case SsoMessageTypes.KORVAL_REGISTER_CLOSE:
-        if (message.error) announceInSnackbar(String(message.error));
+        if (message.error) showFailure(String(message.error));
         onClose();
         break;
       case SsoMessageTypes.KORVAL_LOGIN:
@@ -72,31 +67,7 @@ export function SsoLoginModal(props: SsoLoginModalProps) {
   };
 
   return (
-    <AppModalBox
-      ref={forwardedRef}
-      position="bottom"
-      swipeToClose={false}
-      backButtonClose
-      onClosed={onClose}
-      style={{ width: windowSize.width, height: windowSize.height, borderRadius: 0 }}
-    >
-      <StatusBarConfiguration
-        barStyle={BarStyle.DARK}
-        androidBgColor={CurrentTheme.Theme.NEUTRALCOLOR}
-        translucent={false}
-      />
-      <View style={styles.header}>
-        <AppImage
-          fontIcon
-          directionSense
-          source={ImageAssets.backSVG}
-          size={20}
-          tintColor={CurrentTheme.Theme.TEXTCOLOR}
-          onPress={onClose}
-          containerStyle={styles.back}
-          testID="sso-back"
-        />
-      </View>
+    <SignOnSheet ref={forwardedRef} onBack={onClose} onClosed={onClose}>
       {ssoUrl !== '' && (
         <WebPage
           url={ssoUrl}
@@ -110,11 +81,6 @@ export function SsoLoginModal(props: SsoLoginModalProps) {
           testID="sso-page"
         />
       )}
-    </AppModalBox>
+    </SignOnSheet>
   );
 }
-
-const styles = AppStyleSheet.create({
-  header: { height: 48, justifyContent: 'center', ios: { marginTop: 44 } },
-  back: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-});

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
+import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { SNACKBAR_DURATION } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -13,7 +14,6 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
 import { AppCheckBox } from '../../ui/CheckBox';
 import { type InputHandle, TextInputWithTitleComponent } from '../forms/TextInputWithTitleComponent';
-import { announceInSnackbar } from './announceRefusal';
 import {
   type ForgotCredentialsType,
   ForgotCredentialsTypes,
@@ -100,7 +100,7 @@ export function ForgotCredentialsView({
       if (!isShown.current) return;
       setSending(false);
       const { offlineAlert, somethingWentWrong } = common.alert;
-      announceInSnackbar(AppHelper.getOnlineStatus() ? somethingWentWrong : offlineAlert);
+      showFailure(AppHelper.getOnlineStatus() ? somethingWentWrong : offlineAlert);
     }
   };
 
@@ -111,7 +111,7 @@ export function ForgotCredentialsView({
       return;
     }
     const errorMessage = chosen.placeHolderText;
-    announceInSnackbar(CurrentLanguage.stringTemplateParser(login.inputErrorMessage, { errorMessage }));
+    showFailure(CurrentLanguage.stringTemplateParser(login.inputErrorMessage, { errorMessage }));
   };
 
   const choose = (option: Option) => {

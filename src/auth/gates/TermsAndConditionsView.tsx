@@ -4,6 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { showFailure } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -16,7 +17,6 @@ import { AppText, TextType } from '../../ui/AppText';
 import { FeatureType, PageName, useAutomationIdGenerator } from '../../ui/automation';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { announceInSnackbar } from './announceRefusal';
 import { gateStyles } from './gateStyles';
 import { openProfile } from './openProfile';
 import { formatTemplateText } from './termsText';
@@ -33,7 +33,7 @@ export function TermsAndConditionsView({ navigation, route }: ScreenProps) {
   useEffect(() => {
     let isShown = true;
     addUserFields(user)
-      .catch(() => isShown && announceInSnackbar(CurrentLanguage.Language.drawer.failedFetchingAllUDFs))
+      .catch(() => isShown && showFailure(CurrentLanguage.Language.drawer.failedFetchingAllUDFs))
       .finally(() => isShown && setLoading(false));
     return () => {
       isShown = false;

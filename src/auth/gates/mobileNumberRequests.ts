@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
 import { requestJson, requestText } from '../../core/requests/request';
-import { announceInSnackbar } from './announceRefusal';
+import { showFailure } from '../../core/showFailure';
 
 interface SmsReply {
   type?: string;
@@ -37,7 +37,7 @@ export async function updateMobileNumberToProfile(userId: number, mobileNumber: 
     });
   } catch (failure) {
     const message = parseJson((failure as AjaxFailure).responseText)?.message;
-    announceInSnackbar(message || CurrentLanguage.Language.profile.alert.failedUpdatingProfile);
+    showFailure(message || CurrentLanguage.Language.profile.alert.failedUpdatingProfile);
     throw undefined;
   }
 }

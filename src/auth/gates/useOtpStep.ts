@@ -7,6 +7,7 @@ import { replaceCurrentScreenWithScreen } from '../../shell/navigation/Navigatio
 import { RouteNames } from '../../shell/RouteNames';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { AppDispatch, AppStore } from '../../shell/store/configureStore';
+import { announceRefusal } from '../announceRefusal';
 import { getLoginErrorMessage } from '../getLoginErrorMessage';
 import { updateUserContextInformation } from '../handleAuthenticationFlow';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
@@ -15,7 +16,6 @@ import { _FCMToken } from '../pushToken';
 import { showSignInFailure } from '../showSignInFailure';
 import { startSession, startTelemetry } from '../startSession';
 import type { OtpStepConfig, SignInAnswer, SignInRequest } from '../types';
-import { announceRefusal } from './announceRefusal';
 import { otpRefusalText } from './otpRefusalText';
 import { TwoFactorAuthenticationHelper } from './TwoFactorAuthenticationHelper';
 

@@ -1,9 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -11,9 +10,10 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AnimatedImage } from '../../ui/AnimatedImage';
 import { AppImage } from '../../ui/AppImage';
 import { LoginCurve } from '../../ui/illustrations/LoginCurve';
+import { FormScroller } from '../FormScroller';
+import { LogoCircle } from '../LogoCircle';
 import { circleDimension, hasBackgroundPicture, isNewLoginPage, loginLogo } from './loginLook';
 
-const CURVE_RATIO = 2.9;
 const LOGO_MARGIN = 50;
 
 function Ground() {
@@ -37,18 +37,18 @@ function Ground() {
   );
 }
 
-function LogoCircle() {
+function Logo() {
   const size = circleDimension(useWindowDimensions());
   const inner = size - LOGO_MARGIN;
   return (
-    <View style={[styles.circle, { width: size, height: size, borderRadius: size / 2 }]}>
+    <LogoCircle size={size}>
       <AnimatedImage
         source={loginLogo() ?? ImageAssets.LoginLogo}
         resizeMode="contain"
         backgroundColor={CurrentTheme.Theme.TRANSPARENT}
         style={{ width: inner, height: inner, borderRadius: inner / 4 }}
       />
-    </View>
+    </LogoCircle>
   );
 }
 
@@ -68,30 +68,17 @@ export function LoginFrame({ corner, overlay, children }: LoginFrameProps) {
   return (
     <View style={styles.screen}>
       <Ground />
-      <KeyboardAvoidingView behavior={PlatformHelper.isiOS() ? 'padding' : 'height'} style={styles.fill}>
-        <ScrollView
-          bounces={false}
-          keyboardShouldPersistTaps="handled"
-          showsVerticalScrollIndicator={false}
-          contentContainerStyle={styles.content}
-        >
-          {isNew && (
-            <View style={[styles.top, { paddingTop: insets.top + 48 }]}>
-              <LogoCircle />
-            </View>
-          )}
-          {isNew && (
-            <LoginCurve
-              width={width}
-              height={Math.round(Math.min(width / CURVE_RATIO, 160))}
-              fill={CurrentTheme.Theme.WHITE}
-            />
-          )}
-          <View style={[styles.bottom, isNew && styles.panel, { paddingBottom: insets.bottom + 24 }]}>
-            <View style={[styles.column, isNew && styles.raised]}>{children}</View>
+      <FormScroller>
+        {isNew && (
+          <View style={[styles.top, { paddingTop: insets.top + 48 }]}>
+            <Logo />
           </View>
-        </ScrollView>
-      </KeyboardAvoidingView>
+        )}
+        {isNew && <LoginCurve width={width} fill={CurrentTheme.Theme.WHITE} />}
+        <View style={[styles.bottom, isNew && styles.panel, { paddingBottom: insets.bottom + 24 }]}>
+          <View style={[styles.column, isNew && styles.raised]}>{children}</View>
+        </View>
+      </FormScroller>
       <View style={[styles.corner, { top: insets.top + 12 }]}>{corner}</View>
       {overlay}
     </View>
@@ -102,21 +89,9 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
-  fill: { flex: 1 },
   cover: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
   picture: { position: 'absolute', width: '100%', height: '100%', resizeMode: 'cover' },
-  content: { flexGrow: 1 },
   top: { flexGrow: 1, flexBasis: 200, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
-  circle: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Theme.WHITE,
-    shadowColor: Theme.BLACK,
-    shadowOffset: { width: 0, height: 6 },
-    shadowOpacity: 0.12,
-    shadowRadius: 16,
-    elevation: 6,
-  },
   bottom: { flexGrow: 1, justifyContent: 'flex-end', alignItems: 'center' },
   panel: { flexGrow: 0, minHeight: 320, justifyContent: 'flex-start', backgroundColor: Theme.WHITE },
   column: { flexGrow: 1, width: '100%', maxWidth: 480 },

@@ -1,7 +1,6 @@
 import { useContext, useEffect, useRef, useState } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { loadable } from '../../shell/loadable';
 import { ScreenPropertiesContext } from '../../shell/navigation/ScreenPropertiesContext';
@@ -9,12 +8,10 @@ import type { ScreenProps } from '../../shell/registry';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { AppState, AppStore } from '../../shell/store/configureStore';
 import type { LoginDetails } from '../../shell/store/reducers';
-import { AppAlert } from '../../ui/AppAlert';
 import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { Snackbar } from '../../ui/Snackbar';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { announceInSnackbar } from '../gates/announceRefusal';
-import { getLoginErrorMessage } from '../getLoginErrorMessage';
+import { announceLoginFailure } from '../announceLoginFailure';
 import type { EditionLoginProps } from '../types';
 import { CookieConsentArea } from './CookieConsentArea';
 import { LoginArea } from './LoginArea';
@@ -43,9 +40,7 @@ function useFailureNotice({ failureCode, failureMessage }: LoginDetails, isSilen
       return;
     }
     if (isSilent) return;
-    const message = getLoginErrorMessage({ failureCode, failureMessage });
-    if (PlatformHelper.isiOS()) AppAlert.show({ title: 'Error!', message });
-    else announceInSnackbar(message);
+    announceLoginFailure({ failureCode, failureMessage });
   }, [failureCode, failureMessage, isSilent]);
 }
 

@@ -1,16 +1,9 @@
 import { useRef } from 'react';
-import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { loadable } from '../../shell/loadable';
-import { AppImage } from '../../ui/AppImage';
-import { AppModalBox } from '../../ui/AppModalBox';
-import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { SignOnSheet } from '../SignOnSheet';
 import type { EditionLoginProps } from '../types';
 import type { LoginScreen } from './loginScreen';
 import { moreLogin } from './moreLogin';
@@ -39,31 +32,7 @@ export function WebLoginSheet({ screen, url, callBackRef }: WebLoginSheetProps) 
     }
   };
   return (
-    <AppModalBox
-      ref={screen.sheet}
-      position="bottom"
-      swipeToClose={false}
-      backButtonClose
-      style={{ width: windowSize.width, height: windowSize.height, borderRadius: 0 }}
-    >
-      <StatusBarConfiguration
-        barStyle={BarStyle.DARK}
-        androidBgColor={CurrentTheme.Theme.NEUTRALCOLOR}
-        translucent={false}
-      />
-      <View style={styles.header}>
-        <AppImage
-          fontIcon
-          directionSense
-          source={ImageAssets.backSVG}
-          size={20}
-          tintColor={CurrentTheme.Theme.TEXTCOLOR}
-          onPress={() => screen.sheet.current?.close()}
-          containerStyle={styles.back}
-          accessibilityLabel={CurrentLanguage.Language.common.backText}
-          testID="web-login-back"
-        />
-      </View>
+    <SignOnSheet ref={screen.sheet} onBack={() => screen.sheet.current?.close()}>
       {url === '' ? (
         <AppEmptyDataView isSVG icon={SvgAssets.pugVIEW} text={somethingIsBroken} />
       ) : (
@@ -78,11 +47,6 @@ export function WebLoginSheet({ screen, url, callBackRef }: WebLoginSheetProps) 
           testID="web-login-page"
         />
       )}
-    </AppModalBox>
+    </SignOnSheet>
   );
 }
-
-const styles = AppStyleSheet.create({
-  header: { height: 48, justifyContent: 'center', ios: { marginTop: 44 } },
-  back: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-});

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { originOf } from '../../core/session/trustedOrigins';
+import { showFailure } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
@@ -11,7 +12,6 @@ import { findFinalUrl, resolveShortLink } from '../../shell/links/resolveLink';
 import { getUrlRouteType } from '../../shell/links/urlRouteTypes';
 import { isMeetingLink, isWebLink } from '../../shell/links/webLinks';
 import { LoginViewStates } from '../../shell/store/actionTypes';
-import { announceInSnackbar } from '../gates/announceRefusal';
 import { getRefreshToken } from '../refreshToken';
 import type { LoginScreen } from './loginScreen';
 import { doSSO, preAuthenticationProcess } from './screenSignIn';
@@ -86,7 +86,7 @@ export async function processHttpsUrl(screen: LoginScreen, url: string): Promise
   }
   if (isMeetingLink(url)) {
     if (!(await links.open(url))) {
-      announceInSnackbar(CurrentLanguage.Language.loginView.alert.failedLaunchingUrl);
+      showFailure(CurrentLanguage.Language.loginView.alert.failedLaunchingUrl);
     }
     return false;
   }

@@ -3,12 +3,12 @@ import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { originOf } from '../../core/session/trustedOrigins';
+import { showFailure } from '../../core/showFailure';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { authenticateUser } from '../authenticateUser';
 import { SsoMessageTypes } from '../forms/SsoMessageTypes';
-import { announceInSnackbar } from '../gates/announceRefusal';
 import { webLoginOrigins } from './loginLinks';
 import type { LoginScreen } from './loginScreen';
 import { doSSO, preAuthenticationProcess } from './screenSignIn';
@@ -40,7 +40,7 @@ export function obeySheet(screen: LoginScreen, text: string, redirect?: () => vo
     }
     case SsoMessageTypes.KORVAL_REGISTER_CLOSE:
       close();
-      if (message.error) screen.after(ERROR_PAUSE, () => announceInSnackbar(message.error));
+      if (message.error) screen.after(ERROR_PAUSE, () => showFailure(message.error));
       break;
     case SsoMessageTypes.KORVAL_EXIT:
       BackHandler.exitApp();

@@ -5,6 +5,7 @@ import { showSnackbar } from '../../core/notices';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { decodeUri } from '../../platform/decodeUri';
 import type { AppDispatch } from '../../shell/store/configureStore';
 import { AppAlert } from '../../ui/AppAlert';
 import { getAuthUrl } from '../getAuthUrl';
@@ -35,14 +36,6 @@ export interface NewPasswordRoad {
 
 const { postAPICall } = ResetPasswordAPIHandler;
 
-const decoded = (reference = '') => {
-  try {
-    return decodeURIComponent(reference);
-  } catch {
-    return reference;
-  }
-};
-
 /** The container reads it when the next link arrives: this one has done its work. */
 const markLinkUsed = () => StorageHelper.setItem(StorageHelper.keys.keyPasswordResetSuccess, true);
 
@@ -56,7 +49,7 @@ async function findLinkFault({ isPasswordReset, authRef }: NewPasswordRoad): Pro
     return reply?.isValid ? null : '';
   }
   const reply = await postAPICall('api/account/validatePasswordResetLink', {
-    stringParameter: decoded(authRef),
+    stringParameter: decodeUri(authRef ?? ''),
   });
   if (reply?.errorResponse === null) return null;
   return reply?.errorResponse || CurrentLanguage.Language.common.emptyView.somethingIsBroken;
@@ -81,7 +74,7 @@ export function useNewPassword(road: NewPasswordRoad) {
   };
 
   const findServer = async () => {
-    await getAuthUrl({ forgotPasswordString: decoded(authRef) });
+    await getAuthUrl({ forgotPasswordString: decodeUri(authRef ?? '') });
     isServerKnown.current = true;
   };
 
@@ -126,7 +119,10 @@ export function useNewPassword(road: NewPasswordRoad) {
 
   const resetPassword = async (password: string) => {
     const { isForgotCredentials, canLoginAfterReset } = newest.current;
-    const reply = await postAPICall('api/account/resetPassword', { userInfo: decoded(authRef), password });
+    const reply = await postAPICall('api/account/resetPassword', {
+      userInfo: decodeUri(authRef ?? ''),
+      password,
+    });
     if (!reply) {
       await markLinkUsed();
       showError(CurrentLanguage.Language.common.emptyView.somethingIsBroken);

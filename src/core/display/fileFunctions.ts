@@ -1,3 +1,4 @@
+import { decodeUri } from '../../platform/decodeUri';
 import { download } from '../../platform/downloads';
 import { toFileUri } from '../../platform/filePaths';
 import { files } from '../../platform/files';
@@ -36,17 +37,9 @@ function mimeType(name: string): string {
   return Object.hasOwn(MIME_TYPES, extension) ? MIME_TYPES[extension] : '';
 }
 
-function decode(text: string, decoder: (text: string) => string): string {
-  try {
-    return decoder(text);
-  } catch {
-    return text;
-  }
-}
-
 /** A folder's name comes from a server's address; it may name nothing but a folder inside the user's own. */
 const isFolderName = (name: string) =>
-  [name, decode(name, decodeURIComponent)].every(
+  [name, decodeUri(name)].every(
     (form) => form !== '' && form !== '.' && form !== '..' && !/[/\\\0]/.test(form),
   );
 
@@ -59,7 +52,7 @@ export const fileFunctions = {
     const segments = url.split('/');
     const folderName = segments.at(-2) ?? '';
     const fileName = fileNames.replaceSpaceInFileName(
-      decode((segments.at(-1) ?? '').split(/[?!]/, 1)[0], decodeURI),
+      decodeUri((segments.at(-1) ?? '').split(/[?!]/, 1)[0], decodeURI),
     );
     return fileName && isFolderName(folderName) ? { fileName, folderName } : { fileName: '', folderName: '' };
   },

@@ -1,11 +1,4 @@
-/** An address that was cut short or never encoded is taken as it stands. */
-function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
+import { decodeUri } from '../../platform/decodeUri';
 
 export const urlFunctions = {
   getParams(query?: string | null): Record<string, string> {
@@ -13,7 +6,7 @@ export const urlFunctions = {
     return Object.fromEntries(
       parts.map((part) => {
         const [name] = part.split('=', 1);
-        return [name, decode(part.slice(name.length + 1))];
+        return [name, decodeUri(part.slice(name.length + 1))];
       }),
     );
   },
@@ -22,7 +15,7 @@ export const urlFunctions = {
   getAuthToken(url: string): string {
     if (!url.split('/').includes('auth')) return '';
     const rest = url.slice(url.indexOf('auth/') + 'auth/'.length).split('?', 1)[0];
-    return rest.includes('/') ? decode(rest.split('/', 1)[0]) : '';
+    return rest.includes('/') ? decodeUri(rest.split('/', 1)[0]) : '';
   },
 
   /** What people type as their organisation's address, as "https://" and its host. */

@@ -4,9 +4,10 @@ import { shareSheet } from '../../platform/shareSheet';
 import { AppHelper } from '../AppHelper';
 import { PlatformHelper } from '../device/PlatformHelper';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
+import { urlPart } from '../lib/urlPart';
 import { showSnackbar } from '../notices';
+import { showFailure } from '../showFailure';
 import { CurrentTheme } from '../theme/CurrentTheme';
-import { SNACKBAR_DURATION } from '../theme/constants';
 import { AppShare } from '../utilities/AppShare';
 import { downloadHeaders } from './downloadHeaders';
 import { fileNames } from './fileNames';
@@ -22,14 +23,12 @@ export interface Attachment {
 }
 
 const texts = () => CurrentLanguage.Language.common;
-const showFailure = (text: string) =>
-  showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor: CurrentTheme.Theme.ALERT });
 
 function attachmentUrl(file: Attachment, kind: string): string {
   if (file.consumableUrl) return file.consumableUrl;
   const { dbPointer, userId } = AppHelper.getAppUser();
   const path = [kind, 'downloadAttachment', file.attachmentId || file.fileId, dbPointer, userId];
-  return AppHelper.getApiUrl(`api/${path.map((part) => encodeURIComponent(String(part))).join('/')}`);
+  return AppHelper.getApiUrl(`api/${path.map(urlPart).join('/')}`);
 }
 
 const claimed = new Set<string>();

@@ -1,29 +1,17 @@
-import { type Coordinates, type LocationFailure, location } from '../../platform/location';
+import { LocationErrorCode, type LocationFailure, location, type Position } from '../../platform/location';
 import { PlatformHelper } from '../device/PlatformHelper';
 import { isPermissionsDenied, requestLocationPermission } from '../permissions/PermissionsHelper';
 import { ApplicationSettingsHelper } from '../settings/ApplicationSettingsHelper';
 
-/** Up to 5 they are the location service's own codes. */
-export const GeoErrorCode = {
-  INTERNAL_ERROR: -1,
-  PERMISSION_DENIED: 1,
-  POSITION_UNAVAILABLE: 2,
-  TIMEOUT: 3,
-  PLAY_SERVICE_NOT_AVAILABLE: 4,
-  SETTINGS_NOT_SATISFIED: 5,
-  NOT_ACCESSIBLE: 6,
-  MOCKED: 7,
-} as const;
+/** What the location service refuses with, and what the organisation's rules do. */
+export const GeoErrorCode = { ...LocationErrorCode, NOT_ACCESSIBLE: 6, MOCKED: 7 } as const;
 
 export interface GeoFailure {
   errorCode: number;
   errorType: 'location';
 }
 
-export interface GeoPosition {
-  coords: Coordinates;
-  isMocked: boolean;
-}
+type GeoPosition = Pick<Position, 'coords' | 'isMocked'>;
 
 interface GeoFence {
   latitude: number;

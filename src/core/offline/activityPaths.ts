@@ -1,8 +1,9 @@
 import { ActivityTypes } from '../activityTypes';
+import { urlPart } from '../lib/urlPart';
 
 /** Where the replay asks for an activity's details, which carry a fresh analytics id. */
 export function getApiMethodByActivityType(activityType: unknown, activityId: unknown): string {
-  const id = encodeURIComponent(String(activityId));
+  const id = urlPart(activityId);
   switch (Number(activityType)) {
     case ActivityTypes.QUIZ:
       return `api/quiz/getQuizForParticipant?quizId=${id}&isLearner=true`;

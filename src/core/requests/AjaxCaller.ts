@@ -56,113 +56,90 @@ export interface SubmitOptions {
 const ACCESS_TOKEN = 'Access-Token';
 const DOWNLOAD = 'For-Offline-Use';
 
+function headersOf({ serviceUrl, parameterString, isAnonymous, headers: own = [] }: AjaxOptions) {
+  const headers: Record<string, string> = {};
+  if (parameterString) headers['Content-Type'] = 'application/json;charset=UTF-8';
+  if (session.isTrustedUrl(serviceUrl)) {
+    Object.assign(headers, httpClient.defaults.headers);
+    delete headers[ACCESS_TOKEN];
+    const token = session.retrieveUserToken();
+    if (!isAnonymous && token) headers[ACCESS_TOKEN] = token;
+  }
+  for (const { name, value } of own) headers[name] = value;
+  return headers;
+}
+
+/** A caller that fails while it reads the reply must not look like a failed request. */
+function guard(run: () => void) {
+  try {
+    run();
+  } catch (error) {
+    AppEvents.fire('crashlytics:report', { error, type: KorvalErrorTypes.AJAXCALLER });
+  }
+}
+
+function log(request: AjaxOptions, status: number) {
+  const { logSender, dbPointer, serviceUrl, callType = MethodTypes.POST } = request;
+  if (!request.loggingEnabled) return;
+  void import('../telemetry/LogHelper').then(({ LogHelper }) =>
+    LogHelper.logInfo({ logSender, dbPointer, logText: `${callType} ${serviceUrl.split('?')[0]} ${status}` }),
+  );
+}
+
+function succeed(request: AjaxOptions, text: string, { successHandler }: SubmitOptions) {
+  guard(() => request.callback?.(text));
+  guard(() => successHandler?.());
+  log(request, HTTP_STATUS_CODES.OK);
+}
+
+function fail(request: AjaxOptions, failure: AjaxFailure, { errorHandler }: SubmitOptions) {
+  guard(() => (request.onFailure ?? request.onError)?.(failure));
+  guard(() => errorHandler?.(failure.status));
+  log(request, failure.status);
+  const refusal = parseJson(failure.responseText);
+  if (refusal?.errorType === 'location') {
+    AppEvents.fire('ajax:locationError', { errorCode: refusal.errorCode });
+    return;
+  }
+  const isSilent = request.suppressEvents || (request.failSilentlyOffline && !session.getOnlineStatus());
+  if (!isSilent) AppEvents.fire('ajax:failure', failure.status, failure.statusText, failure.responseText);
+}
+
+async function run(request: AjaxOptions, options: SubmitOptions) {
+  const { serviceUrl, callType = MethodTypes.POST, userName = '' } = request;
+  const isCached = callType === MethodTypes.GET && (request.isOfflineEnabled || options.offline === true);
+  if (isCached && !session.getOnlineStatus()) {
+    succeed(request, await readKeptReply(userName, serviceUrl), options);
+    return;
+  }
+  let reply: HttpReply;
+  try {
+    const { parameterString: body } = request;
+    reply = await send({ url: serviceUrl, method: callType, headers: headersOf(request), body });
+  } catch (error) {
+    const statusText = (error as Error)?.message ?? '';
+    fail(request, { status: 0, statusText, responseText: '' }, options);
+    return;
+  }
+  const { ok, status, statusText, text } = reply;
+  if (!ok) {
+    fail(request, { status, statusText, responseText: text }, options);
+    return;
+  }
+  if (isCached && userName) {
+    const isDownload = options.offline === true || request.headers?.some(({ name }) => name === DOWNLOAD);
+    await keepReply(userName, serviceUrl, text, isDownload ?? false);
+  }
+  succeed(request, text, options);
+}
+
 /** One request to the platform's servers for the signed-in user. */
-export class AjaxCaller implements AjaxOptions {
+export class AjaxCaller {
   static MethodTypes = MethodTypes;
 
-  serviceUrl = '';
-  callback?: (text: string) => void;
-  callType?: MethodType;
-  onFailure?: (failure: AjaxFailure) => void;
-  onError?: (failure: AjaxFailure) => void;
-  parameterString?: string | null;
-  userName?: string;
-  isOfflineEnabled?: boolean;
-  headers?: { name: string; value: string }[];
-  failSilentlyOffline?: boolean;
-  isAnonymous?: boolean;
-  loggingEnabled?: boolean;
-  logSender?: string;
-  dbPointer?: string;
-  suppressEvents?: boolean;
-
-  constructor(options: AjaxOptions) {
-    Object.assign(this, options);
-  }
+  constructor(private readonly request: AjaxOptions) {}
 
   submitRequest(options: SubmitOptions = {}): void {
-    void this.run(options);
-  }
-
-  private async run(options: SubmitOptions) {
-    const isCached = this.callType === MethodTypes.GET && (this.isOfflineEnabled || options.offline === true);
-    if (isCached && !session.getOnlineStatus()) {
-      this.succeed(await readKeptReply(this.userName ?? '', this.serviceUrl), options);
-      return;
-    }
-    let reply: HttpReply;
-    try {
-      reply = await send({
-        url: this.serviceUrl,
-        method: this.callType ?? MethodTypes.POST,
-        headers: this.requestHeaders(),
-        body: this.parameterString,
-      });
-    } catch (error) {
-      this.fail({ status: 0, statusText: (error as Error)?.message ?? '', responseText: '' }, options);
-      return;
-    }
-    if (!reply.ok) {
-      this.fail({ status: reply.status, statusText: reply.statusText, responseText: reply.text }, options);
-      return;
-    }
-    if (isCached && this.userName) {
-      const isDownload = options.offline === true || this.headers?.some(({ name }) => name === DOWNLOAD);
-      await keepReply(this.userName, this.serviceUrl, reply.text, isDownload ?? false);
-    }
-    this.succeed(reply.text, options);
-  }
-
-  private requestHeaders(): Record<string, string> {
-    const headers: Record<string, string> = {};
-    if (this.parameterString) headers['Content-Type'] = 'application/json;charset=UTF-8';
-    if (session.isTrustedUrl(this.serviceUrl)) {
-      Object.assign(headers, httpClient.defaults.headers);
-      delete headers[ACCESS_TOKEN];
-      const token = session.retrieveUserToken();
-      if (!this.isAnonymous && token) headers[ACCESS_TOKEN] = token;
-    }
-    for (const { name, value } of this.headers ?? []) headers[name] = value;
-    return headers;
-  }
-
-  private succeed(text: string, { successHandler }: SubmitOptions) {
-    this.guard(() => this.callback?.(text));
-    this.guard(() => successHandler?.());
-    this.log(HTTP_STATUS_CODES.OK);
-  }
-
-  private fail(failure: AjaxFailure, { errorHandler }: SubmitOptions) {
-    this.guard(() => (this.onFailure ?? this.onError)?.(failure));
-    this.guard(() => errorHandler?.(failure.status));
-    this.log(failure.status);
-    const refusal = parseJson(failure.responseText);
-    if (refusal?.errorType === 'location') {
-      AppEvents.fire('ajax:locationError', { errorCode: refusal.errorCode });
-      return;
-    }
-    const isSilent = this.suppressEvents || (this.failSilentlyOffline && !session.getOnlineStatus());
-    if (!isSilent) AppEvents.fire('ajax:failure', failure.status, failure.statusText, failure.responseText);
-  }
-
-  /** A caller that fails while it reads the reply must not look like a failed request. */
-  private guard(run: () => void) {
-    try {
-      run();
-    } catch (error) {
-      AppEvents.fire('crashlytics:report', { error, type: KorvalErrorTypes.AJAXCALLER });
-    }
-  }
-
-  private log(status: number) {
-    if (!this.loggingEnabled) return;
-    const { logSender, dbPointer, serviceUrl } = this;
-    void import('../telemetry/LogHelper').then(({ LogHelper }) =>
-      LogHelper.logInfo({
-        logSender,
-        dbPointer,
-        logText: `${this.callType ?? MethodTypes.POST} ${serviceUrl.split('?')[0]} ${status}`,
-      }),
-    );
+    void run(this.request, options);
   }
 }

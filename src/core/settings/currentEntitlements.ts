@@ -1,3 +1,4 @@
+import { settingText } from './settingText';
 import { parseJson } from '../lib/parseJson';
 import { session } from '../session/session';
 import { ApplicationSettingId } from './ids';
@@ -9,7 +10,7 @@ let last = { text: '', entitlements: undefined as Record<string, any> | undefine
  * their text has changed. Nothing without a user or entitlements.
  */
 export function currentEntitlements(): Record<string, any> | undefined {
-  const text = session.getAppUser()?.getSettingValue(ApplicationSettingId.CLIENT_ENTITLEMENTS) ?? '';
+  const text = settingText(ApplicationSettingId.CLIENT_ENTITLEMENTS);
   if (text !== last.text) last = { text, entitlements: parseJson(text)?.appEntitlements ?? undefined };
   return last.entitlements;
 }

@@ -1,3 +1,4 @@
+import { settingText } from './settingText';
 import { PlatformHelper } from '../device/PlatformHelper';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { parseJson } from '../lib/parseJson';
@@ -16,8 +17,6 @@ export interface SkillTab {
   hide: boolean;
   [member: string]: any;
 }
-
-const settingText = (id: number): string => session.getAppUser()?.getSettingValue(id) ?? '';
 
 const addressForUser = (key: string): string => replaceURLParamsWithUser({ url: entitlement(key, text()) });
 

@@ -1,3 +1,4 @@
+import { settingText } from './settingText';
 import { parseJson } from '../lib/parseJson';
 import { session } from '../session/session';
 import { ApplicationSettingId, ApplicationSettingValueType } from './ids';
@@ -13,8 +14,6 @@ export interface SettingLookup {
 
 /** Parsed sources, each kept for the user whose settings filled it. */
 const kept = new Map<string, unknown>();
-
-const settingText = (settingId: number): string => session.getAppUser()?.getSettingValue(settingId) ?? '';
 
 function source(name: string, settingId: number, member?: string): any {
   if (kept.has(name)) return kept.get(name);

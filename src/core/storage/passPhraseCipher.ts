@@ -1,8 +1,8 @@
 import { cbc } from '@noble/ciphers/aes.js';
 import { concatBytes, utf8ToBytes } from '@noble/ciphers/utils.js';
 import { md5 } from '@noble/hashes/legacy.js';
+import { fromBase64, toBase64 } from '../../platform/base64';
 import { randomBytes } from '../../platform/random';
-import { fromBase64, toBase64 } from '../lib/base64';
 
 // The widespread "Salted__" form: eight marker bytes, eight bytes of salt, then AES-256-CBC.
 const MARKER = utf8ToBytes('Salted__');

@@ -1,5 +1,5 @@
 import { cbc } from '@noble/ciphers/aes.js';
-import { fromBase64, toBase64 } from '../lib/base64';
+import { fromBase64, toBase64 } from '../../platform/base64';
 
 // The form in which texts travel between editions and the back end: AES-128-CBC with an explicit key,
 // filled up with zero bytes, nothing but the ciphertext in Base64.

@@ -1,5 +1,6 @@
 import { buildSettings } from '../../platform/buildSettings';
 import { AppHelper } from '../AppHelper';
+import { urlPart } from '../lib/urlPart';
 import { encryptWithPassPhrase } from '../storage/passPhraseCipher';
 
 type Filling = [placeholder: string, value: () => unknown];
@@ -7,8 +8,7 @@ type Filling = [placeholder: string, value: () => unknown];
 /** Fills each placeholder once. Encoded values hold no braces, so none forms a placeholder again. */
 const fill = (url: string, fillings: Filling[]): string =>
   fillings.reduce(
-    (filled, [placeholder, value]) =>
-      filled.replace(placeholder, () => encodeURIComponent(String(value() ?? ''))),
+    (filled, [placeholder, value]) => filled.replace(placeholder, () => urlPart(value() ?? '')),
     url,
   );
 

@@ -9,6 +9,7 @@ import { LiveClassHelper, type LiveSession } from '../../live/LiveClassHelper';
 import { logFailure } from '../../models/logFailure';
 import { loadable } from '../../shell/loadable';
 import type { ScreenProps } from '../../shell/registry';
+import { proceedLogout } from '../../shell/session/proceedLogout';
 import { afterInteractions } from '../../ui/interactions';
 import { isSameSession } from '../live/runningClasses';
 import { fetchCoachingList, isCoachingOffered } from './fetchCoachingList';
@@ -16,7 +17,6 @@ import { homePopups, type PopupHost } from './homePopups';
 import type { NotificationNotice } from './launchNotification';
 import { getPopupOrder, type PopupKind } from './popupKinds';
 import { createPopupQueue, type PopupHandle, type PopupQueue } from './popupQueue';
-import { proceedLogout } from './proceedLogout';
 
 const isDue = (found: unknown) => (Array.isArray(found) ? found.length > 0 : Boolean(found));
 

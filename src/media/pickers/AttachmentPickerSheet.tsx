@@ -3,10 +3,8 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showSnackbar } from '../../core/notices';
 import { isPermissionsDenied, requestImageUploadPermission } from '../../core/permissions/PermissionsHelper';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { showFailure, showFailureBriefly } from '../../core/showFailure';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { type MediaOptions, type PickedFile, pickers } from '../../platform/pickers';
 import type { ModalBoxHandle } from '../../ui/AppModalBox';
@@ -61,9 +59,6 @@ const DOCUMENT_TYPES = [
   'video/*',
 ];
 
-const showFailure = (text: string, duration?: number) =>
-  showSnackbar({ text, duration, backgroundColor: CurrentTheme.Theme.ALERT });
-
 /** Asks for a source, picks a file from it and uploads it. */
 export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
   const { onImagePick } = props;
@@ -86,7 +81,7 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
     if (onImagePick && contextType === FileProcessing.FileContextTypes.PROFILE_PICTURE) return;
     const size = Number(((picked.fileSize ?? 0) / MEBIBYTE).toFixed(2));
     if (size > SIZE_LIMIT) {
-      setTimeout(() => showFailure(CurrentLanguage.Language.peopleEvaluation.fileSizeAlert), 300);
+      setTimeout(() => showFailureBriefly(CurrentLanguage.Language.peopleEvaluation.fileSizeAlert), 300);
       return;
     }
     setFile(picked);
@@ -97,13 +92,13 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
     const { fileUpload, chat } = CurrentLanguage.Language;
     try {
       if (PlatformHelper.isAndroid() && isPermissionsDenied(await requestImageUploadPermission())) {
-        setTimeout(() => showFailure(fileUpload.unableToLoadImage, SNACKBAR_DURATION), 500);
+        setTimeout(() => showFailure(fileUpload.unableToLoadImage), 500);
         return;
       }
       const assets = await systemCamera.open(config as MediaOptions);
       if (assets) accept(await SimpleFileHelper.getImagePickerFileResponse({ assets }));
     } catch {
-      showFailure(chat.alert.failedToLoadMedia);
+      showFailureBriefly(chat.alert.failedToLoadMedia);
     }
   };
 
@@ -113,7 +108,7 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
     try {
       accept(await SimpleFileHelper.getDocumentPickerFileResponse(picked));
     } catch {
-      showFailure(CurrentLanguage.Language.chat.alert.failedToLoadMedia);
+      showFailureBriefly(CurrentLanguage.Language.chat.alert.failedToLoadMedia);
     }
   };
 

@@ -2,10 +2,9 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showAlert, showSnackbar } from '../../core/notices';
+import { showAlert } from '../../core/notices';
 import { requestAudioPermission } from '../../core/permissions/PermissionsHelper';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { showFailure } from '../../core/showFailure';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { files } from '../../platform/files';
 import type { PickedFile } from '../../platform/pickers';
@@ -111,9 +110,6 @@ function settle(props: FilePickerViewProps) {
     } satisfies MediaConfig,
   };
 }
-
-const showFailure = (text: string) =>
-  showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor: CurrentTheme.Theme.ALERT });
 
 /** Lets people choose a file from every source that the screen allows. It draws nothing until asked. */
 export function FilePickerView(props: FilePickerViewProps) {

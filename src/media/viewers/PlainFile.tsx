@@ -2,10 +2,9 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showSnackbar } from '../../core/notices';
+import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { shareSheet } from '../../platform/shareSheet';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
@@ -22,11 +21,7 @@ const isOnline = (url: string) => /^https?:/i.test(url);
 
 async function openLocal(path: string, extension: string) {
   if (await shareSheet.openFile(path, AppHelper.getFileMimeType(extension))) return;
-  showSnackbar({
-    text: CurrentLanguage.Language.common.unSupportedFile,
-    duration: SNACKBAR_DURATION,
-    backgroundColor: CurrentTheme.Theme.ALERT,
-  });
+  showFailure(CurrentLanguage.Language.common.unSupportedFile);
 }
 
 /** A document that only another app can show: its name and the way to it. */

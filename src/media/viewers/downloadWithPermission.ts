@@ -2,13 +2,11 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import type { Attachment } from '../../core/files/attachmentDownloads';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showSnackbar } from '../../core/notices';
 import {
   isPermissionsDenied,
   requestPermissionForFileDownload,
 } from '../../core/permissions/PermissionsHelper';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { showFailure } from '../../core/showFailure';
 
 /** `kind` is the word of the download's path, as "buzz". */
 export function downloadWithPermission(attachment: Attachment, kind?: string) {
@@ -18,12 +16,6 @@ export function downloadWithPermission(attachment: Attachment, kind?: string) {
   }
   void requestPermissionForFileDownload((results) => {
     if (!isPermissionsDenied(results)) SimpleFileHelper.downloadAttachment(attachment, kind);
-    else {
-      showSnackbar({
-        text: CurrentLanguage.Language.module.permissionMandatoryText,
-        duration: SNACKBAR_DURATION,
-        backgroundColor: CurrentTheme.Theme.ALERT,
-      });
-    }
+    else showFailure(CurrentLanguage.Language.module.permissionMandatoryText);
   });
 }

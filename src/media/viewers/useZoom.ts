@@ -32,6 +32,8 @@ interface ZoomOptions {
 const MOVE = { duration: 220, easing: Easing.out(Easing.cubic) };
 const DOUBLE_TAP_ZOOM = 2.5;
 const DOUBLE_TAP_DELAY = 300;
+/** A quick drag is no tap. */
+const TAP_SLOP = 10;
 const DRAG_START = 4;
 /** Further than any finger goes. */
 const NEVER = 100_000;
@@ -153,6 +155,7 @@ export function useZoom({ box, content, start, min, max, onTap, onOuterTap }: Zo
   const doubleTap = useTapGesture({
     numberOfTaps: 2,
     maxDelay: DOUBLE_TAP_DELAY,
+    maxDistance: TAP_SLOP,
     onActivate: (event) => {
       'worklet';
       const place = placeNow();
@@ -162,6 +165,7 @@ export function useZoom({ box, content, start, min, max, onTap, onOuterTap }: Zo
   });
   const report = (isInside: boolean) => (isInside ? onTap?.() : onOuterTap?.());
   const tap = useTapGesture({
+    maxDistance: TAP_SLOP,
     onActivate: (event) => {
       'worklet';
       scheduleOnRN(report, isOnPicture(content, placeNow(), pointOf(event)));

@@ -1,5 +1,6 @@
 import { ActivityTypes } from '../../core/activityTypes';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { urlPart } from '../../core/lib/urlPart';
 import { getApiMethodByActivityType } from '../../core/offline/activityPaths';
 import { readRecord } from '../readValues';
 import type { ServerRecord } from '../ServerRecord';
@@ -119,7 +120,7 @@ export class Activity {
     const isInteractive = this.activityType === ActivityTypes.INTERACTIVE;
     const pathType = isInteractive ? ActivityTypes.DIGITAL_WHITEBOARD : this.activityType;
     const path = getApiMethodByActivityType(pathType, this.activityId);
-    const query = `isHostedModule=${isHostedModule}&moduleId=${encodeURIComponent(String(moduleId))}`;
+    const query = `isHostedModule=${isHostedModule}&moduleId=${urlPart(moduleId)}`;
     return `${path}${path.includes('?') ? '&' : '?'}${query}`;
   }
 

@@ -3,21 +3,18 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { downloadHeaders } from '../../core/files/downloadHeaders';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { urlPart } from '../../core/lib/urlPart';
 import { showSnackbar } from '../../core/notices';
 import {
   isPermissionsDenied,
   requestPermissionForFileDownload,
 } from '../../core/permissions/PermissionsHelper';
+import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { AppShare } from '../../core/utilities/AppShare';
 import { download } from '../../platform/downloads';
 import { files } from '../../platform/files';
-
-const show = (text: string, backgroundColor = CurrentTheme.Theme.ALERT, duration?: number) =>
-  showSnackbar({ text, backgroundColor, duration });
-
-const showFailure = (text: string) => show(text, CurrentTheme.Theme.ALERT, SNACKBAR_DURATION);
 
 /** Players give an address, or the activity's name with an extension, which may hold any character. */
 function fileNameOf(fileUrl: string): string {
@@ -65,15 +62,19 @@ export async function downloadFile(
   // A stream is saved as one film.
   const title = fileUrl.includes('.m3u8') ? `Video-${Date.now()}.mp4` : fileName;
   const { dbPointer, userId } = AppHelper.getAppUser();
-  const place = [activityId, dbPointer, userId].map((part) => encodeURIComponent(String(part))).join('/');
-  const query = `isHostedModule=${isHostedModule}&moduleId=${encodeURIComponent(String(moduleId))}`;
+  const place = [activityId, dbPointer, userId].map(urlPart).join('/');
+  const query = `isHostedModule=${isHostedModule}&moduleId=${urlPart(moduleId)}`;
   const url = AppHelper.getApiUrl(`api/activity/downloadActivity/${place}?${query}`);
   const folder = PlatformHelper.isiOS() ? files.documentsDirectory : files.downloadsDirectory;
-  show(common.downloadingText, NEUTRALCOLOR, SNACKBAR_DURATION);
+  showSnackbar({
+    text: common.downloadingText,
+    duration: SNACKBAR_DURATION,
+    backgroundColor: NEUTRALCOLOR,
+  });
   try {
     const { path } = await download({ url, path: `${folder}/${title}`, headers: downloadHeaders(url) });
     if (!path) throw new Error('The server gave no file');
-    show(common.downloadedText, SUCCESS);
+    showSnackbar({ text: common.downloadedText, backgroundColor: SUCCESS });
     AppShare.share({
       content: { url: path, message: fileUpload.saveTheFile },
       shouldOpenInAndroid: true,

@@ -1,8 +1,8 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showAlert, showSnackbar } from '../../core/notices';
+import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { showFailureBriefly } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Utilities } from '../../core/utilities/Utilities';
 import { logFailure } from '../logFailure';
 import { RecommendedModulesHelper } from '../recommendations/RecommendedModulesHelper';
@@ -26,10 +26,7 @@ const COMPONENT = 'Module enrolment';
 /** The learner has pressed a button and waits for an answer. */
 function giveUp(failure: unknown) {
   logFailure(COMPONENT, failure);
-  showSnackbar({
-    text: CurrentLanguage.Language.common.alert.somethingWentWrong,
-    backgroundColor: CurrentTheme.Theme.ALERT,
-  });
+  showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
 }
 
 /**

@@ -1,9 +1,9 @@
 import { AppHelper } from '../../core/AppHelper';
 import { parseJson } from '../../core/lib/parseJson';
-import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
+import { urlPart } from '../../core/lib/urlPart';
+import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
+import { refuseNo } from '../../core/requests/refuseNo';
 import { requestJson, requestText } from '../../core/requests/request';
-
-const segment = (value: unknown) => encodeURIComponent(String(value));
 
 export interface ApprovalStatus {
   proceedToEnrol?: boolean;
@@ -17,7 +17,7 @@ export async function getModuleApprovalStatus(
   batchId: number,
 ): Promise<ApprovalStatus> {
   if (!baseUrl || !moduleId) throw new Error('The address or the module is missing');
-  const serviceUrl = `${baseUrl}/${segment(moduleId)}/${segment(batchId)}`;
+  const serviceUrl = `${baseUrl}/${urlPart(moduleId)}/${urlPart(batchId)}`;
   const status = await requestJson<ApprovalStatus | null>({ serviceUrl, callType: MethodTypes.GET });
   if (!status) throw new Error('The check gave no answer');
   return status;
@@ -30,18 +30,14 @@ export async function unEnrollLearner(moduleId: number, isHostedModule: boolean)
     callType: MethodTypes.POST,
     parameterString: JSON.stringify({ moduleId, participantId: AppHelper.getAppUser().userId }),
   });
-  const reply = parseJson(responseText);
-  if (reply === false || reply?.status === false) {
-    const refusal: AjaxFailure = { status: HTTP_STATUS_CODES.OK, statusText: 'Refused', responseText };
-    throw refusal;
-  }
+  refuseNo(parseJson(responseText));
 }
 
 /** Nothing while the app works offline, and nothing when there is no link. */
 export async function getSharableLink(moduleId?: number): Promise<string | undefined> {
   const isOffline = AppHelper.getAppUser()?.allowOffline() && !AppHelper.getOnlineStatus();
   if (!moduleId || isOffline) return undefined;
-  const path = `api/module/getSharableLinkForModule/?moduleId=${segment(moduleId)}`;
+  const path = `api/module/getSharableLinkForModule/?moduleId=${urlPart(moduleId)}`;
   try {
     const link = await requestJson({ serviceUrl: AppHelper.getApiUrl(path), callType: MethodTypes.GET });
     return link ?? undefined;
@@ -59,7 +55,7 @@ const workflowUrl = (path: string) =>
   AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.APPROVER_WORKFLOW, path);
 
 export const entityPath = (moduleId: number, entityType: string | false) =>
-  `api/workflows/entity/${segment(moduleId)}/entityType/${segment(entityType)}`;
+  `api/workflows/entity/${urlPart(moduleId)}/entityType/${urlPart(entityType)}`;
 
 /** The approval workflow of a module, if it has one; a module without one may be answered with a failure. */
 export async function fetchWorkflowMapping(

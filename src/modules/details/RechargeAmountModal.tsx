@@ -3,8 +3,8 @@ import { TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
-import { showSnackbar } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton } from '../../ui/AppButton';
@@ -29,10 +29,7 @@ const PAUSE = 1000;
 function showRechargeErrorMessage(failure: Partial<AjaxFailure> | undefined) {
   const reply = parseJson(failure?.responseText);
   if (reply && !reply.message) return;
-  showSnackbar({
-    text: reply?.message ?? CurrentLanguage.Language.wallet.alert.paymentFailed,
-    backgroundColor: CurrentTheme.Theme.ALERT,
-  });
+  showFailureBriefly(reply?.message ?? CurrentLanguage.Language.wallet.alert.paymentFailed);
 }
 
 /** Asks how much the learner wants to add to the wallet. */

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { urlPart } from '../../core/lib/urlPart';
 import { type MethodType, MethodTypes } from '../../core/requests/AjaxCaller';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
@@ -23,7 +24,7 @@ interface EnrolmentOptions {
 const { ModuleTypes, ModuleEnrollmentTypes } = Module;
 const { GET, POST } = MethodTypes;
 
-const segments = (...values: unknown[]) => values.map((value) => encodeURIComponent(String(value))).join('/');
+const segments = (...values: unknown[]) => values.map(urlPart).join('/');
 
 const read = (moduleTypeText: string, enrollingUrl: string): EnrolmentRequest => ({
   moduleTypeText,

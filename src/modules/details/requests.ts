@@ -1,12 +1,12 @@
 import { AppHelper } from '../../core/AppHelper';
-import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
+import { urlPart } from '../../core/lib/urlPart';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { refuseNo } from '../../core/requests/refuseNo';
 import { requestJson } from '../../core/requests/request';
 import type { AccessError, LearnerModuleRecord } from '../../models/module/LearnerModule';
 import { readRecords } from '../../models/readValues';
 import type { ModuleVersion } from '../VersionDropdown';
 import type { EnrolmentRequest } from './getModuleTypeInfo';
-
-const segment = (value: unknown) => encodeURIComponent(String(value));
 
 const get = <Reply>(path: string) =>
   requestJson<Reply | null>({ serviceUrl: AppHelper.getApiUrl(path), callType: MethodTypes.GET });
@@ -18,17 +18,6 @@ const post = <Reply>(path: string, body: unknown) =>
     parameterString: JSON.stringify(body),
   });
 
-/** The server may also refuse inside a reply that is a success by its status. */
-function refuseNo(reply: any) {
-  if (reply !== false && reply?.status !== false) return;
-  const refusal: AjaxFailure = {
-    status: HTTP_STATUS_CODES.OK,
-    statusText: 'Refused',
-    responseText: JSON.stringify(reply),
-  };
-  throw refusal;
-}
-
 export interface SharedModuleReply extends Partial<Omit<AccessError, 'moduleData'>> {
   moduleData?: LearnerModuleRecord | null;
   isEnrolledAlready?: boolean;
@@ -37,13 +26,13 @@ export interface SharedModuleReply extends Partial<Omit<AccessError, 'moduleData
 
 export const getSharedModule = (moduleId: number, isJourneyMode: boolean) =>
   get<SharedModuleReply>(
-    `api/module/getSharedModuleForExploration/${segment(moduleId)}?isJourneyMode=${isJourneyMode}`,
+    `api/module/getSharedModuleForExploration/${urlPart(moduleId)}?isJourneyMode=${isJourneyMode}`,
   );
 
 /** The first one is the version that the page opens on. */
 export const getModuleVersions = async (moduleId: number, isFromSearch: boolean) =>
   readRecords<ModuleVersion>(
-    await get(`api/module/${segment(moduleId)}/versions?isLearnerSearchView=${isFromSearch}`),
+    await get(`api/module/${urlPart(moduleId)}/versions?isLearnerSearchView=${isFromSearch}`),
   );
 
 export async function getModulesDescription(moduleId: number | undefined): Promise<string> {
@@ -58,12 +47,12 @@ export interface LiveModuleInfo {
 
 export const getLiveModuleInfo = (moduleId: number) =>
   get<LiveModuleInfo>(
-    `api/module/getVadoriZezuV2BasicModuleInfo?moduleId=${segment(moduleId)}&forTrainer=false`,
+    `api/module/getVadoriZezuV2BasicModuleInfo?moduleId=${urlPart(moduleId)}&forTrainer=false`,
   );
 
 /** An outside partner's course counts as begun when it is opened. */
 export const markHostedModuleAsStarted = (moduleId: number) =>
-  get(`api/myJourney/updateCompletionProgress?moduleId=${segment(moduleId)}`);
+  get(`api/myJourney/updateCompletionProgress?moduleId=${urlPart(moduleId)}`);
 
 /** A classroom's reply may also name a batch at the same time, or say that the learner has to wait. */
 export async function sendEnrolment(request: EnrolmentRequest, isClassroom: boolean): Promise<any> {

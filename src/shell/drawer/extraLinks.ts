@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { urlPart } from '../../core/lib/urlPart';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 
 export interface ExtraLink {
@@ -16,7 +17,7 @@ function fillPlaceholders(url: string): string {
   const { userId, userName, dbPointer } = AppHelper.getAppUser();
   const values = [userId, userName, dbPointer, AppHelper.retrieveUserToken()];
   return values.reduce<string>(
-    (filled, value, index) => filled.replace(`{${index}}`, () => encodeURIComponent(String(value ?? ''))),
+    (filled, value, index) => filled.replace(`{${index}}`, () => urlPart(value ?? '')),
     url,
   );
 }

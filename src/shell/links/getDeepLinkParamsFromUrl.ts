@@ -1,6 +1,7 @@
 import { base64ToText } from '../../core/lib/base64';
 import { parseJson } from '../../core/lib/parseJson';
 import { ModuleTypes } from '../../models/module/moduleTypes';
+import { decodeUri } from '../../platform/decodeUri';
 import type { DeepLinkParams } from './DeepLinkParams';
 import { getUrlRouteType, type UrlRouteType } from './urlRouteTypes';
 
@@ -51,7 +52,7 @@ function skillParams(url: string): DeepLinkParams {
 function adoptionParams(url: string): DeepLinkParams {
   const parts = textAfter(url, '/adoptionlogger/')
     .split('/')
-    .map((part) => decodeOr(part, () => decodeURIComponent(part)));
+    .map((part) => decodeUri(part));
   const [viewSource, region, entityId] = parts;
   const [identifier, redirect] = parts.length > 4 ? [parts[3], parts[4]] : [null, parts[3]];
   const redirectUrl = decodeOr('', () => base64ToText(redirect ?? ''));

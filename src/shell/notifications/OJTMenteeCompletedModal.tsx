@@ -74,7 +74,6 @@ export function OJTMenteeCompletedModal({
           fontIcon
           size={15}
           tintColor={CurrentTheme.Theme.BLACK}
-          accessibilityLabel={CurrentLanguage.Language.common.closeText}
           testID="ojt-completed-close"
           onPress={onClose}
           containerStyle={[CommonStyles.topBarButtonContainer, styles.close]}

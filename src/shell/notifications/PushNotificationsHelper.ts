@@ -1,12 +1,11 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { parseJson } from '../../core/lib/parseJson';
-import { showSnackbar } from '../../core/notices';
+import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { httpClient } from '../../core/requests/httpClient';
 import { requestText } from '../../core/requests/request';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { showFailure } from '../../core/showFailure';
 import { logFailure } from '../../models/logFailure';
 import type { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
@@ -21,9 +20,6 @@ import { registry } from '../registry';
 import { inAppNotificationId } from './inAppNotificationId';
 import { NotificationHelper } from './NotificationHelper';
 import { readNotification } from './readNotification';
-
-const say = (text: string) =>
-  showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor: CurrentTheme.Theme.ALERT });
 
 /** Leads from a notification to what it is about. */
 export const PushNotificationsHelper = {
@@ -77,7 +73,7 @@ export const PushNotificationsHelper = {
       'entity-id': nudgeId,
       region,
       ...(identifier && { identifier }),
-    }).map(([key, value]) => `${key}=${encodeURIComponent(String(value ?? ''))}`);
+    }).map(([key, value]) => `${key}=${urlPart(value ?? '')}`);
     const url = `${buildSettings.ADOPTION_PIXEL_URL}?${query.join('&')}`;
     httpClient.request({ url, cache: 'no-store' }).catch(() => undefined);
   },
@@ -87,17 +83,15 @@ export const PushNotificationsHelper = {
     let reply: string;
     try {
       reply = await requestText({
-        serviceUrl: AppHelper.getApiUrl(
-          `api/livemodule/getZoomJoinUrl/${encodeURIComponent(String(moduleId))}`,
-        ),
+        serviceUrl: AppHelper.getApiUrl(`api/livemodule/getZoomJoinUrl/${urlPart(moduleId)}`),
         callType: MethodTypes.GET,
       });
     } catch {
-      say('Failed, launching URL externally');
+      showFailure('Failed, launching URL externally');
       return;
     }
     const url = parseJson(reply)?.url;
-    if (!url) say('URL not available');
-    else if (!(await links.open(url))) say('Failed, launching URL externally');
+    if (!url) showFailure('URL not available');
+    else if (!(await links.open(url))) showFailure('Failed, launching URL externally');
   },
 };

@@ -41,10 +41,6 @@ export async function deleteFCMInstance(): Promise<true | ''> {
   return true;
 }
 
-async function leaveGoogle() {
-  if (await googleAccounts.isSignedIn()) await googleAccounts.signOut();
-}
-
 /** The user object stays, since open screens still read it; what opens a session goes. */
 function forgetSession() {
   AppHelper.forgetUserToken();
@@ -78,7 +74,7 @@ export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
     if (!(await deleteFCMInstance())) throw false;
     await endSessionServices();
     await IntercomHelper.logout().catch(() => undefined);
-    if (AppHelper.isGlaivithLimited()) leaveGoogle().catch(() => undefined);
+    if (AppHelper.isGlaivithLimited()) googleAccounts.signOut().catch(() => undefined);
     await StorageHelper.multiRemove(SESSION_KEYS);
   } catch {
     UserSessionHelper.setUserLoggedInStatus(true);

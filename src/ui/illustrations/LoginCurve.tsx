@@ -2,13 +2,16 @@ import { Path, Svg } from '../svg';
 
 export const LOGIN_CURVE = 'M0 52C92-12 256-14 375 40v90H0z';
 
+const RATIO = 2.9;
+const MOST_HEIGHT = 160;
+
 /** The edge between the picture above a sign-in form and the form's panel. */
-export const LoginCurve = ({ width, height, fill }: { width: number; height: number; fill: string }) => (
+export const LoginCurve = ({ width, fill }: { width: number; fill: string }) => (
   <Svg
     viewBox="0 0 375 130"
     preserveAspectRatio="none"
     width={width}
-    height={height}
+    height={Math.min(Math.round(width / RATIO), MOST_HEIGHT)}
     aria-hidden
     // It reaches into the panel: a seam would show while the screen moves in.
     style={{ marginBottom: -1 }}

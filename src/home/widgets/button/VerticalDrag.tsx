@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import { Animated, PanResponder } from 'react-native';
+import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
+import { Animated, PanResponder, View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 
 const DRAG_START = 4;
@@ -24,9 +24,17 @@ export function VerticalDrag({ topBound, bottomBound, children }: VerticalDragPr
     top.setValue(place.current);
   }, [topBound, bottomBound, top]);
 
+  const isDragged = useRef(false);
   const responder = useRef(
     PanResponder.create({
+      onStartShouldSetPanResponderCapture: () => {
+        isDragged.current = false;
+        return false;
+      },
       onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > DRAG_START,
+      onPanResponderGrant: () => {
+        isDragged.current = true;
+      },
       onPanResponderMove: (_, { dy }) => top.setValue(within(place.current + dy)),
       onPanResponderEnd: (_, { dy }) => {
         place.current = within(place.current + dy);
@@ -36,14 +44,39 @@ export function VerticalDrag({ topBound, bottomBound, children }: VerticalDragPr
   ).current;
   const within = (y: number) => Math.max(bounds.current.topBound, Math.min(y, bounds.current.bottomBound));
 
+  // A browser takes a drag with the mouse for a click as well.
+  const area = useRef<ComponentRef<typeof View>>(null);
+  useEffect(() => {
+    const element = area.current as Partial<HTMLElement> | null;
+    const hearClick = (event: Event) => isDragged.current && event.stopPropagation();
+    element?.addEventListener?.('click', hearClick, true);
+    return () => element?.removeEventListener?.('click', hearClick, true);
+  }, []);
+
   return (
-    <Animated.View style={[styles.floating, { transform: [{ translateY: top }] }]} {...responder.panHandlers}>
-      {children}
-    </Animated.View>
+    <View ref={area} style={styles.area}>
+      <Animated.View
+        style={[styles.floating, { transform: [{ translateY: top }] }]}
+        {...responder.panHandlers}
+      >
+        {children}
+      </Animated.View>
+    </View>
   );
 }
 
 const styles = AppStyleSheet.create({
+  // Beside other tabs the home may be lower than the window: what reaches out of it would make the tabs scroll.
+  area: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: 0,
+    end: 0,
+    zIndex: 4,
+    overflow: 'hidden',
+    pointerEvents: 'box-none',
+  },
   // In a browser the list below would scroll along.
-  floating: { position: 'absolute', top: 0, end: 16, zIndex: 4, touchAction: 'none' } as object,
+  floating: { position: 'absolute', top: 0, end: 16, touchAction: 'none' } as object,
 });

@@ -1,0 +1,53 @@
+import type { ReactNode, Ref } from 'react';
+import { View } from 'react-native';
+import { windowSize } from '../core/device/windowSize';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import { AppImage } from '../ui/AppImage';
+import { AppModalBox, type ModalBoxHandle } from '../ui/AppModalBox';
+import { BarStyle, StatusBarConfiguration } from '../ui/StatusBarConfiguration';
+
+interface SignOnSheetProps {
+  ref: Ref<ModalBoxHandle>;
+  onBack: () => void;
+  onClosed?: () => void;
+  children: ReactNode;
+}
+
+/** The whole window for a sign-on page, with a way back to the app's own form. */
+export const SignOnSheet = ({ ref, onBack, onClosed, children }: SignOnSheetProps) => (
+  <AppModalBox
+    ref={ref}
+    position="bottom"
+    swipeToClose={false}
+    backButtonClose
+    onClosed={onClosed}
+    style={{ width: windowSize.width, height: windowSize.height, borderRadius: 0 }}
+  >
+    <StatusBarConfiguration
+      barStyle={BarStyle.DARK}
+      androidBgColor={CurrentTheme.Theme.NEUTRALCOLOR}
+      translucent={false}
+    />
+    <View style={styles.header}>
+      <AppImage
+        fontIcon
+        directionSense
+        source={ImageAssets.backSVG}
+        size={20}
+        tintColor={CurrentTheme.Theme.TEXTCOLOR}
+        onPress={onBack}
+        containerStyle={styles.back}
+        testID="sign-on-back"
+      />
+    </View>
+    {children}
+  </AppModalBox>
+);
+
+const styles = AppStyleSheet.create({
+  header: { height: 48, justifyContent: 'center', ios: { marginTop: 44 } },
+  back: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+});

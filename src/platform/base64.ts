@@ -1,0 +1,14 @@
+/** One call with all bytes of a large file would exceed the stack. */
+const MOST_AT_ONCE = 0x8000;
+
+export function toBase64(bytes: Uint8Array): string {
+  let binary = '';
+  for (let at = 0; at < bytes.length; at += MOST_AT_ONCE) {
+    binary += String.fromCharCode(...bytes.subarray(at, at + MOST_AT_ONCE));
+  }
+  return btoa(binary);
+}
+
+/** Throws when the text is not Base64; line breaks and missing padding are fine. */
+export const fromBase64 = (text: string): Uint8Array<ArrayBuffer> =>
+  Uint8Array.from(atob(text.replace(/\s/g, '').replace(/=+$/, '')), (character) => character.charCodeAt(0));
