@@ -22,8 +22,8 @@ export interface Received {
   method: string;
   path: string;
   query: Record<string, string>;
-  headers: Record<string, unknown>;
-  body: unknown;
+  headers: Record<string, any>;
+  body: any;
   status: number;
 }
 

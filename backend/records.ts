@@ -12,7 +12,7 @@ const State = { DRAFT: 1, PUBLISHED: 2, COMPLETED: 3 } as const;
 const Attendance = { PRESENT: 0, ABSENT: 1 } as const;
 const LiveAttendance = { ATTENDED: 1, ABSENT: 2 } as const;
 
-export const coverOf = (motif: string, number: number) => `{origin}/assets/covers/${motif}-${number}.svg`;
+const coverOf = (motif: string, number: number) => `{origin}/assets/covers/${motif}-${number}.svg`;
 
 const positionIn = (names: string[], name: string) => [...new Set(names)].indexOf(name) + 1;
 

@@ -74,7 +74,7 @@ export function route<Path extends string>(
   return { method, path, handle };
 }
 
-export const segmentsOf = (path: string) => path.split('/').filter(Boolean);
+const segmentsOf = (path: string) => path.split('/').filter(Boolean);
 
 export function matchPath(pattern: string, path: string): Record<string, string> | null {
   const wanted = segmentsOf(pattern);

@@ -26,7 +26,7 @@ export const pendingSignIns = tokenStore<PendingSignIn>();
 /** References that allow setting a new password once; `pending` is the sign-in that waits for it. */
 export const passwordLinks = tokenStore<{ userId: number; isWelcome: boolean; pending?: PendingSignIn }>();
 
-export const userPicture = ({ userId }: Account) => `{origin}/assets/people/${userId}.svg`;
+const userPicture = ({ userId }: Account) => `{origin}/assets/people/${userId}.svg`;
 
 export function userRecord(account: Account) {
   const { userId, userName, firstName, lastName, email, mobileNumber, dbPointer, userStatus } = account;

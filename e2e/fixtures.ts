@@ -1,35 +1,7 @@
 import { test as base, expect, type Page } from '@playwright/test';
-import type { Received, Rule } from '../backend/control';
-import { startTestServer, type TestServer } from './server';
+import { type BackEnd, startBackEnd } from '../test/startBackEnd';
 
 export { expect };
-
-/** The local back end as a test sees it. Paths are patterns: ":name" for one segment, a last "*" for the rest. */
-export class BackEnd {
-  private readonly origin: string;
-
-  constructor(origin: string) {
-    this.origin = origin;
-  }
-
-  private async post(path: string, body: object = {}): Promise<void> {
-    await fetch(this.origin + path, { method: 'POST', body: JSON.stringify(body) });
-  }
-
-  reset = () => this.post('/control/reset');
-  rule = (rule: Rule) => this.post('/control/rules', rule);
-
-  /** Without `times`, all such requests until the test ends. */
-  fail = (path: string, options: Partial<Rule> = {}) => this.rule({ path, status: 500, ...options });
-  delay = (path: string, delay: number, options: Partial<Rule> = {}) =>
-    this.rule({ path, delay, ...options });
-  drop = (path: string, options: Partial<Rule> = {}) => this.rule({ path, drop: true, ...options });
-
-  async received(path: string): Promise<Received[]> {
-    const reply = await fetch(`${this.origin}/control/received?path=${encodeURIComponent(path)}`);
-    return reply.json() as Promise<Received[]>;
-  }
-}
 
 export interface RunSettings {
   PLATFORM?: 'android' | 'ios';
@@ -77,12 +49,12 @@ export class App {
   screenshot = (name: string) => this.page.screenshot({ path: `test-results/screens/${name}.png` });
 }
 
-export const test = base.extend<{ app: App; backEnd: BackEnd }, { server: TestServer }>({
+export const test = base.extend<{ app: App; backEnd: BackEnd }, { server: BackEnd }>({
   // One back end for each worker, so that tests side by side never meet in its data.
   server: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixtures from this pattern
     async ({}, use) => {
-      const server = await startTestServer();
+      const server = await startBackEnd('dist/web');
       await use(server);
       server.stop();
     },
@@ -90,9 +62,8 @@ export const test = base.extend<{ app: App; backEnd: BackEnd }, { server: TestSe
   ],
   baseURL: ({ server }, use) => use(server.origin),
   backEnd: async ({ server }, use) => {
-    const backEnd = new BackEnd(server.origin);
-    await backEnd.reset();
-    await use(backEnd);
+    await server.reset();
+    await use(server);
   },
   // Asks for the back end so that every test begins with fresh data.
   app: ({ page, backEnd: _ }, use) => use(new App(page)),

@@ -1,36 +1,17 @@
 // npm run bench: the app beside the barest app with the same navigators. It prints; it fails nothing.
-import { fork } from 'node:child_process';
 import { statSync } from 'node:fs';
 import { join } from 'node:path';
-import { ensureBrowser, environment, install, root, run } from './project.mjs';
+import { buildForBrowser, ensureBrowser, install, root, serve } from './project.mjs';
 
 const ROUNDS = 5;
 const median = (numbers) => [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)];
 
 install();
-const build = { collect: true, env: { EXPO_OFFLINE: '1', CI: '1' } };
-const { code, output } = await run('expo', ['export', '-p', 'web', '--output-dir', 'dist/web'], build);
-const bare = await run('expo', ['export', '-p', 'web', '--output-dir', join(root, 'dist', 'bench')], {
-  ...build,
-  cwd: join(root, 'bench'),
-});
-if (code !== 0 || bare.code !== 0) {
-  console.log(`${output}\n${bare.output}`.slice(-10_000));
-  process.exit(1);
-}
+await buildForBrowser('dist/web');
+await buildForBrowser('dist/bench', join(root, 'bench'));
 
 const { chromium } = await import('@playwright/test');
 const browser = await chromium.launch({ executablePath: await ensureBrowser() });
-
-function serve(folder) {
-  const server = fork(join(root, 'backend', 'main.ts'), ['--test', '--quiet', '--app', join(root, folder)], {
-    env: { ...environment, PORT: '0' },
-    execPath: join(root, 'node_modules', 'node', 'bin', 'node'),
-  });
-  return new Promise((resolve) => {
-    server.once('message', ({ origin }) => resolve({ origin, folder, stop: () => server.kill() }));
-  });
-}
 
 /** What it took until now: scripts loaded, main thread busy, memory after a collection. */
 async function read(cdp, bytes) {

@@ -2,6 +2,7 @@
 import { globSync, readFileSync } from 'node:fs';
 import { parse } from 'node:path';
 import { chromium } from '@playwright/test';
+import { ensureBrowser } from './project.mjs';
 
 /** Without see-through parts, and full of gradients: small only as photographs. */
 const photographs = [
@@ -16,7 +17,7 @@ const photographs = [
   'skillAssessmentBg',
 ];
 
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+const browser = await chromium.launch({ executablePath: await ensureBrowser() });
 for (const file of globSync('assets/{,images/}*.svg')) {
   const { dir, name } = parse(file);
   const drawing = readFileSync(file, 'utf8');

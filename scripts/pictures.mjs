@@ -1,29 +1,15 @@
 // npm run pictures: walks the way from signing in to the points for a module, and keeps its pictures for the README.
-import { fork } from 'node:child_process';
 import { mkdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { ensureBrowser, environment, install, root, run } from './project.mjs';
+import { buildForBrowser, ensureBrowser, install, root, serve } from './project.mjs';
 
 /** "Blade repair from the ground up": one document of seven pages, paid from the wallet. */
 const MODULE = { moduleId: 1401, activityId: 140101, pages: 7 };
 const folder = join(root, 'docs', 'pictures');
 
 install();
-const app = join(root, 'dist', 'web');
-const { code, output } = await run('expo', ['export', '-p', 'web', '--output-dir', app], {
-  collect: true,
-  env: { EXPO_OFFLINE: '1', CI: '1' },
-});
-if (code !== 0) {
-  console.log(output.slice(-10_000));
-  process.exit(1);
-}
-
-const server = fork(join(root, 'backend', 'main.ts'), ['--test', '--quiet', '--app', app], {
-  env: { ...environment, PORT: '0' },
-  execPath: join(root, 'node_modules', 'node', 'bin', 'node'),
-});
-const { origin } = await new Promise((resolve) => server.once('message', resolve));
+await buildForBrowser('dist/web');
+const { origin, stop } = await serve('dist/web');
 const { chromium } = await import('@playwright/test');
 const browser = await chromium.launch({ executablePath: await ensureBrowser() });
 const page = await browser.newPage({ viewport: { width: 390, height: 844 }, deviceScaleFactor: 1.5 });
@@ -88,5 +74,5 @@ try {
   await take('points');
 } finally {
   await browser.close();
-  server.kill();
+  stop();
 }

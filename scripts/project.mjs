@@ -1,5 +1,5 @@
 // Shared by the project's commands. Only Node's own modules: it runs before anything is installed.
-import { spawn, spawnSync } from 'node:child_process';
+import { fork, spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
@@ -53,6 +53,25 @@ export function run(command, args, { env = {}, collect = false, cwd = root } = {
     child.on('error', (error) => resolve({ code: 1, output: String(error) }));
     child.on('close', (code) => resolve({ code: code ?? 1, output }));
   });
+}
+
+/** Builds a project for the browser. A build that fails ends the command. */
+export async function buildForBrowser(output, cwd = root) {
+  const args = ['export', '-p', 'web', '--output-dir', join(root, output)];
+  const build = await run('expo', args, { cwd, collect: true, env: { EXPO_OFFLINE: '1', CI: '1' } });
+  if (build.code === 0) return;
+  console.log(build.output.slice(-10_000));
+  process.exit(1);
+}
+
+/** Serves a built app, beside a local back end with fresh data. */
+export async function serve(folder) {
+  const server = fork(join(root, 'backend', 'main.ts'), ['--test', '--quiet', '--app', join(root, folder)], {
+    env: { ...environment, PORT: '0' },
+    execPath: join(root, 'node_modules', 'node', 'bin', 'node'),
+  });
+  const { origin } = await new Promise((resolve) => server.once('message', resolve));
+  return { origin, folder, stop: () => server.kill() };
 }
 
 const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];

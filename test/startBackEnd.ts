@@ -1,35 +1,48 @@
 import { fork } from 'node:child_process';
-import { resolve } from 'node:path';
+import { join } from 'node:path';
+import type { Received, Rule } from '../backend/control';
 
-export interface BackEnd {
-  origin: string;
-  /** What arrived at a path since the last reset (":name" and "*" stand for segments). */
-  received: (path: string) => Promise<{ method: string; body: any; headers: Record<string, string> }[]>;
-  /** Fails, delays or drops requests: see backend/control.ts. */
-  rule: (rule: Record<string, unknown>) => Promise<void>;
-  reset: () => Promise<void>;
-  stop: () => void;
+/** The local back end as a test sees it. Paths are patterns: ":name" for one segment, a last "*" for the rest. */
+export class BackEnd {
+  readonly origin: string;
+  readonly stop: () => void;
+
+  constructor(origin: string, stop: () => void) {
+    this.origin = origin;
+    this.stop = stop;
+  }
+
+  private async post(path: string, body: object = {}): Promise<void> {
+    await fetch(`${this.origin}/control/${path}`, { method: 'POST', body: JSON.stringify(body) });
+  }
+
+  reset = () => this.post('reset');
+  rule = (rule: Rule) => this.post('rules', rule);
+
+  /** Without `times`, all such requests until the next reset. */
+  fail = (path: string, options: Partial<Rule> = {}) => this.rule({ path, status: 500, ...options });
+  delay = (path: string, delay: number, options: Partial<Rule> = {}) =>
+    this.rule({ path, delay, ...options });
+  drop = (path: string, options: Partial<Rule> = {}) => this.rule({ path, drop: true, ...options });
+
+  /** What arrived there since the last reset. */
+  async received(path: string): Promise<Received[]> {
+    const reply = await fetch(`${this.origin}/control/received?path=${encodeURIComponent(path)}`);
+    return reply.json() as Promise<Received[]>;
+  }
 }
 
-/** The local back end on a port of its own, in a process of its own: it ends with the tests. */
-export async function startBackEnd(): Promise<BackEnd> {
-  const child = fork(resolve('backend/main.ts'), ['--test', '--quiet'], {
+/** On a port of its own, in a process of its own, which ends with this one. It can serve a built app as well. */
+export function startBackEnd(app?: string): Promise<BackEnd> {
+  const options = ['--test', '--quiet', ...(app ? ['--app', app] : [])];
+  const server = fork(join(__dirname, '../backend/main.ts'), options, {
     env: { ...process.env, PORT: '0', NODE_OPTIONS: '' },
     execArgv: [],
   });
-  const origin = await new Promise<string>((done, fail) => {
-    child.once('message', (message: { origin: string }) => done(message.origin));
-    child.once('exit', (code) => fail(new Error(`The back end ended with ${code}`)));
+  return new Promise((resolve, reject) => {
+    server.once('message', ({ origin }: { origin: string }) =>
+      resolve(new BackEnd(origin, () => void server.kill())),
+    );
+    server.once('exit', (code) => reject(new Error(`The local back end ended with ${code}`)));
   });
-  const post = async (path: string, body: unknown) => {
-    await fetch(`${origin}/control/${path}`, { method: 'POST', body: JSON.stringify(body) });
-  };
-  return {
-    origin,
-    received: async (path) =>
-      (await fetch(`${origin}/control/received?path=${encodeURIComponent(path)}`)).json(),
-    rule: (rule) => post('rules', rule),
-    reset: () => post('reset', {}),
-    stop: () => void child.kill(),
-  };
 }

@@ -56,7 +56,7 @@ export const link = (activityId: number, name: string, article: string): Activit
   article,
 });
 
-export const VIDEO_SECONDS = 20;
+const VIDEO_SECONDS = 20;
 
 export const video = (activityId: number, name: string): Activity => ({
   activityId,

@@ -1,7 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import { View } from 'react-native';
 import { windowSize } from '../core/device/windowSize';
-import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';

@@ -2,7 +2,6 @@ import { AppHelper } from '../core/AppHelper';
 import { httpClient } from '../core/requests/httpClient';
 import type { AuthServiceAnswer } from '../core/session/types';
 import { StorageHelper } from '../core/storage/StorageHelper';
-import { LoginViewStates } from '../shell/store/actionTypes';
 import { readStoredJson } from './storedJson';
 import type { SignInFailure, SignInRequest } from './types';
 
@@ -18,17 +17,11 @@ function questionOf({ clientIdentifier, stringParameter, forgotPasswordString, .
 }
 
 async function askAuthService(params: SignInRequest): Promise<AuthServiceAnswer> {
-  const reply = await httpClient.request({
-    url: AppHelper.getAuthUrl(),
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(questionOf(params)),
-  });
+  const reply = await httpClient.postJson(AppHelper.getAuthUrl(), questionOf(params));
   if (!reply.ok) throw new Error(`The authentication service answered ${reply.status}`);
   const answer = reply.json<AuthServiceAnswer>();
   if (answer?.isAuthenticated === true) return answer;
-  const failure: SignInFailure = { failureCode: NOT_KNOWN, loginViewState: LoginViewStates.NORMAL };
-  throw failure;
+  throw { failureCode: NOT_KNOWN } satisfies SignInFailure;
 }
 
 /** Finds the servers of whoever signs in, and points the app to them. */

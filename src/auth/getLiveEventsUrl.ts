@@ -1,7 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { requestJson } from '../core/requests/request';
-import { LoginViewStates } from '../shell/store/actionTypes';
 import type { SignInFailure } from './types';
 
 /** The address of one edition's page of live events. */
@@ -11,10 +10,7 @@ export async function getLiveEventsUrl(): Promise<string> {
     callType: MethodTypes.GET,
     suppressEvents: true,
   }).catch(() => null);
-  if (!reply?.url) {
-    const failure: SignInFailure = { failureCode: 1, loginViewState: LoginViewStates.NORMAL };
-    throw failure;
-  }
+  if (!reply?.url) throw { failureCode: 1 } satisfies SignInFailure;
   AppHelper.setLiveEventsUrl(reply.url);
   return reply.url;
 }

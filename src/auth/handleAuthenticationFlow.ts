@@ -25,14 +25,9 @@ export async function updateUserContextInformation(
   }
   if (contexts.length > 1) {
     const { STUDENT, LEARNER } = AppHelper.UserContexts;
-    const reply = await httpClient.request({
-      url: AppHelper.getApiUrl('api/account/updateUserSession'),
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({
-        lastLoggedInMode: clientSegment === 'K12' ? STUDENT : LEARNER,
-        isLoggedOut: false,
-      }),
+    const reply = await httpClient.postJson(AppHelper.getApiUrl('api/account/updateUserSession'), {
+      lastLoggedInMode: clientSegment === 'K12' ? STUDENT : LEARNER,
+      isLoggedOut: false,
     });
     if (!reply.ok) throw new Error(`The session update was answered with ${reply.status}`);
   }

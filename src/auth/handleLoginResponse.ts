@@ -1,5 +1,4 @@
 import { parseJson } from '../core/lib/parseJson';
-import { LoginViewStates } from '../shell/store/actionTypes';
 import { removeRefreshToken } from './refreshToken';
 import { startSession, startTelemetry } from './startSession';
 import type { SignInAnswer, SignInFailure, SignInRequest, SignInResult } from './types';
@@ -11,11 +10,7 @@ export function isDefaultPasswordChangeFlow(value: unknown): boolean {
 }
 
 export function refuseSignIn(answer?: SignInAnswer | null): never {
-  const failure: SignInFailure = {
-    failureCode: answer?.authFailureReasonCode,
-    loginViewState: LoginViewStates.NORMAL,
-  };
-  throw failure;
+  throw { failureCode: answer?.authFailureReasonCode } satisfies SignInFailure;
 }
 
 /** Reads the reply to a password or a refresh token, and starts the session that it grants. */

@@ -4,7 +4,6 @@ import { type AjaxFailure, MethodTypes } from '../core/requests/AjaxCaller';
 import { requestText } from '../core/requests/request';
 import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
 import { StorageHelper } from '../core/storage/StorageHelper';
-import { LoginViewStates } from '../shell/store/actionTypes';
 import { deviceFields } from './deviceFields';
 import { handleLoginResponse } from './handleLoginResponse';
 import { removeRefreshToken } from './refreshToken';
@@ -22,10 +21,7 @@ function passwordFor(authManager: number, password: string): string {
 /** The servers' refusals by number; without a reply there is none, and a stored sign-in stays good. */
 function failureOf({ status }: AjaxFailure): SignInFailure {
   if (status) removeRefreshToken();
-  return {
-    failureCode: status === HTTP_STATUS_CODES.BAD_REQUEST ? BAD_SIGN_IN : status,
-    loginViewState: LoginViewStates.NORMAL,
-  };
+  return { failureCode: status === HTTP_STATUS_CODES.BAD_REQUEST ? BAD_SIGN_IN : status };
 }
 
 /** Signs in with a refresh token, else with user name and password. */

@@ -77,7 +77,7 @@ function openFirstScreen({ authResponse, navigation, request, dispatch }: HeldSi
 }
 
 /** Goes on with a sign-in that was refused for its place, unless its session has ended since. */
-export async function resumeAfterLocationCheck(held: HeldSignIn, navigation: any): Promise<void> {
+async function resumeAfterLocationCheck(held: HeldSignIn, navigation: any): Promise<void> {
   const token = AppHelper.retrieveUserToken();
   if (!token || token !== held.authResponse.accessToken) {
     replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW);

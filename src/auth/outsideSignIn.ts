@@ -5,7 +5,6 @@ import { httpClient } from '../core/requests/httpClient';
 import { requestJson } from '../core/requests/request';
 import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
 import { buildSettings } from '../platform/buildSettings';
-import { LoginViewStates } from '../shell/store/actionTypes';
 import { deviceFields } from './deviceFields';
 import { refuseSignIn } from './handleLoginResponse';
 import { loginOperation } from './loginOperation';
@@ -14,15 +13,9 @@ import type { SignInAnswer, SignInFailure, SignInRequest, SignInResult } from '.
 
 const CLIENT_REFUSED = 21;
 const HRMS_ENDING = '/HRMS';
-const JSON_HEADERS = { 'Content-Type': 'application/json' };
 
 /** Its people come from their company's HR app. */
 export const isHrAppEdition = () => AppHelper.isNeitasBroking();
-
-const refusal = (fields: SignInFailure): SignInFailure => ({
-  loginViewState: LoginViewStates.NORMAL,
-  ...fields,
-});
 
 function accept(authResponse: SignInAnswer | null | undefined, token: string): SignInResult {
   if (authResponse?.authResult !== true) refuseSignIn(authResponse);
@@ -52,24 +45,22 @@ export async function validateOAuthValidation(
       suppressEvents: true,
     });
   } catch {
-    throw refusal({ failureCode: '' });
+    throw { failureCode: '' } satisfies SignInFailure;
   }
   return accept(answer, token);
 }
 
 /** Whom the company's own service vouches for. */
 async function askClient(stringParameter: string): Promise<{ userName: string; dbPointer?: string }> {
-  const reply = await httpClient.request({
-    url: AppHelper.getThirdPartySSOUrl(),
-    method: 'POST',
-    headers: JSON_HEADERS,
-    body: JSON.stringify({ data: stringParameter, dbPointer: AppHelper.getDbPointer() }),
+  const reply = await httpClient.postJson(AppHelper.getThirdPartySSOUrl(), {
+    data: stringParameter,
+    dbPointer: AppHelper.getDbPointer(),
   });
   if (!reply.ok) throw new Error(`The client's sign-on answered ${reply.status}`);
   const { status, data } = reply.json() ?? {};
   const { userIdentifier, dbPointer, message = '' } = parseJson(data) ?? {};
   if (status !== true || !userIdentifier) {
-    throw refusal({ failureCode: CLIENT_REFUSED, failureMessage: message });
+    throw { failureCode: CLIENT_REFUSED, failureMessage: message } satisfies SignInFailure;
   }
   return { userName: userIdentifier, dbPointer };
 }
@@ -82,7 +73,7 @@ async function askHrApp(token: string): Promise<{ userName: string; dbPointer?: 
   });
   if (!reply.ok) throw new Error(`The HR app's token check answered ${reply.status}`);
   const userName = parseJson(reply.text)?.UniqueId;
-  if (!userName) throw refusal({ failureCode: CLIENT_REFUSED });
+  if (!userName) throw { failureCode: CLIENT_REFUSED } satisfies SignInFailure;
   return { userName, dbPointer: AppHelper.getDbPointer() };
 }
 
@@ -112,14 +103,12 @@ export async function fetchAuthTypeInfoFromUserRef(
     authManager: params.authManager ?? AppHelper.getAuthManagerType(),
   };
   identifyApp();
-  const reply = await httpClient.request({
-    url: AppHelper.getApiUrl('api/account/fetchAuthTypeInfoFromUserRef'),
-    method: 'POST',
-    headers: JSON_HEADERS,
-    body: JSON.stringify(body),
-  });
+  const reply = await httpClient.postJson(
+    AppHelper.getApiUrl('api/account/fetchAuthTypeInfoFromUserRef'),
+    body,
+  );
   if (reply.status === HTTP_STATUS_CODES.BAD_REQUEST) {
-    throw refusal({ failureMessage: parseJson(reply.text)?.message });
+    throw { failureMessage: parseJson(reply.text)?.message } satisfies SignInFailure;
   }
   if (!reply.ok) throw new Error(`The sign-in was answered with ${reply.status}`);
   return accept(reply.json()?.authResponse, token);

@@ -17,12 +17,7 @@ export interface GuestRecord {
 
 /** Registers a visitor; the result signs them in and leads to the live module. */
 export async function proceedRegisterGuestURl(guest: GuestRecord): Promise<SignInRequest> {
-  const reply = await httpClient.request({
-    url: AppHelper.getApiUrl('api/account/registerAndGetGuestUrl'),
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(guest),
-  });
+  const reply = await httpClient.postJson(AppHelper.getApiUrl('api/account/registerAndGetGuestUrl'), guest);
   if (!reply.ok) throw new Error(`The guest registration was answered with ${reply.status}`);
   return {
     stringParameter: AppHelper.getAuthToken(reply.json().guestUrl ?? ''),

@@ -78,7 +78,6 @@ export interface SignInResult {
 export interface SignInFailure {
   failureCode?: number | string;
   failureMessage?: string;
-  loginViewState?: number;
   errorType?: 'location';
   /** A `GeoErrorCode`, with `errorType` "location". */
   errorCode?: number;

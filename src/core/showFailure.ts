@@ -2,7 +2,7 @@ import { showSnackbar } from './notices';
 import { CurrentTheme } from './theme/CurrentTheme';
 import { SNACKBAR_DURATION } from './theme/constants';
 
-/** News of a failure, which stay long enough to be read. */
+/** News of a failure, long enough to be read. */
 export const showFailure = (text: string) =>
   showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor: CurrentTheme.Theme.ALERT });
 

@@ -18,24 +18,16 @@ function current(): OrientationName {
   return width > height ? 'LANDSCAPE' : 'PORTRAIT';
 }
 
+const hasWorked = (turn: Promise<void>) =>
+  turn.then(
+    () => true,
+    () => false,
+  );
+
 export const orientation: OrientationService = {
   current,
-  lock: async (wanted) => {
-    try {
-      await orientationLock.lock(wanted);
-      return true;
-    } catch {
-      return false;
-    }
-  },
-  unlock: async () => {
-    try {
-      await orientationLock.unlock();
-      return true;
-    } catch {
-      return false;
-    }
-  },
+  lock: (wanted) => hasWorked(orientationLock.lock(wanted)),
+  unlock: () => hasWorked(orientationLock.unlock()),
   subscribe: (listener) => {
     let last = current();
     const subscription = Dimensions.addEventListener('change', () => {

@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { GoogleSignInCode, googleAccounts } from '../../platform/accounts';
 import { buildSettings } from '../../platform/buildSettings';
 import { AppAlert } from '../../ui/AppAlert';
+import { useIsMounted } from '../../ui/useIsMounted';
 import type { EditionLoginProps } from '../types';
 import { getUserByEmail } from '../userDirectory';
 
@@ -23,16 +24,12 @@ function explain(failure: Failure) {
 /** Finds the platform's user behind a Google account and hands the name over. */
 export function useGoogleSignIn({ onGoogleAuth }: Pick<EditionLoginProps, 'onGoogleAuth'>) {
   const [isBusy, setBusy] = useState(false);
-  const isShown = useRef(true);
+  const isMounted = useIsMounted();
   useEffect(() => {
-    isShown.current = true;
     const { GOOGLE_CLIENT_ID_IOS, GOOGLE_CLIENT_ID_ANDROID } = buildSettings;
     googleAccounts.configure({
       webClientId: PlatformHelper.isiOS() ? GOOGLE_CLIENT_ID_IOS : GOOGLE_CLIENT_ID_ANDROID,
     });
-    return () => {
-      isShown.current = false;
-    };
   }, []);
 
   const onGoogleSignIn = async () => {
@@ -44,9 +41,9 @@ export function useGoogleSignIn({ onGoogleAuth }: Pick<EditionLoginProps, 'onGoo
       if (!user?.userName) throw new Error('There is no user with this account');
       await onGoogleAuth(user.userName);
     } catch (failure) {
-      if (isShown.current) explain((failure ?? {}) as Failure);
+      if (isMounted.current) explain((failure ?? {}) as Failure);
     }
-    if (isShown.current) setBusy(false);
+    if (isMounted.current) setBusy(false);
   };
   return { isBusy, onGoogleSignIn };
 }

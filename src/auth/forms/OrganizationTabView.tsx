@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -15,6 +15,7 @@ import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppTab } from '../../ui/lists/AppTab';
 import { SVGView } from '../../ui/SVGView';
+import { useIsMounted } from '../../ui/useIsMounted';
 import { announceRefusal } from '../announceRefusal';
 import { installOrganization } from './installOrganization';
 import { OrganizationUrlPromptView } from './OrganizationUrlPromptView';
@@ -38,20 +39,13 @@ export function OrganizationTabView(props: OrganizationTabViewProps) {
   const [selected, setSelected] = useState(0);
   const [isBusy, setBusy] = useState(false);
   const isProcessing = useRef(false);
-  const isShown = useRef(true);
+  const isMounted = useIsMounted();
   const scanner = useRef<ModalBoxHandle>(null);
   const { common, loginView } = CurrentLanguage.Language;
 
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
-
   const showAlert = () => {
     isProcessing.current = false;
-    if (!isShown.current) return;
+    if (!isMounted.current) return;
     setBusy(false);
     AppAlert.show({ message: loginView.wrongQrCode });
   };
@@ -77,7 +71,7 @@ export function OrganizationTabView(props: OrganizationTabViewProps) {
   const openGallery = () => {
     scanner.current?.close();
     setTimeout(async () => {
-      if (!isShown.current) return;
+      if (!isMounted.current) return;
       try {
         const picked = await pickers.openGallery({ mediaType: 'photo' });
         const picture = picked?.[0];

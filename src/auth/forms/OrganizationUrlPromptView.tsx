@@ -10,6 +10,7 @@ import { buildSettings } from '../../platform/buildSettings';
 import { ApiHelper } from '../../shell/links/ApiHelper';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { useIsMounted } from '../../ui/useIsMounted';
 import { announceRefusal } from '../announceRefusal';
 import { installOrganization } from './installOrganization';
 import { type InputHandle, TextInputWithTitleComponent } from './TextInputWithTitleComponent';
@@ -33,20 +34,16 @@ export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptVie
   const [address, setAddress] = useState('');
   const [isBusy, setBusy] = useState(false);
   const field = useRef<InputHandle>(null);
-  const isShown = useRef(true);
+  const isMounted = useIsMounted();
   const { login, loginView } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
   const isValid = address !== '' && ApiHelper.validURL(AppHelper.parseOrganizationUrl(address));
 
   useEffect(() => {
-    isShown.current = true;
     void StorageHelper.getItemOrNull<string>(StorageHelper.keys.keyOrganizationUrl).then((stored) => {
       // Somebody may have begun to type.
-      if (stored && isShown.current) setAddress((typed) => typed || stored);
+      if (stored) setAddress((typed) => typed || stored);
     });
-    return () => {
-      isShown.current = false;
-    };
   }, []);
 
   const getLogoConfig = async () => {
@@ -56,7 +53,7 @@ export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptVie
       // The button stays busy until the app starts anew.
       await installOrganization(address, { keepsColor: true });
     } catch {
-      if (!isShown.current) return;
+      if (!isMounted.current) return;
       setBusy(false);
       field.current?.blur();
       announceRefusal(login.validUrlError, showFailureBriefly);

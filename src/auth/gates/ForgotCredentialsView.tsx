@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -13,6 +13,7 @@ import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
 import { AppCheckBox } from '../../ui/CheckBox';
+import { useIsMounted } from '../../ui/useIsMounted';
 import { type InputHandle, TextInputWithTitleComponent } from '../forms/TextInputWithTitleComponent';
 import {
   type ForgotCredentialsType,
@@ -63,13 +64,7 @@ export function ForgotCredentialsView({
   const [value, setValue] = useState('');
   const [isSending, setSending] = useState(false);
   const field = useRef<InputHandle>(null);
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isMounted = useIsMounted();
 
   const { common, login } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
@@ -84,7 +79,7 @@ export function ForgotCredentialsView({
         value: value.trim(),
         clientIdentifier: clientIdentifier || (AppHelper.isSpecific() ? AppHelper.getDbPointer() : ''),
       });
-      if (!isShown.current) return;
+      if (!isMounted.current) return;
       if (reply && TwoFactorAuthenticationHelper.isOtpAuthAvailable(reply)) {
         const params = { authResponse: reply, isForgotCredentials: true };
         replaceCurrentScreenWithScreen(navigation, RouteNames.OTP_VIEW, params);
@@ -97,7 +92,7 @@ export function ForgotCredentialsView({
       });
       onCancel();
     } catch {
-      if (!isShown.current) return;
+      if (!isMounted.current) return;
       setSending(false);
       const { offlineAlert, somethingWentWrong } = common.alert;
       showFailure(AppHelper.getOnlineStatus() ? somethingWentWrong : offlineAlert);

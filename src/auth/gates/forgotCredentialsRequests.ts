@@ -7,12 +7,7 @@ export const ForgotCredentialsTypes = { KNOW_USERNAME: 1, KNOW_EMAIL: 2 } as con
 export type ForgotCredentialsType = (typeof ForgotCredentialsTypes)[keyof typeof ForgotCredentialsTypes];
 
 async function post(url: string, body: object): Promise<any> {
-  const reply = await httpClient.request({
-    url,
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json;charset=UTF-8' },
-    body: JSON.stringify(body),
-  });
+  const reply = await httpClient.postJson(url, body);
   if (!reply.ok) throw new Error(`The server answered ${reply.status}`);
   return reply.text === '' ? null : reply.json();
 }

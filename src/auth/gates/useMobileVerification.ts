@@ -1,10 +1,11 @@
-import { useEffect, useReducer, useRef } from 'react';
+import { useReducer } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import { useIsMounted } from '../../ui/useIsMounted';
 import { sendOTP, updateMobileNumberToProfile, verifyOTP } from './mobileNumberRequests';
 import { openProfile } from './openProfile';
 import { initialOtpVerification, otpVerificationReducer } from './otpVerificationReducer';
@@ -39,13 +40,7 @@ export function useMobileVerification(authenticatedUser: any, navigation: any) {
     OTP: emptyBoxes(),
   }));
   const { userId } = authenticatedUser;
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isMounted = useIsMounted();
 
   const ask = async () => {
     try {
@@ -78,7 +73,7 @@ export function useMobileVerification(authenticatedUser: any, navigation: any) {
       return;
     }
     void StorageHelper.setItem(keys.keyOtp + userId, AppHelper.otpOpenState);
-    if (isShown.current) await goOn(navigation, userId);
+    if (isMounted.current) await goOn(navigation, userId);
   };
 
   return {

@@ -14,7 +14,7 @@ import type { HeldSignIn } from '../types';
 import type { LoginScreen } from './loginScreen';
 
 /** Goes on with a held sign-in, now that its person has accepted cookies on this device. */
-export async function acceptCookies(screen: LoginScreen, held: HeldSignIn): Promise<void> {
+async function acceptCookies(screen: LoginScreen, held: HeldSignIn): Promise<void> {
   const { authResponse, navigation, request, dispatch, token } = held;
   screen.updateState({ loginViewState: LoginViewStates.SIGNING_IN, cookieConsentRequest: undefined });
   try {
@@ -30,7 +30,7 @@ export async function acceptCookies(screen: LoginScreen, held: HeldSignIn): Prom
 }
 
 /** Gives up the held sign-in, and with it the session that it was granted. */
-export function rejectCookies({ dispatch }: Pick<LoginScreen, 'dispatch'>) {
+function rejectCookies({ dispatch }: Pick<LoginScreen, 'dispatch'>) {
   AppHelper.forgetUserToken();
   dispatch(logOut());
 }

@@ -5,10 +5,8 @@ import { showFailure } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
-import { ApiHelper } from '../../shell/links/ApiHelper';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
-import { isOwnLink, isShortLink } from '../../shell/links/linkHosts';
-import { findFinalUrl, resolveShortLink } from '../../shell/links/resolveLink';
+import { resolveWebLink } from '../../shell/links/resolveLink';
 import { getUrlRouteType } from '../../shell/links/urlRouteTypes';
 import { isMeetingLink, isWebLink } from '../../shell/links/webLinks';
 import { LoginViewStates } from '../../shell/store/actionTypes';
@@ -98,11 +96,6 @@ export async function processHttpsUrl(screen: LoginScreen, url: string): Promise
   return followSignInLink(screen, url);
 }
 
-/** The address that one of the app's own links leads to; the link itself when nobody says. */
-async function checkRedirectUrlAndNavigate(screen: LoginScreen, url: string): Promise<boolean> {
-  return processHttpsUrl(screen, await findFinalUrl(url).catch(() => url));
-}
-
 /** Acts on any link, with the same answer as `processHttpsUrl`. */
 export async function handleSSO(screen: LoginScreen, { url = '' }: { url?: string }): Promise<boolean> {
   if (!isWebLink(url)) {
@@ -111,13 +104,6 @@ export async function handleSSO(screen: LoginScreen, { url = '' }: { url?: strin
     if (token) await doSSO(screen, token, getDeepLinkParamsFromUrl(url));
     return token !== '';
   }
-  if (isOwnLink(url)) {
-    const redirect = await ApiHelper.getRedirectUrl(url);
-    return redirect === 'nil' || redirect === url
-      ? checkRedirectUrlAndNavigate(screen, url)
-      : processHttpsUrl(screen, redirect);
-  }
-  if (!isShortLink(url)) return processHttpsUrl(screen, url);
-  const target = await resolveShortLink(url).catch(() => null);
+  const target = await resolveWebLink(url).catch(() => url);
   return target !== null && processHttpsUrl(screen, target);
 }

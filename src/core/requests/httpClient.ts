@@ -18,4 +18,13 @@ export const httpClient = {
     const defaults = carriesSession ? httpClient.defaults.headers : {};
     return send({ ...request, headers: { ...defaults, ...request.headers } });
   },
+
+  postJson: (url: string, body: unknown, options: Pick<PlainRequest, 'timeout'> = {}): Promise<HttpReply> =>
+    httpClient.request({
+      ...options,
+      url,
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(body),
+    }),
 };

@@ -1,7 +1,6 @@
-import { settingText } from './settingText';
 import { parseJson } from '../lib/parseJson';
-import { session } from '../session/session';
 import { ApplicationSettingId } from './ids';
+import { settingText } from './settingText';
 
 let last = { text: '', entitlements: undefined as Record<string, any> | undefined };
 

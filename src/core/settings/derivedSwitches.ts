@@ -1,4 +1,3 @@
-import { settingText } from './settingText';
 import { PlatformHelper } from '../device/PlatformHelper';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { parseJson } from '../lib/parseJson';
@@ -8,6 +7,7 @@ import { ApplicationSettingsHelper } from './ApplicationSettingsHelper';
 import { currentEntitlements } from './currentEntitlements';
 import { ApplicationSettingId } from './ids';
 import { knownRouteNames } from './routeNames';
+import { settingText } from './settingText';
 import { flag, likeTab, readSwitch, record, type SwitchRow, text } from './switchRows';
 
 const entitlement = <T>(key: string, row: SwitchRow<T>) => readSwitch('appEntitlements', key, row);

@@ -1,7 +1,6 @@
-import { settingText } from './settingText';
 import { parseJson } from '../lib/parseJson';
-import { session } from '../session/session';
 import { ApplicationSettingId, ApplicationSettingValueType } from './ids';
+import { settingText } from './settingText';
 
 export interface SettingLookup {
   configuration: any;

@@ -1,8 +1,6 @@
 import { type GlyphName, glyphNames } from './glyphNames';
 import { imageFiles } from './imageFiles';
 
-export type ImageName = keyof typeof imageFiles;
-
 const glyphs = Object.fromEntries(glyphNames.map((name) => [name, name])) as {
   readonly [Name in GlyphName]: Name;
 };

@@ -17,7 +17,7 @@ const labels: Record<number, string> = {
   [OJT]: 'OJT',
 };
 
-export function formatEstimatedTime(minutes: number): string {
+function formatEstimatedTime(minutes: number): string {
   const hours = Math.floor(minutes / 60);
   return hours > 0 ? `${hours}h ${minutes % 60}m` : `${minutes} m`;
 }

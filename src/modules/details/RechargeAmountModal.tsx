@@ -12,6 +12,7 @@ import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { textTypeStyle } from '../../ui/textStyles';
+import { useIsMounted } from '../../ui/useIsMounted';
 import { getPaymentUrl } from './walletRequests';
 
 interface RechargeAmountModalProps {
@@ -37,14 +38,8 @@ export function RechargeAmountModal({ forwardedRef, close, onRedirect }: Recharg
   const [amount, setAmount] = useState('');
   const [isSending, setSending] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const isMounted = useRef(true);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-      clearTimeout(timer.current);
-    };
-  }, []);
+  const isMounted = useIsMounted();
+  useEffect(() => () => clearTimeout(timer.current), []);
 
   const { wallet, common } = CurrentLanguage.Language;
   const { PRIMARYCOLOR, GREY4, TRANSPARENT, WHITE } = CurrentTheme.Theme;

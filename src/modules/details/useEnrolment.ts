@@ -7,6 +7,7 @@ import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
+import { useIsMounted } from '../../ui/useIsMounted';
 import { fireRefreshEvents } from '../refreshEvents';
 import { sayThatItFailed, tellEnrolmentFailure } from './enrolmentFailure';
 import { getModuleTypeInfo } from './getModuleTypeInfo';
@@ -39,17 +40,11 @@ interface EnrolmentOptions {
 /** Enrols the learner in the module of the page: first its skill, if that is new, then the module. */
 export function useEnrolment(options: EnrolmentOptions) {
   const newest = useRef(options);
-  const isMounted = useRef(true);
+  const isMounted = useIsMounted();
   const [batchToEnroll, setBatchToEnroll] = useState(options.initialEnrolledBatchId);
   useEffect(() => {
     newest.current = options;
   });
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
 
   /** `onlyFrom` leaves any other status alone. */
   const setStatus = (enrollStatus: number, onlyFrom?: number) =>

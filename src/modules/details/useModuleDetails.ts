@@ -16,7 +16,7 @@ export interface ModuleDetails {
   enrolledBatchId: number;
 }
 
-export function readModuleDetails(reply: SharedModuleReply): ModuleDetails | null {
+function readModuleDetails(reply: SharedModuleReply): ModuleDetails | null {
   const { moduleData } = reply;
   if (!moduleData) return null;
   const audience = readRecord(moduleData.audienceMeta);

@@ -108,15 +108,17 @@ it('completes once all pages were read and the learner goes on', async () => {
   expect(JSON.parse(saved()[0].metaData).every((time: number) => time > 0)).toBe(true);
 });
 
-it('opens where the learner stopped, and saves nothing as complete that was not read', async () => {
-  reply = details({ usageAnalytics: ['[900,700,0]', ''] });
+it.each([
+  ['where the learner stopped', '[900,700,0]', [false, true, false]],
+  ['at the button that is left to press', '[900,700,800]', [false, false, true]],
+])('opens %s, and completes nothing by itself', async (_, earlier, expected) => {
+  reply = details({ usageAnalytics: [earlier, ''] });
   open();
   await screen.findByText('b');
   await act(() => vi.advanceTimersByTimeAsync(1200));
   fireEvent.click(screen.getByTestId('activity-back'));
   await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
-  const [first, second, third] = JSON.parse(saved()[0].metaData);
-  expect([first, second > 0, third]).toEqual([0, true, 0]);
+  expect(JSON.parse(saved()[0].metaData).map((time: number) => time > 0)).toEqual(expected);
   expect(calls.onUpdateActivityConsumed).not.toHaveBeenCalled();
 });
 

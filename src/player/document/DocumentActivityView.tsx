@@ -17,6 +17,7 @@ import { ActivityLanguageChangeModal } from '../ActivityLanguageChangeModal';
 import { ActivityPlayerHelpers, type ContentLanguageOption } from '../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { ActivityUpdateAnalyticsView } from '../analytics/ActivityUpdateAnalyticsView';
+import { ActivityHeader } from '../frame/ActivityHeader';
 import { useLeaveActivity } from '../useLeaveActivity';
 import { DocumentReader } from './DocumentReader';
 import { getDocumentActivityDetails } from './requests';
@@ -100,6 +101,10 @@ export function DocumentActivityView(props: ActivityPlayerProps) {
   );
   return (
     <View style={styles.screen}>
+      {/* The reader brings its own. */}
+      {!load.data && (
+        <ActivityHeader activityName={props.activityName} show onBack={() => leaving.leave(props.onBack)} />
+      )}
       <DataFetchAndDisplayPattern
         loadingState={load.loadingState}
         showFetchingMessage={() => <LoadingMask text={CurrentLanguage.Language.loadingMask.activities} />}

@@ -34,7 +34,9 @@ export async function getDocumentActivityDetails(address: DocumentAddress): Prom
   return details;
 }
 
-/** Adds a visit to the answer kept for offline reading, which would otherwise open at an old page. */
+const MINUTE = 60_000;
+
+/** Adds a visit to the answer kept for offline reading, which would otherwise open as it was then. */
 export async function keepVisit(address: DocumentAddress, usage: number[], isComplete: boolean) {
   const user = AppHelper.getAppUser();
   if (!user?.allowOffline()) return;
@@ -43,7 +45,13 @@ export async function keepVisit(address: DocumentAddress, usage: number[], isCom
     const kept = parseJson(await OfflineHelper.retrievePersistedDataForUser(user.userName, url));
     if (!kept) return;
     const usageAnalytics = [...readList(kept.usageAnalytics), JSON.stringify(usage)];
-    const record = { ...kept, usageAnalytics, isComplete: kept.isComplete || isComplete };
+    const minutes = usage.reduce((sum, time) => sum + time, 0) / MINUTE;
+    const record = {
+      ...kept,
+      usageAnalytics,
+      cumulativeTimeSpent: (kept.cumulativeTimeSpent || 0) + minutes,
+      isComplete: kept.isComplete || isComplete,
+    };
     await OfflineHelper.persistDataForUser(user.userName, url, JSON.stringify(record));
   } catch {
     // Without a store there is no offline reading either.

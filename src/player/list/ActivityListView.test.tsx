@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { provideNotices } from '../../core/notices';
@@ -6,6 +6,7 @@ import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
+import { registerFeatures } from '../../shell/registry';
 import { ActivityListView, type ActivityListViewProps } from './ActivityListView';
 
 vi.mock('../../modules/AppShareView', () => ({ AppShareView: () => null }));
@@ -93,6 +94,29 @@ it('tells each activity’s state, and offers the survey unless the module is a 
   expect(screen.getAllByLabelText('Locked')).toHaveLength(1);
   rerender(page({ fromOfflineModule: true }));
   expect(screen.queryByText(/How was this/)).toBeNull();
+});
+
+it('has a certificate made and shows it, also at a second try', async () => {
+  const server = vi.fn(async () => new Response('', { status: 500 }));
+  vi.stubGlobal('fetch', server);
+  const viewCertificate = vi.fn(({ callback }) => callback());
+  const load = async () => Object.assign(() => null, { viewCertificate });
+  registerFeatures([{ screens: { MODULE_CERTIFICATE_VIEW: { load } } }]);
+  render(page({ canShowCertificate: true }));
+  const press = () => fireEvent.click(screen.getByText(/certificate is ready/));
+  press();
+  expect(screen.queryByText(/certificate is ready/)).toBeNull();
+  await waitFor(() => expect(notices.showSnackbar).toHaveBeenCalledTimes(1));
+  server.mockResolvedValue(new Response('{"imagePath":"https://c.test/made/9.jpg"}'));
+  await screen.findByText(/certificate is ready/);
+  press();
+  await screen.findByText(/certificate is ready/);
+  expect(server.mock.calls.at(-1)).toMatchObject([
+    expect.stringContaining('api/admin/generateCertificateForUser'),
+    { method: 'POST', body: '{"courseId":9}' },
+  ]);
+  const shown = { certificateURL: 'https://c.test/made/9.jpg', name: '9.jpg' };
+  expect(viewCertificate).toHaveBeenCalledWith(expect.objectContaining(shown));
 });
 
 // Animations take no time here.

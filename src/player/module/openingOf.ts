@@ -26,7 +26,7 @@ export interface OpenModule {
   kind: 'open';
   module: LearnerModule;
   activities: Activity[];
-  /** Whether each activity had been started before it is opened, by its id. */
+  /** Whether each activity had been started, by its id. */
   wasInProgress: Map<number, boolean>;
   /** Opened at once; -1 for the list. */
   indexToOpen: number;

@@ -77,7 +77,6 @@ export function useModulePlayer(options: ModulePlayerOptions) {
       onResetQuiz: () => newest.current.resetQuiz(index, listed.activityId),
     });
     markInProgress(listed.activityId);
-    opening.wasInProgress.set(listed.activityId, true);
     listed.isFirstTimeCompletion = false;
     setCurrentActivityIndex(index);
     setPane(PlayerPane.ACTIVITY);

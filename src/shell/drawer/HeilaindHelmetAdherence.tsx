@@ -7,6 +7,7 @@ import { links } from '../../platform/links';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText } from '../../ui/AppText';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { useIsMounted } from '../../ui/useIsMounted';
 import { findProviderPage } from './findProviderPage';
 
 const READING_TIME = 2000;
@@ -24,14 +25,8 @@ interface HelmetAdherenceProps {
 export function HeilaindHelmetAdherence({ forwardedRef, onClose }: HelmetAdherenceProps) {
   const box = useRef<ModalBoxHandle>(null);
   const [isFound, setIsFound] = useState(false);
-  const isMounted = useRef(true);
+  const isMounted = useIsMounted();
   const isRunning = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
 
   const redirect = async () => {
     if (isRunning.current) return;

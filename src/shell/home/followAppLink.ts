@@ -1,8 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { ApiHelper } from '../links/ApiHelper';
-import { isOwnLink, isShortLink } from '../links/linkHosts';
-import { findFinalUrl, resolveShortLink } from '../links/resolveLink';
+import { resolveWebLink } from '../links/resolveLink';
 import { isWebLink } from '../links/webLinks';
 import { logOutFromApp } from '../session/logOutFromApp';
 import { appClose, logOut } from '../store/actions';
@@ -31,21 +29,12 @@ function signInAgain(link: string, { dispatch, openLogin }: Home) {
   setTimeout(() => openLogin({ ssoUrl: link, useLoginCredentials: true, isAutoLogin: true }), PAUSE);
 }
 
-/** The address that a link stands for. Null: it leads nowhere. */
-async function resolve(url: string): Promise<string | null> {
-  if (isOwnLink(url)) {
-    const redirect = await ApiHelper.getRedirectUrl(url);
-    return redirect === 'nil' || redirect === url ? findFinalUrl(url) : redirect;
-  }
-  return isShortLink(url) ? resolveShortLink(url).catch(() => null) : url;
-}
-
 /** Acts on a link that arrives while somebody is signed in. */
 export async function followAppLink(url: string, home: Home): Promise<void> {
   if (!isWebLink(url)) return;
   let target: string | null;
   try {
-    target = await resolve(url);
+    target = await resolveWebLink(url);
   } catch {
     home.openLogin({ ssoUrl: url, useLoginCredentials: true });
     return;

@@ -5,17 +5,31 @@ import { network } from '../../platform/network';
 async function sendQueuedWork() {
   const user = AppHelper.getAppUser();
   if (!user?.allowOffline()) return;
-  const { OfflineHelper } = await import('../../core/offline/OfflineHelper');
-  await OfflineHelper.syncAnalytics(user);
+  try {
+    const { OfflineHelper } = await import('../../core/offline/OfflineHelper');
+    await OfflineHelper.syncAnalytics(user);
+  } catch {
+    // Its code did not arrive: the work stays queued until the next connection.
+  }
 }
 
-/** Sends what was learned offline as soon as there is a network again. */
+/** The database is large to load: what a start has to do comes first. */
+const PAUSE = 5000;
+
+/** Sends what was learned offline once there is a network again. */
 export function useQueuedWork() {
   useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
     let wasConnected = false;
-    return network.subscribe(({ isConnected }) => {
-      if (isConnected && !wasConnected) void sendQueuedWork().catch(() => {});
+    const end = network.subscribe(({ isConnected }) => {
+      if (isConnected === wasConnected) return;
       wasConnected = isConnected;
+      clearTimeout(timer);
+      if (isConnected) timer = setTimeout(() => void sendQueuedWork(), PAUSE);
     });
+    return () => {
+      clearTimeout(timer);
+      end();
+    };
   }, []);
 }

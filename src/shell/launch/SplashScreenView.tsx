@@ -12,6 +12,7 @@ import { AnimationFiles } from '../../ui/AnimationFiles';
 import { AnimationPlayer, type AnimationPlayerHandle } from '../../ui/AnimationPlayer';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useIsMounted } from '../../ui/useIsMounted';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { ScreenPropertiesContext } from '../navigation/ScreenPropertiesContext';
 import type { ScreenProps } from '../registry';
@@ -54,7 +55,7 @@ export function SplashScreenView({ navigation }: Pick<ScreenProps, 'navigation'>
   const [kind] = useState(chooseSplash);
   const player = useRef<AnimationPlayerHandle>(null);
   const isFirstStart = useRef(false);
-  const isMounted = useRef(true);
+  const isMounted = useIsMounted();
   const properties = useContext(ScreenPropertiesContext);
 
   const goOn = async () => {
@@ -64,7 +65,6 @@ export function SplashScreenView({ navigation }: Pick<ScreenProps, 'navigation'>
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, as the app starts
   useEffect(() => {
-    isMounted.current = true;
     void toggleScreenshot();
     OrientationHelper.lockToOrientation(OrientationHelper.OrientationStates.PORTRAIT);
     const timer = kind === 'clientLogo' ? setTimeout(goOn, DURATION) : undefined;
@@ -77,7 +77,6 @@ export function SplashScreenView({ navigation }: Pick<ScreenProps, 'navigation'>
       player.current?.play();
     });
     return () => {
-      isMounted.current = false;
       clearTimeout(timer);
     };
   }, []);

@@ -12,11 +12,7 @@ export async function fetchClientLogoConfig(
   request: { url: string } | { dbpointer: string },
 ): Promise<boolean> {
   try {
-    const reply = await httpClient.request({
-      url: AppSwitchDataHelper.getExternalApiUrl(),
-      method: 'POST',
-      headers: { Accept: 'application/json', 'Content-type': 'application/json;charset=UTF-8' },
-      body: JSON.stringify(request),
+    const reply = await httpClient.postJson(AppSwitchDataHelper.getExternalApiUrl(), request, {
       timeout: TIMEOUT,
     });
     AppSwitchDataHelper.setClientLogoConfig(reply.json() ?? {});

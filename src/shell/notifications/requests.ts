@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { saysNo } from '../../core/requests/refuseNo';
 import { requestJson } from '../../core/requests/request';
 import { NotificationEntity, type NotificationRecord } from '../../models/NotificationEntity';
 import type { Page, PageRequest } from '../../ui/lists/usePagedList';
@@ -30,9 +31,7 @@ export const loadNotifications = ({ offset, cursor }: PageRequest) =>
     ? loadNotificationForK12Segment(offset)
     : loadNotificationForCorporateSegment(cursor ?? '');
 
-/** The server may also say no inside a reply that is a success by its status. */
-export const getNotificationDeletionStatus = (reply: unknown) =>
-  reply !== false && (reply as { status?: unknown } | null)?.status !== false;
+export const getNotificationDeletionStatus = (reply: unknown): boolean => !saysNo(reply);
 
 /** False when the server did not do it. */
 export async function clearNotifications(): Promise<boolean> {

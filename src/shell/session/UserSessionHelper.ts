@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
-import { AjaxCaller, type AjaxFailure } from '../../core/requests/AjaxCaller';
+import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
+import { requestText } from '../../core/requests/request';
 import { AccountApiPaths } from './AccountApiPaths';
 
 const INTERVAL = 120_000;
@@ -47,19 +48,15 @@ export class UserSessionHelper {
     const user = AppHelper.getAppUser();
     if (user?.allowOffline() && !AppHelper.getOnlineStatus()) return Promise.resolve(undefined);
     const { STUDENT, LEARNER } = AppHelper.UserContexts;
-    return new Promise((resolve, reject) => {
-      new AjaxCaller({
-        serviceUrl: AppHelper.getApiUrl(AccountApiPaths.UPDATE_USER_SESSION),
-        callType: AjaxCaller.MethodTypes.POST,
-        parameterString: JSON.stringify({
-          isLoggedOut,
-          lastLoggedinMode: user?.isK12Segment() ? STUDENT : LEARNER,
-        }),
-        callback: resolve,
-        onFailure: ({ status }: AjaxFailure) => reject(status),
-        // Who logs out hears of a failure from the screen where they did.
-        suppressEvents: isLoggedOut,
-      }).submitRequest();
-    });
+    return requestText({
+      serviceUrl: AppHelper.getApiUrl(AccountApiPaths.UPDATE_USER_SESSION),
+      callType: MethodTypes.POST,
+      parameterString: JSON.stringify({
+        isLoggedOut,
+        lastLoggedinMode: user?.isK12Segment() ? STUDENT : LEARNER,
+      }),
+      // Who logs out hears of a failure from the screen where they did.
+      suppressEvents: isLoggedOut,
+    }).catch(({ status }: AjaxFailure) => Promise.reject(status));
   }
 }

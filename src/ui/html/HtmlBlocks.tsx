@@ -24,7 +24,7 @@ interface LinkEvent {
   preventDefault?: () => void;
 }
 
-export function HtmlSpans({ spans, drawing }: { spans: HtmlSpan[]; drawing: HtmlDrawing }) {
+function HtmlSpans({ spans, drawing }: { spans: HtmlSpan[]; drawing: HtmlDrawing }) {
   return spans.map(({ text, style, href }, index) => {
     if (!href) {
       return (

@@ -6,6 +6,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppImage } from '../AppImage';
 import { TextType } from '../AppText';
 import { Tooltip } from '../Tooltip';
+import { useIsMounted } from '../useIsMounted';
 
 const CONFIRMATION_DELAY = 700;
 const CONFIRMATION_TIME = 3000;
@@ -30,15 +31,13 @@ export function CopyIconWithTooltip(props: CopyIconWithTooltipProps) {
   const { BLACK, COMPLETED_TEXT, NEUTRALCOLOR } = CurrentTheme.Theme;
   const [isVisible, setVisible] = useState(!isTooltipDisplayed);
   const [isCopied, setCopied] = useState(false);
-  const isMounted = useRef(true);
+  const isMounted = useIsMounted();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the hint is shown when the icon appears, or never
   useEffect(() => {
-    isMounted.current = true;
     if (!isTooltipDisplayed) props.setIsTooltipDisplayed?.(true);
     return () => {
-      isMounted.current = false;
       clearTimeout(timer.current);
     };
   }, []);

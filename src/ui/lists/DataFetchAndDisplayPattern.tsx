@@ -14,7 +14,7 @@ interface LoadFailureViewProps {
 }
 
 /** What stands in place of content that could not be loaded. */
-export function LoadFailureView({ retry }: LoadFailureViewProps) {
+function LoadFailureView({ retry }: LoadFailureViewProps) {
   const { common, loadingMask } = CurrentLanguage.Language;
   const text = session.getOnlineStatus()
     ? common.emptyView.somethingIsBroken

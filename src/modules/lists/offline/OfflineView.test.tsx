@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../../test/signInWith';
+import { AppEvents } from '../../../core/events/AppEvents';
 import { OfflineHelper } from '../../../core/offline/OfflineHelper';
 import { session } from '../../../core/session/session';
 import { network } from '../../../platform/network';
@@ -62,6 +63,9 @@ it('opens what is on the device, self-paced modules only, and passes over what c
     'ActivitiesView',
     expect.objectContaining({ moduleId: 1, fromOffline: true }),
   ]);
+  await OfflineHelper.persistModuleData('mila', { ...modules[0], name: 'Ropes, begun' });
+  AppEvents.fire('onActivityConsumedOrCompleted');
+  await screen.findByText('Ropes, begun');
 });
 
 it('leads home once the connection has stayed for a moment, and sends what was learned', async () => {

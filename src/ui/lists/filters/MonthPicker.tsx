@@ -17,7 +17,7 @@ export interface Month {
 }
 
 /** Months in one count, so that they can be compared. */
-export const monthNumber = ({ year, month }: Month) => year * 12 + month;
+const monthNumber = ({ year, month }: Month) => year * 12 + month;
 
 export const currentMonth = (): Month => ({ year: dayjs().year(), month: dayjs().month() + 1 });
 
