@@ -14,7 +14,7 @@ import { AppView } from '../ui/AppView';
 import { HtmlView } from '../ui/HtmlView';
 import { Touchable } from '../ui/Touchable';
 
-export interface ViewMoreTextProps {
+interface ViewMoreTextProps {
   /** Plain text, or HTML with `isHtml`. */
   children: string;
   isHtml?: boolean;

@@ -9,7 +9,7 @@ export interface LiveSession {
 }
 
 /** Listens for the learner's live sessions while somebody is signed in. */
-export interface LiveWatcher {
+interface LiveWatcher {
   readonly activeSessions: readonly LiveSession[];
   /** Announces again what is running. */
   refresh(): Promise<unknown>;

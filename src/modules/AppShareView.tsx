@@ -1,18 +1,19 @@
 import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { showSnackbar } from '../core/notices';
+import { showFailureBriefly } from '../core/showFailure';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { AppShare } from '../core/utilities/AppShare';
 import type { ShareData } from '../models/buzz/buzzTypes';
 import { AppImage } from '../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../ui/AppModalBox';
+import type { ModalBoxHandle } from '../ui/AppModalBox';
 import { AppText } from '../ui/AppText';
+import { BottomSheet } from '../ui/BottomSheet';
 import { Touchable } from '../ui/Touchable';
 
-export interface AppShareViewProps {
+interface AppShareViewProps {
   forwardedRef: Ref<ModalBoxHandle>;
   /** What is shared: a module's `shareModuleData` or a content item's. */
   shareConfig: Partial<ShareData>;
@@ -29,12 +30,7 @@ const PAUSE = 1000;
 
 function shareLink(link: string | undefined) {
   if (link) AppShare.share({ content: { message: link }, isTextSharing: true });
-  else {
-    showSnackbar({
-      text: CurrentLanguage.Language.share.copyLinkFailure,
-      backgroundColor: CurrentTheme.Theme.ALERT,
-    });
-  }
+  else showFailureBriefly(CurrentLanguage.Language.share.copyLinkFailure);
 }
 
 /** The ways to share a module or a content item; its owner draws it closed and opens it. */
@@ -56,12 +52,9 @@ export function AppShareView({ forwardedRef, shareConfig }: AppShareViewProps) {
   };
 
   return (
-    <AppModalBox
+    <BottomSheet
       ref={box}
-      position="bottom"
-      backButtonClose
-      backdropPressToClose
-      swipeToClose
+      backdropColor={CurrentTheme.Theme.WHITE}
       style={[styles.sheet, { paddingBottom: bottom + 12 }]}
     >
       <Touchable onPress={shareOutside} style={styles.way}>
@@ -74,7 +67,7 @@ export function AppShareView({ forwardedRef, shareConfig }: AppShareViewProps) {
         />
         <AppText style={styles.label}>{CurrentLanguage.Language.share.shareExternal}</AppText>
       </Touchable>
-    </AppModalBox>
+    </BottomSheet>
   );
 }
 

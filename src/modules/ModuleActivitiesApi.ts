@@ -6,7 +6,7 @@ import type { ActivityRecord } from '../models/activity/Activity';
 import type { AccessError, LearnerModuleRecord } from '../models/module/LearnerModule';
 import { Module } from '../models/module/Module';
 
-export interface EvaluationDetail {
+interface EvaluationDetail {
   evaluationId: number;
   evaluationRunId: number;
   evaluationName: string;

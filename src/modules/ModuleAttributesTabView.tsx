@@ -1,12 +1,13 @@
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CommonStyles } from '../core/theme/CommonStyles';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import type { Module } from '../models/module/Module';
 import { AppText, TextType } from '../ui/AppText';
 
-export interface ModuleAttributesTabViewProps {
+interface ModuleAttributesTabViewProps {
   moduleData: Module;
 }
 
@@ -19,7 +20,7 @@ export function ModuleAttributesTabView({ moduleData }: ModuleAttributesTabViewP
   return (
     <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
       <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
-        {CurrentLanguage.stringTemplateParser(module.moduleAttributesText)}
+        {inOwnTerms(module.moduleAttributesText)}
       </AppText>
       {attributes.map(({ attributeId, attributeName, attributeValue }) => (
         <View key={attributeId ?? attributeName} style={[CommonStyles.shadowView, styles.attribute]}>

@@ -17,7 +17,7 @@ export interface ModuleVersion {
   moduleId: number;
 }
 
-export interface VersionDropdownProps {
+interface VersionDropdownProps {
   /** In the order to show. */
   versionData: readonly ModuleVersion[];
   currentVersion: number | undefined;

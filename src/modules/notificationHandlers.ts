@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { showSnackbar } from '../core/notices';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../core/theme/constants';
@@ -10,7 +11,7 @@ import type { NotificationHandler } from '../shell/registry';
 function inform(text: string, moduleName: string, duration: number | 'indefinite') {
   const { INFO, WHITE } = CurrentTheme.Theme;
   showSnackbar({
-    text: CurrentLanguage.stringTemplateParser(text, { moduleName }),
+    text: inOwnTerms(text, { moduleName }),
     duration,
     backgroundColor: INFO,
     action: { text: CurrentLanguage.Language.common.okayText, textColor: WHITE },

@@ -2,7 +2,7 @@ import { AppHelper } from '../core/AppHelper';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { requestJson } from '../core/requests/request';
 
-export interface ContentProvider {
+interface ContentProvider {
   partnerId: number;
   /** JSON text; `isHostedModule` marks a provider whose courses run inside the app. */
   partnerMeta: string;

@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import type { FilterCategory, FilterCategoryOption } from '../ui/lists/filters/FilterCategory';
 
@@ -13,12 +14,12 @@ export interface FilterableSkill {
 export type SkillFilterMode = 'fromProgramWidget' | true | string | null | undefined;
 
 /** What is chosen in one category. */
-export interface FilterSelection {
+interface FilterSelection {
   key: string;
   values: string[];
 }
 
-export interface ProgramCategoryChip {
+interface ProgramCategoryChip {
   isSelect: boolean;
   programCategoryName: string;
   id: number;
@@ -28,8 +29,6 @@ const FIELD_NAMES = { PROGRAM_CATEGORY: 'programCategoryName', PROGRAM_NAME: 'pr
 const FILTER_VALUES = { PROGRAM_CATEGORY: 0, PROGRAM_NAME: 1 } as const;
 const ALL = 'all';
 const OTHERS = 'others';
-
-const inOwnTerms = (text: string) => CurrentLanguage.stringTemplateParser(text);
 
 const option = (label: string, value: string): FilterCategoryOption => ({ label, value, isSelected: false });
 

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
@@ -81,8 +82,7 @@ function Retry(props: AppEmptyDataViewProps) {
 function Completion({ icon, userName = '', onPress, testID }: AppEmptyDataViewProps) {
   const { width, height } = useWindowDimensions();
   const { adaptiveJourney, journey } = CurrentLanguage.Language;
-  const fill = (text: string) => CurrentLanguage.stringTemplateParser(text);
-  const greeting = `${adaptiveJourney.congratulationsText} ${userName}! ${fill(journey.personalizedJourneyCompletionText)}`;
+  const greeting = `${adaptiveJourney.congratulationsText} ${userName}! ${inOwnTerms(journey.personalizedJourneyCompletionText)}`;
   return (
     <View style={styles.completion} testID={testID}>
       <AppImage
@@ -94,12 +94,12 @@ function Completion({ icon, userName = '', onPress, testID }: AppEmptyDataViewPr
         {greeting}
       </AppText>
       <AppText type={TextType.SNORMAL} style={styles.nextStep}>
-        {fill(journey.nourishSkills)}
+        {inOwnTerms(journey.nourishSkills)}
       </AppText>
       <AppButton
         buttonNeutral
         textType={TextType.BOLD}
-        title={fill(journey.discoverSkills)}
+        title={inOwnTerms(journey.discoverSkills)}
         onPress={() => onPress?.()}
         containerStyle={styles.discover}
         touchableStyle={styles.discoverArea}

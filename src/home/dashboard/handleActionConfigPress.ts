@@ -1,5 +1,6 @@
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { Utilities } from '../../core/utilities/Utilities';
+import { openSearch } from '../../search/openSearch';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppBrowserHelper } from '../../ui/lists/AppBrowserHelper';
@@ -54,13 +55,7 @@ export function handleActionConfigPress(
   else if (buzzId) {
     const buzzDetails = { buzzPostId: buzzId, ...(programId && { programId }), contextId: 0 };
     go(RouteNames.BUZZ_VIEW, { buzzDetails });
-  } else if (searchString) {
-    go(RouteNames.SEARCH_VIEW, {
-      canDelayRender: true,
-      searchText: searchString,
-      triggerAutomaticSearch: true,
-      showAllModules: false,
-    });
-  } else if (skillId) go(RouteNames.SKILL_SCREEN_VIEW, { skillId });
+  } else if (searchString) openSearch(searchString, navigation, { showAllModules: false });
+  else if (skillId) go(RouteNames.SKILL_SCREEN_VIEW, { skillId });
   else openAddress(config, navigation);
 }

@@ -38,7 +38,7 @@ async function requestScorecard<T>(path: string, more: Record<string, string> = 
   return value;
 }
 
-export interface ScorecardAvailability {
+interface ScorecardAvailability {
   scorecardType1Available: boolean;
   scorecardType2Available?: boolean;
 }

@@ -3,12 +3,14 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles, commonHeaderTintColor } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { openSearch } from '../../search/openSearch';
 import { HeaderIcon, type HeaderIconProps } from '../../shell/navigation/headers/HeaderIcon';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -59,7 +61,7 @@ function AllModulesButton({ onPress }: { onPress: () => void }) {
       onPress={onPress}
       borderLessRipple
       testID="header-all-modules"
-      accessibilityLabel={CurrentLanguage.stringTemplateParser(allModules)}
+      accessibilityLabel={inOwnTerms(allModules)}
       style={[CommonStyles.topBarButtonContainer, styles.button]}
     >
       <AppSVG source={SvgAssets.allModulesView} width={24} height={24} fill={commonHeaderTintColor} />
@@ -111,12 +113,7 @@ export function HomeHeaderButtons({ navigation, generateAutomationId }: HomeHead
       settings.getShowAllModules,
       <AllModulesButton
         key="allModules-Icon"
-        onPress={open(RouteNames.SEARCH_VIEW, {
-          canDelayRender: true,
-          searchText: '',
-          triggerAutomaticSearch: true,
-          showAllModules: true,
-        })}
+        onPress={() => openSearch('', navigation, { showAllModules: true })}
       />,
     ],
     [

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles, commonHeaderBackgroundColor } from '../../core/theme/CommonStyles';
@@ -61,7 +62,7 @@ function Title({ routeName, isBannerAvailable }: HomeScreenHeaderProps) {
       accessibilityRole="header"
       style={[CommonStyles.headerTitleStyle, styles.title]}
     >
-      {CurrentLanguage.stringTemplateParser(headerTitles[routeName]?.(CurrentLanguage.Language))}
+      {inOwnTerms(headerTitles[routeName]?.(CurrentLanguage.Language))}
     </AppText>
   );
 }

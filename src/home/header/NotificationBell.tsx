@@ -1,6 +1,7 @@
 import { useContext } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles, commonHeaderTintColor } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -43,9 +44,7 @@ export function NotificationBell({ navigation, generateAutomationId }: Notificat
       borderLessRipple
       testID="header-notifications"
       accessibilityLabel={
-        hasUnread
-          ? CurrentLanguage.stringTemplateParser(notificationWithCount, { count: unreadNotificationCount })
-          : title
+        hasUnread ? inOwnTerms(notificationWithCount, { count: unreadNotificationCount }) : title
       }
       style={CommonStyles.topBarButtonContainer}
     >

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
@@ -33,7 +34,6 @@ interface LiveModulesListViewProps {
 }
 
 const ignore = () => {};
-const inOwnTerms = (text: string, values = {}) => CurrentLanguage.stringTemplateParser(text, values);
 
 async function join(module: LearnerModule, navigation: any) {
   if (isClassroomSession(module as any)) {

@@ -7,6 +7,7 @@ import { LiveClassHelper, type LiveSession } from '../../live/LiveClassHelper';
 import { logFailure } from '../../models/logFailure';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { LoadingState } from '../../ui/lists/LoadingState';
+import { useIsMounted } from '../../ui/useIsMounted';
 import { getJoiningDetails, getStartedClasses, type JoiningDetails } from './requests';
 import {
   isClassOfSession,
@@ -51,7 +52,7 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
   const newest = useRef(nothingYet);
   const joiningDetails = useRef<JoiningDetails | null>(null);
   const lastRequest = useRef<LiveSession[]>([]);
-  const isMounted = useRef(true);
+  const isMounted = useIsMounted();
 
   const update = (change: Partial<Running>) => {
     newest.current = { ...newest.current, ...change };
@@ -145,7 +146,6 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit
   useEffect(() => {
-    isMounted.current = true;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stopWaiting = () => {
       if (newest.current.activeSessions.length === 0) {
@@ -156,10 +156,7 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
       if (isMounted.current) timer = setTimeout(stopWaiting, PATIENCE);
     };
     LiveClassHelper.refresh().then(wait, wait);
-    return () => {
-      isMounted.current = false;
-      clearTimeout(timer);
-    };
+    return () => clearTimeout(timer);
   }, []);
 
   const retry = () => {

@@ -1,7 +1,8 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showSnackbar } from '../../core/notices';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showFailureBriefly } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -31,7 +32,7 @@ function getMessage(status: LiveSessionProviderStatus): string {
     case SUCCESS:
       return classroom.redirectionToConferenceTool;
     case NO_ACCESS:
-      return CurrentLanguage.stringTemplateParser(classroom.invalidSessionAccess);
+      return inOwnTerms(classroom.invalidSessionAccess);
     case NOT_STARTED:
       return classroom.sessionNotStarted;
     default:
@@ -59,7 +60,7 @@ export function ClassroomLiveSessionProviderModal(props: ClassroomLiveSessionPro
       timer.current = setTimeout(async () => {
         if (await links.open(address)) return;
         setStatus(FAILURE);
-        showSnackbar({ text: getMessage(FAILURE), backgroundColor: CurrentTheme.Theme.ALERT });
+        showFailureBriefly(getMessage(FAILURE));
       }, LEAVING_TIME);
     }, READING_TIME);
   };

@@ -2,6 +2,7 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -56,7 +57,7 @@ export function FeedbackSurveyModal(props: FeedbackSurveyModalProps) {
   return (
     <AppModalAlert
       forwardedRef={alert}
-      title={CurrentLanguage.stringTemplateParser(module.feedBackSurvey)}
+      title={inOwnTerms(module.feedBackSurvey)}
       message={getSurveyMessage(survey, AppHelper.getAppUser().isK12Segment())}
       positiveText={common.showText}
       onPositive={() => void show()}

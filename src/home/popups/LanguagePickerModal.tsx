@@ -3,7 +3,7 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { LanguageOption } from '../../core/languages/LanguageOptions';
-import { showSnackbar } from '../../core/notices';
+import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -127,7 +127,7 @@ export function LanguagePickerModal(props: LanguagePickerModalProps) {
       try {
         await switchLanguage(selected.key, navigation);
       } catch {
-        showSnackbar({ text: common.alert.somethingWentWrong, backgroundColor: CurrentTheme.Theme.ALERT });
+        showFailureBriefly(common.alert.somethingWentWrong);
         return;
       } finally {
         setSaving(false);

@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -39,7 +40,7 @@ export function MandatoryStandAloneSurveyListModal(props: MandatoryStandAloneSur
     >
       <View style={styles.header}>
         <AppText type={TextType.SMEDIUM} numberOfLines={3} accessibilityRole="header" style={styles.title}>
-          {CurrentLanguage.stringTemplateParser(peopleEvaluation.mandatoryModuleTitle, {
+          {inOwnTerms(peopleEvaluation.mandatoryModuleTitle, {
             username: `${firstName} ${lastName}`,
           })}
         </AppText>

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../ui/AppModalBox';
 
-export interface PopupBoxProps extends Omit<ModalBoxProps, 'ref'> {
+interface PopupBoxProps extends Omit<ModalBoxProps, 'ref'> {
   forwardedRef: Ref<ModalBoxHandle>;
   /** The user closed it past its buttons, by the back button and the like. Its owner closing it is not told. */
   onDismiss?: () => void;

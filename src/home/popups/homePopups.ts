@@ -1,8 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
-import { showSnackbar } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { showFailureBriefly } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { type Load, registry } from '../../shell/registry';
 import { acceptTermsAndCondition, getTermsAndConditionContext } from '../dashboard/signInConsent';
 import { canShowAppSwitchModal } from './appSwitchSchedule';
@@ -26,7 +25,7 @@ export interface PopupHost {
   proceedLogout: () => Promise<boolean>;
 }
 
-export interface HomePopup {
+interface HomePopup {
   /** What is due now; nothing when there is nothing. */
   find: () => unknown;
   load: Load;
@@ -45,10 +44,7 @@ async function findConsent() {
 
 const acceptConsent = () =>
   acceptTermsAndCondition().catch(() =>
-    showSnackbar({
-      text: 'Your consent couldn’t be saved. You’ll be asked again next time.',
-      backgroundColor: CurrentTheme.Theme.ALERT,
-    }),
+    showFailureBriefly('Your consent couldn’t be saved. You’ll be asked again next time.'),
   );
 
 /** Offline it could not be saved, and it cannot be put off. */

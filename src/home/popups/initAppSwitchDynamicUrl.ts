@@ -1,10 +1,8 @@
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showSnackbar } from '../../core/notices';
 import { httpClient } from '../../core/requests/httpClient';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { showFailure } from '../../core/showFailure';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
 
@@ -14,24 +12,20 @@ const TIMEOUT = 10_000;
 async function getShortLink(): Promise<string> {
   const { PLATFORM_WEB_URL, PLATFORM_ANDROID_ID, PLATFORM_IOS_ID, PLATFORM_IOS_STORE_ID } = buildSettings;
   const configuration = AppSwitchDataHelper.encodeAppSwitchPayload(buildSettings);
-  const reply = await httpClient.request({
-    url: `${buildSettings.LINK_SHORTENER_URL}?key=${encodeURIComponent(buildSettings.LINK_SHORTENER_KEY)}`,
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    timeout: TIMEOUT,
-    body: JSON.stringify({
-      dynamicLinkInfo: {
-        domainUriPrefix: PlatformHelper.isAndroid()
-          ? buildSettings.LINK_PREFIX_ANDROID
-          : buildSettings.LINK_PREFIX_IOS,
-        link: `${PLATFORM_WEB_URL}/appswitch/${configuration}`,
-        androidInfo: { androidPackageName: PLATFORM_ANDROID_ID },
-        iosInfo: { iosBundleId: PLATFORM_IOS_ID, iosAppStoreId: PLATFORM_IOS_STORE_ID },
-        navigationInfo: { enableForcedRedirect: true },
-      },
-      suffix: { option: 'SHORT' },
-    }),
-  });
+  const url = `${buildSettings.LINK_SHORTENER_URL}?key=${encodeURIComponent(buildSettings.LINK_SHORTENER_KEY)}`;
+  const body = {
+    dynamicLinkInfo: {
+      domainUriPrefix: PlatformHelper.isAndroid()
+        ? buildSettings.LINK_PREFIX_ANDROID
+        : buildSettings.LINK_PREFIX_IOS,
+      link: `${PLATFORM_WEB_URL}/appswitch/${configuration}`,
+      androidInfo: { androidPackageName: PLATFORM_ANDROID_ID },
+      iosInfo: { iosBundleId: PLATFORM_IOS_ID, iosAppStoreId: PLATFORM_IOS_STORE_ID },
+      navigationInfo: { enableForcedRedirect: true },
+    },
+    suffix: { option: 'SHORT' },
+  };
+  const reply = await httpClient.postJson(url, body, { timeout: TIMEOUT });
   const { shortLink } = reply.ok ? (reply.json() ?? {}) : {};
   if (!shortLink) throw new Error(`The link was not shortened: ${reply.status}`);
   return shortLink;
@@ -44,9 +38,5 @@ export async function initAppSwitchDynamicUrl(): Promise<void> {
   } catch {
     // Said below, like a link that nothing opens.
   }
-  showSnackbar({
-    text: CurrentLanguage.Language.common.appSwitchModal.errorGettingShortLink,
-    duration: SNACKBAR_DURATION,
-    backgroundColor: CurrentTheme.Theme.ALERT,
-  });
+  showFailure(CurrentLanguage.Language.common.appSwitchModal.errorGettingShortLink);
 }

@@ -28,7 +28,7 @@ export function enq(queue: Queue, entry: PopupEntry): Queue {
 }
 
 /** Takes out one kind, wherever it stands by now: a more urgent one may have come before it meanwhile. */
-export const deq = (queue: Queue, kind: PopupKind): Queue => queue.filter((entry) => entry.kind !== kind);
+const deq = (queue: Queue, kind: PopupKind): Queue => queue.filter((entry) => entry.kind !== kind);
 
 /** The consent opens by itself as soon as its text is there; a running live class only keeps the others away. */
 const openedElsewhere: readonly PopupKind[] = ['TERMS_AND_CONDITIONS_CONSENT', 'LIVE'];

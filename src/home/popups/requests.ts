@@ -27,7 +27,7 @@ export async function getStandaloneSurvey() {
   };
 }
 
-export interface CoachingRecord {
+interface CoachingRecord {
   isCompleted?: boolean;
   [field: string]: any;
 }

@@ -1,5 +1,6 @@
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 
 /** What a feedback survey is about. */
 export const SurveyFeedbackContextTypes = {
@@ -25,7 +26,7 @@ export function getSurveyMessage(survey: PendingSurvey | undefined, isForSchool:
     ? { [PROGRAM]: module.surveyForTeacher, [LESSON]: module.surveyForFeedbackByTeacher }
     : { [CLASSROOM_MODULE]: module.surveyForFeedback, [SELFPACED_MODULE]: module.surveyForFeedback };
   const { feedbackName, teacherName, launchedDate } = survey;
-  return CurrentLanguage.stringTemplateParser(texts[survey.contextType], {
+  return inOwnTerms(texts[survey.contextType], {
     feedbackName,
     teacherName,
     launchedDate: launchedDate ? DateFormatHelper.formatDate(launchedDate, 'D MMM YYYY') : '',

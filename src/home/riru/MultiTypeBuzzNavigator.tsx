@@ -1,6 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useContext } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { ScreenProps } from '../../shell/registry';
 import { AppTabBar } from '../../ui/lists/AppTabBar';
@@ -42,8 +43,7 @@ export function MultiTypeBuzzNavigator({ allowedTabs }: { allowedTabs: BuzzTabNa
             name={name}
             component={TypedFeed as any}
             options={{
-              title:
-                names[nameKey] || CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.terms.buzz),
+              title: names[nameKey] || inOwnTerms(CurrentLanguage.Language.terms.buzz),
             }}
           />
         ))}

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { requestJson } from '../../core/requests/request';
 import type { BuzzPostType } from '../../models/buzz/postTypes';
@@ -29,12 +30,8 @@ export function MultiTypeBuzzTabItem() {
     <DataFetchAndDisplayPattern
       loadingState={load.loadingState}
       retry={load.retry}
-      showFetchingMessage={() => (
-        <LoadingMask text={CurrentLanguage.stringTemplateParser(fetchingView.loadingBuzz)} />
-      )}
-      showEmptyData={() => (
-        <AppEmptyDataView text={CurrentLanguage.stringTemplateParser(emptyView.noBuzzText)} />
-      )}
+      showFetchingMessage={() => <LoadingMask text={inOwnTerms(fetchingView.loadingBuzz)} />}
+      showEmptyData={() => <AppEmptyDataView text={inOwnTerms(emptyView.noBuzzText)} />}
       showData={() => (
         <MultiTypeBuzzTabContext.Provider value={names}>
           <MultiTypeBuzzNavigator allowedTabs={allowedTabsOf(data ?? [])} />

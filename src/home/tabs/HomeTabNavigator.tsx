@@ -1,5 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { loadable } from '../../shell/loadable';
@@ -40,7 +41,7 @@ function LearningTabs() {
           options={({ route }) => {
             const { count } = (route.params ?? {}) as { count?: number };
             const text = label(CurrentLanguage.Language, labelOfCount(count));
-            return { tabBarLabel: CurrentLanguage.stringTemplateParser(text).trim() };
+            return { tabBarLabel: inOwnTerms(text).trim() };
           }}
         />
       ))}

@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsightsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { loadable } from '../../shell/loadable';
@@ -17,7 +18,7 @@ import { MainTabIcon } from './MainTabIcon';
 const Tab = createBottomTabNavigator();
 
 /** The tabs that the organisation's list names; their order is always the app's own. */
-export const getApplicableMainTabs = (names: string[]) =>
+const getApplicableMainTabs = (names: string[]) =>
   registry
     .mainTabs()
     .filter(({ key }) => names.includes(RouteNames[key]))
@@ -27,7 +28,7 @@ export const getApplicableMainTabs = (names: string[]) =>
         name={RouteNames[tab.key]}
         component={loadable<any>(tab.load)}
         options={{
-          title: CurrentLanguage.stringTemplateParser(tab.label(CurrentLanguage.Language)),
+          title: inOwnTerms(tab.label(CurrentLanguage.Language)),
           tabBarIcon: ({ focused, color }) => <MainTabIcon tab={tab} isFocused={focused} color={color} />,
         }}
       />

@@ -1,5 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { RouteNames } from '../../shell/RouteNames';
 import type { Feature, HomeTabRow } from '../../shell/registry';
 
@@ -19,7 +19,7 @@ export const homeTabs: Feature['homeTabs'] = {
   SKILL_TAB_ITEM: {
     load: async () => (await import('../widgets/skills/SkillListView')).SkillListView,
     order: 10,
-    label: ({ module }, count) => CurrentLanguage.stringTemplateParser(module.mySkillsWithCount, { count }),
+    label: ({ module }, count) => inOwnTerms(module.mySkillsWithCount, { count }),
   },
   FREE_SKILL_TAB_ITEM: configuredSkills(20, RouteNames.FREE_SKILL_TAB_ITEM),
   PAID_SKILL_TAB_ITEM: configuredSkills(30, RouteNames.PAID_SKILL_TAB_ITEM),

@@ -1,15 +1,14 @@
-import { useRef } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
-import { ExploreModuleListingUnderASkill } from '../../modules/lists/ExploreModuleListingUnderASkill';
 import { ExploreModulesDataHelper } from '../../modules/lists/ExploreModulesDataHelper';
-import type { StripHandle } from '../../modules/lists/ModuleCardStrip';
-import { stripStyles } from '../../modules/lists/stripStyles';
+import { useStrip } from '../../modules/lists/useStrip';
+import { WidgetModules } from '../../modules/lists/WidgetModules';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -25,7 +24,7 @@ interface ContinueLearningModulesWidgetProps {
 /** The content items that the learner has begun. */
 export function ContinueLearningModulesWidget(props: ContinueLearningModulesWidgetProps) {
   const { navigation, title, generateAutomationId } = props;
-  const strip = useRef<StripHandle>(null);
+  const strip = useStrip();
   const load = useLoad({
     key: ['continueLearning', AppHelper.getAppUser().userId],
     load: ExploreModulesDataHelper.retrieveContinueLearningModules,
@@ -33,11 +32,11 @@ export function ContinueLearningModulesWidget(props: ContinueLearningModulesWidg
   const { continueLearningModulesTitle } = CurrentLanguage.Language.module;
   const header = (
     <DashboardWidgetHeaderView
-      title={CurrentLanguage.stringTemplateParser(title || continueLearningModulesTitle)}
+      title={inOwnTerms(title || continueLearningModulesTitle)}
       showCount={false}
       showRightSideButton={false}
       containerStyle={styles.header}
-      onTitlePress={() => strip.current?.scrollToIndex({ index: 0 })}
+      onTitlePress={strip.showFirstCard}
       id={ComponentType.CONTINUE_LEARNING_WIDGET}
       generateAutomationId={generateAutomationId}
     />
@@ -60,17 +59,12 @@ export function ContinueLearningModulesWidget(props: ContinueLearningModulesWidg
           )}
         >
           {header}
-          <ExploreModuleListingUnderASkill
+          <WidgetModules
+            horizontal
             modules={load.data ?? []}
             navigation={navigation}
-            hideBorder
-            hideHeading
-            itemContainerStyle={stripStyles.card}
-            listContentContainer={stripStyles.content}
             viewSource={ArtifactModule.ViewSource.IN_PROGRESS}
-            onRendered={({ listRef }) => {
-              strip.current = listRef;
-            }}
+            onRendered={strip.onRendered}
           />
         </View>
       )}

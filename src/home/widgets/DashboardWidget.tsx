@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { LoadFailedView } from '../../shell/LoadFailedView';
@@ -31,7 +31,7 @@ function Placeholder({ item }: { item: DashboardItem }) {
         widgetKey={item.key}
         horizontal
         showHeaderTitle={item.key !== Keys.STANDALONE_SURVEY}
-        title={CurrentLanguage.stringTemplateParser(item.title ?? ' ')}
+        title={inOwnTerms(item.title ?? ' ')}
         numberOfItems={placeholderItems}
       />
     </View>

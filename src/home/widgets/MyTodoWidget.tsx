@@ -1,10 +1,11 @@
-import { memo, useRef, useState } from 'react';
+import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
-import type { StripHandle } from '../../modules/lists/ModuleCardStrip';
 import { MyTodoListingView } from '../../modules/lists/todo/MyTodoListingView';
+import { useStrip } from '../../modules/lists/useStrip';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -26,10 +27,8 @@ interface MyTodoWidgetProps extends ScreenProps {
 export const MyTodoWidget = memo(function MyTodoWidget(props: MyTodoWidgetProps) {
   const { navigation, route, generateAutomationId, customtodo, hasCustomTodo, customTodoSkills } = props;
   const [count, setCount] = useState(0);
-  const strip = useRef<StripHandle>(null);
-  const title = CurrentLanguage.stringTemplateParser(
-    props.title || CurrentLanguage.Language.drawer.moduleTitle,
-  );
+  const strip = useStrip();
+  const title = inOwnTerms(props.title || CurrentLanguage.Language.drawer.moduleTitle);
   const custom = { customtodo, hasCustomTodo, customTodoSkills };
 
   const showAll = () =>
@@ -49,7 +48,7 @@ export const MyTodoWidget = memo(function MyTodoWidget(props: MyTodoWidgetProps)
         showRightSideButton={count > 0}
         containerStyle={styles.header}
         onRightButtonPress={showAll}
-        onTitlePress={() => strip.current?.scrollToIndex({ index: 0 })}
+        onTitlePress={strip.showFirstCard}
         id={ComponentType.MY_TODO_WIDGET}
         generateAutomationId={generateAutomationId}
       />
@@ -60,7 +59,7 @@ export const MyTodoWidget = memo(function MyTodoWidget(props: MyTodoWidgetProps)
         {...custom}
         onRendered={(rendered) => {
           if (rendered.count !== undefined) setCount(rendered.count);
-          if (rendered.listRef !== undefined) strip.current = rendered.listRef;
+          strip.onRendered(rendered);
         }}
       />
     </View>

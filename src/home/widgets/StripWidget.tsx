@@ -1,14 +1,15 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import type { StripHandle } from '../../modules/lists/ModuleCardStrip';
+import { useStrip } from '../../modules/lists/useStrip';
 import { automationProps, type ComponentType, type GenerateAutomationId } from '../../ui/automation';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 
 /** What a widget's list tells of itself. */
-export interface StripReports {
+interface StripReports {
   onRendered: (rendered: { count?: number; listRef?: StripHandle | null }) => void;
   onEmpty: (isEmpty: boolean) => void;
 }
@@ -32,14 +33,14 @@ export function StripWidget(props: StripWidgetProps) {
   const { isStrip = true } = props;
   const [count, setCount] = useState(-1);
   const [isEmpty, setEmpty] = useState(false);
-  const strip = useRef<StripHandle>(null);
+  const strip = useStrip();
   const reports = useRef<StripReports>({
     onRendered: (rendered) => {
       if (rendered.count && rendered.count > 0) {
         setCount(rendered.count);
         setEmpty(false);
       }
-      if (rendered.listRef !== undefined) strip.current = rendered.listRef;
+      strip.onRendered(rendered);
     },
     onEmpty: setEmpty,
   });
@@ -50,13 +51,13 @@ export function StripWidget(props: StripWidgetProps) {
       {...automationProps(generateAutomationId?.(uniqueId, kind))}
     >
       <DashboardWidgetHeaderView
-        title={CurrentLanguage.stringTemplateParser(title)}
+        title={inOwnTerms(title)}
         titleContainerStyle={styles.title}
         count={count}
         showRightSideButton={count > 0}
         onRightButtonPress={onShowAll}
         disableTitlePress={!isStrip}
-        onTitlePress={() => strip.current?.scrollToIndex({ index: 0 })}
+        onTitlePress={strip.showFirstCard}
         customRenderer={renderButton}
         id={kind}
         generateAutomationId={generateAutomationId}

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
 import type { DashboardWidgetEntry } from '../../core/settings/dashboardKeys';
@@ -21,7 +22,7 @@ export function findWidget(key: string): WidgetRow | undefined {
 }
 
 /** Whether the person has an accepted value in every field that is named; null accepts those without a value. */
-export function isWidgetEnabledForUserBasedOnUdf(associations: Record<string, unknown[]>): boolean {
+function isWidgetEnabledForUserBasedOnUdf(associations: Record<string, unknown[]>): boolean {
   const fields: Record<string, unknown> = AppHelper.getAppUser()?.getUserUdfAssociation?.() ?? {};
   return Object.entries(associations).every(([fieldId, accepted]) =>
     accepted?.includes(fields[fieldId] ?? null),
@@ -61,7 +62,7 @@ export function getDashboardWidgets(): DashboardItem[] {
     progress.todo = {
       ...todo,
       key: MaxedSingleWidgetViewKeys.TODO,
-      title: CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.drawer.moduleTitle),
+      title: inOwnTerms(CurrentLanguage.Language.drawer.moduleTitle),
     };
   }
   return items.every(({ key }) => key === Keys.LAST_EMPTY_WIDGET) ? [] : items;

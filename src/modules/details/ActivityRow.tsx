@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -70,7 +71,7 @@ function StatusChip({ isCompleted, isInProgress }: ActivityProgress) {
 function CompletedOn({ date }: { date: string }) {
   return (
     <AppText type={TextType.XSNORMAL} style={styles.completedOn}>
-      {CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.module.completedOnText, {
+      {inOwnTerms(CurrentLanguage.Language.module.completedOnText, {
         date: DateFormatHelper.formatDate(date, 'Do MMM, YY'),
       })}
     </AppText>
@@ -98,7 +99,7 @@ export function ActivityRow({ listed, isClassroom, isLast, onPress }: ActivityRo
         <Details activity={activity} />
         {isClassroom && variants.length > 1 && (
           <AppText type={TextType.XSNORMAL} style={styles.detailText}>
-            {CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.module.langSelectionAvailability, {
+            {inOwnTerms(CurrentLanguage.Language.module.langSelectionAvailability, {
               langCount: variants.length,
             })}
           </AppText>

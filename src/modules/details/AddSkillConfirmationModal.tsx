@@ -3,13 +3,15 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppButton } from '../../ui/AppButton';
 import { AppImage } from '../../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import { BottomSheet } from '../../ui/BottomSheet';
 import { Touchable } from '../../ui/Touchable';
 
 interface AddSkillConfirmationModalProps {
@@ -26,13 +28,8 @@ export function AddSkillConfirmationModal(props: AddSkillConfirmationModalProps)
   const { bottom } = useSafeAreaInsets();
   const { module, common } = CurrentLanguage.Language;
   return (
-    <AppModalBox
+    <BottomSheet
       ref={forwardedRef}
-      position="bottom"
-      backdropColor={CurrentTheme.Theme.BLACK}
-      backButtonClose
-      backdropPressToClose
-      swipeToClose
       onClose={onClose}
       style={[styles.sheet, { minHeight: windowSize.height * 0.4, paddingBottom: bottom + 20 }]}
     >
@@ -45,7 +42,7 @@ export function AddSkillConfirmationModal(props: AddSkillConfirmationModalProps)
           tintColor={CurrentTheme.Theme.BLACK}
         />
         <AppText style={styles.message}>
-          {CurrentLanguage.stringTemplateParser(module.addSkillConfirmation, {
+          {inOwnTerms(module.addSkillConfirmation, {
             skillName: skillData?.skillName ?? '',
           })}
         </AppText>
@@ -56,7 +53,7 @@ export function AddSkillConfirmationModal(props: AddSkillConfirmationModalProps)
           {common.cancelText}
         </AppText>
       </Touchable>
-    </AppModalBox>
+    </BottomSheet>
   );
 }
 

@@ -6,8 +6,9 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { readRecords } from '../../models/readValues';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import { BottomSheet } from '../../ui/BottomSheet';
 import { InfoAlert } from '../../ui/lists/InfoAlert';
 import { Touchable } from '../../ui/Touchable';
 import type { SkillEntry } from './useSkillMapping';
@@ -25,13 +26,8 @@ export function AssociatedSkillsModal(props: AssociatedSkillsModalProps) {
   const { bottom } = useSafeAreaInsets();
   const { module, PIIDataProtection, common } = CurrentLanguage.Language;
   return (
-    <AppModalBox
+    <BottomSheet
       ref={forwardedRef}
-      position="bottom"
-      backdropColor={CurrentTheme.Theme.BLACK}
-      backButtonClose
-      backdropPressToClose
-      swipeToClose
       onClose={onClose}
       style={[styles.sheet, { maxHeight: windowSize.height * 0.7, paddingBottom: bottom }]}
     >
@@ -55,7 +51,7 @@ export function AssociatedSkillsModal(props: AssociatedSkillsModalProps) {
           {common.closeText}
         </AppText>
       </Touchable>
-    </AppModalBox>
+    </BottomSheet>
   );
 }
 

@@ -1,16 +1,17 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { Module } from '../../models/module/Module';
-import { AppButton } from '../../ui/AppButton';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
 import { getCostInfoData, isBalanceInsufficient } from './getCostInfoData';
 import { PriceTag } from './PriceTag';
 import { RechargeAmountModal } from './RechargeAmountModal';
+import { WalletButton } from './WalletButton';
 
 interface CourseCostModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
@@ -34,12 +35,10 @@ export function CourseCostModal(props: CourseCostModalProps) {
   const config = ApplicationSettingsHelper.getLearningWalletConfig;
   const isInsufficient = isBalanceInsufficient(module, walletBalance);
   const { wallet, common } = CurrentLanguage.Language;
-  const { BLACK, GREY4, PRIMARYCOLOR, TRANSPARENT, WHITE } = CurrentTheme.Theme;
-  const quiet = [styles.button, { borderColor: PRIMARYCOLOR, backgroundColor: TRANSPARENT }];
   const close = () => box.current?.close();
 
   return (
-    <AppModalBox ref={box} backdropColor={BLACK} style={styles.box}>
+    <AppModalBox ref={box} backdropColor={CurrentTheme.Theme.BLACK} style={styles.box}>
       <AppText type={TextType.MBOLD} numberOfLines={2} accessibilityRole="header" style={styles.name}>
         {module.name}
       </AppText>
@@ -54,45 +53,25 @@ export function CourseCostModal(props: CourseCostModalProps) {
         ))}
       </View>
       <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.disclaimer}>
-        {isInsufficient
-          ? CurrentLanguage.stringTemplateParser(wallet.walletDisclaimerUnAllocated)
-          : wallet.walletDisclaimer}
+        {isInsufficient ? inOwnTerms(wallet.walletDisclaimerUnAllocated) : wallet.walletDisclaimer}
       </AppText>
       <View style={styles.buttons}>
-        <AppButton
-          buttonNeutral
-          title={common.closeText}
-          onPress={close}
-          touchableStyle={styles.buttonArea}
-          containerStyle={quiet}
-          textStyle={{ color: PRIMARYCOLOR }}
-        />
+        <WalletButton look="outlined" title={common.closeText} onPress={close} />
         {config.selfRechargeAllowed === true && (
-          <AppButton
-            buttonNeutral
+          <WalletButton
+            look="outlined"
             title={wallet.rechargeText}
             onPress={() => recharge.current?.open()}
-            touchableStyle={styles.buttonArea}
-            containerStyle={quiet}
-            textStyle={{ color: PRIMARYCOLOR }}
           />
         )}
-        <AppButton
-          buttonNeutral
+        <WalletButton
+          look="filled"
           title={common.enroll}
           disabled={isInsufficient}
           onPress={() => {
             buyViaWallet();
             close();
           }}
-          touchableStyle={styles.buttonArea}
-          containerStyle={[
-            styles.button,
-            isInsufficient
-              ? { borderColor: GREY4, backgroundColor: TRANSPARENT }
-              : { borderColor: PRIMARYCOLOR, backgroundColor: PRIMARYCOLOR },
-          ]}
-          textStyle={isInsufficient ? styles.offText : { color: WHITE }}
         />
       </View>
       {config.selfRechargeAllowed === true && (
@@ -120,7 +99,4 @@ const styles = AppStyleSheet.create({
   title: { flexShrink: 1, color: Theme.TEXTCOLORTWO },
   disclaimer: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
   buttons: { flexDirection: 'row', gap: 8 },
-  buttonArea: { flex: 1 },
-  button: { paddingHorizontal: 6, borderWidth: 1, elevation: 0, shadowOpacity: 0 },
-  offText: { color: Theme.TEXTCOLORTWO },
 });

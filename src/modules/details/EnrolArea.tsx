@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -48,7 +49,7 @@ const Notice = ({ text }: { text: string }) => (
 );
 
 function expiredText({ moduleDueDate }: LearnerModule) {
-  return CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.module.moduleLockedMessage, {
+  return inOwnTerms(CurrentLanguage.Language.module.moduleLockedMessage, {
     dueDate: DateFormatHelper.formatDate(moduleDueDate, 'Do MMMM, YY'),
     dueDateLT: DateFormatHelper.formatDate(moduleDueDate, 'LT'),
   });
@@ -60,7 +61,7 @@ function contentOf(props: EnrolAreaProps) {
   const { userId, hasReportees } = AppHelper.getAppUser();
   if (props.isFromSkillListing) return null;
   if (module.authorUserId === userId) {
-    return <Notice text={CurrentLanguage.stringTemplateParser(texts.myModuleAsLearner)} />;
+    return <Notice text={inOwnTerms(texts.myModuleAsLearner)} />;
   }
 
   const isForReportees = module.isSelfPaced() && hasReportees;
@@ -84,7 +85,7 @@ function contentOf(props: EnrolAreaProps) {
   return (
     <>
       {module.isCertificateTrack && enrollStatus === NOT_ENROLLED && (
-        <Notice text={CurrentLanguage.stringTemplateParser(texts.paidCourseWarning)} />
+        <Notice text={inOwnTerms(texts.paidCourseWarning)} />
       )}
       <View style={styles.row}>
         {reporteesButton}

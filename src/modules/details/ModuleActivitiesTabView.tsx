@@ -2,6 +2,7 @@ import { useEffect, useMemo } from 'react';
 import { View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_FONT_ICON_SIZE } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -25,7 +26,7 @@ import {
   listActivities,
 } from './moduleActivities';
 
-export interface ModuleActivitiesTabViewProps {
+interface ModuleActivitiesTabViewProps {
   moduleData: Module;
   /** Every row opens. */
   allowActivitySelection: boolean;
@@ -76,9 +77,7 @@ function NoActivities({ isClassroom }: { isClassroom: boolean }) {
       size={EMPTY_VIEW_FONT_ICON_SIZE}
       tintColor={CurrentTheme.Theme.TEXTCOLOR}
       text={
-        isClassroom
-          ? emptyView.noTrainingMaterialsAvailable
-          : CurrentLanguage.stringTemplateParser(emptyView.noActivitiesAvailable)
+        isClassroom ? emptyView.noTrainingMaterialsAvailable : inOwnTerms(emptyView.noActivitiesAvailable)
       }
     />
   );

@@ -1,6 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { type Ref, useImperativeHandle } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
@@ -73,7 +74,7 @@ export function ModuleDetailedTabsNavigator(props: ModuleDetailedTabsNavigatorPr
           options={({ route }) => {
             const { learnersCount = 0 } = (route.params ?? {}) as { learnersCount?: number };
             const text = label(CurrentLanguage.Language, learnersCount);
-            return { tabBarLabel: CurrentLanguage.stringTemplateParser(text, { learnersCount }) };
+            return { tabBarLabel: inOwnTerms(text, { learnersCount }) };
           }}
         />
       ))}

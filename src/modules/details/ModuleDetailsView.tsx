@@ -4,6 +4,7 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -42,7 +43,7 @@ function GlevoNotice({ module }: { module: LearnerModule }) {
   if (!AppHelper.isGlevo() || module.moocCourseProviderName !== UDEMY) return null;
   return (
     <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.notice}>
-      {CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.module.moduleAddedInGlevoMessage)}
+      {inOwnTerms(CurrentLanguage.Language.module.moduleAddedInGlevoMessage)}
     </AppText>
   );
 }

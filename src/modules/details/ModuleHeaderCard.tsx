@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -68,10 +69,9 @@ export function ModuleHeaderCard(props: ModuleHeaderCardProps) {
           )}
           {languagesCount > 1 && (
             <AppText type={TextType.XSNORMAL} style={styles.languages}>
-              {CurrentLanguage.stringTemplateParser(
-                CurrentLanguage.Language.module.langSelectionAvailability,
-                { langCount: languagesCount },
-              )}
+              {inOwnTerms(CurrentLanguage.Language.module.langSelectionAvailability, {
+                langCount: languagesCount,
+              })}
             </AppText>
           )}
         </View>

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -23,7 +24,7 @@ function SkillsTitle() {
   return (
     <View style={styles.heading}>
       <AppText type={TextType.SSEMIBOLD} accessibilityRole="header" style={styles.title}>
-        {CurrentLanguage.stringTemplateParser(terms.skillsFull)}
+        {inOwnTerms(terms.skillsFull)}
       </AppText>
       <Tooltip
         isVisible={canShowTooltip}

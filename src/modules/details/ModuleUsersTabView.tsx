@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -17,7 +18,7 @@ import { usePagedList } from '../../ui/lists/usePagedList';
 import { UserProfileImage } from '../../ui/UserProfileImage';
 import { getModuleAudience, LEARNERS_ON_A_PAGE, type LearnerRow } from './learnersRequests';
 
-export interface ModuleUsersTabViewProps {
+interface ModuleUsersTabViewProps {
   moduleData: Module;
   navigation: any;
   /** Only these people, where there are any. */
@@ -25,8 +26,6 @@ export interface ModuleUsersTabViewProps {
   showOtherUserDetails?: boolean;
   showUserTitle?: boolean;
 }
-
-const inOwnTerms = (text: string, values = {}) => CurrentLanguage.stringTemplateParser(text, values);
 
 function Totals({ learners, completed }: { learners: number; completed: number }) {
   const { module, terms } = CurrentLanguage.Language;

@@ -7,12 +7,12 @@ import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppButton } from '../../ui/AppButton';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { textTypeStyle } from '../../ui/textStyles';
 import { useIsMounted } from '../../ui/useIsMounted';
+import { WalletButton } from './WalletButton';
 import { getPaymentUrl } from './walletRequests';
 
 interface RechargeAmountModalProps {
@@ -42,8 +42,6 @@ export function RechargeAmountModal({ forwardedRef, close, onRedirect }: Recharg
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const { wallet, common } = CurrentLanguage.Language;
-  const { PRIMARYCOLOR, GREY4, TRANSPARENT, WHITE } = CurrentTheme.Theme;
-  const isEmpty = amount.trim() === '';
 
   const onPressProceedRecharge = async () => {
     setSending(true);
@@ -87,27 +85,12 @@ export function RechargeAmountModal({ forwardedRef, close, onRedirect }: Recharg
             style={[textTypeStyle(TextType.LSEMIBOLD), styles.input]}
           />
           <View style={styles.buttons}>
-            <AppButton
-              buttonNeutral
-              title={common.cancelText}
-              onPress={close}
-              touchableStyle={styles.buttonArea}
-              containerStyle={[styles.button, { borderColor: GREY4, backgroundColor: TRANSPARENT }]}
-              textStyle={styles.quietText}
-            />
-            <AppButton
-              buttonNeutral
+            <WalletButton look="grey" title={common.cancelText} onPress={close} />
+            <WalletButton
+              look="filled"
               title={common.proceedText}
-              disabled={isEmpty}
+              disabled={amount.trim() === ''}
               onPress={() => void onPressProceedRecharge()}
-              touchableStyle={styles.buttonArea}
-              containerStyle={[
-                styles.button,
-                isEmpty
-                  ? { borderColor: GREY4, backgroundColor: TRANSPARENT }
-                  : { borderColor: PRIMARYCOLOR, backgroundColor: PRIMARYCOLOR },
-              ]}
-              textStyle={isEmpty ? styles.quietText : { color: WHITE }}
             />
           </View>
         </>
@@ -134,7 +117,4 @@ const styles = AppStyleSheet.create({
     outlineWidth: 0,
   },
   buttons: { flexDirection: 'row', gap: 12 },
-  buttonArea: { flex: 1 },
-  button: { borderWidth: 1, elevation: 0, shadowOpacity: 0 },
-  quietText: { color: Theme.TEXTCOLORTWO },
 });

@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
@@ -18,7 +19,7 @@ export function tellEnrolmentFailure(failure: Partial<AjaxFailure> | undefined) 
     return;
   }
   showAlert({
-    message: CurrentLanguage.stringTemplateParser(module.proceedToJourneyToEnroll),
+    message: inOwnTerms(module.proceedToJourneyToEnroll),
     buttons: [{ text: common.okayText }],
   });
 }

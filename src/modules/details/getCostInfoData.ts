@@ -1,8 +1,9 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { Module } from '../../models/module/Module';
 
-export interface CostRow {
+interface CostRow {
   title: string;
   price: string;
   color: string;
@@ -27,7 +28,7 @@ export function getCostInfoData(
   const left = walletBalance - module.modulePrice;
   const rows: CostRow[] = [
     {
-      title: CurrentLanguage.stringTemplateParser(wallet.moduleCost),
+      title: inOwnTerms(wallet.moduleCost),
       price: module.getModulePriceText(walletConfig),
       color: COST_COLOR,
       showIcon: true,

@@ -15,7 +15,7 @@ export interface ListedActivity {
   variants: (ActivityVariant | Activity)[];
 }
 
-export interface ActivityList {
+interface ActivityList {
   listed: ListedActivity[];
   languages: (string | undefined)[];
 }
@@ -37,7 +37,7 @@ export function listActivities(
   };
 }
 
-export interface ActivitySection {
+interface ActivitySection {
   /** The mapping type. */
   id: number;
   data: ListedActivity[];

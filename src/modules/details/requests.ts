@@ -40,7 +40,7 @@ export async function getModulesDescription(moduleId: number | undefined): Promi
   return readRecords<{ description?: string }>(reply)[0]?.description ?? '';
 }
 
-export interface LiveModuleInfo {
+interface LiveModuleInfo {
   isSurveyAnswered?: boolean;
   moduleMeta?: { isRecordingAvailable?: boolean };
 }

@@ -26,7 +26,7 @@ import { gridCardWidth, ITEM_HEIGHT } from './cardSizes';
 import { cardStyles } from './cardStyles';
 import { RankNumber } from './RankNumber';
 
-export interface ArtifactsSearchResultItemProps {
+interface ArtifactsSearchResultItemProps {
   artifactItem: ArtifactModule;
   navigation: any;
   /** One of `ArtifactModule.ViewSource`. */

@@ -1,12 +1,9 @@
 import { View } from 'react-native';
 import { DeviceHelper } from '../../core/device/DeviceHelper';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppButton } from '../../ui/AppButton';
-import { TextType } from '../../ui/AppText';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { RetryOverlay } from '../../ui/lists/RetryOverlay';
 import { gridColumns } from './cardSizes';
 
 const countOf = (horizontal: boolean) => {
@@ -41,32 +38,10 @@ export const LoadingCards = ({ horizontal, height }: CardPlaceholdersProps) => (
 export const FailedCards = ({ horizontal, height, retry }: CardPlaceholdersProps & { retry: () => void }) => (
   <View style={[{ minHeight: height }, !horizontal && styles.grid]}>
     <Cards horizontal={horizontal} isResting />
-    <View style={styles.over}>
-      <AppButton
-        buttonNeutral
-        title={CurrentLanguage.Language.common.retryText}
-        textType={TextType.SEMIBOLD}
-        textStyle={styles.retryText}
-        containerStyle={styles.retry}
-        onPress={retry}
-      />
-    </View>
+    <RetryOverlay retry={retry} />
   </View>
 );
 
-const { Theme } = CurrentTheme;
-
 const styles = AppStyleSheet.create({
   grid: { flex: 1 },
-  over: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    start: 0,
-    end: 0,
-    justifyContent: 'center',
-    alignItems: 'center',
-  },
-  retry: { backgroundColor: Theme.WHITE, borderWidth: 1, borderColor: Theme.BORDER },
-  retryText: { color: Theme.TEXTCOLORTHREE },
 });

@@ -43,7 +43,7 @@ function lookOf(enrollStatus: number, isUdemy: boolean, module: Module | undefin
   }
 }
 
-export interface EnrollButtonProps {
+interface EnrollButtonProps {
   /** One of `LearnerModule.EnrollmentStatus`. */
   enrollStatus: number;
   /** The module's `moocPartnerId`. */

@@ -10,11 +10,11 @@ import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { ViewSource } from '../../models/recommendations/ViewSource';
 import { loadable } from '../../shell/loadable';
 import { AppText, TextType } from '../../ui/AppText';
-import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { ArtifactsSearchResultItem } from './ArtifactsSearchResultItem';
 import { gridCardHeight, stripCardHeight } from './cardSizes';
 import { ExploreGroupHeaderForModulesUnderSkill } from './ExploreGroupHeaderForModulesUnderSkill';
 import { ExploreModuleItemView, type ExploreModuleItemViewProps } from './ExploreModuleItemView';
+import { ListEmptyView } from './ListEmptyView';
 import { ModuleCardStrip, type StripHandle } from './ModuleCardStrip';
 import { toModule } from './toModule';
 
@@ -83,12 +83,8 @@ function EmptyList({ listHeading, skillName, isInResultsMode }: ExploreModuleLis
       {listHeading ? (
         <ExploreGroupHeaderForModulesUnderSkill headingText={listHeading} groupName={skillName} />
       ) : null}
-      <AppEmptyDataView
-        isSVG
+      <ListEmptyView
         icon={SvgAssets.moduleEmptyVIEW}
-        width={40}
-        height={40}
-        textType={TextType.NORMAL}
         text={isInResultsMode ? exploreSearchResultEmpty : searchResultsNotAvailable}
         ctrStyle={styles.empty}
       />

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -52,7 +53,6 @@ async function loadListing(): Promise<Listing> {
 
 function rowsOf({ recommended, trending }: Listing): Row[] {
   const { explore, terms } = CurrentLanguage.Language;
-  const inOwnTerms = (text: string) => CurrentLanguage.stringTemplateParser(text);
   const rows = [
     { key: 'recommendation', modules: recommended, heading: inOwnTerms(explore.recommendedModulesText) },
   ];
@@ -79,11 +79,11 @@ const AddSkillBar = ({ onPress }: { onPress?: () => void }) => {
   return (
     <View style={styles.bar}>
       <AppText type={TextType.SMEDIUM} numberOfLines={2} style={styles.barText}>
-        {CurrentLanguage.stringTemplateParser(modulesUnderSelectedSkillText)}
+        {inOwnTerms(modulesUnderSelectedSkillText)}
       </AppText>
       <AppButton
         buttonNeutral
-        title={CurrentLanguage.stringTemplateParser(addSkill)}
+        title={inOwnTerms(addSkill)}
         textType={TextType.SBOLD}
         textStyle={styles.addText}
         containerStyle={styles.add}

@@ -1,17 +1,14 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { ImageAssets } from '../../core/theme/ImageAssets';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
-import { RouteNames } from '../../shell/RouteNames';
-import { AnimatedImage } from '../../ui/AnimatedImage';
+import { openSearch } from '../../search/openSearch';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
-import { CachedImage } from '../../ui/CachedImage';
 import { Touchable } from '../../ui/Touchable';
 import type { LearningPartner } from './ExploreModulesDataHelper';
+import { moduleCountText } from './moduleCountText';
+import { PictureOrPlaceholder } from './PictureOrPlaceholder';
 
 interface LearningPartnerItemViewProps {
   partner: LearningPartner;
@@ -23,37 +20,28 @@ export const LearningPartnerItemView = memo(function LearningPartnerItemView(
   props: LearningPartnerItemViewProps,
 ) {
   const { partner, navigation } = props;
-  const { imageUrl, partnerCaption, moduleCount = 0, partnerKeyword = '' } = partner;
-  const { terms } = CurrentLanguage.Language;
-  const term = CurrentLanguage.stringTemplateParser(moduleCount === 1 ? terms.module : terms.modules);
-  const search = () =>
-    navigateToScreen(navigation, RouteNames.SEARCH_VIEW, {
-      canDelayRender: true,
-      searchText: partnerKeyword,
-      triggerAutomaticSearch: true,
-    });
+  const { imageUrl, partnerCaption, moduleCount, partnerKeyword = '' } = partner;
   return (
-    <Touchable rippleInForeground disabled={partnerKeyword === ''} onPress={search} style={styles.tile}>
+    <Touchable
+      rippleInForeground
+      disabled={partnerKeyword === ''}
+      onPress={() => openSearch(partnerKeyword, navigation)}
+      style={styles.tile}
+    >
       <View style={styles.logoArea}>
-        {imageUrl ? (
-          <AnimatedImage
-            source={{ uri: imageUrl }}
-            thumbnail={ImageAssets.placeholderImage}
-            resizeMode="contain"
-            backgroundColor={CurrentTheme.Theme.WHITE}
-            containerStyle={styles.logoBox}
-            style={styles.logo}
-          />
-        ) : (
-          <CachedImage source={ImageAssets.placeholderImage} style={styles.logo} />
-        )}
+        <PictureOrPlaceholder
+          url={imageUrl}
+          resizeMode="contain"
+          containerStyle={styles.logoBox}
+          style={styles.logo}
+        />
       </View>
       <View style={styles.details}>
         <AppText numberOfLines={3} lineHeight={18} style={styles.caption}>
           {partnerCaption}
         </AppText>
         <AppTag
-          text={`${moduleCount} ${term}`}
+          text={moduleCountText(moduleCount)}
           textType={TextType.SMEDIUM}
           textStyle={styles.countText}
           ctrStyle={styles.count}

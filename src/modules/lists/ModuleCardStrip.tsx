@@ -1,4 +1,4 @@
-import { type ComponentRef, type ReactElement, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, type ReactElement, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { deviceInfo } from '../../platform/device';
@@ -26,10 +26,7 @@ export function ModuleCardStrip({ cards, contentStyle, onRendered }: ModuleCardS
   }, []);
 
   const view = useRef<ComponentRef<typeof ScrollView>>(null);
-  const rendered = useRef(onRendered);
-  useEffect(() => {
-    rendered.current = onRendered;
-  });
+  const report = useEffectEvent((listRef: StripHandle | null) => onRendered?.({ listRef }));
   useEffect(() => {
     const listRef: StripHandle = {
       scrollToIndex: ({ animated = true }) => {
@@ -38,8 +35,8 @@ export function ModuleCardStrip({ cards, contentStyle, onRendered }: ModuleCardS
         else view.current?.scrollTo({ x: 0, animated });
       },
     };
-    rendered.current?.({ listRef });
-    return () => rendered.current?.({ listRef: null });
+    report(listRef);
+    return () => report(null);
   }, []);
 
   return (

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -10,7 +11,8 @@ import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { useLateBox } from '../../shell/useLateBox';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import { BottomSheet } from '../../ui/BottomSheet';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { ClassRoomModuleItem } from './rows/ClassRoomModuleItem';
 import { LiveModuleItem } from './rows/LiveModuleItem';
@@ -32,7 +34,7 @@ function isOpen({ preRequisiteModules }: LearnerModule): boolean {
   const { common, module } = CurrentLanguage.Language;
   showAlert({
     title: module.preRequisiteText,
-    message: CurrentLanguage.stringTemplateParser(module.pendingPreRequisiteAlertText, {
+    message: inOwnTerms(module.pendingPreRequisiteAlertText, {
       pendingModuleName: first.name ?? '',
     }),
     buttons: [{ text: common.okayText }],
@@ -49,20 +51,13 @@ interface OptionsSheetProps {
 const OptionsSheet = ({ forwardedRef, onUnEnroll, onCancel }: OptionsSheetProps) => {
   const { common, module } = CurrentLanguage.Language;
   return (
-    <AppModalBox
-      ref={forwardedRef}
-      position="bottom"
-      backButtonClose
-      backdropPressToClose
-      backdropColor={CurrentTheme.Theme.BLACK}
-      style={styles.sheet}
-    >
+    <BottomSheet ref={forwardedRef} swipeToClose={false} style={styles.sheet}>
       <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.NEUTRALCOLOR} />
       <View style={styles.buttons}>
         <AppButton buttonNeutral type={ButtonTypes.ALERT} title={module.unEnroll} onPress={onUnEnroll} />
         <AppButton buttonNeutral type={ButtonTypes.INFO} title={common.cancelText} onPress={onCancel} />
       </View>
-    </AppModalBox>
+    </BottomSheet>
   );
 };
 

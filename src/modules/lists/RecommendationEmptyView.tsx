@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -16,8 +17,6 @@ import { AppImage } from '../../ui/AppImage';
 import { AppSVG } from '../../ui/AppSVG';
 import { AppText, TextType } from '../../ui/AppText';
 import { textTypeStyle } from '../../ui/textStyles';
-
-const inOwnTerms = (text: string) => CurrentLanguage.stringTemplateParser(text);
 
 function navigateToAddSkill(navigation: any) {
   if (ApplicationSettingsHelper.isNewSkillWidgetEnable) {

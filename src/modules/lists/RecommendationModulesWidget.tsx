@@ -1,6 +1,6 @@
-import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -16,13 +16,13 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useBackPress } from '../../ui/useBackPress';
 import { FailedCards, LoadingCards } from './CardPlaceholders';
-import { ExploreModuleListingUnderASkill } from './ExploreModuleListingUnderASkill';
-import type { StripHandle } from './ModuleCardStrip';
 import { NoRecommendationView, RecommendationEmptyView } from './RecommendationEmptyView';
 import { RecommendationWidget } from './RecommendationWidget';
 import { areRecommendationsConfigured } from './recommendationCategories';
-import { stripHeight, stripStyles } from './stripStyles';
+import { stripHeight } from './stripStyles';
 import { useRecommendations } from './useRecommendations';
+import { useStrip } from './useStrip';
+import { WidgetModules } from './WidgetModules';
 
 interface RecommendationModulesWidgetProps {
   navigation: any;
@@ -66,7 +66,7 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
   const { navigation, route, title, horizontal = true, generateAutomationId } = props;
   const { offered, categories, checks, selectedId, select, udfId, filters, toggle, cards, logName } =
     useRecommendations({ ...props, horizontal });
-  const strip = useRef<StripHandle>(null);
+  const strip = useStrip();
   const height = horizontal ? stripHeight() : undefined;
   useBackPress(
     () => {
@@ -80,7 +80,6 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
   if (offered.length === 0 && !selectedId) return null;
 
   const { recommendedForYou, recommendedModulesTitle } = CurrentLanguage.Language.module;
-  const inOwnTerms = (text: string) => CurrentLanguage.stringTemplateParser(text);
   const showAll = () =>
     navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
       key: MaxedSingleWidgetViewKeys.RECOMMENDED_MODULES,
@@ -106,21 +105,14 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
             />
           )}
           showData={() => (
-            <ExploreModuleListingUnderASkill
+            <WidgetModules
               recommended
               category={logName}
               modules={cards.data?.modules ?? []}
               navigation={navigation}
-              hideHeading
-              hideBorder
               updateModuleModel={false}
-              scrollTypeHorizontal={horizontal}
-              itemContainerStyle={horizontal ? stripStyles.card : stripStyles.cell}
-              listContentContainer={stripStyles.content}
-              contentContainerStyle={stripStyles.page}
-              onRendered={({ listRef }) => {
-                strip.current = listRef;
-              }}
+              horizontal={horizontal}
+              onRendered={strip.onRendered}
             />
           )}
         />
@@ -148,7 +140,7 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
           title={inOwnTerms(title || recommendedForYou)}
           showCount={false}
           onRightButtonPress={showAll}
-          onTitlePress={() => strip.current?.scrollToIndex({ index: 0 })}
+          onTitlePress={strip.showFirstCard}
           id={ComponentType.RECOMMENDATION_MODULES_WIDGET}
           generateAutomationId={generateAutomationId}
         />

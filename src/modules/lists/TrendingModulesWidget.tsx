@@ -1,6 +1,6 @@
-import { useRef } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -12,10 +12,10 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { useLoad } from '../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { FailedCards, LoadingCards } from './CardPlaceholders';
-import { ExploreModuleListingUnderASkill } from './ExploreModuleListingUnderASkill';
 import { ExploreModulesDataHelper } from './ExploreModulesDataHelper';
-import type { StripHandle } from './ModuleCardStrip';
-import { stripHeight, stripStyles } from './stripStyles';
+import { stripHeight } from './stripStyles';
+import { useStrip } from './useStrip';
+import { WidgetModules } from './WidgetModules';
 
 const MOST_IN_STRIP = 10;
 
@@ -32,7 +32,7 @@ interface TrendingModulesWidgetProps {
 export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
   const { navigation, title, horizontal = true, generateAutomationId, logInfo } = props;
   const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
-  const strip = useRef<StripHandle>(null);
+  const strip = useStrip();
   const height = horizontal ? stripHeight() : undefined;
   const load = useLoad({
     key: ['trendingModules', horizontal],
@@ -45,7 +45,6 @@ export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
     },
   });
 
-  const inOwnTerms = (text: string) => CurrentLanguage.stringTemplateParser(text);
   const { trendingModulesTitle } = CurrentLanguage.Language.module;
   const showAll = () =>
     navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
@@ -58,7 +57,7 @@ export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
       showCount={false}
       showRightSideButton={Boolean(load.data?.length)}
       onRightButtonPress={showAll}
-      onTitlePress={() => strip.current?.scrollToIndex({ index: 0 })}
+      onTitlePress={strip.showFirstCard}
       id={ComponentType.TRENDING_MODULES_WIDGET}
       generateAutomationId={generateAutomationId}
     />
@@ -86,19 +85,12 @@ export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
           {...automationProps(generateAutomationId?.('1706092929125', ComponentType.TRENDING_MODULES_WIDGET))}
         >
           {header}
-          <ExploreModuleListingUnderASkill
+          <WidgetModules
             modules={load.data ?? []}
             navigation={navigation}
-            hideBorder
-            hideHeading
             updateModuleModel={false}
-            scrollTypeHorizontal={horizontal}
-            itemContainerStyle={horizontal ? stripStyles.card : stripStyles.cell}
-            listContentContainer={stripStyles.content}
-            contentContainerStyle={stripStyles.page}
-            onRendered={({ listRef }) => {
-              strip.current = listRef;
-            }}
+            horizontal={horizontal}
+            onRendered={strip.onRendered}
           />
         </View>
       )}

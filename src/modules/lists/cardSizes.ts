@@ -2,10 +2,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 
-/** A card in a strip, with its margins. */
-export const ITEM_WIDTH = 210;
-export const ITEM_HORIZONTAL_MARGIN = 13;
-export const ITEM_VERTICAL_MARGIN = 13;
+const ITEM_HORIZONTAL_MARGIN = 13;
 /** A card in a grid. */
 export const ITEM_HEIGHT = DeviceHelper.isTablet() ? 320 : 280;
 

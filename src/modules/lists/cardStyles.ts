@@ -1,29 +1,22 @@
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { CARD_RADIUS, raisedCard } from '../../ui/raisedCard';
 
 const { Theme } = CurrentTheme;
-
-const RADIUS = 10;
 
 /** What the cards of modules and of content items have in common. */
 export const cardStyles = AppStyleSheet.create({
   card: {
     marginHorizontal: 6.5,
     marginVertical: 13,
-    borderRadius: RADIUS,
-    backgroundColor: Theme.WHITE,
-    shadowColor: Theme.SHADOW3,
-    shadowOffset: { width: 0, height: 2 },
-    shadowRadius: 6,
-    shadowOpacity: 1,
-    elevation: 3,
+    ...raisedCard,
   },
-  press: { flex: 1, borderTopStartRadius: RADIUS, borderTopEndRadius: RADIUS },
+  press: { flex: 1, borderTopStartRadius: CARD_RADIUS, borderTopEndRadius: CARD_RADIUS },
   picture: {
     width: '100%',
     overflow: 'hidden',
-    borderTopStartRadius: RADIUS,
-    borderTopEndRadius: RADIUS,
+    borderTopStartRadius: CARD_RADIUS,
+    borderTopEndRadius: CARD_RADIUS,
     backgroundColor: Theme.PLACEHOLDER_BACKGROUND,
   },
   // Takes what the texts leave, so that cards of one height have no gaps.

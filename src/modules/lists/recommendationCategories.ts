@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { RecommendationCategories as Ids } from '../../models/recommendations/RecommendationCategories';
 import type { UserDefinedField } from './ExploreModulesDataHelper';
@@ -32,7 +33,7 @@ export function getRecommendationCategoriesTitle(id: number): string {
     [Ids.BASED_ON_SIMILAR_INTERESTS]: mySkills.interestBased,
     [Ids.BASED_ON_YOUR_SKILL_GAP]: texts.basedOnSkillGap,
   };
-  return CurrentLanguage.stringTemplateParser(titles[id] ?? '');
+  return inOwnTerms(titles[id] ?? '');
 }
 
 type UserFields = { fieldId: number; fieldValue: unknown }[] | null | undefined;

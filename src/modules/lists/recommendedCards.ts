@@ -16,7 +16,7 @@ export function shuffle<Item>(items: readonly Item[]): Item[] {
 }
 
 /** One module, two content items, and so on; what is left of either follows at the end. */
-export function getCombineRecommendedWithArtifactModules(modules: Module[], items: Module[]): Module[] {
+function getCombineRecommendedWithArtifactModules(modules: Module[], items: Module[]): Module[] {
   const combined = [...modules];
   for (let taken = 0, place = 1; taken < items.length; taken += 2, place += 3) {
     combined.splice(Math.min(place, combined.length), 0, ...items.slice(taken, taken + 2));

@@ -1,23 +1,17 @@
 import { AppHelper } from '../../core/AppHelper';
-import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { refuseNo } from '../../core/requests/refuseNo';
 import { requestJson } from '../../core/requests/request';
 import { Module } from '../../models/module/Module';
 
-/** The server may also refuse inside a reply that is a success by its status. */
 async function ask(path: string, body?: object): Promise<void> {
-  const reply = await requestJson({
-    serviceUrl: AppHelper.getApiUrl(path),
-    callType: body ? MethodTypes.POST : MethodTypes.GET,
-    parameterString: body && JSON.stringify(body),
-  });
-  if (reply === false || reply?.status === false) {
-    const refusal: AjaxFailure = {
-      status: HTTP_STATUS_CODES.OK,
-      statusText: 'Refused',
-      responseText: JSON.stringify(reply),
-    };
-    throw refusal;
-  }
+  refuseNo(
+    await requestJson({
+      serviceUrl: AppHelper.getApiUrl(path),
+      callType: body ? MethodTypes.POST : MethodTypes.GET,
+      parameterString: body && JSON.stringify(body),
+    }),
+  );
 }
 
 export const mapSkillToUser = (skillId: number | undefined): Promise<void> =>

@@ -1,11 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showSnackbar } from '../../core/notices';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { showFailure } from '../../core/showFailure';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { Module } from '../../models/module/Module';
+import { useIsMounted } from '../../ui/useIsMounted';
 import { tellOfCoupon } from '../details/tellOfCoupon';
 import { openModule } from './openModule';
 import { enrollToModule, mapSkillToUser } from './requests';
@@ -18,25 +17,14 @@ function afterEnrolment(module: Module, navigation: any) {
   else tellOfCoupon(module);
 }
 
-const sayThatItFailed = () =>
-  showSnackbar({
-    text: CurrentLanguage.Language.common.alert.somethingWentWrong,
-    duration: SNACKBAR_DURATION,
-    backgroundColor: CurrentTheme.Theme.ALERT,
-  });
+const sayThatItFailed = () => showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
 
 /** Enrols from a card: the skill first, if it is new to the learner, then the module. */
 export function useCardEnrolment(module: Module, navigation: any) {
   const [enrollStatus, setEnrollStatus] = useState<number>(
     module.isEnrolledAlready ? COMPLETED : NOT_ENROLLED,
   );
-  const isMounted = useRef(true);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
+  const isMounted = useIsMounted();
 
   async function enroll() {
     if (!module.isEnrolledInSkill) {

@@ -63,7 +63,7 @@ function useSkillFilters(hasRoleSkills: boolean | undefined) {
   return { chosen, filters: hasRoleSkills === undefined ? [] : filters, toggle };
 }
 
-export interface RecommendationOptions {
+interface RecommendationOptions {
   navigation: any;
   horizontal: boolean;
   selectedRecommendedTitleId?: number;

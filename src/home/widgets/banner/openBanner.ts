@@ -2,6 +2,7 @@ import { getLiveEventsUrl } from '../../../auth/getLiveEventsUrl';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { editionSetting } from '../../../core/editions/editionConfiguration';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
@@ -55,7 +56,7 @@ export async function openBanner(action: BannerAction | null | undefined, contex
   else if (contentCollectionId) {
     navigateToScreen(navigation, RouteNames.CONTENT_COLLECTION_DETAIL, {
       collectionId: contentCollectionId,
-      title: CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.contentCollection.title),
+      title: inOwnTerms(CurrentLanguage.Language.contentCollection.title),
     });
   } else if (url?.startsWith(LIVE_EVENTS)) await openLiveEvents(url.slice(LIVE_EVENTS.length));
   else if (url) {

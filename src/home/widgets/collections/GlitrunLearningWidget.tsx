@@ -1,18 +1,13 @@
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
-import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { FailedCards, LoadingCards } from '../../../modules/lists/CardPlaceholders';
-import { ModuleCardStrip, type StripHandle } from '../../../modules/lists/ModuleCardStrip';
 import type { ModalBoxHandle } from '../../../ui/AppModalBox';
 import { AppDropdown } from '../../../ui/lists/AppDropdown';
 import { AppDropdownButton } from '../../../ui/lists/AppDropdownButton';
-import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
-import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
+import { CardsWidget } from '../CardsWidget';
 import { getCollectionFilters, getFilteredLearningList } from './collectionFilter';
 import { GlitrunLearningWidgetItemView } from './GlitrunLearningWidgetItemView';
 import { type CourseCollection, fetchGlitrunLearningList } from './requests';
@@ -60,7 +55,6 @@ interface GlitrunLearningWidgetProps {
 /** One client's collections of courses: those open to everybody and those picked for the learner. */
 export function GlitrunLearningWidget({ navigation, title, logInfo }: GlitrunLearningWidgetProps) {
   const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
-  const strip = useRef<StripHandle>(null);
   const [selectedId, setSelectedId] = useState(0);
   const load = useLoad<CourseCollection[]>({
     key: ['courseCollections'],
@@ -72,57 +66,21 @@ export function GlitrunLearningWidget({ navigation, title, logInfo }: GlitrunLea
     },
   });
   const collections = load.data ?? [];
-
-  const header = (
-    <DashboardWidgetHeaderView
-      title={CurrentLanguage.stringTemplateParser(
-        title || CurrentLanguage.Language.module.glitrunLearningTitle,
-      )}
-      showCount={false}
-      showRightSideButton={false}
-      onTitlePress={() => strip.current?.scrollToIndex({ index: 0 })}
-    />
-  );
   return (
-    <DataFetchAndDisplayPattern
-      {...load}
-      showFetchingMessage={() => (
-        <View style={styles.waiting}>
-          {header}
-          <LoadingCards horizontal />
-        </View>
-      )}
-      showOfflineNotAvailableMessage={() => (
-        <View style={styles.waiting}>
-          {header}
-          <FailedCards horizontal retry={load.retry} />
-        </View>
-      )}
-      showEmptyData={() => null}
-      showData={() => (
-        <View style={styles.widget}>
-          {header}
-          <CollectionTypeFilter
-            filters={getCollectionFilters(collections)}
-            selectedId={selectedId}
-            onFilterChange={setSelectedId}
-          />
-          <ModuleCardStrip
-            key={selectedId}
-            contentStyle={styles.strip}
-            onRendered={({ listRef }) => {
-              strip.current = listRef;
-            }}
-            cards={getFilteredLearningList(collections, selectedId).map((collection) => (
-              <GlitrunLearningWidgetItemView
-                key={collection.id}
-                learner={collection}
-                navigation={navigation}
-              />
-            ))}
-          />
-        </View>
-      )}
+    <CardsWidget
+      title={title || CurrentLanguage.Language.module.glitrunLearningTitle}
+      load={load}
+      filter={
+        <CollectionTypeFilter
+          filters={getCollectionFilters(collections)}
+          selectedId={selectedId}
+          onFilterChange={setSelectedId}
+        />
+      }
+      stripKey={selectedId}
+      cards={getFilteredLearningList(collections, selectedId).map((collection) => (
+        <GlitrunLearningWidgetItemView key={collection.id} learner={collection} navigation={navigation} />
+      ))}
     />
   );
 }
@@ -130,9 +88,6 @@ export function GlitrunLearningWidget({ navigation, title, logInfo }: GlitrunLea
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
-  waiting: { gap: 8, marginBottom: DASHBOARD_BOTTOM_MARGIN },
-  strip: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12, gap: 13 },
   filter: { width: 'auto', alignSelf: 'stretch', marginHorizontal: 20, marginTop: 8 },
   filterBox: { backgroundColor: Theme.WHITE, borderWidth: 1, borderColor: Theme.BORDER },
   filterText: { color: Theme.TEXTCOLOR },

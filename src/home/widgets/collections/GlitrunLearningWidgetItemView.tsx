@@ -1,16 +1,15 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { GlyphName } from '../../../core/theme/glyphNames';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
-import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
-import { RouteNames } from '../../../shell/RouteNames';
-import { AnimatedImage } from '../../../ui/AnimatedImage';
+import { PictureOrPlaceholder } from '../../../modules/lists/PictureOrPlaceholder';
+import { openSearch } from '../../../search/openSearch';
 import { AppImage } from '../../../ui/AppImage';
 import { AppText, TextType } from '../../../ui/AppText';
-import { CachedImage } from '../../../ui/CachedImage';
 import { Touchable } from '../../../ui/Touchable';
 import { widgetCardStyles } from '../widgetCardStyles';
 import { type CourseCollection, collectionImage } from './requests';
@@ -26,7 +25,7 @@ const Count = ({ icon, count, one, many }: CountProps) => (
   <View style={styles.count}>
     <AppImage fontIcon renderOnlyIcon source={icon} size={20} tintColor={CurrentTheme.Theme.NEUTRALCOLOR} />
     <AppText type={TextType.XSMEDIUM} numberOfLines={1} style={styles.countText}>
-      {`${count} ${CurrentLanguage.stringTemplateParser(count > 1 ? many : one)}`}
+      {`${count} ${inOwnTerms(count > 1 ? many : one)}`}
     </AppText>
   </View>
 );
@@ -43,32 +42,19 @@ export const GlitrunLearningWidgetItemView = memo(function GlitrunLearningWidget
 }: GlitrunLearningWidgetItemViewProps) {
   const { name, description, courseCount = 0, artifactCount = 0, moduleTagName = '' } = collection;
   const { terms } = CurrentLanguage.Language;
-  const image = collectionImage(collection);
-  const search = () =>
-    navigateToScreen(navigation, RouteNames.SEARCH_VIEW, {
-      canDelayRender: true,
-      searchText: `tag:${moduleTagName}`,
-      triggerAutomaticSearch: true,
-    });
   return (
     <Touchable
       rippleInForeground
       disabled={!moduleTagName}
-      onPress={search}
+      onPress={() => openSearch(`tag:${moduleTagName}`, navigation)}
       style={[widgetCardStyles.card, styles.card]}
     >
       <View style={widgetCardStyles.picture}>
-        {image ? (
-          <AnimatedImage
-            source={{ uri: image }}
-            thumbnail={ImageAssets.placeholderImage}
-            backgroundColor={CurrentTheme.Theme.WHITE}
-            containerStyle={widgetCardStyles.image}
-            style={widgetCardStyles.image}
-          />
-        ) : (
-          <CachedImage source={ImageAssets.placeholderImage} style={widgetCardStyles.image} />
-        )}
+        <PictureOrPlaceholder
+          url={collectionImage(collection)}
+          containerStyle={widgetCardStyles.image}
+          style={widgetCardStyles.image}
+        />
       </View>
       <View style={styles.details}>
         <AppText type={TextType.BOLD} numberOfLines={3} style={styles.name}>

@@ -2,8 +2,7 @@ import { memo } from 'react';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
-import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
-import { RouteNames } from '../../../shell/RouteNames';
+import { openSearch } from '../../../search/openSearch';
 import { AnimatedImage } from '../../../ui/AnimatedImage';
 import { AppBrowserHelper } from '../../../ui/lists/AppBrowserHelper';
 import { openLink } from '../../../ui/openLink';
@@ -12,13 +11,8 @@ import { widgetCardStyles } from '../widgetCardStyles';
 import type { PartnerTile } from './requests';
 
 function openTile({ navigateUrl, canOpenInAppBrowser = true, searchString }: PartnerTile, navigation: any) {
-  if (!navigateUrl) {
-    navigateToScreen(navigation, RouteNames.SEARCH_VIEW, {
-      canDelayRender: true,
-      searchText: searchString ?? '',
-      triggerAutomaticSearch: true,
-    });
-  } else if (canOpenInAppBrowser) void AppBrowserHelper.openUrl(navigateUrl);
+  if (!navigateUrl) openSearch(searchString ?? '', navigation);
+  else if (canOpenInAppBrowser) void AppBrowserHelper.openUrl(navigateUrl);
   else void openLink(navigateUrl);
 }
 

@@ -1,15 +1,13 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { LearningPartnerTables } from '../../../core/editions/LearningPartnerTables';
-import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { ImageAssets } from '../../../core/theme/ImageAssets';
 import type { LearningPartner } from '../../../modules/lists/ExploreModulesDataHelper';
-import { AnimatedImage } from '../../../ui/AnimatedImage';
+import { moduleCountText } from '../../../modules/lists/moduleCountText';
+import { PictureOrPlaceholder } from '../../../modules/lists/PictureOrPlaceholder';
 import { AppTag } from '../../../ui/AppTag';
 import { AppText, TextType } from '../../../ui/AppText';
-import { CachedImage } from '../../../ui/CachedImage';
 import { Touchable } from '../../../ui/Touchable';
 import { widgetCardStyles } from '../widgetCardStyles';
 import { openPartnerSearch } from './openPartnerSearch';
@@ -33,37 +31,27 @@ export const LearningPartnerWidgetItemView = memo(function LearningPartnerWidget
   props: LearningPartnerWidgetItemViewProps,
 ) {
   const { partner, navigation } = props;
-  const { partnerCaption, moduleCount = 0, partnerKeyword = '' } = partner;
-  const { terms } = CurrentLanguage.Language;
-  const term = CurrentLanguage.stringTemplateParser(moduleCount === 1 ? terms.module : terms.modules);
-  const logo = getLearningPartnerSpecificLogo(partner);
   return (
     <Touchable
       rippleInForeground
-      disabled={!partnerKeyword}
+      disabled={!partner.partnerKeyword}
       onPress={() => openPartnerSearch(partner, navigation)}
       style={[widgetCardStyles.card, styles.card]}
     >
       <View style={widgetCardStyles.picture}>
-        {logo ? (
-          <AnimatedImage
-            source={{ uri: logo }}
-            thumbnail={ImageAssets.placeholderImage}
-            resizeMode="contain"
-            backgroundColor={CurrentTheme.Theme.WHITE}
-            containerStyle={widgetCardStyles.image}
-            style={widgetCardStyles.image}
-          />
-        ) : (
-          <CachedImage source={ImageAssets.placeholderImage} style={widgetCardStyles.image} />
-        )}
+        <PictureOrPlaceholder
+          url={getLearningPartnerSpecificLogo(partner)}
+          resizeMode="contain"
+          containerStyle={widgetCardStyles.image}
+          style={widgetCardStyles.image}
+        />
       </View>
       <View style={styles.details}>
         <AppText type={TextType.BOLD} numberOfLines={3} style={styles.caption}>
-          {partnerCaption}
+          {partner.partnerCaption}
         </AppText>
         <AppTag
-          text={`${moduleCount} ${term}`}
+          text={moduleCountText(partner.moduleCount)}
           textType={TextType.SMEDIUM}
           textStyle={styles.countText}
           ctrStyle={styles.count}

@@ -1,8 +1,7 @@
 import { parseJson } from '../../../core/lib/parseJson';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import type { LearningPartner } from '../../../modules/lists/ExploreModulesDataHelper';
-import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
-import { RouteNames } from '../../../shell/RouteNames';
+import { openSearch } from '../../../search/openSearch';
 import { CommonHelper } from '../../../ui/lists/CommonHelper';
 import { NewSearchFilterKeys } from '../../../ui/lists/filters/filterKeys';
 
@@ -28,11 +27,6 @@ function filtersOf({ partnerId, partnerName, searchFilter }: LearningPartner) {
 
 /** Looks for a provider's courses. */
 export function openPartnerSearch(partner: LearningPartner, navigation: any) {
-  navigateToScreen(navigation, RouteNames.SEARCH_VIEW, {
-    ...filtersOf(partner),
-    disabledSelectedFilter: false,
-    canDelayRender: true,
-    triggerAutomaticSearch: true,
-    searchText: ApplicationSettingsHelper.isLumettaSearchEnabled ? '' : partner.partnerKeyword,
-  });
+  const searchText = ApplicationSettingsHelper.isLumettaSearchEnabled ? '' : partner.partnerKeyword;
+  openSearch(searchText, navigation, { ...filtersOf(partner), disabledSelectedFilter: false });
 }

@@ -1,20 +1,14 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { CommonStyles } from '../../../core/theme/CommonStyles';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
-import { TextType } from '../../../ui/AppText';
-import { AppEmptyDataView } from '../../../ui/EmptyDataView';
+import { ListEmptyView } from '../../../modules/lists/ListEmptyView';
 
 /** Without a text, it says that there are no programs at all. */
 export const ProgramEmptyView = ({ text }: { text?: string }) => (
-  <AppEmptyDataView
-    isSVG
+  <ListEmptyView
     icon={SvgAssets.programEmptyVIEW}
-    width={40}
-    height={40}
-    textType={TextType.NORMAL}
-    text={CurrentLanguage.stringTemplateParser(
-      text ?? CurrentLanguage.Language.program.emptyView.noProgramMappedToYou,
-    )}
+    text={inOwnTerms(text ?? CurrentLanguage.Language.program.emptyView.noProgramMappedToYou)}
     ctrStyle={CommonStyles.emptyViewMargin}
   />
 );

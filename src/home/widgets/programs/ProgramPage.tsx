@@ -1,5 +1,6 @@
 import { DeviceHelper } from '../../../core/device/DeviceHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { FailedCards, LoadingCards } from '../../../modules/lists/CardPlaceholders';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { CardGrid } from '../CardGrid';
@@ -16,10 +17,7 @@ import { usePrograms } from './usePrograms';
 export function ProgramPage(props: ProgramListViewProps) {
   const { navigation, logInfo } = props;
   const { common, module } = CurrentLanguage.Language;
-  const { searchText } = useHeaderSearch(
-    navigation,
-    CurrentLanguage.stringTemplateParser(module.searchProgram),
-  );
+  const { searchText } = useHeaderSearch(navigation, inOwnTerms(module.searchProgram));
   const load = usePrograms({ logInfo, onLoaded: reportPrograms(props) });
   const found = load.data?.filter(matchesName(searchText)) ?? [];
   return (

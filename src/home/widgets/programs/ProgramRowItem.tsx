@@ -1,12 +1,14 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AppAnimatedImage } from '../../../ui/AppAnimatedImage';
 import { AppText, TextType } from '../../../ui/AppText';
 import { ProgressCircle } from '../../../ui/lists/ProgressCircle';
+import { CARD_RADIUS } from '../../../ui/raisedCard';
 import { Touchable } from '../../../ui/Touchable';
 import { widgetCardStyles } from '../widgetCardStyles';
 import type { Program } from './Program';
@@ -30,7 +32,7 @@ function colorsOf(score: number) {
 const Score = ({ score }: { score: number }) => (
   <View style={styles.score}>
     <AppText type={TextType.SMEDIUM} numberOfLines={1} style={styles.scoreLabel}>
-      {CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.terms.programScore)}
+      {inOwnTerms(CurrentLanguage.Language.terms.programScore)}
     </AppText>
     <ProgressCircle
       size={40}
@@ -74,7 +76,7 @@ export const ProgramRowItem = memo(function ProgramRowItem(props: ProgramRowItem
         </AppText>
         {hasScore && <Score score={score} />}
         <AppText type={TextType.SMEDIUM} numberOfLines={1} style={styles.skills}>
-          {`${program.skillCount} ${CurrentLanguage.stringTemplateParser(term)}`}
+          {`${program.skillCount} ${inOwnTerms(term)}`}
         </AppText>
       </View>
     </Touchable>
@@ -82,8 +84,6 @@ export const ProgramRowItem = memo(function ProgramRowItem(props: ProgramRowItem
 });
 
 const { Theme } = CurrentTheme;
-
-const RADIUS = 10;
 
 const styles = AppStyleSheet.create({
   inRow: { width: 200 },
@@ -93,8 +93,8 @@ const styles = AppStyleSheet.create({
     width: '100%',
     aspectRatio: 1.5,
     overflow: 'hidden',
-    borderTopStartRadius: RADIUS,
-    borderTopEndRadius: RADIUS,
+    borderTopStartRadius: CARD_RADIUS,
+    borderTopEndRadius: CARD_RADIUS,
     backgroundColor: Theme.GREY2,
   },
   picture: { width: '100%', height: '100%', borderRadius: 0, resizeMode: 'contain' },

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../../../shell/widgets/MaxedSingleWidgetViewKeys';
@@ -21,7 +22,7 @@ export const ProgramWidget = memo(function ProgramWidget(props: ProgramWidgetPro
   const showAll = () =>
     navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
       key: MaxedSingleWidgetViewKeys.PROGRAM,
-      title: CurrentLanguage.stringTemplateParser(terms.programs),
+      title: inOwnTerms(terms.programs),
     });
   return (
     <StripWidget

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
@@ -33,12 +33,9 @@ export function usePrograms({ logInfo, onLoaded }: ProgramsOptions) {
     },
   });
 
-  const report = useRef(onLoaded);
+  const report = useEffectEvent(onLoaded);
   useEffect(() => {
-    report.current = onLoaded;
-  });
-  useEffect(() => {
-    if (load.data) report.current(load.data);
+    if (load.data) report(load.data);
   }, [load.data]);
   return { ...load, showsScores: config?.showProgramScore === true };
 }

@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -86,7 +87,7 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
   const coolDown = useCoolDown(REFRESH_PAUSE);
 
   const { drawer, common, module } = CurrentLanguage.Language;
-  const title = CurrentLanguage.stringTemplateParser(props.title || drawer.yourLearningDashboard);
+  const title = inOwnTerms(props.title || drawer.yourLearningDashboard);
   const isCached = AppHelper.getAppUser().isApiResponseCachingEnabled();
   const data = { ...sideData, learningProgress };
   const { learningStatistics, additionalStatistics } = splitTiles(data);

@@ -1,6 +1,7 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -24,7 +25,7 @@ function TimeInformation() {
     <Tooltip
       isVisible={showTooltip}
       onClose={() => setShowTooltip(false)}
-      text={CurrentLanguage.stringTemplateParser(contentConsumedTooltipInfoText)}
+      text={inOwnTerms(contentConsumedTooltipInfoText)}
       textType={TextType.XSMEDIUM}
       numberOfLines={5}
     >

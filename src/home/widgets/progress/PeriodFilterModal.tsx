@@ -6,8 +6,9 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AppButton } from '../../../ui/AppButton';
 import { AppImage } from '../../../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../../ui/AppModalBox';
 import { AppText, TextType } from '../../../ui/AppText';
+import { BottomSheet } from '../../../ui/BottomSheet';
 import { AppRadioButtonGroup, type RadioChoice } from '../../../ui/lists/AppRadioButtonGroup';
 import type { PeriodOption } from '../../dashboard/learningPeriods';
 import { progressId } from './automationIds';
@@ -28,15 +29,7 @@ export function PeriodFilterModal(props: PeriodFilterModalProps) {
   const { module, filter } = CurrentLanguage.Language;
   const { BLACK } = CurrentTheme.Theme;
   return (
-    <AppModalBox
-      ref={modalRef}
-      position="bottom"
-      backdropColor={BLACK}
-      backdropPressToClose
-      backButtonClose
-      swipeToClose
-      style={styles.box}
-    >
+    <BottomSheet ref={modalRef} style={styles.box}>
       <View {...progressId('modal')}>
         <View style={styles.header}>
           <AppText
@@ -67,7 +60,7 @@ export function PeriodFilterModal(props: PeriodFilterModalProps) {
           touchableStyle={styles.apply}
         />
       </View>
-    </AppModalBox>
+    </BottomSheet>
   );
 }
 

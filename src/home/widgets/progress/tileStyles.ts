@@ -1,7 +1,5 @@
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-
-const { Theme } = CurrentTheme;
+import { raisedCard } from '../../../ui/raisedCard';
 
 const TILE_HEIGHT = 98;
 const ROOM_ABOVE = 6;
@@ -15,13 +13,7 @@ export const tileStyles = AppStyleSheet.create({
     height: TILE_HEIGHT,
     paddingHorizontal: 12,
     paddingVertical: 10,
-    borderRadius: 10,
-    backgroundColor: Theme.WHITE,
-    shadowColor: Theme.SHADOW3,
-    shadowOffset: { width: 0, height: 2 },
-    shadowRadius: 6,
-    shadowOpacity: 1,
-    elevation: 3,
+    ...raisedCard,
   },
   row: {
     flexDirection: 'row',

@@ -1,11 +1,9 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { showSnackbar } from '../../../core/notices';
 import type { AjaxFailure } from '../../../core/requests/AjaxCaller';
 import { HTTP_STATUS_CODES } from '../../../core/requests/statusCodes';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
-import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { SNACKBAR_DURATION } from '../../../core/theme/constants';
+import { showFailure } from '../../../core/showFailure';
 import { CachedSkillHelper } from '../../../models/CachedSkillHelper';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { getBenchScorecardAvailability } from '../../dashboard/requests';
@@ -29,11 +27,7 @@ async function loadFieldValues(): Promise<string[]> {
     // Whose session is over hears of that alone.
     const { status } = (failure ?? {}) as Partial<AjaxFailure>;
     if (status === HTTP_STATUS_CODES.UNAUTHORIZED || !AppHelper.retrieveUserToken()) return [];
-    showSnackbar({
-      text: CurrentLanguage.Language.drawer.failedFetchingAllUDFs,
-      duration: SNACKBAR_DURATION,
-      backgroundColor: CurrentTheme.Theme.ALERT,
-    });
+    showFailure(CurrentLanguage.Language.drawer.failedFetchingAllUDFs);
     return [];
   }
 }

@@ -1,8 +1,8 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { CommonStyles } from '../../../core/theme/CommonStyles';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
-import { TextType } from '../../../ui/AppText';
-import { AppEmptyDataView } from '../../../ui/EmptyDataView';
+import { ListEmptyView } from '../../../modules/lists/ListEmptyView';
 
 interface SkillEmptyViewProps {
   /** Without it, that there are no skills at all. */
@@ -13,15 +13,9 @@ interface SkillEmptyViewProps {
 export function SkillEmptyView({ text, isOfProgram = false }: SkillEmptyViewProps) {
   const { noConditionalSkillsMapToLearn, noSkillsMapToLearn } = CurrentLanguage.Language.module.emptyView;
   return (
-    <AppEmptyDataView
-      isSVG
+    <ListEmptyView
       icon={SvgAssets.skillEmptyVIEW}
-      width={40}
-      height={40}
-      textType={TextType.NORMAL}
-      text={CurrentLanguage.stringTemplateParser(
-        text ?? (isOfProgram ? noConditionalSkillsMapToLearn : noSkillsMapToLearn),
-      )}
+      text={inOwnTerms(text ?? (isOfProgram ? noConditionalSkillsMapToLearn : noSkillsMapToLearn))}
       ctrStyle={CommonStyles.emptyViewMargin}
     />
   );

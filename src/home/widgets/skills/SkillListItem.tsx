@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -13,6 +14,7 @@ import { AppAnimatedImage } from '../../../ui/AppAnimatedImage';
 import { AppImage } from '../../../ui/AppImage';
 import { AppTag } from '../../../ui/AppTag';
 import { AppText, TextType } from '../../../ui/AppText';
+import { CARD_RADIUS } from '../../../ui/raisedCard';
 import { Touchable } from '../../../ui/Touchable';
 import { widgetCardStyles } from '../widgetCardStyles';
 import { skillProgressText } from './skillProgressText';
@@ -78,7 +80,7 @@ const CompletionBar = ({ percentage }: { percentage: number }) => (
 );
 
 function ScoreBadge({ score, onPress }: { score: number; onPress: () => void }) {
-  const label = CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.skills.skillScore);
+  const label = inOwnTerms(CurrentLanguage.Language.skills.skillScore);
   const rounded = Math.round(score);
   return (
     <Touchable onPress={onPress} accessibilityLabel={`${label} ${rounded}`} style={styles.badge}>
@@ -148,22 +150,21 @@ export const SkillListItem = memo(function SkillListItem(props: SkillListItemPro
 
 const { Theme } = CurrentTheme;
 
-const RADIUS = 10;
 const BAR_HEIGHT = 5;
 const BAR_RADIUS = 9;
 
 const styles = AppStyleSheet.create({
   inRow: { width: CARD_WIDTH },
   inGrid: { width: '100%', flexGrow: 1 },
-  press: { flexGrow: 1, borderRadius: RADIUS, overflow: 'hidden' },
+  press: { flexGrow: 1, borderRadius: CARD_RADIUS, overflow: 'hidden' },
   poster: {
     width: '100%',
     overflow: 'hidden',
-    borderTopStartRadius: RADIUS,
-    borderTopEndRadius: RADIUS,
+    borderTopStartRadius: CARD_RADIUS,
+    borderTopEndRadius: CARD_RADIUS,
     backgroundColor: Theme.GREY2,
   },
-  alone: { borderRadius: RADIUS },
+  alone: { borderRadius: CARD_RADIUS },
   picture: { width: '100%', height: '100%', borderRadius: 0, resizeMode: 'contain' },
   details: { flexGrow: 1, gap: 6, padding: 10 },
   name: { height: 38, color: Theme.TEXTCOLOR },

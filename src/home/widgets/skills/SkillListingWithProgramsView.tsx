@@ -1,12 +1,13 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { Skill } from '../../../models/Skill';
-import { ModuleCardStrip, type StripHandle } from '../../../modules/lists/ModuleCardStrip';
-import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
-import { RouteNames } from '../../../shell/RouteNames';
+import { ModuleCardStrip } from '../../../modules/lists/ModuleCardStrip';
+import { useStrip } from '../../../modules/lists/useStrip';
+import { openSearch } from '../../../search/openSearch';
 import { TextType } from '../../../ui/AppText';
 import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
 import { widgetStripStyle } from '../widgetStripStyle';
@@ -23,15 +24,11 @@ interface SkillListingWithProgramsViewProps {
 const FIRST_SECTIONS = 3;
 
 const search = (navigation: any, searchText: string) =>
-  navigateToScreen(navigation, RouteNames.SEARCH_VIEW, {
-    searchText,
-    triggerAutomaticSearch: true,
-    canDelayRender: false,
-  });
+  openSearch(searchText, navigation, { canDelayRender: false });
 
 function Section({ section, navigation }: { section: SkillSection; navigation: any }) {
   const { title, data } = section;
-  const strip = useRef<StripHandle>(null);
+  const strip = useStrip();
   const { filter, module } = CurrentLanguage.Language;
   return (
     <View>
@@ -41,15 +38,13 @@ function Section({ section, navigation }: { section: SkillSection; navigation: a
         count={data.length}
         // There is nothing to search for without a program.
         showRightSideButton={title !== ''}
-        rightButtonText={CurrentLanguage.stringTemplateParser(module.viewAllModules)}
-        onTitlePress={() => strip.current?.scrollToIndex({ index: 0 })}
+        rightButtonText={inOwnTerms(module.viewAllModules)}
+        onTitlePress={strip.showFirstCard}
         onRightButtonPress={() => search(navigation, `program:${title}`)}
       />
       <ModuleCardStrip
         contentStyle={widgetStripStyle}
-        onRendered={({ listRef }) => {
-          strip.current = listRef;
-        }}
+        onRendered={strip.onRendered}
         cards={data.map((skill) => (
           <SkillListItem
             key={skill.skillId}

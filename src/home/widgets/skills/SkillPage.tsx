@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { DeviceHelper } from '../../../core/device/DeviceHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { CommonStyles } from '../../../core/theme/CommonStyles';
 import type { Skill } from '../../../models/Skill';
 import { FailedCards, LoadingCards } from '../../../modules/lists/CardPlaceholders';
@@ -22,9 +23,6 @@ import { SkillFilterBar } from './SkillFilterBar';
 import type { SkillListViewProps } from './SkillListView';
 import { SkillListViewWithoutProgramsFilterView } from './SkillListViewWithoutProgramsFilterView';
 import { useSkills } from './useSkills';
-
-const inOwnTerms = (text: string, values?: Record<string, unknown>) =>
-  CurrentLanguage.stringTemplateParser(text, values);
 
 /** All skills of a list, with search and filter. */
 export function SkillPage(props: SkillListViewProps) {

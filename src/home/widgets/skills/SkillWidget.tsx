@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -30,7 +31,7 @@ const AddButton = ({ navigation }: { navigation: any }) => (
     size={14}
     tintColor={CurrentTheme.Theme.WHITE}
     onPress={() => navigateToScreen(navigation, RouteNames.SKILL_EXPLORE_VIEW)}
-    accessibilityLabel={CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.explore.addSkillText)}
+    accessibilityLabel={inOwnTerms(CurrentLanguage.Language.explore.addSkillText)}
     touchBounds={{ top: 12, bottom: 12, left: 12, right: 12 }}
     containerStyle={[styles.add, { backgroundColor: CurrentTheme.Theme.PRIMARYCOLOR }]}
   />
@@ -43,7 +44,7 @@ export const SkillWidget = memo(function SkillWidget(props: SkillWidgetProps) {
   const showAll = () =>
     navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
       key: MaxedSingleWidgetViewKeys.SKILLS,
-      title: CurrentLanguage.stringTemplateParser(title),
+      title: inOwnTerms(title),
       customTodoSkills,
       apiUrl,
     });

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import type { Skill } from '../../../models/Skill';
@@ -36,12 +36,9 @@ export function useSkills(options: SkillsOptions) {
   });
   useAppEvent('refreshSkillList', load.refresh);
 
-  const report = useRef(onLoaded);
+  const report = useEffectEvent(onLoaded);
   useEffect(() => {
-    report.current = onLoaded;
-  });
-  useEffect(() => {
-    if (load.data) report.current(load.data);
+    if (load.data) report(load.data);
   }, [load.data]);
   return load;
 }

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { commonHeaderBackgroundColor, EMPTY_VIEW_FONT_ICON_SIZE } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -19,8 +20,6 @@ import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { ModuleDetailsRow } from '../ModuleDetailsRow';
 import { downloadedModules } from './downloadedModules';
 import { useBackOnline } from './useBackOnline';
-
-const fill = (text: string) => CurrentLanguage.stringTemplateParser(text);
 
 /** The modules on the device, for people who learn without a connection. */
 export function OfflineView({ navigation }: ScreenProps) {
@@ -43,14 +42,16 @@ export function OfflineView({ navigation }: ScreenProps) {
       <StatusBarConfiguration androidBgColor={commonHeaderBackgroundColor} />
       <DataFetchAndDisplayPattern
         {...load}
-        showFetchingMessage={() => <LoadingMask text={fill(module.fetchingView.loadingOfflineModules)} />}
+        showFetchingMessage={() => (
+          <LoadingMask text={inOwnTerms(module.fetchingView.loadingOfflineModules)} />
+        )}
         showEmptyData={() => (
           <AppEmptyDataView
             fontIcon
             icon={ImageAssets.missedmodules}
             size={EMPTY_VIEW_FONT_ICON_SIZE}
             tintColor={CurrentTheme.Theme.TEXTCOLOR}
-            text={fill(module.emptyView.noOfflineModules)}
+            text={inOwnTerms(module.emptyView.noOfflineModules)}
             textType={TextType.NORMAL}
             ctrStyle={styles.empty}
           />

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -25,7 +26,7 @@ import { OptionsButton } from './OptionsButton';
 import { rowStyles } from './rowStyles';
 import { CompactStatus } from './StatusLine';
 
-export interface LiveModuleItemProps extends ModuleRowProps {
+interface LiveModuleItemProps extends ModuleRowProps {
   /** The list takes this class for the one to join now. */
   isLiveNow?: boolean;
 }
@@ -55,7 +56,7 @@ function LiveStatusLine({ module, isCurrent }: { module: LearnerModule; isCurren
   const { title, color, date } = liveStatus(module, isCurrent);
   if (!title || AppHelper.getAppUser().isSPOCClient()) return null;
   return (
-    <View style={[rowStyles.line, styles.status]}>
+    <View style={[rowStyles.line, rowStyles.status]}>
       <Dot color={color} />
       <AppText type={TextType.XSBOLD} style={{ color }}>
         {title}
@@ -94,7 +95,7 @@ function AttendedPeople({ count }: { count: number }) {
 const InProgressBanner = () => (
   <AppView animate animation="flash" duration={2500} easing="ease-in-out" style={styles.banner}>
     <AppText uppercase type={TextType.BOLD} style={styles.bannerText}>
-      {CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.liveClass.liveModuleInProgress)}
+      {inOwnTerms(CurrentLanguage.Language.liveClass.liveModuleInProgress)}
     </AppText>
   </AppView>
 );
@@ -198,12 +199,6 @@ export function LiveModuleItem(props: LiveModuleItemProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  status: {
-    marginHorizontal: 12,
-    paddingVertical: 9,
-    borderTopWidth: AppStyleSheet.hairlineWidth,
-    borderColor: Theme.BORDER,
-  },
   banner: { alignItems: 'center', paddingVertical: 8, backgroundColor: Theme.SUCCESS },
   bannerText: { color: Theme.WHITE },
 });

@@ -1,6 +1,7 @@
 import { Children, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { Module } from '../../../models/module/Module';
@@ -24,7 +25,7 @@ export const ModuleKind = ({ logoUrl, name, textType = TextType.SNORMAL }: Modul
     <CachedImage source={{ uri: logoUrl }} resizeMode="contain" contentPosition="left" style={styles.logo} />
   ) : (
     <AppText type={textType} numberOfLines={1} style={rowStyles.text}>
-      {CurrentLanguage.stringTemplateParser(name)}
+      {inOwnTerms(name)}
     </AppText>
   );
 

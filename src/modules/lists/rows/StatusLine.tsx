@@ -25,7 +25,7 @@ const Icon = ({ source, size }: { source: GlyphName; size: number }) => (
 
 /** "Not started · 5th Mar, 24 (Due in 3 days)", at the foot of a row. */
 export const StatusLine = ({ icon, label, isTag, date, note }: ModuleStatus) => (
-  <View style={[rowStyles.line, styles.line]}>
+  <View style={[rowStyles.line, rowStyles.status]}>
     {icon && <Icon source={icon} size={14} />}
     {isTag ? (
       <AppTag text={label} textType={TextType.XSBOLD} ctrStyle={styles.tag} />
@@ -59,12 +59,6 @@ export const CompactStatus = ({ icon, text }: { icon?: GlyphName; text: string }
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  line: {
-    marginHorizontal: 12,
-    paddingVertical: 9,
-    borderTopWidth: AppStyleSheet.hairlineWidth,
-    borderColor: Theme.BORDER,
-  },
   text: { color: Theme.TEXTCOLORSEVEN },
   tag: { height: 20, paddingVertical: 0, backgroundColor: Theme.RESERVATION_COLOR },
   compact: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 'auto' },

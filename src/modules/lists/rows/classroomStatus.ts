@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
@@ -37,7 +38,7 @@ export function classroomStatus(module: LearnerModule): ModuleStatus {
   if (!module.isClassRoomModuleCompleted()) return { icon: notStarted, label: texts.scheduled, date };
   if (!module.isUserPresentInModule()) return { icon: notStarted, label: texts.absentOnText, date };
   if (hasOpenSurvey(module)) {
-    return { icon: completed, label: CurrentLanguage.stringTemplateParser(texts.surveyAvailableText), date };
+    return { icon: completed, label: inOwnTerms(texts.surveyAvailableText), date };
   }
   return {
     icon: completed,

@@ -1,10 +1,11 @@
 import { dayjs } from '../../../core/dates/dayjs';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { DAY, DAY_AND_TIME, formatDay } from './dueDates';
 
-export interface LiveStatus {
+interface LiveStatus {
   title: string;
   color: string;
   date: string;
@@ -22,7 +23,7 @@ function statusOfScheduled(module: LearnerModule): LiveStatus {
     return { title: drawer.liveNowTitle, color: ALERT, date: formatDay(module.publishDate) };
   const { scheduledDate } = module.getMetaInformation();
   if (dayjs().diff(scheduledDate, 'minute') > PATIENCE) {
-    const title = CurrentLanguage.stringTemplateParser(liveClass.skillMasterDidNotCommence);
+    const title = inOwnTerms(liveClass.skillMasterDidNotCommence);
     return { title, color: GREY, date: formatDay(scheduledDate) };
   }
   return { title: liveClass.ScheduledOn, color: GREY, date: formatDay(scheduledDate, DAY_AND_TIME) };

@@ -1,25 +1,25 @@
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { CARD_RADIUS, raisedCard } from '../../../ui/raisedCard';
 
 const { Theme } = CurrentTheme;
-
-const RADIUS = 10;
 
 /** What module rows and their cards on the dashboard have in common. */
 export const rowStyles = AppStyleSheet.create({
   card: {
-    borderRadius: RADIUS,
-    backgroundColor: Theme.WHITE,
-    shadowColor: Theme.SHADOW3,
-    shadowOffset: { width: 0, height: 2 },
-    shadowRadius: 6,
-    shadowOpacity: 1,
-    elevation: 3,
+    ...raisedCard,
   },
-  press: { borderRadius: RADIUS, overflow: 'hidden' },
+  press: { borderRadius: CARD_RADIUS, overflow: 'hidden' },
   picture: { width: 80 },
   name: { color: Theme.TEXTCOLOR },
   dimmed: { opacity: 0.6 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 2 },
+  /** Stands at the foot of a row. */
+  status: {
+    marginHorizontal: 12,
+    paddingVertical: 9,
+    borderTopWidth: AppStyleSheet.hairlineWidth,
+    borderColor: Theme.BORDER,
+  },
   text: { color: Theme.TEXTCOLORSIX },
 });

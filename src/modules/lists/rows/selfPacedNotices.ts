@@ -1,6 +1,7 @@
 import { dayjs } from '../../../core/dates/dayjs';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { showAlert, showSnackbar } from '../../../core/notices';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../../core/theme/constants';
@@ -13,8 +14,8 @@ import { deleteOfflineCopy } from './deleteOfflineCopy';
 function lockedMessage({ moduleDueDate }: LearnerModule): string {
   const { moduleLocked, selfBasedModuleLockedMessage } = CurrentLanguage.Language.module.alert;
   const due = readDate(moduleDueDate);
-  if (!due || due.getTime() > Date.now()) return CurrentLanguage.stringTemplateParser(moduleLocked);
-  return CurrentLanguage.stringTemplateParser(selfBasedModuleLockedMessage, {
+  if (!due || due.getTime() > Date.now()) return inOwnTerms(moduleLocked);
+  return inOwnTerms(selfBasedModuleLockedMessage, {
     dueDate: dayjs(due).format('Do MMMM, YY'),
     dueDateLT: dayjs(due).format('LT'),
   });
@@ -46,7 +47,7 @@ export function showModuleDeleteAlert({ moduleId, name }: LearnerModule, onRemov
   };
   showAlert({
     title: common.alert.deleteConfirmationText,
-    message: CurrentLanguage.stringTemplateParser(module.alert.deleteModuleName, { moduleName: name }),
+    message: inOwnTerms(module.alert.deleteModuleName, { moduleName: name }),
     buttons: [
       { text: common.noText },
       { text: common.yesText, style: 'cancel', onPress: () => void remove() },

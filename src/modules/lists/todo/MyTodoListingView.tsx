@@ -5,7 +5,7 @@ import { TodoStrip, type TodoStripProps } from './TodoStrip';
 // The dashboard does without tabs, filters and sorts.
 const TodoTabView = loadable(async () => (await import('./TodoTabView')).TodoTabView);
 
-export interface MyTodoListingViewProps extends TodoStripProps {
+interface MyTodoListingViewProps extends TodoStripProps {
   /** The strip of the dashboard in place of the whole list. */
   horizontal?: boolean;
   route: ScreenProps['route'];

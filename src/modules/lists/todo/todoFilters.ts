@@ -1,8 +1,9 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import type { FilterCategory } from '../../../ui/lists/filters/FilterCategory';
 import { DateFilterOptionTypes } from '../DateFilterOptionTypes';
 
-export const TodoFilterSectionKeys = {
+const TodoFilterSectionKeys = {
   MODULE_PROVIDER: 'moduleProvider',
   PROGRAMS: 'programs',
   SKILLS: 'skills',
@@ -60,10 +61,10 @@ export function getFilterCategories(filtersApplicable: TodoFilterValue[]): Filte
   return [...present]
     .sort((first, second) => order.indexOf(first) - order.indexOf(second))
     .map((key, value) => {
-      const title = CurrentLanguage.stringTemplateParser(titles[key]?.());
+      const title = inOwnTerms(titles[key]?.());
       return {
         title,
-        filterGroupTitle: CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.filter.selectOption, {
+        filterGroupTitle: inOwnTerms(CurrentLanguage.Language.filter.selectOption, {
           option: title,
         }),
         key,

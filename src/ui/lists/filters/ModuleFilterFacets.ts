@@ -1,5 +1,6 @@
 import { dayjs } from '../../../core/dates/dayjs';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { Module } from '../../../models/module/Module';
 import type { FilterCategoryOption } from './FilterCategory';
 import { type DayRangeOption, FilterOptions } from './FilterOptions';
@@ -23,8 +24,6 @@ interface ModuleTag {
   tagName: string;
   isPrimary: boolean;
 }
-
-const fill = (text: string) => CurrentLanguage.stringTemplateParser(text);
 
 export const tagsOf = (item: any): ModuleTag[] => item.discoverabilityData?.moduleTags ?? [];
 
@@ -121,7 +120,10 @@ export const ModuleFilterFacets = {
   getFilterKeys(keys: string[]): FilterKeyDefinition[] {
     const { filter } = CurrentLanguage.Language;
     const status = { filterTitle: filter.status, optionsTitle: filter.selectStatus };
-    const moduleType = { filterTitle: fill(filter.moduleType), optionsTitle: fill(filter.selectModuleType) };
+    const moduleType = {
+      filterTitle: inOwnTerms(filter.moduleType),
+      optionsTitle: inOwnTerms(filter.selectModuleType),
+    };
     return pick(
       [
         {
@@ -141,8 +143,8 @@ export const ModuleFilterFacets = {
         {
           value: 2,
           key: ModuleFilterKeys.SKILL_NAME,
-          filterTitle: fill(filter.skillName),
-          optionsTitle: fill(filter.selectSkillName),
+          filterTitle: inOwnTerms(filter.skillName),
+          optionsTitle: inOwnTerms(filter.selectSkillName),
           options: [],
         },
         {
@@ -157,8 +159,8 @@ export const ModuleFilterFacets = {
         {
           value: 4,
           key: ModuleFilterKeys.MODULE_DUE_DATE,
-          filterTitle: fill(filter.moduleDueDate),
-          optionsTitle: fill(filter.selectModuleDueDate),
+          filterTitle: inOwnTerms(filter.moduleDueDate),
+          optionsTitle: inOwnTerms(filter.selectModuleDueDate),
           options: FilterOptions.DUE_DATE_OPTIONS(),
           onFilter: ModuleFilterFacets.moduleDueDateFilterFunction,
           canSkipSort: true,
@@ -205,16 +207,16 @@ export const ModuleFilterFacets = {
         {
           value: 10,
           key: ARTIFACT_FILTER_FACET_KEYS.SOURCE,
-          filterTitle: fill(filter.sources),
-          optionsTitle: fill(filter.sources),
+          filterTitle: inOwnTerms(filter.sources),
+          optionsTitle: inOwnTerms(filter.sources),
           options: [],
           onFilter: ModuleFilterFacets.courseFilterFunction,
         },
         {
           value: 11,
           key: ARTIFACT_FILTER_FACET_KEYS.TYPE,
-          filterTitle: fill(filter.artifactTypes),
-          optionsTitle: fill(filter.artifactTypes),
+          filterTitle: inOwnTerms(filter.artifactTypes),
+          optionsTitle: inOwnTerms(filter.artifactTypes),
           options: [],
           onFilter: ModuleFilterFacets.typeFilterFunction,
         },
@@ -251,8 +253,8 @@ export const ModuleFilterFacets = {
         {
           value: 14,
           key: ARTIFACT_FILTER_FACET_KEYS.SKILLS,
-          filterTitle: fill(filter.skills),
-          optionsTitle: fill(filter.selectSkills),
+          filterTitle: inOwnTerms(filter.skills),
+          optionsTitle: inOwnTerms(filter.selectSkills),
           options: [],
         },
         {

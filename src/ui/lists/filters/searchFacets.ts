@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import type { FilterCategory } from './FilterCategory';
 import { ARTIFACT_FILTER_FACET_KEYS } from './filterKeys';
 
@@ -19,26 +20,25 @@ export interface SelectedFacet {
 
 const titleOf = ({ fieldName, titleKey, label }: SearchFacet): string => {
   const { terms, filter } = CurrentLanguage.Language;
-  const fill = CurrentLanguage.stringTemplateParser;
   switch (fieldName) {
     case ARTIFACT_FILTER_FACET_KEYS.SKILL_ID:
-      return fill(terms.skillHeading, { title: titleKey });
+      return inOwnTerms(terms.skillHeading, { title: titleKey });
     case ARTIFACT_FILTER_FACET_KEYS.PROGRAM_ID:
-      return fill(terms.programHeading, { title: titleKey });
+      return inOwnTerms(terms.programHeading, { title: titleKey });
     case ARTIFACT_FILTER_FACET_KEYS.PARTNER_NAME:
-      return fill(filter.moduleType);
+      return inOwnTerms(filter.moduleType);
     case ARTIFACT_FILTER_FACET_KEYS.MODULE_TAGS:
       return titleKey === 'tag1Heading' ? filter.primaryTags : filter.secondaryTags;
     case ARTIFACT_FILTER_FACET_KEYS.UDF_ASSOCIATIONS:
-      return fill(filter.targetUDFHeading, { heading: titleKey });
+      return inOwnTerms(filter.targetUDFHeading, { heading: titleKey });
     case ARTIFACT_FILTER_FACET_KEYS.MODULE_DATES:
-      return fill(filter.moduleDatesHeading);
+      return inOwnTerms(filter.moduleDatesHeading);
     case ARTIFACT_FILTER_FACET_KEYS.TYPE:
-      return fill(filter.artifactTypes);
+      return inOwnTerms(filter.artifactTypes);
     case ARTIFACT_FILTER_FACET_KEYS.SOURCE:
       return filter.sources;
     case ARTIFACT_FILTER_FACET_KEYS.KORVAL_SKILL_IDS:
-      return fill(terms.skillsFull);
+      return inOwnTerms(terms.skillsFull);
     case ARTIFACT_FILTER_FACET_KEYS.PUBLISHED_DATE:
     case ARTIFACT_FILTER_FACET_KEYS.PUBLISHED_ON:
       return label || filter.publishedOn;
@@ -66,7 +66,7 @@ function toCategory(facet: SearchFacet, selected: SelectedFacet[]): FilterCatego
     ...facet,
     fieldName: title,
     key: facet.fieldName,
-    filterGroupTitle: CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.filter.selectOption, {
+    filterGroupTitle: inOwnTerms(CurrentLanguage.Language.filter.selectOption, {
       option: title,
     }),
     canSkipSort: keepsOrder.includes(facet.fieldName),

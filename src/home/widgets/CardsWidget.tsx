@@ -1,0 +1,84 @@
+import type { ReactElement, ReactNode } from 'react';
+import { View } from 'react-native';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
+import { FailedCards, LoadingCards } from '../../modules/lists/CardPlaceholders';
+import { ModuleCardStrip } from '../../modules/lists/ModuleCardStrip';
+import { useStrip } from '../../modules/lists/useStrip';
+import { automationProps, type ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import type { LoadingState } from '../../ui/lists/LoadingState';
+import { widgetStripStyle } from './widgetStripStyle';
+
+interface CardsWidgetProps {
+  title: string;
+  load: { loadingState: LoadingState; retry: () => void };
+  cards: ReactElement[];
+  /** Stands above the cards. */
+  filter?: ReactNode;
+  /** Another one brings the strip back to its first card. */
+  stripKey?: number;
+  /** The widget stays away when it could not be loaded. */
+  isBonus?: boolean;
+  kind?: ComponentType;
+  uniqueId?: string;
+  generateAutomationId?: GenerateAutomationId;
+}
+
+/** A title over a strip of cards. There is no widget without cards. */
+export function CardsWidget(props: CardsWidgetProps) {
+  const { title, load, cards, filter, stripKey, isBonus, kind, uniqueId, generateAutomationId } = props;
+  const strip = useStrip();
+  const header = (
+    <DashboardWidgetHeaderView
+      title={inOwnTerms(title)}
+      showCount={false}
+      showRightSideButton={false}
+      onTitlePress={strip.showFirstCard}
+      id={kind}
+      generateAutomationId={generateAutomationId}
+    />
+  );
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      showFetchingMessage={() => (
+        <View style={styles.waiting}>
+          {header}
+          <LoadingCards horizontal />
+        </View>
+      )}
+      showOfflineNotAvailableMessage={() =>
+        isBonus ? null : (
+          <View style={styles.waiting}>
+            {header}
+            <FailedCards horizontal retry={load.retry} />
+          </View>
+        )
+      }
+      showEmptyData={() => null}
+      showData={() => (
+        <View
+          style={styles.widget}
+          {...automationProps(uniqueId && kind && generateAutomationId?.(uniqueId, kind))}
+        >
+          {header}
+          {filter}
+          <ModuleCardStrip
+            key={stripKey}
+            contentStyle={widgetStripStyle}
+            onRendered={strip.onRendered}
+            cards={cards}
+          />
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  waiting: { gap: 8, marginBottom: DASHBOARD_BOTTOM_MARGIN },
+});

@@ -1,0 +1,22 @@
+import {
+  ExploreModuleListingUnderASkill,
+  type ExploreModuleListingUnderASkillProps,
+} from './ExploreModuleListingUnderASkill';
+import { stripStyles } from './stripStyles';
+
+type WidgetModulesProps = Omit<ExploreModuleListingUnderASkillProps, 'scrollTypeHorizontal'> & {
+  horizontal: boolean;
+};
+
+/** What a widget found: a strip on the dashboard, or a grid on the widget's own page. */
+export const WidgetModules = ({ horizontal, ...list }: WidgetModulesProps) => (
+  <ExploreModuleListingUnderASkill
+    hideHeading
+    hideBorder
+    scrollTypeHorizontal={horizontal}
+    itemContainerStyle={horizontal ? stripStyles.card : stripStyles.cell}
+    listContentContainer={stripStyles.content}
+    contentContainerStyle={stripStyles.page}
+    {...list}
+  />
+);

@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppButton } from '../AppButton';
+import { TextType } from '../AppText';
+
+/** A quiet way to ask again, over the resting shapes of what could not be loaded. */
+export const RetryOverlay = ({ retry }: { retry: () => void }) => (
+  <View style={styles.over}>
+    <AppButton
+      buttonNeutral
+      title={CurrentLanguage.Language.common.retryText}
+      textType={TextType.SEMIBOLD}
+      textStyle={styles.text}
+      containerStyle={styles.button}
+      onPress={retry}
+    />
+  </View>
+);
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  over: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  button: { backgroundColor: Theme.WHITE, borderWidth: 1, borderColor: Theme.BORDER },
+  text: { color: Theme.TEXTCOLORTHREE },
+});
