@@ -26,6 +26,10 @@ export const passwordPolicy = {
 
 const widget = (title: string, more: Json = {}) => ({ enabled: true, title, udfAssociations: {}, ...more });
 
+/** The title in French and in Arabic, too. */
+const named = (title: string, fr: string, ar: string, more: Json = {}) =>
+  widget(title, { locale: { title: { fr, ar } }, ...more });
+
 const termsText =
   'Dear %firstName%, welcome to Nordwind learning. Your progress is shared with your team lead, so that you get ' +
   'the right training in time. Course material stays inside the company. You can ask for a copy of your data ' +
@@ -36,13 +40,13 @@ const everything: Json = {
   dashboardConfig: {
     title: 'Your learning',
     showTitle: true,
-    learningProgress: widget('My progress'),
-    continueLearning: widget('Pick up where you left off'),
+    learningProgress: named('My progress', 'Mes progrès', 'تقدّمي'),
+    continueLearning: named('Pick up where you left off', 'Reprendre', 'تابع من حيث توقفت'),
     // biome-ignore-start lint/suspicious/noTemplateCurlyInString: the app fills these placeholders
-    todo: widget('${terms.modules} to do', { locale: { title: { fr: 'À faire', ar: 'المهام' } } }),
-    skills: widget('My ${terms.skillsFull}'),
-    recommended: widget('Recommended ${terms.modules}', { defaultCategory: 1 }),
-    trending: widget('Trending ${terms.modules}'),
+    todo: named('${terms.modules} to do', 'À faire', 'المهام'),
+    skills: named('My ${terms.skillsFull}', 'Mes compétences', 'مهاراتي'),
+    recommended: named('Recommended ${terms.modules}', 'Pour vous', 'موصى بها لك', { defaultCategory: 1 }),
+    trending: named('Trending ${terms.modules}', 'Tendances', 'الأكثر رواجًا'),
     liveNow: widget('${terms.liveModule} now'),
     program: widget('${terms.programs}', { showProgramScore: true, sortOrder: 'name' }),
     // biome-ignore-end lint/suspicious/noTemplateCurlyInString: end
@@ -53,8 +57,8 @@ const everything: Json = {
     peopleEvaluations: widget('Evaluations'),
     standAloneSurvey: widget('Surveys'),
     myTeams: widget('Learning teams'),
-    learningPartners: widget('Learning partners'),
-    creatorEconomy: widget('Creators'),
+    learningPartners: named('Learning partners', 'Partenaires', 'شركاء التعلّم'),
+    creatorEconomy: named('Creators', 'Créateurs', 'المبدعون'),
     myCertificates: widget('My certificates'),
   },
   isCustomDashboardButtonEnabled: true,

@@ -1,9 +1,10 @@
 import type { Feature } from '../shell/registry';
+import { LoginView } from './login/LoginView';
 import { moreLogin } from './login/moreLogin';
 
 export const auth: Feature = {
   rootScreens: {
-    LOGIN_VIEW: { load: async () => (await import('./login/LoginView')).LoginView },
+    LOGIN_VIEW: { load: async () => LoginView },
     ORGANIZATION_LOGIN_VIEW: {
       load: async () => (await moreLogin()).OrganizationLoginView,
     },

@@ -2,13 +2,16 @@ import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import type { Feature } from '../shell/registry';
 import { homeHeader } from './headers';
+import { HomeViewModals } from './popups/HomeViewModals';
 import { homeTabs } from './tabs/homeTabs';
+import { MainTabNavigator } from './tabs/MainTabNavigator';
 import { mainTabs } from './tabs/mainTabs';
 
+/** What every home shows has no import() of its own: it comes with the features, as one file. */
 export const home: Feature = {
   screens: {
     HOME_VIEW: {
-      load: async () => (await import('./tabs/MainTabNavigator')).MainTabNavigator,
+      load: async () => MainTabNavigator,
       header: homeHeader,
     },
   },
@@ -20,7 +23,7 @@ export const home: Feature = {
     },
   },
   views: {
-    HomeViewModals: async () => (await import('./popups/HomeViewModals')).HomeViewModals,
+    HomeViewModals: async () => HomeViewModals,
   },
   overlays: {
     enrolledReportees: async () =>

@@ -1,5 +1,6 @@
 import { drawerEntries } from './drawer/drawerEntries';
 import { notificationsHeader } from './headers';
+import { DrawerNavigator } from './home/DrawerNavigator';
 import { sharedHeader } from './navigation/headers/sharedHeader';
 import { stackHeader } from './navigation/headers/stackHeader';
 import { idByKey } from './navigation/idByKey';
@@ -30,6 +31,7 @@ export const shell: Feature = {
       header: stackHeader({ titleParam: 'title' }),
     },
   },
+  views: { DrawerNavigator: async () => DrawerNavigator },
   drawerEntries,
   notificationHandlers,
 };

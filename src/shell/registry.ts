@@ -73,6 +73,7 @@ export interface WidgetRow {
 export type SharedViewName =
   | 'BuzzListView'
   | 'DashboardView'
+  | 'DrawerNavigator'
   | 'ExploreModuleListingViewUnderAllSkills'
   | 'HomeViewModals'
   | 'LiveModuleItem'

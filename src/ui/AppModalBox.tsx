@@ -134,5 +134,5 @@ const styles = AppStyleSheet.create({
   },
   top: { borderBottomStartRadius: 16, borderBottomEndRadius: 16 },
   center: { borderRadius: 12 },
-  bottom: { alignSelf: 'stretch', bottom: 0, borderTopStartRadius: 16, borderTopEndRadius: 16 },
+  bottom: { width: '100%', bottom: 0, borderTopStartRadius: 16, borderTopEndRadius: 16 },
 });

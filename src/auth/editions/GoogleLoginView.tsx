@@ -61,7 +61,7 @@ export function GoogleLoginView(props: GoogleLoginProps) {
         <View style={styles.form}>
           {hasCredentialsForm(look, props) && (
             <CredentialsForm {...props}>
-              <ForgotCredentialsLink {...props} />
+              <ForgotCredentialsLink {...props} color={CurrentTheme.Theme.ALERT} />
             </CredentialsForm>
           )}
           {!isReviewVersion && <Choices {...props} />}

@@ -37,12 +37,16 @@ function Logo() {
 }
 
 function CredentialBlock({ isOnDark, ...props }: EditionLoginProps & { isOnDark: boolean }) {
-  const { ALERT, WHITE } = CurrentTheme.Theme;
+  const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
   const showsOtpEntry = AppHelper.allowOTPLogin() && !props.isReviewVersion;
   return (
     <CredentialsForm {...props} isOnDark={isOnDark}>
       <View>
-        <ForgotCredentialsLink {...props} title={forgotCredentialsText()} color={isOnDark ? WHITE : ALERT} />
+        <ForgotCredentialsLink
+          {...props}
+          title={forgotCredentialsText()}
+          color={isOnDark ? WHITE : PRIMARYCOLOR}
+        />
         {showsOtpEntry && <MobileOtpEntry {...props} style={styles.otp} />}
         <OrganizationLink {...props} isOnDark={isOnDark} />
       </View>

@@ -1,6 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { TextType } from '../../ui/AppText';
 import type { EditionLoginProps } from '../types';
@@ -20,7 +19,7 @@ export function ForgotCredentialsLink({ title, color, updateState, ...props }: F
   return (
     <LoginLink
       title={title ?? CurrentLanguage.Language.loginView.forgotCredentials}
-      color={color ?? CurrentTheme.Theme.ALERT}
+      color={color}
       type={props.type}
       isUnderlined={props.isUnderlined}
       onPress={() => {

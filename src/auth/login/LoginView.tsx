@@ -1,5 +1,5 @@
 import { useContext, useEffect, useRef, useState } from 'react';
-import { useSelector, useStore } from 'react-redux';
+import { shallowEqual, useSelector, useStore } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { loadable } from '../../shell/loadable';
@@ -61,7 +61,7 @@ export function LoginView({ navigation, route }: ScreenProps) {
     createLoginScreen({ navigation, params: route.params ?? {}, store, launchToken: authToken }),
   );
   const fields = screen.fields.use();
-  const login = useSelector((state: AppState) => state.loginDetails);
+  const login = useSelector((state: AppState) => state.loginDetails, shallowEqual);
   const isAuthenticated = useSelector((state: AppState) => state.userDetails.isAuthenticated);
   const languageModalRef = useRef<ModalBoxHandle>(null);
   const callBackRef: EditionLoginProps['callBackRef'] = useRef(null);

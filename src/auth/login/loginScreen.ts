@@ -1,3 +1,4 @@
+import { shallowEqual } from 'react-redux';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Release } from '../../platform/updates';
 import { updateState } from '../../shell/store/actions';
@@ -66,7 +67,11 @@ export function createLoginScreen({ navigation, params, store, launchToken }: Su
     updateState: (changes: Record<string, any>) => void store.dispatch(updateState(changes)),
 
     fields,
-    set: (changes: Partial<LoginFields>) => fields.set({ ...fields.get(), ...changes }),
+    set(changes: Partial<LoginFields>) {
+      const before = fields.get();
+      const after = { ...before, ...changes };
+      if (!shallowEqual(before, after)) fields.set(after);
+    },
 
     /** The link handled last: the next sign-in leads where it asks. */
     authUrl: null as string | null,

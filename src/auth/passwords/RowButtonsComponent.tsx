@@ -16,6 +16,7 @@ export const RowButtonsComponent = (props: RowButtonsProps) => (
   <View style={styles.row}>
     <AppButton
       buttonNeutral
+      numberOfLines={2}
       type={ButtonTypes.ALERT}
       title={props.negativeButtonTitle}
       onPress={props.onCancel}
@@ -25,6 +26,7 @@ export const RowButtonsComponent = (props: RowButtonsProps) => (
     />
     <AppButton
       buttonNeutral
+      numberOfLines={2}
       type={props.isDisabled ? ButtonTypes.INFO : ButtonTypes.SUCCESS}
       textType={TextType.BOLD}
       title={props.positiveButtonTitle}

@@ -52,6 +52,7 @@ export function CreatorEconomyWidget({ title, navigation, generateAutomationId }
             textType={TextType.SEMIBOLD}
             textStyle={styles.buttonText}
             containerStyle={styles.button}
+            touchableStyle={styles.buttonArea}
             onPress={open}
           />
         </View>
@@ -78,6 +79,7 @@ const styles = AppStyleSheet.create({
   texts: { flex: 1, gap: 6, paddingEnd: 12 },
   heading: { fontSize: 16, color: Theme.BLACK },
   description: { color: Theme.GREY14 },
-  button: { width: 170, height: 35, marginTop: 4, backgroundColor: Theme.WHITE },
+  buttonArea: { width: '100%', maxWidth: 170, marginTop: 4 },
+  button: { height: 35, paddingHorizontal: 8, backgroundColor: Theme.WHITE },
   buttonText: { color: Theme.PRIMARYCOLOR },
 });

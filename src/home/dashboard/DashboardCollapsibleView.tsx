@@ -48,6 +48,8 @@ interface DashboardCollapsibleViewProps {
   onceViewedWidgets?: string[];
   viewablityConfig?: FlatListProps<DashboardItem>['viewabilityConfig'];
   onViewableItemsChanged?: FlatListProps<DashboardItem>['onViewableItemsChanged'];
+  /** Free room below the last widget. */
+  endSpace?: number;
   refreshing?: boolean;
   onRefresh?: () => void;
   isFocused: boolean;
@@ -120,6 +122,7 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
           onScrollToIndexFailed={ignore}
           alwaysBounceVertical
           decelerationRate="fast"
+          initialNumToRender={4}
           maxToRenderPerBatch={5}
           // A widget that has loaded stays: it would have to ask again when the reader comes back.
           windowSize={100}
@@ -127,7 +130,10 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
           showsVerticalScrollIndicator={false}
           contentContainerStyle={[
             styles.content,
-            { paddingTop: isBannerAvailable ? 0 : geometry.headerHeight, paddingBottom: insets.bottom },
+            {
+              paddingTop: isBannerAvailable ? 0 : geometry.headerHeight,
+              paddingBottom: insets.bottom + (props.endSpace ?? 0),
+            },
           ]}
           ListEmptyComponent={EmptyDashboard}
           refreshControl={

@@ -1,4 +1,5 @@
 import type { Feature } from '../../shell/registry';
+import { HomeTabView } from './HomeTabView';
 
 const riru = {
   label: ({ terms }: { terms: { buzz: string } }) => terms.buzz,
@@ -8,7 +9,7 @@ const riru = {
 
 export const mainTabs: Feature['mainTabs'] = {
   HOME_TAB_TRIGGER: {
-    load: async () => (await import('./HomeTabView')).HomeTabView,
+    load: async () => HomeTabView,
     order: 10,
     label: ({ drawer }) => drawer.HomeTitle,
     icon: { focused: 'homeFilled', unfocused: 'homeUnFilled' },

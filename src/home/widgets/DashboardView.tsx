@@ -14,6 +14,7 @@ import {
   type DashboardHandle,
   type DashboardItem,
 } from '../dashboard/DashboardCollapsibleView';
+import { readActionButton } from './button/actionButton';
 import { CustomDashboardButton } from './button/CustomDashboardButton';
 import { DashboardWidget } from './DashboardWidget';
 import { getDashboardWidgets } from './dashboardWidgets';
@@ -32,6 +33,9 @@ const SCROLL_DELAY = 1050;
 /** Takes no room until a class is running, and offers to join it wherever the learner has scrolled to. */
 const firstWidgets: string[] = [DashboardWidgetKeys.LIVE_NOW];
 
+/** Room below the last widget, where the organisation's own button floats over it. */
+const BUTTON_SPACE = 80;
+
 const keyOf = ({ key }: DashboardItem) => key;
 
 /** The home of organisations with a dashboard: a list of widgets, each of which starts once it has been seen. */
@@ -40,6 +44,7 @@ const Dashboard = memo(function DashboardView(props: DashboardViewProps) {
   const isFocused = useIsFocused();
   const frame = useRef<DashboardHandle>(null);
   const [widgetsToRender] = useState(getDashboardWidgets);
+  const [endSpace] = useState(() => (readActionButton() ? BUTTON_SPACE : 0));
   const [dashboardKey, setDashboardKey] = useState(Date.now);
   const [onceViewedWidgets, setOnceViewedWidgets] = useState<string[]>(firstWidgets);
 
@@ -97,6 +102,7 @@ const Dashboard = memo(function DashboardView(props: DashboardViewProps) {
         widgetsToRender={widgetsToRender}
         renderDashboardWidget={renderDashboardWidget}
         getKeyExtractor={keyOf}
+        endSpace={endSpace}
         refreshing={false}
         onRefresh={onRefresh}
         {...(doesListReport && { viewablityConfig, onViewableItemsChanged })}

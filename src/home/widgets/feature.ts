@@ -1,5 +1,8 @@
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import { BannerView } from './banner/BannerView';
+import { DashboardView } from './DashboardView';
+import { LiveNowWidget } from './LiveNowWidget';
 
 const loadTodo = async () => (await import('./MyTodoWidget')).MyTodoWidget;
 const loadSkills = async () => (await import('./skills/SkillWidget')).SkillWidget;
@@ -10,7 +13,7 @@ const loadSkills = async () => (await import('./skills/SkillWidget')).SkillWidge
  */
 export const dashboard: Feature = {
   views: {
-    DashboardView: async () => (await import('./DashboardView')).DashboardView,
+    DashboardView: async () => DashboardView,
     SkillListViewWithoutProgramsFilterView: async () =>
       (await import('./skills/SkillListViewWithoutProgramsFilterView'))
         .SkillListViewWithoutProgramsFilterView,
@@ -18,7 +21,7 @@ export const dashboard: Feature = {
       (await import('./skills/SkillListingWithProgramsView')).SkillListingWithProgramsView,
   },
   widgets: {
-    banner: { load: async () => (await import('./banner/BannerView')).BannerView },
+    banner: { load: async () => BannerView },
     learningProgress: {
       load: async () => (await import('./progress/LearningDashboardWidget')).LearningDashboardWidget,
     },
@@ -36,7 +39,7 @@ export const dashboard: Feature = {
       load: async () => (await import('./MyTeamsWidget')).MyTeamsWidget,
       needs: ['MyTeamsListView'],
     },
-    liveNow: { load: async () => (await import('./LiveNowWidget')).LiveNowWidget },
+    liveNow: { load: async () => LiveNowWidget },
     learningPartners: {
       load: async () => (await import('./partners/LearningPartnersWidget')).LearningPartnersWidget,
     },

@@ -104,7 +104,7 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
             </View>
           </View>
         )}
-        {(canShare || canShowSurveyTrigger || canShowCertificateTrigger) && (
+        {(canShowSurveyTrigger || canShowCertificateTrigger) && (
           <AppText style={styles.text}>{module.whatNextText}</AppText>
         )}
         <View style={styles.actions}>

@@ -4,17 +4,12 @@ import { allFeatures, registry } from '../registry';
 import { LoginViewStates } from '../store/actionTypes';
 import type { AppStore } from '../store/configureStore';
 
-const nothing = async () => null;
-
 /** All that has to be there when the signed-in home opens. */
 export async function loadHome() {
-  const first = allFeatures().then(() => preload(registry.screens().HOME_VIEW?.load ?? nothing));
-  const [{ DrawerNavigator }] = await Promise.all([
-    import('../home/DrawerNavigator'),
-    first,
-    preload(loadIcons),
-  ]);
-  return DrawerNavigator;
+  await Promise.all([allFeatures(), preload(loadIcons)]);
+  const { HOME_VIEW } = registry.screens();
+  if (HOME_VIEW?.load) await preload(HOME_VIEW.load);
+  return registry.views().DrawerNavigator!();
 }
 
 /** Fetches the home while the server is still asked who it is. The result ends the waiting. */

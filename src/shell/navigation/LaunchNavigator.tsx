@@ -18,7 +18,6 @@ const Stack = createStackNavigator();
 const screenOptions = {
   headerShown: false,
   gestureEnabled: false,
-  animation: 'default',
   animationTypeForReplace: 'push',
   cardStyle: { flex: 1 },
 } as const;

@@ -31,6 +31,9 @@ import type { PictureProps } from './PictureProps';
 import type { SceneDrawing } from './scenes';
 import { tint } from './tint';
 
+/** A pale violet that some illustrations keep in place of the theme's colour. */
+const OWN_TINT = '#d0cde1';
+
 type Draw = (colors: Record<string, string>) => ReactNode;
 
 const elements: Record<string, ComponentType<any>> = {
@@ -58,6 +61,7 @@ function translate(node: ReactNode, root?: object): ReactNode {
   // Titles and the like draw nothing.
   if (!element) return null;
   const { children, className: _class, 'data-name': _name, ...attributes } = node.props;
+  if (attributes.fill === OWN_TINT) attributes.fill = tint(CurrentTheme.Theme.PRIMARYCOLOR, 0.75);
   return createElement(
     element,
     root ? { viewBox: attributes.viewBox, ...root } : attributes,

@@ -140,13 +140,19 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
 
   if (!isSwipeEnable) return item;
   const translateX = LocalesHelper.isRTL() ? Animated.multiply(offset, -1) : offset;
+  // On screens with broken pixels the actions' colours would shine through between closed rows.
+  const opacity = offset.interpolate({
+    inputRange: [-1, 0, 1],
+    outputRange: [1, 0, 1],
+    extrapolate: 'clamp',
+  });
   return (
     <View style={{ backgroundColor }}>
-      <View style={styles.actions}>
+      <Animated.View style={[styles.actions, { opacity }]}>
         {left}
         <View style={styles.gap} />
         {right}
-      </View>
+      </Animated.View>
       <Animated.View
         ref={drag.view}
         style={[styles.item, { transform: [{ translateX }] }]}

@@ -4,7 +4,7 @@ export const skillsTexts = {
     searchEmptyText: 'No skills match your search.',
   },
   explorableModuleAvailable: 'New modules to explore',
-  moduleCompleted: '%completed% of %total% {term_module_2} completed',
+  moduleCompleted: '%completed% of %total% {term_module_2} done',
   moduleEnrolled: '%moduleCount% {term_module_1} enrolled',
   modulesEnrolled: '%moduleCount% {term_module_2} enrolled',
   noModules: 'No {term_module_2} yet',
