@@ -12,6 +12,9 @@ const openssl = (args: string[], input: string | Buffer) => execFileSync('openss
 it.each([5, '5', null, true, { a: ['ü', '日本'] }, '{"nested":"text"}'])('gives back %j', async (value) => {
   await StorageHelper.setItemPromise('value', value);
   expect(await StorageHelper.getItemPromise('value')).toEqual(value);
+  // Under another name it has to be deciphered.
+  await keyValueStorage.setItem('@KorvalEN:copy', (await keyValueStorage.getItem('@KorvalEN:value')) ?? '');
+  expect(await StorageHelper.getItemPromise('copy')).toEqual(value);
 });
 
 it('stores in the form that other programs read', async () => {

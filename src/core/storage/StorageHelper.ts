@@ -9,11 +9,22 @@ const emptyFn = () => {};
 
 type Callback = (error: unknown, value?: any) => void;
 
-const encode = (value: unknown) =>
-  encryptWithPassPhrase(JSON.stringify(value ?? null), buildSettings.STORAGE_PASS_PHRASE);
+/** What was written last: the sign-in’s answer is large, and read back just as the home opens. */
+const written = new Map<string, { stored: string; json: string }>();
 
-const decode = (stored: string | null) =>
-  stored === null ? null : JSON.parse(decryptWithPassPhrase(stored, buildSettings.STORAGE_PASS_PHRASE));
+function encode(key: string, value: unknown) {
+  const json = JSON.stringify(value ?? null);
+  const stored = encryptWithPassPhrase(json, buildSettings.STORAGE_PASS_PHRASE);
+  written.set(key, { stored, json });
+  return stored;
+}
+
+function decode(key: string, stored: string | null) {
+  if (stored === null) return null;
+  const own = written.get(key);
+  const isOwn = own?.stored === stored;
+  return JSON.parse(isOwn ? own.json : decryptWithPassPhrase(stored, buildSettings.STORAGE_PASS_PHRASE));
+}
 
 /** The app's one store of small lasting values, encrypted on the device. */
 export class StorageHelper {
@@ -29,7 +40,7 @@ export class StorageHelper {
   ) {
     let error: unknown = null;
     try {
-      await keyValueStorage.setItem(PREFIX + key, encode(value));
+      await keyValueStorage.setItem(PREFIX + key, encode(key, value));
     } catch (reason) {
       error = reason;
     }
@@ -46,7 +57,7 @@ export class StorageHelper {
       onResult(null);
       return;
     }
-    const value = decode(stored);
+    const value = decode(key, stored);
     callback(null, value);
     onResult(value);
   }
@@ -57,6 +68,7 @@ export class StorageHelper {
     done: (result?: unknown) => void = emptyFn,
   ) {
     let error: unknown = null;
+    written.delete(key);
     try {
       await keyValueStorage.removeItem(PREFIX + key);
     } catch (reason) {
@@ -67,6 +79,7 @@ export class StorageHelper {
   }
 
   static async multiRemove(keys: string[]): Promise<true> {
+    for (const key of keys) written.delete(key);
     try {
       await keyValueStorage.multiRemove(keys.map((key) => PREFIX + key));
       return true;
@@ -76,7 +89,7 @@ export class StorageHelper {
   }
 
   static async getItemPromise<T = any>(key: string): Promise<T | null> {
-    return decode(await keyValueStorage.getItem(PREFIX + key));
+    return decode(key, await keyValueStorage.getItem(PREFIX + key));
   }
 
   /** For start-up and sign-in, which must go on: a value that cannot be read is absent. */
@@ -89,7 +102,7 @@ export class StorageHelper {
   }
 
   static async setItemPromise(key: string, value: unknown): Promise<true> {
-    await keyValueStorage.setItem(PREFIX + key, encode(value));
+    await keyValueStorage.setItem(PREFIX + key, encode(key, value));
     return true;
   }
 }

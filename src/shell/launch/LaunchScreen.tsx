@@ -41,7 +41,7 @@ installNotices();
 listenForBackPress();
 registerFeatures();
 void loadFonts();
-// The first two screens: their code comes while the start pauses anyway.
+// The first two screens came with this file: they open without a busy sign.
 const { SPLASH_SCREEN_VIEW, LOGIN_VIEW } = registry.rootScreens();
 for (const row of [SPLASH_SCREEN_VIEW, LOGIN_VIEW]) {
   if (row?.load) preload(row.load).catch(() => undefined);

@@ -7,6 +7,9 @@ import { Bar } from './Bar';
 import { CompletedModuleItemPlaceholder } from './CompletedModuleItemPlaceholder';
 import { placeholderStyles } from './placeholderStyles';
 
+/** What a card takes in a strip, with the room beside it. */
+export const STRIP_CARD_WIDTH = 200;
+
 interface ModuleCardPlaceholderProps {
   cellWidth: number;
   imageWidth: number;
@@ -57,7 +60,7 @@ export function ModuleItemPlaceholder({
   if (isTodo && !horizontal) return <TodoRowPlaceholder />;
   const share = windowSize.width / numberOfColumns;
   const sizes = horizontal
-    ? { cellWidth: 200, imageWidth: 187, titleWidth: 150, progressWidth: 100 }
+    ? { cellWidth: STRIP_CARD_WIDTH, imageWidth: 187, titleWidth: 150, progressWidth: 100 }
     : { cellWidth: share - 20, imageWidth: share - 20, titleWidth: share - 60, progressWidth: share - 80 };
   return <ModuleCardPlaceholder {...sizes} isInGrid={!horizontal} />;
 }

@@ -1,5 +1,6 @@
 import { type ComponentType, Fragment, memo } from 'react';
 import { View } from 'react-native';
+import { windowSize } from '../../../core/device/windowSize';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -14,7 +15,7 @@ import { ExploreSearchViewPlaceholder } from './ExploreSearchViewPlaceholder';
 import { JourneyItemPlaceholder } from './JourneyItemPlaceholder';
 import { LeaderBoardLogsPlaceHolder } from './LeaderBoardLogsPlaceHolder';
 import { LearnerSummaryItemPlaceholder } from './LearnerSummaryItemPlaceholder';
-import { ModuleItemPlaceholder } from './ModuleItemPlaceholder';
+import { ModuleItemPlaceholder, STRIP_CARD_WIDTH } from './ModuleItemPlaceholder';
 import { NotificationItemPlaceholder } from './NotificationItemPlaceholder';
 import { PendingSurveyItemPlaceholder } from './PendingSurveyItemPlaceholder';
 import { PlaceholderWidgetKeys } from './PlaceholderWidgetKeys';
@@ -79,12 +80,14 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
   const isNotification = widgetKey === PlaceholderWidgetKeys.NOTIFICATION;
   const automaticColumns = isSingleColumn ? 1 : 2;
   const columns = numberOfColumns === 1 ? automaticColumns : numberOfColumns;
-  const perRow = horizontal ? numberOfItems : columns;
-  const rows = Array.from({ length: Math.ceil(numberOfItems / perRow) }, (_, row) =>
-    Array.from(
-      { length: Math.min(perRow, numberOfItems - row * perRow) },
-      (_, index) => row * perRow + index,
-    ),
+  const isCardStrip = horizontal && Item === ModuleItemPlaceholder;
+  // Cards beyond the edge of the window would be drawn for nobody.
+  const count = isCardStrip
+    ? Math.min(numberOfItems, Math.ceil(windowSize.width / STRIP_CARD_WIDTH))
+    : numberOfItems;
+  const perRow = horizontal ? count : columns;
+  const rows = Array.from({ length: Math.ceil(count / perRow) }, (_, row) =>
+    Array.from({ length: Math.min(perRow, count - row * perRow) }, (_, index) => row * perRow + index),
   );
   return (
     <View
@@ -113,9 +116,7 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
         {rows.map((items, row) => (
           <Fragment key={row}>
             {isNotification && row > 0 && <View style={styles.separator} />}
-            <View
-              style={[perRow > 1 && styles.row, horizontal && Item === ModuleItemPlaceholder && styles.cards]}
-            >
+            <View style={[perRow > 1 && styles.row, isCardStrip && styles.cards]}>
               {items.map((index) => (
                 <Item
                   key={index}
