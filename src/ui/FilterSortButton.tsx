@@ -1,6 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { ColorHelper } from '../core/theme/ColorHelper';
 import { CommonStyles } from '../core/theme/CommonStyles';
@@ -61,7 +62,7 @@ interface SortButtonProps {
 
 export function SortButton({ sortBy, onPressSortButton, sortTintColor, sortTextColor }: SortButtonProps) {
   const { sortTitle, bySort } = CurrentLanguage.Language.filter;
-  const detail = sortBy ? CurrentLanguage.stringTemplateParser(bySort, { sort: sortBy }) : '';
+  const detail = sortBy ? inOwnTerms(bySort, { sort: sortBy }) : '';
   return (
     <Half
       icon={

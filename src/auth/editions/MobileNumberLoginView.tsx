@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -56,7 +57,7 @@ export function MobileNumberLoginView(props: EditionLoginProps) {
             <View>
               {PlatformHelper.isiOS() && (
                 <LoginLink
-                  title={CurrentLanguage.stringTemplateParser(loginView.registerForTrialCourse)}
+                  title={inOwnTerms(loginView.registerForTrialCourse)}
                   type={TextType.BOLD}
                   onPress={props.onRegisterClick}
                   testID="register"

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -106,7 +107,7 @@ export function ForgotCredentialsView({
       return;
     }
     const errorMessage = chosen.placeHolderText;
-    showFailure(CurrentLanguage.stringTemplateParser(login.inputErrorMessage, { errorMessage }));
+    showFailure(inOwnTerms(login.inputErrorMessage, { errorMessage }));
   };
 
   const choose = (option: Option) => {

@@ -1,6 +1,7 @@
 import { TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
@@ -22,10 +23,9 @@ export interface OTPInputProps {
 function destinationText(maskedEmailId: string, maskedMobileNumber: string): string {
   const { login } = CurrentLanguage.Language;
   const values = { maskedEmailId, maskedMobileNumber };
-  const fill = (text: string) => CurrentLanguage.stringTemplateParser(text, values);
-  if (maskedEmailId && maskedMobileNumber) return fill(login.otpEmailAndPhoneMessage);
-  if (maskedEmailId) return fill(login.otpEmailMessage);
-  return maskedMobileNumber ? fill(login.otpMessage) : '';
+  if (maskedEmailId && maskedMobileNumber) return inOwnTerms(login.otpEmailAndPhoneMessage, values);
+  if (maskedEmailId) return inOwnTerms(login.otpEmailMessage, values);
+  return maskedMobileNumber ? inOwnTerms(login.otpMessage, values) : '';
 }
 
 /** Where a one-time code went, and the field that takes it. */

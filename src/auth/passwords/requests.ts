@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { requestJson, requestText } from '../../core/requests/request';
 import type { SignInAnswer } from '../types';
@@ -24,7 +25,7 @@ export const ResetPasswordAPIHandler = {
       'Link already consumed': login.alreadyUsedMessage,
     };
     return message && Object.hasOwn(texts, message)
-      ? CurrentLanguage.stringTemplateParser(texts[message] as string)
+      ? inOwnTerms(texts[message] as string)
       : common.emptyView.somethingIsBroken;
   },
 };

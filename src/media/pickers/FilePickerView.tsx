@@ -2,6 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { requestAudioPermission } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
@@ -133,7 +134,7 @@ export function FilePickerView(props: FilePickerViewProps) {
       const { fileUpload, common } = CurrentLanguage.Language;
       const types = (newest.current.allowedFileTypes ?? []).map((type) => `.${type}`).join(', ');
       showAlert({
-        message: CurrentLanguage.stringTemplateParser(fileUpload.formatNotSupported, {
+        message: inOwnTerms(fileUpload.formatNotSupported, {
           supportedFormats: types,
         }),
         buttons: [{ text: common.closeText }],

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { push } from '../../platform/push';
 import { getUniqueNotificationId } from '../getUniqueNotificationId';
 import { notificationEventTypes } from '../notificationEventTypes';
@@ -122,7 +123,7 @@ export class BuzzPostItem {
     ];
     return choices.map(([name, label]) => ({
       id: ShareTypes[name],
-      label: CurrentLanguage.stringTemplateParser(label),
+      label: inOwnTerms(label),
       shouldShow: visibility[name],
     }));
   }

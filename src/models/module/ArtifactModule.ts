@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { BuzzPostActionContextTypes, type ShareData } from '../buzz/buzzTypes';
 import { readList } from '../readValues';
 import { ViewSource } from '../recommendations/ViewSource';
@@ -127,7 +128,7 @@ export class ArtifactModule extends LearnerModule {
     const artifactType = this.isArticle() ? ArtifactType.ARTICLE : ArtifactType.VIDEO;
     const { shareArtifact } = CurrentLanguage.Language.share;
     return {
-      postContent: CurrentLanguage.stringTemplateParser(shareArtifact, { artifactType }),
+      postContent: inOwnTerms(shareArtifact, { artifactType }),
       metaData: {
         actionContext: BuzzPostActionContextTypes.ARTIFACT,
         contextId: this.moduleId,

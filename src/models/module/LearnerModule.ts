@@ -1,5 +1,6 @@
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
 import { Utilities } from '../../core/utilities/Utilities';
@@ -131,7 +132,6 @@ export class LearnerModule extends Module {
     onPreRequisitePositive = Utilities.emptyFn,
   }: AccessErrorOptions) {
     const { common, module, journey } = CurrentLanguage.Language;
-    const inOwnTerms = (text: string, values = {}) => CurrentLanguage.stringTemplateParser(text, values);
     const goBack = () => navigation.goBack();
     switch (data.errorCode) {
       case accessabilityErrorCodes.NOT_ENROLLED: {

@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { BuzzPostActionContextTypes, type ShareData } from '../buzz/buzzTypes';
 import { getBatchAudienceMeta } from '../classroom/getBatchAudienceMeta';
@@ -315,7 +316,7 @@ export class Module extends ModuleWithActivities {
   }
   get shareModuleData(): ShareData {
     return {
-      postContent: CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.share.shareModule),
+      postContent: inOwnTerms(CurrentLanguage.Language.share.shareModule),
       metaData: {
         actionContext: BuzzPostActionContextTypes.MODULE,
         contextId: this.moduleId,

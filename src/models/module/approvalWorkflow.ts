@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readRecords } from '../readValues';
 import { ModuleTypes } from './moduleTypes';
 import { entityPath, fetchWorkflowMapping, raiseEnrollRequest } from './requests';
@@ -35,7 +36,7 @@ function decisionOf(reply: unknown): WorkflowEnrollDecision {
   const { module } = CurrentLanguage.Language;
   const refuse = (text: string): WorkflowEnrollDecision => ({
     shouldEnroll: false,
-    alertMessage: CurrentLanguage.stringTemplateParser(text),
+    alertMessage: inOwnTerms(text),
   });
   if (reply === 'RAISED_REQUEST') return refuse(module.raisedRequestAlertMessage);
   if (reply === 'REQUEST_ALREADY_EXISTS') return refuse(module.requestExistsAlertMessage);

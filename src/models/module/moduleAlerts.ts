@@ -1,5 +1,6 @@
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { Utilities } from '../../core/utilities/Utilities';
 
@@ -21,7 +22,7 @@ export function showClassroomModulesConflictAlert(
   const { common, classroom } = CurrentLanguage.Language;
   showAlert({
     title: common.confirmationText,
-    message: CurrentLanguage.stringTemplateParser(classroom.batchConflict, {
+    message: inOwnTerms(classroom.batchConflict, {
       moduleName,
       batchName,
       batchStartDate: DateFormatHelper.formatDate(batchStartDate, 'MMM D, Y hh:mm A'),
@@ -37,7 +38,7 @@ export function showModuleNotCompatibleAlert(
   const { common, module } = CurrentLanguage.Language;
   showAlert({
     title: common.mobileIncompatible,
-    message: CurrentLanguage.stringTemplateParser(module.desktopOnly),
+    message: inOwnTerms(module.desktopOnly),
     buttons: [{ text: neutralText, onPress: onNeutral }],
   });
 }

@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Activity } from '../activity/Activity';
 import type { ModuleRecord } from './ModuleFields';
@@ -6,8 +7,6 @@ import { moduleScreens } from './moduleScreens';
 import { ModuleTypes } from './moduleTypes';
 
 const { SELFPACED, LIVE, MOOC, CLASSROOM, ARTIFACT, OJT } = ModuleTypes;
-
-const inOwnTerms = (text: string) => CurrentLanguage.stringTemplateParser(text);
 
 export function getModuleTypesAndNames() {
   const { terms, module } = CurrentLanguage.Language;

@@ -1,5 +1,6 @@
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert, showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Utilities } from '../../core/utilities/Utilities';
@@ -63,7 +64,7 @@ export function showUnEnrollModuleAlert({
   };
   showAlert({
     title: common.confirmationText,
-    message: CurrentLanguage.stringTemplateParser(module.unEnrollFromModuleMessage, { name }),
+    message: inOwnTerms(module.unEnrollFromModuleMessage, { name }),
     buttons: [
       { text: common.noText, onPress: closeSheet },
       { text: common.yesText, style: 'cancel', onPress: () => void leave() },

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { requestJson, requestText } from '../../core/requests/request';
 import { RecommendationCategories } from './RecommendationCategories';
@@ -26,7 +27,6 @@ export const RecommendedModulesHelper = {
   /** The picture and words for a category that has nothing to recommend. */
   getEmptyMessageCategory(id: number) {
     const texts = CurrentLanguage.Language.recommendedModules;
-    const inOwnTerms = (text: string) => CurrentLanguage.stringTemplateParser(text);
     const likesTitle = inOwnTerms(texts.basedOnManagerLikesEmptyMessageTitle);
     switch (id) {
       case RecommendationCategories.BASED_ON_YOUR_SEARCH:

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { VideoView, type VideoViewHandle } from '../../media/players/VideoView';
@@ -72,7 +73,7 @@ export function ActivityThemesCompletionView({ route }: ScreenProps) {
         </AppText>
         <AppText type={TextType.MBOLD} style={styles.text}>
           {params.isModuleCompleted
-            ? CurrentLanguage.stringTemplateParser(module.youCompletedTheModule)
+            ? inOwnTerms(module.youCompletedTheModule)
             : module.youCompletedTheActivity}
         </AppText>
         {!hasFailed && (

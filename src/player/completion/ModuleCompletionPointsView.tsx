@@ -2,6 +2,7 @@ import { type Ref, type RefObject, useRef } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -43,7 +44,6 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
   const window = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { activity, common, learnerAnalytics, module, share } = CurrentLanguage.Language;
-  const inOwnTerms = (text: string) => CurrentLanguage.stringTemplateParser(text);
   const { Theme } = CurrentTheme;
 
   const earned = Object.entries(moduleCompletionPoints);

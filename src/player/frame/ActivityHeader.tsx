@@ -1,6 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { Animated, type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -149,7 +150,7 @@ export const ActivityHeader = memo(function ActivityHeader(props: ActivityHeader
         <Tooltip
           isVisible={props.showTooltip ?? false}
           onClose={props.onClickInfo ?? Utilities.emptyFn}
-          text={CurrentLanguage.stringTemplateParser(youtube.completionMessage, {
+          text={inOwnTerms(youtube.completionMessage, {
             completionPercentage: ApplicationSettingsHelper.getYoutubePlayerThreshold,
           })}
           textType={TextType.XSMEDIUM}

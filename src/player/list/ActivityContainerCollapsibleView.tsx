@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useInsets } from '../../media/useInsets';
@@ -53,7 +54,7 @@ function tabsOf(props: ActivityContainerCollapsibleViewProps, scrollValue: Anima
   if (hasRiru) {
     tabs.push({
       index: Tabs.RIRU,
-      text: CurrentLanguage.stringTemplateParser(terms.buzz),
+      text: inOwnTerms(terms.buzz),
       toRender: (
         <SharedView
           name="BuzzListView"

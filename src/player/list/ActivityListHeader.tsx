@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -85,8 +86,6 @@ function OldVersionNotice({ moduleData }: { moduleData: LearnerModule }) {
 function Facts({ color, ...props }: ActivityListHeaderProps & { color: string }) {
   const { moduleData, activityCount, languageCount } = props;
   const { module, learnerAnalytics } = CurrentLanguage.Language;
-  const fill = (text: string, values: object) =>
-    CurrentLanguage.stringTemplateParser(text, values as Record<string, unknown>);
   const minutes = moduleData.estimatedDurationForAllActivities ?? 0;
   const points = Object.values(moduleData.moduleCompletionPoints).reduce(
     (sum, value) => sum + (Number(value) || 0),
@@ -94,8 +93,8 @@ function Facts({ color, ...props }: ActivityListHeaderProps & { color: string })
   );
   const text = [
     `${activityCount} ${activityCount === 1 ? module.activityText : module.activitiesText} `,
-    minutes > 0 && fill(module.estimatedMinutes, { estimated: minutes }),
-    languageCount > 1 && fill(module.availableLanguages, { languagesLabel: languageCount }),
+    minutes > 0 && inOwnTerms(module.estimatedMinutes, { estimated: minutes }),
+    languageCount > 1 && inOwnTerms(module.availableLanguages, { languagesLabel: languageCount }),
   ];
   return (
     <View style={styles.facts}>

@@ -12,6 +12,7 @@ import { ViewMoreText } from '../../content/ViewMoreText';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert, showSnackbar } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -89,7 +90,7 @@ const NextStep = ({ icon, text, onPress, isBusy = false, testID }: NextStepProps
       <LoadingMask size={IndicatorSize.SMALL} color={CurrentTheme.Theme.WHITE} style={styles.busy} />
     ) : (
       <AppText type={TextType.MEDIUM} numberOfLines={2} style={styles.nextStepText}>
-        {CurrentLanguage.stringTemplateParser(text)}
+        {inOwnTerms(text)}
       </AppText>
     )}
   </Touchable>

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { type AjaxFailure, HTTP_STATUS_CODES } from '../../core/requests/AjaxCaller';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -111,7 +112,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
         buttons: [{ text: common.okayText, onPress: () => goBackWithin(navigation) }],
       });
     showAlert({
-      message: CurrentLanguage.stringTemplateParser(module.moduleRemovedMessage),
+      message: inOwnTerms(module.moduleRemovedMessage),
       buttons: [{ text: common.okayText, onPress: status === BAD_REQUEST ? sayDeleted : undefined }],
     });
   };

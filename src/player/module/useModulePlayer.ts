@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { fireRefreshEvents } from '../../modules/refreshEvents';
@@ -136,9 +137,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     const { closeActivityConfirmationText, closeModuleConfirmationText } = texts.alert;
     showAlert({
       title: common.alert.closeConfirmationText,
-      message: goBackToActivityList
-        ? closeActivityConfirmationText
-        : CurrentLanguage.stringTemplateParser(closeModuleConfirmationText),
+      message: goBackToActivityList ? closeActivityConfirmationText : inOwnTerms(closeModuleConfirmationText),
       buttons: [
         { text: common.noText, style: 'cancel' },
         { text: common.yesText, onPress: exit },

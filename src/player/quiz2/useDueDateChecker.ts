@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readDate } from '../../models/readDate';
 import { refreshEvents } from '../../modules/refreshEvents';
 import { AppAlert } from '../../ui/AppAlert';
@@ -24,7 +25,7 @@ function showLockedAlert({ moduleDueDate, navigation }: DueDate) {
   const { module, common } = CurrentLanguage.Language;
   AppAlert.show({
     title: module.infoText,
-    message: CurrentLanguage.stringTemplateParser(module.alert.selfBasedModuleLockedMessage, {
+    message: inOwnTerms(module.alert.selfBasedModuleLockedMessage, {
       dueDate: DateFormatHelper.formatDate(moduleDueDate, 'Do MMMM, YY'),
       dueDateLT: DateFormatHelper.formatDate(moduleDueDate, 'LT'),
     }),

@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { GenerateAutomationId } from '../../ui/automation';
 import { loadable } from '../loadable';
 import type { DrawerEntry } from '../registry';
@@ -30,7 +31,7 @@ export function DrawerEntryRow({ entry, navigation, generateAutomationId }: Draw
   return (
     <>
       <DrawerRow
-        title={CurrentLanguage.stringTemplateParser(entry.title(CurrentLanguage.Language))}
+        title={inOwnTerms(entry.title(CurrentLanguage.Language))}
         onPress={press}
         uniqueId={entry.uniqueId}
         generateAutomationId={entry.uniqueId ? generateAutomationId : undefined}

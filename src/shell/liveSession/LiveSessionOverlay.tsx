@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { loadable } from '../loadable';
 import { registry } from '../registry';
@@ -90,8 +91,8 @@ export function LiveSessionOverlay() {
   useAppEvent('liveClass:maximizeQuorbia', () => {
     const { common, liveClass, terms } = CurrentLanguage.Language;
     showAlert({
-      title: CurrentLanguage.stringTemplateParser(terms.liveModule),
-      message: CurrentLanguage.stringTemplateParser(liveClass.alert.classRoomModuleSessionBacktoQuorbia),
+      title: inOwnTerms(terms.liveModule),
+      message: inOwnTerms(liveClass.alert.classRoomModuleSessionBacktoQuorbia),
       buttons: [{ text: common.okayText, onPress: maximise }],
     });
   });

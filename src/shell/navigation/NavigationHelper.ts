@@ -1,6 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
@@ -124,9 +125,7 @@ export function navigateToModule({
   const isHosted = Boolean(hostedModuleInfo);
   if (moduleType === MOOC && !isHosted && AppHelper.getIgnoredMoocTypes().includes(moocPartnerId)) {
     showSnackbar({
-      text: CurrentLanguage.stringTemplateParser(
-        CurrentLanguage.Language.module.alert.moduleOnlyConsumedInDesktop,
-      ),
+      text: inOwnTerms(CurrentLanguage.Language.module.alert.moduleOnlyConsumedInDesktop),
       duration: SNACKBAR_DURATION,
       backgroundColor: CurrentTheme.Theme.HEADERCOLOR,
     });

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert, showSnackbar } from '../../core/notices';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -48,7 +49,7 @@ export function NotificationListView({ navigation, route }: ScreenProps) {
   const notifications = useNotifications((count) => {
     const { notificationWithCount, title } = CurrentLanguage.Language.notification;
     navigation.setOptions({
-      title: count > 0 ? CurrentLanguage.stringTemplateParser(notificationWithCount, { count }) : title,
+      title: count > 0 ? inOwnTerms(notificationWithCount, { count }) : title,
     });
   });
   const { items, dismiss, clearAll } = notifications;

@@ -5,6 +5,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { windowSize } from '../../core/device/windowSize';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../core/notices';
 import { LogHelper } from '../../core/telemetry/LogHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -120,7 +121,7 @@ export function CodePushUpdateModal({
       {showProgress ? (
         <View style={styles.progress} accessibilityLiveRegion="polite">
           <AppText type={TextType.SEMIBOLD} style={{ color: CurrentTheme.Theme.PRIMARYCOLOR }}>
-            {CurrentLanguage.stringTemplateParser(codePush.progressPercentage, {
+            {inOwnTerms(codePush.progressPercentage, {
               percentage: `${percentage}%`,
             })}
           </AppText>

@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import type { GlyphName } from '../../../core/theme/glyphNames';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 
@@ -72,7 +73,7 @@ export function headerActions(params: Record<string, any>, operations: HeaderOpe
         key: 'Information-Icon',
         icon: ImageAssets.information,
         label: header.information,
-        hint: CurrentLanguage.stringTemplateParser(module.timePeriodTooltipInfoText),
+        hint: inOwnTerms(module.timePeriodTooltipInfoText),
       },
     ],
     [

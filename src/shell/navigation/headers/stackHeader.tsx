@@ -2,6 +2,7 @@ import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ReactNode } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import type { StringTable } from '../../../core/languages/en';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { CommonStyles } from '../../../core/theme/CommonStyles';
 import { FontSizes } from '../../../core/theme/fonts';
 import type { ScreenProps } from '../../registry';
@@ -24,7 +25,7 @@ export const stackHeader =
   (props: ScreenProps): StackNavigationOptions => {
     const given = titleParam && props.route.params?.[titleParam];
     return {
-      title: given || CurrentLanguage.stringTemplateParser(text?.(CurrentLanguage.Language)),
+      title: given || inOwnTerms(text?.(CurrentLanguage.Language)),
       ...(isLarge && { headerTitleStyle: [CommonStyles.headerTitleStyle, { fontSize: FontSizes.LARGE }] }),
       ...(back !== undefined && {
         headerLeft: () => back && <HeaderBack onPress={() => back(props)} />,

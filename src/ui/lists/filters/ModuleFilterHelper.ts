@@ -1,5 +1,6 @@
 import { dayjs } from '../../../core/dates/dayjs';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import type { SortOption } from '../SortOptionsPopup';
 import { SORT_ORDER_TYPES } from '../sortKeys';
@@ -29,9 +30,7 @@ const hasOptions = ({ options }: FilterCategory) => options.length > 0;
 /** What an option is called that stands for items without a value. */
 function labelOfNothing(key: string): string {
   const { terms, filter } = CurrentLanguage.Language;
-  return key === ModuleFilterKeys.COURSE_PROVIDER
-    ? CurrentLanguage.stringTemplateParser(terms.selfPacedModule)
-    : filter.none;
+  return key === ModuleFilterKeys.COURSE_PROVIDER ? inOwnTerms(terms.selfPacedModule) : filter.none;
 }
 
 function selectionsOf(categories: FilterCategory[], keys: string[]) {
@@ -68,7 +67,7 @@ export const ModuleFilterHelper = {
       if (facet.options.length > 0) return toCategory(facet, facet.options);
       const isSkillList = areSkillsFromNameList && facet.key === ModuleFilterKeys.SKILL_NAME;
       const filterTitle = isSkillList
-        ? CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.filter.conditionalSkillName)
+        ? inOwnTerms(CurrentLanguage.Language.filter.conditionalSkillName)
         : facet.filterTitle;
       const options = moduleFacetValues(modules, facet.key, areSkillsFromNameList).map((value) => ({
         label: value || labelOfNothing(facet.key),
@@ -126,7 +125,7 @@ export const ModuleFilterHelper = {
     return [
       {
         key: 'all',
-        fieldName: CurrentLanguage.stringTemplateParser(terms.batches),
+        fieldName: inOwnTerms(terms.batches),
         fieldType: 'List',
         filterGroupTitle: '',
         value: 0,

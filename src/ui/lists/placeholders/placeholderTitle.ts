@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 
 const titles: Record<string, () => string> = {
@@ -21,5 +22,4 @@ const titles: Record<string, () => string> = {
 };
 
 /** The title of a dashboard widget that has not brought its own yet. */
-export const placeholderTitle = (widgetKey = ''): string =>
-  CurrentLanguage.stringTemplateParser(titles[widgetKey]?.() ?? '');
+export const placeholderTitle = (widgetKey = ''): string => inOwnTerms(titles[widgetKey]?.() ?? '');
