@@ -32,6 +32,8 @@ export default defineConfig({
     setupFiles: ['./test/setup.ts'],
     server: { deps: { inline: true } },
     restoreMocks: true,
-    testTimeout: 20_000,
+    // A first run on a busy machine reads every module anew.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
   },
 });

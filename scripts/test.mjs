@@ -53,7 +53,7 @@ const unitTests = () =>
     (result) => ({ passed: result.numPassedTests, failed: result.numFailedTests }),
   );
 
-async function browserTests() {
+async function browserTests(unitsDone) {
   const isBuilt = await check('browser build', 'expo', ['export', '-p', 'web', '--output-dir', 'dist/web'], {
     env: { EXPO_OFFLINE: '1', CI: '1' },
   });
@@ -67,6 +67,8 @@ async function browserTests() {
     );
     return;
   }
+  // Side by side both would run into their time limits on a small machine.
+  await unitsDone;
   await tests(
     'browser tests',
     'playwright',
@@ -77,11 +79,12 @@ async function browserTests() {
 }
 
 install();
+const unitsDone = unitTests();
 await Promise.all([
   check('types', 'tsc', ['--noEmit']),
   check('lint', 'biome', ['check', '--error-on-warnings', '.']),
-  unitTests(),
-  ...(isQuick ? [] : [browserTests()]),
+  unitsDone,
+  ...(isQuick ? [] : [browserTests(unitsDone)]),
 ]);
 
 writeFileSync(join(cache, 'test-totals.json'), JSON.stringify(totals));

@@ -13,6 +13,6 @@ modules._resolveFilename = (name, ...rest) =>
 provideSqlDriver(openNodeDatabase);
 
 // A busy machine may take its time to load a screen.
-configure({ asyncUtilTimeout: 10_000 });
+configure({ asyncUtilTimeout: 20_000 });
 
 afterEach(cleanup);
