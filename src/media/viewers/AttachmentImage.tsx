@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import {
   type LayoutChangeEvent,
   type StyleProp,
@@ -7,7 +7,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -20,6 +19,7 @@ import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { SVGView } from '../../ui/SVGView';
 import { Touchable } from '../../ui/Touchable';
 import { MediaFailure } from '../MediaFailure';
+import { useOfflineUrl } from '../useOfflineUrl';
 import { AttachmentLargeImage, LARGE_IMAGE_MARGIN } from './AttachmentLargeImage';
 import { PhotoView } from './PhotoView';
 
@@ -53,20 +53,6 @@ export interface AttachmentImageProps {
 /** Higher ones are shown as wide as the screen, to be moved up and down. */
 const HIGHEST = 4000;
 
-/** Nothing until it is known whether there is an offline copy; iOS begins with the address itself. */
-function useOfflineUrl(address: string): string {
-  const [url, setUrl] = useState(PlatformHelper.isiOS() ? address : '');
-  useEffect(() => {
-    let isCurrent = true;
-    const use = (found: string) => isCurrent && setUrl(found);
-    AppHelper.getOfflineUrl(address).then(use, () => use(address));
-    return () => {
-      isCurrent = false;
-    };
-  }, [address]);
-  return url;
-}
-
 function LoadingPage({ color }: { color: string }) {
   const { width, height } = useWindowDimensions();
   const isLandscape = width > height;
@@ -84,7 +70,8 @@ function LoadingPage({ color }: { color: string }) {
 export function AttachmentImage(props: AttachmentImageProps) {
   const { attachment, isDoc = false, scale = 1, textColor = CurrentTheme.Theme.TEXTCOLOR } = props;
   const { width } = useWindowDimensions();
-  const url = useOfflineUrl((isDoc ? attachment.pageUrl : attachment.fileUrl) ?? '');
+  const address = (isDoc ? attachment.pageUrl : attachment.fileUrl) ?? '';
+  const url = useOfflineUrl(address, PlatformHelper.isiOS() ? address : '');
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   const [attempt, setAttempt] = useState(0);
   if (!url) return null;

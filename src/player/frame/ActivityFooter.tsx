@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Animated, type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -11,10 +11,9 @@ import { useInsets } from '../../media/useInsets';
 import { AppButton } from '../../ui/AppButton';
 import { AppImage } from '../../ui/AppImage';
 import { TextType } from '../../ui/AppText';
-import { setInert } from '../../ui/setInert';
 import { CAROUSEL_HORIZONTAL_PADDING } from '../activityLayout';
 import { type FooterTextOptions, footerText } from './footerText';
-import { useSlide } from './useSlide';
+import { SlidingBar } from './SlidingBar';
 
 export interface ActivityFooterProps extends FooterTextOptions {
   show?: boolean;
@@ -41,7 +40,6 @@ export const ActivityFooter = memo(function ActivityFooter(props: ActivityFooter
   const { width } = useWindowDimensions();
   const inset = useInsets().bottom;
   const bottom = inset + (props.activityType === ActivityTypes.WEBLINK ? ABOVE_WEB_CONTROLS : 0);
-  const slide = useSlide(show, HIDDEN_BY + bottom);
   const { text, leadsOn } = footerText(props);
   const { activity } = props.updatedFooterLabel ?? {};
   const isOwnText = [activity?.markAsComplete, activity?.updatedNextActivity].some(
@@ -51,18 +49,13 @@ export const ActivityFooter = memo(function ActivityFooter(props: ActivityFooter
 
   return (
     <>
-      <Animated.View
-        ref={(element) => {
-          setInert(element, !show);
-        }}
-        accessibilityElementsHidden={!show}
-        importantForAccessibility={show ? 'auto' : 'no-hide-descendants'}
+      <SlidingBar
+        isShown={show}
+        distance={HIDDEN_BY + bottom}
         style={[
           styles.strip,
           { bottom, width: width - 2 * CAROUSEL_HORIZONTAL_PADDING },
-          !show && styles.untouchable,
           props.containerStyle,
-          slide,
         ]}
       >
         {isShown && props.shouldShowInfoIcon && (
@@ -98,7 +91,7 @@ export const ActivityFooter = memo(function ActivityFooter(props: ActivityFooter
             testID="activity-next"
           />
         )}
-      </Animated.View>
+      </SlidingBar>
       {props.showCompleteButton && (
         <CompleteButton isFooterShown={show} inset={inset} width={width} onPress={props.onComplete} />
       )}
@@ -150,7 +143,6 @@ const styles = AppStyleSheet.create({
     marginBottom: 10,
     pointerEvents: 'box-none',
   },
-  untouchable: { pointerEvents: 'none' },
   info: { marginEnd: 12 },
   button: { height: 48 },
   buttonArea: { flex: 1 },

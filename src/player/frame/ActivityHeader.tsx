@@ -1,5 +1,5 @@
 import { memo, type ReactNode } from 'react';
-import { Animated, type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
+import { type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -11,10 +11,9 @@ import { useInsets } from '../../media/useInsets';
 import { AppImage } from '../../ui/AppImage';
 import { AppText, TextType } from '../../ui/AppText';
 import { ProgressIndicator } from '../../ui/ProgressIndicator';
-import { setInert } from '../../ui/setInert';
 import { Tooltip } from '../../ui/Tooltip';
 import { Touchable } from '../../ui/Touchable';
-import { useSlide } from './useSlide';
+import { SlidingBar } from './SlidingBar';
 
 /** Without the inset above it. */
 export const HEADER_HEIGHT = 47;
@@ -79,23 +78,13 @@ export const ActivityHeader = memo(function ActivityHeader(props: ActivityHeader
   const { activityName, show = false, onBack = Utilities.emptyFn, activeLanguage = '' } = props;
   const { width, height } = useWindowDimensions();
   const { top } = useInsets();
-  const slide = useSlide(show, -Math.max(HIDDEN_BY, top + HEADER_HEIGHT + SHADOW));
   const { common, drawer, header, youtube } = CurrentLanguage.Language;
   const { BLACK } = CurrentTheme.Theme;
   return (
-    <Animated.View
-      ref={(element) => {
-        setInert(element, !show);
-      }}
-      accessibilityElementsHidden={!show}
-      importantForAccessibility={show ? 'auto' : 'no-hide-descendants'}
-      style={[
-        styles.bar,
-        { height: top + HEADER_HEIGHT, paddingTop: top },
-        !show && styles.untouchable,
-        props.containerStyle,
-        slide,
-      ]}
+    <SlidingBar
+      isShown={show}
+      distance={-Math.max(HIDDEN_BY, top + HEADER_HEIGHT + SHADOW)}
+      style={[styles.bar, { height: top + HEADER_HEIGHT, paddingTop: top }, props.containerStyle]}
     >
       <Touchable
         borderLessRipple
@@ -175,7 +164,7 @@ export const ActivityHeader = memo(function ActivityHeader(props: ActivityHeader
           onPress={props.onOptions}
         />
       )}
-    </Animated.View>
+    </SlidingBar>
   );
 });
 
@@ -198,7 +187,6 @@ const styles = AppStyleSheet.create({
     shadowOpacity: 1,
     elevation: 4,
   },
-  untouchable: { pointerEvents: 'none' },
   back: { width: 44, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   title: { flex: 1, textAlign: 'center', color: Theme.TEXTCOLORFIVE },
   tool: { width: 40, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },

@@ -19,6 +19,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { useBrowserEvent } from '../../media/useBrowserEvent';
+import { useOfflineUrl } from '../../media/useOfflineUrl';
 import { Activity } from '../../models/activity/Activity';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
@@ -96,19 +97,6 @@ const NextStep = ({ icon, text, onPress, isBusy = false, testID }: NextStepProps
   </Touchable>
 );
 
-function usePicture(address: string): string {
-  const [url, setUrl] = useState(AppHelper.getOnlineStatus() ? address : '');
-  useEffect(() => {
-    let isCurrent = true;
-    const use = (found: string) => isCurrent && setUrl(found);
-    AppHelper.getOfflineUrl(address).then(use, () => use(address));
-    return () => {
-      isCurrent = false;
-    };
-  }, [address]);
-  return url;
-}
-
 /** What a module holds: the page from which the learner opens its activities. */
 export function ActivityListView(props: ActivityListViewProps) {
   const { moduleData, navigation, activityCollection, currentActivityIndex, activityIndexToTrigger } = props;
@@ -116,7 +104,10 @@ export function ActivityListView(props: ActivityListViewProps) {
   const [stopAnimation, setStopAnimation] = useState(false);
   const isTouched = useRef(false);
   const shareSheet = useRef<ModalBoxHandle>(null);
-  const imageUrl = usePicture(props.moduleImageUrl);
+  const imageUrl = useOfflineUrl(
+    props.moduleImageUrl,
+    AppHelper.getOnlineStatus() ? props.moduleImageUrl : '',
+  );
 
   useEffect(() => {
     void Module.getSharableLink(moduleData.moduleId).then((link) => {

@@ -14,7 +14,6 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
-import { network } from '../../platform/network';
 import { navigateToModuleDetailsView } from '../../shell/navigation/NavigationHelper';
 import type { ScreenProps } from '../../shell/registry';
 import { AppImage } from '../../ui/AppImage';
@@ -75,9 +74,6 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
     if (first.moduleType !== LIVE) tellOwner();
   });
   useEffect(() => () => close(), []);
-
-  // What could not be sent meanwhile goes as soon as the connection is back.
-  useEffect(() => network.subscribe(({ isConnected }) => void (isConnected && sendQueuedProgress())), []);
 
   /** Another version of the module, or one that has to be taken first. */
   const switchTo = (nextId: number | undefined, nextType: number | undefined) => {

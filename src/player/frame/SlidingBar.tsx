@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { setInert } from '../../ui/setInert';
+import { useSlide } from './useSlide';
+
+interface SlidingBarProps {
+  isShown: boolean;
+  /** How far it moves to be out of view; upwards when negative. */
+  distance: number;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** A bar over an activity. Out of view it is also out of reach: for fingers, keyboards and screen readers. */
+export function SlidingBar({ isShown, distance, style, children }: SlidingBarProps) {
+  const slide = useSlide(isShown, distance);
+  return (
+    <Animated.View
+      ref={(element) => {
+        setInert(element, !isShown);
+      }}
+      accessibilityElementsHidden={!isShown}
+      importantForAccessibility={isShown ? 'auto' : 'no-hide-descendants'}
+      style={[style, !isShown && styles.untouchable, slide]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ untouchable: { pointerEvents: 'none' } });

@@ -1,0 +1,76 @@
+import { expect, it, vi } from 'vitest';
+import { AppHelper } from '../../core/AppHelper';
+import { provideNotices } from '../../core/notices';
+import { RouteNames } from '../RouteNames';
+import {
+  navigateModuleItemToModule,
+  navigateToDeepLinkedViewAfterNavigatingToHomeScreen,
+  navigateToDeeplyLinkedScreen,
+  navigateToModule,
+} from './NavigationHelper';
+
+const makeNavigation = () => ({ navigate: vi.fn() });
+const [SELFPACED, LIVE, MOOC, CLASSROOM, ARTIFACT] = [1, 2, 3, 4, 5];
+
+it.each([
+  ['self-paced', { moduleType: SELFPACED }, {}, RouteNames.ACTIVITIES_VIEW, { isHostedModule: false }],
+  ['classroom', { moduleType: CLASSROOM }, {}, RouteNames.CLASSROOM_MODULE_VIEW, {}],
+  ['live', { moduleType: LIVE }, {}, RouteNames.MODULE_DETAILS_VIEW, { isFromNotification: true }],
+  ['live, at once', { moduleType: LIVE }, { skipDetails: true }, RouteNames.LIVE_MODULE_VIEW, {}],
+  ['outside', { moduleType: MOOC }, {}, RouteNames.MOOC_MODULE_VIEW, { isHostedModule: false }],
+  [
+    'hosted',
+    { moduleType: MOOC, hostedModuleInfo: {} },
+    {},
+    RouteNames.ACTIVITIES_VIEW,
+    { isHostedModule: true },
+  ],
+])('opens a module: %s', (_, moduleDetails, options, route, params) => {
+  const navigationProps = makeNavigation();
+  navigateToModule({ moduleDetails, navigationProps, ...options });
+  expect(navigationProps.navigate).toHaveBeenCalledWith(route, expect.objectContaining(params), {
+    pop: true,
+  });
+});
+
+it('says that a partner’s module cannot be opened here, unless it is hosted', () => {
+  vi.spyOn(AppHelper, 'getIgnoredMoocTypes').mockReturnValue([7]);
+  const showSnackbar = vi.fn();
+  provideNotices({ showAlert: vi.fn(), showSnackbar });
+  const navigationProps = makeNavigation();
+  const moduleDetails = { moduleType: MOOC, moocPartnerId: 7 };
+  navigateToModule({ moduleDetails, navigationProps });
+  expect(navigationProps.navigate).not.toHaveBeenCalled();
+  expect(showSnackbar).toHaveBeenCalledOnce();
+  navigateToModule({ moduleDetails: { ...moduleDetails, hostedModuleInfo: {} }, navigationProps });
+  expect(navigationProps.navigate).toHaveBeenCalledOnce();
+  provideNotices(null);
+});
+
+it('makes the module of a list row, and opens nothing for other kinds', () => {
+  const navigation = makeNavigation();
+  navigateModuleItemToModule({ moduleType: ARTIFACT }, navigation);
+  expect(navigation.navigate).not.toHaveBeenCalled();
+  navigateModuleItemToModule(
+    { moduleType: MOOC, moduleId: 4, name: 'Wind', providerName: 'Open' },
+    navigation,
+  );
+  expect(navigation.navigate.mock.calls[0][1].selectedModule).toMatchObject({
+    moduleId: 4,
+    moduleName: 'Wind',
+    moocCourseProviderName: 'Open',
+  });
+});
+
+it('reaches a screen inside the home, at once or by way of the home', () => {
+  vi.useFakeTimers();
+  const navigation = makeNavigation();
+  const opened = () => navigation.navigate.mock.lastCall?.[1].params;
+  navigateToDeeplyLinkedScreen(navigation, 'BuzzView', { buzzId: 1 });
+  expect(opened()).toMatchObject({ screen: 'BuzzView', params: { isDeepLinking: true, buzzId: 1 } });
+  navigateToDeepLinkedViewAfterNavigatingToHomeScreen(navigation, 'BuzzView', { buzzId: 2 });
+  expect(opened()).toEqual({ buzzId: 2 });
+  vi.advanceTimersByTime(500);
+  expect(opened()).toMatchObject({ screen: 'BuzzView', params: { isDeepLinking: false, buzzId: 2 } });
+  vi.useRealTimers();
+});
