@@ -4,8 +4,8 @@ import { windowSize } from '../core/device/windowSize';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
-import { AppImage } from '../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../ui/AppModalBox';
+import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { AppImage } from '../ui/pictures/AppImage';
 import { BarStyle, StatusBarConfiguration } from '../ui/StatusBarConfiguration';
 
 interface SignOnSheetProps {

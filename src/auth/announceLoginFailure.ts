@@ -1,7 +1,7 @@
 import { PlatformHelper } from '../core/device/PlatformHelper';
 import { showFailure } from '../core/showFailure';
 import type { LoginDetails } from '../shell/store/reducers';
-import { AppAlert } from '../ui/AppAlert';
+import { AppAlert } from '../ui/dialogs/AppAlert';
 import { getLoginErrorMessage } from './getLoginErrorMessage';
 
 /** Says why a sign-in failed, in the manner of the platform. */

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
-import { AppImage } from '../ui/AppImage';
+import { AppImage } from '../ui/pictures/AppImage';
 import { Touchable } from '../ui/Touchable';
 
 interface AppRatingStarsProps {

@@ -7,11 +7,11 @@ import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { FontSizes } from '../core/theme/fonts';
 import { ImageAssets } from '../core/theme/ImageAssets';
-import { AppImage } from '../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../ui/AppModalBox';
 import { AppText, TextType } from '../ui/AppText';
 import { AppView } from '../ui/AppView';
+import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { HtmlView } from '../ui/HtmlView';
+import { AppImage } from '../ui/pictures/AppImage';
 import { Touchable } from '../ui/Touchable';
 
 interface ViewMoreTextProps {

@@ -6,10 +6,10 @@ import { CommonStyles } from '../core/theme/CommonStyles';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { SvgAssets } from '../core/theme/SvgAssets';
-import { AppImage } from '../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../ui/AppModalBox';
 import { AppText, TextType } from '../ui/AppText';
-import { SVGView } from '../ui/SVGView';
+import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { AppImage } from '../ui/pictures/AppImage';
+import { SVGView } from '../ui/pictures/SVGView';
 
 interface JourneyCompletionPointsModalProps {
   forwardRef: Ref<ModalBoxHandle>;

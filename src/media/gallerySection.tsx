@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { showSnackbar } from '../core/notices';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppButton } from '../ui/AppButton';
-import { AppModalBox, type ModalBoxHandle } from '../ui/AppModalBox';
+import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import type { GallerySection } from '../ui/gallery/GallerySection';
 import { BarCodeFrame } from './camera/BarCodeFrame';
 import { BarCodeScanner } from './camera/BarCodeScanner';

@@ -7,10 +7,10 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { AppShare } from '../core/utilities/AppShare';
 import type { ShareData } from '../models/buzz/buzzTypes';
-import { AppImage } from '../ui/AppImage';
-import type { ModalBoxHandle } from '../ui/AppModalBox';
 import { AppText } from '../ui/AppText';
-import { BottomSheet } from '../ui/BottomSheet';
+import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { BottomSheet } from '../ui/dialogs/BottomSheet';
+import { AppImage } from '../ui/pictures/AppImage';
 import { Touchable } from '../ui/Touchable';
 
 interface AppShareViewProps {

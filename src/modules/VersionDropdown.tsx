@@ -4,10 +4,10 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
-import { AppImage } from '../ui/AppImage';
-import type { ModalBoxHandle } from '../ui/AppModalBox';
+import { AppDropdown } from '../ui/AppDropdown';
 import { AppText, TextType } from '../ui/AppText';
-import { AppDropdown } from '../ui/lists/AppDropdown';
+import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { AppImage } from '../ui/pictures/AppImage';
 import { Touchable } from '../ui/Touchable';
 
 /** Each version is a module of its own. */

@@ -5,10 +5,10 @@ import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { AppButton } from '../ui/AppButton';
-import { AppImage } from '../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../ui/AppModalBox';
+import { AppRadioButtonGroup } from '../ui/AppRadioButtonGroup';
 import { AppText, TextType } from '../ui/AppText';
-import { AppRadioButtonGroup } from '../ui/lists/AppRadioButtonGroup';
+import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { AppImage } from '../ui/pictures/AppImage';
 import type { ContentLanguageOption } from './ActivityPlayerHelpers';
 
 export interface ActivityLanguageChangeModalProps {

@@ -1,8 +1,8 @@
 import type { RefObject } from 'react';
-import type { EarlyCompletionWarningHandle } from '../content/EarlyCompletionWarningModal';
 import type { ActivityVariant } from '../models/module/onGroupVariantsOfActivities';
 import type { AnalyticsTracker } from './analytics/AnalyticsTracker';
-import type { ActivityInfoHandle } from './quiz2/ActivityInfoModal';
+import type { ActivityInfoHandle } from './frame/ActivityInfoModal';
+import type { EarlyCompletionWarningHandle } from './frame/EarlyCompletionWarningModal';
 
 /**
  * What every activity player gets. A player calls `onNext`, `onBack` and `onExitModuleOrActivity` only once its

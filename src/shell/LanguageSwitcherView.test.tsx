@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { changeCurrentLanguage } from '../core/languages/languageFiles';
-import type { ModalBoxHandle } from '../ui/AppModalBox';
+import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { LanguageSwitcherView } from './LanguageSwitcherView';
 
 vi.mock('../core/languages/languageFiles', () => ({ changeCurrentLanguage: vi.fn() }));

@@ -7,12 +7,12 @@ import { showFailureBriefly } from '../core/showFailure';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
-import { AppImage } from '../ui/AppImage';
-import type { ModalBoxHandle } from '../ui/AppModalBox';
 import { AppText, TextType } from '../ui/AppText';
 import { FeatureType, type GenerateAutomationId, PageName } from '../ui/automation';
+import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { OverlayModalBox } from '../ui/dialogs/OverlayModalBox';
 import { IndicatorSize, LoadingMask } from '../ui/LoadingMask';
-import { OverlayModalBox } from '../ui/OverlayModalBox';
+import { AppImage } from '../ui/pictures/AppImage';
 import { Touchable } from '../ui/Touchable';
 import { withAutomationId } from '../ui/withAutomationId';
 

@@ -6,7 +6,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SvgAssets } from '../core/theme/SvgAssets';
 import { AppButton } from '../ui/AppButton';
 import { AppText, TextType } from '../ui/AppText';
-import { SVGView } from '../ui/SVGView';
+import { SVGView } from '../ui/pictures/SVGView';
 import { replaceCurrentScreenWithScreen } from './navigation/NavigationHelper';
 import { RouteNames } from './RouteNames';
 import type { ScreenProps } from './registry';

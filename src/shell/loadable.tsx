@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { loadedNow, preload } from '../ui/useLoaded';
+import { loadedNow, preload } from '../ui/pictures/useLoaded';
 import { LoadFailedView } from './LoadFailedView';
 import { LoadingView } from './LoadingView';
 import type { Load } from './registry';

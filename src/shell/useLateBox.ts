@@ -1,5 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
-import type { ModalBoxHandle } from '../ui/AppModalBox';
+import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 
 /** The handle of a box whose code is loaded when it is first opened. Draw the box while `isNeeded`. */
 export function useLateBox() {

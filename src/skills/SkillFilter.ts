@@ -1,7 +1,7 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
-import type { FilterCategory, FilterCategoryOption } from '../ui/lists/filters/FilterCategory';
+import type { FilterCategory, FilterCategoryOption } from '../ui/filters/FilterCategory';
 
 /** Skills as models or as the server's own records. */
 export interface FilterableSkill {

@@ -13,7 +13,7 @@ import { onHeader } from '../shell/navigation/headers/onHeader';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { ScreenProps } from '../shell/registry';
 import { AppText, TextType } from '../ui/AppText';
-import { UserProfileImage } from '../ui/UserProfileImage';
+import { UserProfileImage } from '../ui/pictures/UserProfileImage';
 
 export const newPostHeader = stackHeader({
   text: ({ buzz }) => buzz.createBuzz,

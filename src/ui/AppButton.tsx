@@ -16,10 +16,10 @@ import {
   APP_BUTTON_HORIZONTAL_PADDING,
 } from '../core/theme/CommonStyles';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
-import { AppImage } from './AppImage';
 import { AppText, type TextType } from './AppText';
 import { ComponentType } from './automation';
 import { IndicatorSize, LoadingMask } from './LoadingMask';
+import { AppImage } from './pictures/AppImage';
 import { Touchable, type TouchableProps } from './Touchable';
 
 export const ButtonTypes = { ALERT: 1, SUCCESS: 2, WARNING: 3, INFO: 4, DEFAULT: 5 } as const;

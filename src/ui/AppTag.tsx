@@ -2,8 +2,8 @@ import { memo, type ReactNode } from 'react';
 import { type ImageStyle, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
-import { AppImage } from './AppImage';
 import { AppText, TextType } from './AppText';
+import { AppImage } from './pictures/AppImage';
 import { Touchable, type TouchableProps } from './Touchable';
 
 export interface AppTagProps {

@@ -3,9 +3,9 @@ import { describe, expect, it, vi } from 'vitest';
 import { clipboard } from '../platform/clipboard';
 import { links } from '../platform/links';
 import { AppText, type AppTextProps } from './AppText';
-import { installNotices } from './installNotices';
-import { Snackbar } from './Snackbar';
-import { SnackbarHost } from './SnackbarHost';
+import { installNotices } from './dialogs/installNotices';
+import { Snackbar } from './dialogs/Snackbar';
+import { SnackbarHost } from './dialogs/SnackbarHost';
 import { webAddress } from './webAddress';
 
 const draw = (props: AppTextProps) => render(<AppText testID="text" {...props} />).getByTestId('text');

@@ -3,11 +3,11 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
-import { AppImage } from './AppImage';
 import { AppText, TextType } from './AppText';
 import { AppView } from './AppView';
 import type { AutomationProps } from './automation';
-import { Tooltip } from './Tooltip';
+import { Tooltip } from './dialogs/Tooltip';
+import { AppImage } from './pictures/AppImage';
 import { Touchable } from './Touchable';
 
 export interface AppCheckBoxProps extends AutomationProps {

@@ -14,9 +14,9 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import type { SvgAsset } from '../core/theme/SvgAssets';
 import { AppButton } from './AppButton';
-import { AppImage, type AppImageProps } from './AppImage';
-import { AppSVG } from './AppSVG';
 import { AppText, TextType } from './AppText';
+import { AppImage, type AppImageProps } from './pictures/AppImage';
+import { AppSVG } from './pictures/AppSVG';
 import { Touchable } from './Touchable';
 
 export interface AppEmptyDataViewProps {

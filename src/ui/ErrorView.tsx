@@ -9,8 +9,8 @@ import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { FontFamily } from '../core/theme/fonts';
 import { SvgAssets } from '../core/theme/SvgAssets';
-import { AppSVG } from './AppSVG';
 import { AppText, TextType } from './AppText';
+import { AppSVG } from './pictures/AppSVG';
 import { StatusBarConfiguration } from './StatusBarConfiguration';
 import { Touchable } from './Touchable';
 

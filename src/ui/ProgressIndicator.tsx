@@ -1,10 +1,10 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
-import { AppImage, type AppImageProps } from './AppImage';
 import { AppText, TextType } from './AppText';
-import { ProgressCircle } from './lists/ProgressCircle';
+import { ProgressCircle } from './ProgressCircle';
 import { ProgressPie } from './ProgressPie';
+import { AppImage, type AppImageProps } from './pictures/AppImage';
 
 export const ProgressIndicatorType = { CIRCLE: 1, BAR: 2, PIE: 3 } as const;
 export type ProgressIndicatorType = (typeof ProgressIndicatorType)[keyof typeof ProgressIndicatorType];

@@ -15,8 +15,8 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../core/theme/fonts';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { deviceInfo } from '../platform/device';
-import { AppImage } from './AppImage';
 import { IndicatorSize, LoadingMask } from './LoadingMask';
+import { AppImage } from './pictures/AppImage';
 import { Touchable } from './Touchable';
 
 const SEARCH_DELAY = 2000;

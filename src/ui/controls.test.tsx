@@ -3,12 +3,12 @@ import { createRef } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { DeviceHelper } from '../core/device/DeviceHelper';
 import { orientation } from '../platform/orientation';
-import { AppModalAlert } from './AppModalAlert';
-import type { ModalBoxHandle } from './AppModalBox';
 import { AppCheckBox } from './CheckBox';
+import { CommonHelper } from './CommonHelper';
+import { AppModalAlert } from './dialogs/AppModalAlert';
+import type { ModalBoxHandle } from './dialogs/AppModalBox';
+import { CopyIconWithTooltip } from './dialogs/CopyIconWithTooltip';
 import { AppEmptyDataView } from './EmptyDataView';
-import { CommonHelper } from './lists/CommonHelper';
-import { CopyIconWithTooltip } from './lists/CopyIconWithTooltip';
 import { OrientationHelper } from './OrientationHelper';
 
 afterEach(() => void vi.useRealTimers());

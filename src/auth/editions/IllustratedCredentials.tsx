@@ -4,7 +4,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { ButtonTypes } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
-import { SVGView } from '../../ui/SVGView';
+import { SVGView } from '../../ui/pictures/SVGView';
 import { CredentialsForm } from '../forms/CredentialsForm';
 import { ForgotCredentialsLink } from '../forms/ForgotCredentialsLink';
 import type { EditionLoginProps } from '../types';

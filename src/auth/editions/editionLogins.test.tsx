@@ -4,7 +4,7 @@ import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { provideNotices } from '../../core/notices';
 import { GoogleSignInCode, googleAccounts } from '../../platform/accounts';
 import { LoginViewStates } from '../../shell/store/actionTypes';
-import { AppAlert } from '../../ui/AppAlert';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { moreLogin } from '../login/moreLogin';
 import type { EditionLoginProps } from '../types';
 import * as directory from '../userDirectory';

@@ -3,7 +3,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { GoogleSignInCode, googleAccounts } from '../../platform/accounts';
 import { buildSettings } from '../../platform/buildSettings';
-import { AppAlert } from '../../ui/AppAlert';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { useIsMounted } from '../../ui/useIsMounted';
 import type { EditionLoginProps } from '../types';
 import { getUserByEmail } from '../userDirectory';

@@ -8,8 +8,8 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LanguageSwitcherView } from '../../shell/LanguageSwitcherView';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 
 interface LoginInfoProps {
   currentLanguage: string;

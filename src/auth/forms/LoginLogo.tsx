@@ -2,8 +2,8 @@ import { useWindowDimensions } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { AnimatedImage } from '../../ui/AnimatedImage';
-import type { PictureSource } from '../../ui/CachedImage';
+import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
+import type { PictureSource } from '../../ui/pictures/CachedImage';
 
 interface LoginLogoProps {
   source?: PictureSource;

@@ -2,7 +2,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { AnimatedImage } from '../../ui/AnimatedImage';
+import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { LogoCircle } from '../LogoCircle';
 
 const MOST_WIDTH = 250;

@@ -3,7 +3,7 @@ import Svg, { Circle, Defs, Path, Pattern, Rect } from 'react-native-svg';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AnimatedView } from '../../ui/AnimatedView';
-import { SVGView } from '../../ui/SVGView';
+import { SVGView } from '../../ui/pictures/SVGView';
 
 const HEIGHT = 219;
 

@@ -3,7 +3,7 @@ import { windowSize } from '../../core/device/windowSize';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { BarCodeScanner } from '../../media/camera/BarCodeScanner';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 
 interface QrScannerSheetProps {
   ref: RefObject<ModalBoxHandle | null>;

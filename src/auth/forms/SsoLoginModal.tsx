@@ -4,7 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showFailure } from '../../core/showFailure';
 import type { LoginDetails } from '../../shell/store/reducers';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { WebPage } from '../../ui/WebPage';
 import { SignOnSheet } from '../SignOnSheet';
 import type { SignInRequest } from '../types';

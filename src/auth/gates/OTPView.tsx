@@ -12,7 +12,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { CountDownTimer } from '../../ui/CountDownTimer';
 import { LoadingMask } from '../../ui/LoadingMask';
-import { SVGView } from '../../ui/SVGView';
+import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
 import { gateStyles } from './gateStyles';
 import { OTPInput } from './OTPInput';

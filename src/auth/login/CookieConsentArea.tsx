@@ -5,7 +5,7 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { logOut } from '../../shell/store/actions';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { LoginDetails } from '../../shell/store/reducers';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { consentKey } from '../consentKey';
 import { CookieConsentSheet } from '../forms/CookieConsentSheet';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';

@@ -8,10 +8,10 @@ import { parseJson } from '../../core/lib/parseJson';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { buildSettings } from '../../platform/buildSettings';
-import { AppAlert } from '../../ui/AppAlert';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { textTypeStyle } from '../../ui/textStyles';
 import type { GuestRecord } from '../proceedRegisterGuestURl';
 

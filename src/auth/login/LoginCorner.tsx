@@ -5,8 +5,8 @@ import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LanguageSwitcherView } from '../../shell/LanguageSwitcherView';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { hasDarkTexts } from './loginLook';
 
 interface LoginCornerProps {

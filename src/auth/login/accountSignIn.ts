@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { LogHelper } from '../../core/telemetry/LogHelper';
 import { type MicrosoftSignIn, signInWithMicrosoft } from '../../platform/accounts';
-import { AppAlert } from '../../ui/AppAlert';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { getAuthenticatedUrlForUser, getUserByEmail } from '../userDirectory';
 import { handleSSO } from './loginLinks';
 import type { LoginScreen } from './loginScreen';

@@ -5,7 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { httpClient } from '../../core/requests/httpClient';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
-import { AppAlert } from '../../ui/AppAlert';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 
 /** The login form waits for this file: a store that does not answer must not hold it up. */
 const TIMEOUT = 3000;

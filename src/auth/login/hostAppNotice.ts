@@ -2,7 +2,7 @@ import { BackHandler } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { AppAlert } from '../../ui/AppAlert';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { getRefreshToken } from '../refreshToken';
 import type { LoginScreen } from './loginScreen';
 

@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Release } from '../../platform/updates';
 import { updateState } from '../../shell/store/actions';
 import type { AppDispatch, AppStore } from '../../shell/store/configureStore';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { observable } from '../../ui/observable';
 import type { LoginScreenParams, OrganizationViewData } from '../types';
 

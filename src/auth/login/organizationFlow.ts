@@ -6,7 +6,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { isThemeColor } from '../../core/theme/isThemeColor';
 import { links } from '../../platform/links';
-import { AppAlert } from '../../ui/AppAlert';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { getLogoConfigRequest } from '../forms/getLogoConfigRequest';
 import type { OrganizationLogin } from '../types';
 import type { LoginScreen } from './loginScreen';

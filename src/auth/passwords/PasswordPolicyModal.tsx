@@ -4,9 +4,9 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { AppImage } from '../../ui/AppImage';
-import { AppModalBox } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppModalBox } from '../../ui/dialogs/AppModalBox';
+import { AppImage } from '../../ui/pictures/AppImage';
 
 interface PasswordPolicyModalProps {
   showModal: boolean;

@@ -4,7 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { provideNotices } from '../../core/notices';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { configureStore } from '../../shell/store/configureStore';
-import { AppAlert } from '../../ui/AppAlert';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import * as discovery from '../getAuthUrl';
 import * as contexts from '../handleAuthenticationFlow';
 import * as completion from '../onAuthenticationComplete';

@@ -7,7 +7,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { decodeUri } from '../../platform/decodeUri';
 import type { AppDispatch } from '../../shell/store/configureStore';
-import { AppAlert } from '../../ui/AppAlert';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { getAuthUrl } from '../getAuthUrl';
 import { updateUserContextInformation } from '../handleAuthenticationFlow';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';

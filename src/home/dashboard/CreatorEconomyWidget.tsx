@@ -8,11 +8,11 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
-import { AppImage } from '../../ui/AppImage';
-import { AppSVG } from '../../ui/AppSVG';
 import { AppText, TextType } from '../../ui/AppText';
 import { ComponentType, type GenerateAutomationId } from '../../ui/automation';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { AppSVG } from '../../ui/pictures/AppSVG';
 import { Touchable } from '../../ui/Touchable';
 
 interface CreatorEconomyWidgetProps {

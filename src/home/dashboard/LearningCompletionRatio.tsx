@@ -6,7 +6,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
 import type { GenerateAutomationId } from '../../ui/automation';
-import { ProgressCircle } from '../../ui/lists/ProgressCircle';
+import { ProgressCircle } from '../../ui/ProgressCircle';
 import { Touchable } from '../../ui/Touchable';
 
 interface LearningCompletionRatioProps {

@@ -6,10 +6,10 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppButton } from '../../ui/AppButton';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
-import { AppSVG } from '../../ui/AppSVG';
 import { AppText, TextType } from '../../ui/AppText';
-import { Tooltip } from '../../ui/Tooltip';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { Tooltip } from '../../ui/dialogs/Tooltip';
+import { AppSVG } from '../../ui/pictures/AppSVG';
 import { Touchable } from '../../ui/Touchable';
 import { getCacheLifetimeText } from './getCacheLifetimeText';
 

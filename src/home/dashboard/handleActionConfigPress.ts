@@ -3,7 +3,7 @@ import { Utilities } from '../../core/utilities/Utilities';
 import { openSearch } from '../../search/openSearch';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
-import { AppBrowserHelper } from '../../ui/lists/AppBrowserHelper';
+import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
 import { openLink } from '../../ui/openLink';
 import { type EnrolledModule, openModuleFromModuleData } from './openModuleFromModuleData';
 

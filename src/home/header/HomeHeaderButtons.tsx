@@ -17,9 +17,9 @@ import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
 import { SharedView } from '../../shell/SharedView';
 import { useLateBox } from '../../shell/useLateBox';
-import { AppSVG } from '../../ui/AppSVG';
 import { AppText, TextType } from '../../ui/AppText';
 import type { GenerateAutomationId } from '../../ui/automation';
+import { AppSVG } from '../../ui/pictures/AppSVG';
 import { Touchable } from '../../ui/Touchable';
 import { NotificationBell } from './NotificationBell';
 

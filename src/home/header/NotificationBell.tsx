@@ -11,9 +11,9 @@ import { GlobalContext } from '../../shell/home/GlobalContext';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AnimatedView } from '../../ui/AnimatedView';
-import { AppImage } from '../../ui/AppImage';
 import type { GenerateAutomationId } from '../../ui/automation';
 import { NotificationDots } from '../../ui/NotificationDots';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 
 interface NotificationBellProps {

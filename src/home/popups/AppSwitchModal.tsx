@@ -6,9 +6,9 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppButton } from '../../ui/AppButton';
-import { AppImage } from '../../ui/AppImage';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { AppSwitchReminderDays, getDateDiff, getSwitchDateText } from './appSwitchSchedule';
 import { PopupBox } from './PopupBox';
 

@@ -2,9 +2,9 @@ import type { Ref } from 'react';
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { OverlayModalBox } from '../../ui/dialogs/OverlayModalBox';
 import { LoadingMask } from '../../ui/LoadingMask';
-import { OverlayModalBox } from '../../ui/OverlayModalBox';
 
 interface BlockerModalProps {
   forwardedRef: Ref<ModalBoxHandle>;

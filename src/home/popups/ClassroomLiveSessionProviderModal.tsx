@@ -9,8 +9,8 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { links } from '../../platform/links';
 import { AppButton } from '../../ui/AppButton';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { findMeeting, LiveSessionProviderStatus } from './findMeeting';
 

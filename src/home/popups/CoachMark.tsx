@@ -7,8 +7,8 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { buildSettings } from '../../platform/buildSettings';
-import { AppImage } from '../../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 
 interface CoachMarkProps {

@@ -5,13 +5,13 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppButton } from '../../ui/AppButton';
-import { AppImage } from '../../ui/AppImage';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { ModalLayer } from '../../ui/dialogs/ModalLayer';
+import { OverlayHost } from '../../ui/dialogs/OverlayHost';
 import { HtmlView } from '../../ui/HtmlView';
 import { afterInteractions, holdInteractions } from '../../ui/interactions';
-import { ModalLayer } from '../../ui/ModalLayer';
-import { OverlayHost } from '../../ui/OverlayHost';
+import { AppImage } from '../../ui/pictures/AppImage';
 
 /** False, at once or later: it came to nothing, and the question stays. */
 type Answer = () => unknown;

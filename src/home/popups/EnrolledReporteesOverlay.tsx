@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
 import { EnrolledReporteesModal, type EnrolledReporteesModalProps } from './EnrolledReporteesModal';
 

@@ -7,9 +7,9 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
-import { AppModalAlert } from '../../ui/AppModalAlert';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
-import { AppBrowserHelper } from '../../ui/lists/AppBrowserHelper';
+import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
+import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { openLink } from '../../ui/openLink';
 import { getSurveyMessage, type PendingSurvey } from './surveyMessage';
 

@@ -5,10 +5,10 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { AppImage } from '../../ui/AppImage';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
-import { SVGView } from '../../ui/SVGView';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
 import { PopupBox } from './PopupBox';
 

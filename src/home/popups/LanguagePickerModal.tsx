@@ -9,11 +9,11 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppButton } from '../../ui/AppButton';
-import { AppImage } from '../../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { Tooltip } from '../../ui/dialogs/Tooltip';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { SearchInputView } from '../../ui/SearchInputView';
-import { Tooltip } from '../../ui/Tooltip';
 import { Touchable } from '../../ui/Touchable';
 import { switchLanguage } from './switchLanguage';
 

@@ -6,8 +6,8 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 
 interface LapseHistoryItemModalProps {
   forwardedRef: Ref<ModalBoxHandle>;

@@ -8,8 +8,8 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { loadable } from '../../shell/loadable';
 import { AppButton } from '../../ui/AppButton';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { findSurveyList } from './findSurveyList';
 import type { PendingEvaluation } from './requests';
 

@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { EnrolledReporteesModal } from './EnrolledReporteesModal';
 import { InvalidNotificationModal } from './InvalidNotificationModal';
 import { forgetLaunchNotification, type NotificationNotice } from './launchNotification';

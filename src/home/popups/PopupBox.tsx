@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../ui/AppModalBox';
+import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../ui/dialogs/AppModalBox';
 
 interface PopupBoxProps extends Omit<ModalBoxProps, 'ref'> {
   forwardedRef: Ref<ModalBoxHandle>;

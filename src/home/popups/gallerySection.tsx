@@ -3,7 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { showSnackbar } from '../../core/notices';
 import { K12User } from '../../models/user/K12User';
 import { AppButton } from '../../ui/AppButton';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import type { GallerySection } from '../../ui/gallery/GallerySection';
 import { AppSwitchModal } from './AppSwitchModal';
 import { BlockerModal } from './BlockerModal';

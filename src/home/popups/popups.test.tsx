@@ -10,7 +10,7 @@ import { ApplicationSettingId } from '../../core/settings/ids';
 import { links } from '../../platform/links';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { ClassroomLiveSessionProviderModal } from './ClassroomLiveSessionProviderModal';
 import { fetchCoachingList } from './fetchCoachingList';
 import { LanguagePickerModal } from './LanguagePickerModal';

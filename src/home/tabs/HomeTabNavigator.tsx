@@ -7,8 +7,8 @@ import { loadable } from '../../shell/loadable';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry, type ScreenProps } from '../../shell/registry';
 import { SharedView } from '../../shell/SharedView';
-import { AppTabBar } from '../../ui/lists/AppTabBar';
-import { tabPagerStyle } from '../../ui/lists/tabPagerStyle';
+import { AppTabBar } from '../../ui/tabs/AppTabBar';
+import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { DashboardCollapsibleView } from '../dashboard/DashboardCollapsibleView';
 import { TabsEmptyView } from './TabsEmptyView';
 

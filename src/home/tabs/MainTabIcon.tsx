@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { GlobalContext } from '../../shell/home/GlobalContext';
 import type { MainTabRow } from '../../shell/registry';
-import { AppImage } from '../../ui/AppImage';
 import { TextType } from '../../ui/AppText';
 import { automationIdGenerator, FeatureType, PageName } from '../../ui/automation';
 import { NotificationDots } from '../../ui/NotificationDots';
+import { AppImage } from '../../ui/pictures/AppImage';
 
 interface MainTabIconProps {
   tab: MainTabRow;

@@ -17,7 +17,7 @@ function configuredSkills(order: number, routeName: string): HomeTabRow {
 
 export const homeTabs: Feature['homeTabs'] = {
   SKILL_TAB_ITEM: {
-    load: async () => (await import('../widgets/skills/SkillListView')).SkillListView,
+    load: async () => (await import('../../skills/list/SkillListView')).SkillListView,
     order: 10,
     label: ({ module }, count) => inOwnTerms(module.mySkillsWithCount, { count }),
   },
@@ -31,7 +31,7 @@ export const homeTabs: Feature['homeTabs'] = {
   },
   COMPLETED_SKILL_TAB_ITEM: configuredSkills(60, RouteNames.COMPLETED_SKILL_TAB_ITEM),
   LIVE_MODULE_TAB_ITEM: {
-    load: async () => (await import('../live/LiveModulesListView')).LiveModulesListView,
+    load: async () => (await import('../../live/running/LiveModulesListView')).LiveModulesListView,
     needs: ['LiveModuleItem'],
     order: 80,
     label: (_texts, count) => `${AppHelper.getLiveNowTitle()} ${count}`,

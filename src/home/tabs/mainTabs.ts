@@ -16,13 +16,13 @@ export const mainTabs: Feature['mainTabs'] = {
     uniqueId: '1705992709471',
   },
   BUZZ_TAB_TRIGGER: {
-    load: async () => (await import('../riru/BuzzTabItem')).BuzzTabItem,
+    load: async () => (await import('../../social/feed/BuzzTabItem')).BuzzTabItem,
     order: 30,
     uniqueId: '1705993102709',
     ...riru,
   },
   MULTI_TYPE_BUZZ_TAB_TRIGGER: {
-    load: async () => (await import('../riru/MultiTypeBuzzTabItem')).MultiTypeBuzzTabItem,
+    load: async () => (await import('../../social/feed/MultiTypeBuzzTabItem')).MultiTypeBuzzTabItem,
     order: 40,
     uniqueId: '1705993114386',
     ...riru,

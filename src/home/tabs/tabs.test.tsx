@@ -12,7 +12,7 @@ import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsig
 import { network } from '../../platform/network';
 import { RouteNames } from '../../shell/RouteNames';
 import { type Feature, type MainTabRow, registerFeatures } from '../../shell/registry';
-import { Snackbar } from '../../ui/Snackbar';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { HomeTabNavigator } from './HomeTabNavigator';
 import { homeTabs } from './homeTabs';
 import { MainTabNavigator } from './MainTabNavigator';

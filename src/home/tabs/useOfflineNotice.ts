@@ -6,7 +6,7 @@ import { fetchOfflineScreens } from '../../modules/lists/offline/fetchOfflineScr
 import { network } from '../../platform/network';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
-import { Snackbar } from '../../ui/Snackbar';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 
 /** A connection that comes back sooner was hardly gone. */
 const PATIENCE = 3000;

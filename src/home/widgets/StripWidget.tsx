@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
-import type { StripHandle } from '../../modules/lists/ModuleCardStrip';
-import { useStrip } from '../../modules/lists/useStrip';
+import type { StripHandle } from '../../modules/cards/ModuleCardStrip';
+import { useStrip } from '../../modules/cards/useStrip';
 import { automationProps, type ComponentType, type GenerateAutomationId } from '../../ui/automation';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 

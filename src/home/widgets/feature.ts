@@ -5,7 +5,7 @@ import { DashboardView } from './DashboardView';
 import { LiveNowWidget } from './LiveNowWidget';
 
 const loadTodo = async () => (await import('./MyTodoWidget')).MyTodoWidget;
-const loadSkills = async () => (await import('./skills/SkillWidget')).SkillWidget;
+const loadSkills = async () => (await import('../../skills/list/SkillWidget')).SkillWidget;
 
 /**
  * The dashboard, and the widgets that belong to no other feature. `props` of a row go to its widget; without the
@@ -15,10 +15,10 @@ export const dashboard: Feature = {
   views: {
     DashboardView: async () => DashboardView,
     SkillListViewWithoutProgramsFilterView: async () =>
-      (await import('./skills/SkillListViewWithoutProgramsFilterView'))
+      (await import('../../skills/list/SkillListViewWithoutProgramsFilterView'))
         .SkillListViewWithoutProgramsFilterView,
     SkillListingWithProgramsView: async () =>
-      (await import('./skills/SkillListingWithProgramsView')).SkillListingWithProgramsView,
+      (await import('../../skills/list/SkillListingWithProgramsView')).SkillListingWithProgramsView,
   },
   widgets: {
     banner: { load: async () => BannerView },
@@ -49,7 +49,7 @@ export const dashboard: Feature = {
   },
   fullScreenWidgets: {
     [MaxedSingleWidgetViewKeys.SKILLS]: {
-      load: async () => (await import('./skills/SkillListView')).SkillListView,
+      load: async () => (await import('../../skills/list/SkillListView')).SkillListView,
     },
     [MaxedSingleWidgetViewKeys.PROGRAM]: {
       load: async () => (await import('./programs/ProgramListView')).ProgramListView,

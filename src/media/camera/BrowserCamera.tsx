@@ -6,10 +6,10 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Utilities } from '../../core/utilities/Utilities';
 import type { MediaOptions, PickedFile } from '../../platform/pickers';
-import { AppImage } from '../../ui/AppImage';
-import { AppModalBox } from '../../ui/AppModalBox';
 import { AppText } from '../../ui/AppText';
+import { AppModalBox } from '../../ui/dialogs/AppModalBox';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { openStream, startFilm, takePhoto } from './browserMedia';
 

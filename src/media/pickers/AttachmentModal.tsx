@@ -2,7 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { PickedFile } from '../../platform/pickers';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import type { CompletedUpload } from '../uploads/requests';
 import { UploadSheet } from '../uploads/UploadSheet';
 import { type FilePickerHandle, FilePickerView } from './FilePickerView';

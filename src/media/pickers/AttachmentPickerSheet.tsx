@@ -7,7 +7,7 @@ import { isPermissionsDenied, requestImageUploadPermission } from '../../core/pe
 import { showFailure, showFailureBriefly } from '../../core/showFailure';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { type MediaOptions, type PickedFile, pickers } from '../../platform/pickers';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { useSystemCamera } from '../camera/useSystemCamera';
 import { FileAttachment } from '../FileAttachment';
 import type { CompletedUpload } from '../uploads/requests';

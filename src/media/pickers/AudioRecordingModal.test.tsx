@@ -3,7 +3,7 @@ import { createRef } from 'react';
 import { expect, it, vi } from 'vitest';
 import { files } from '../../platform/files';
 import { type AudioRecording, startRecording } from '../../platform/recorder';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AudioRecordingModal } from './AudioRecordingModal';
 
 vi.mock('../../platform/recorder', () => ({ startRecording: vi.fn() }));

@@ -9,12 +9,12 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Utilities } from '../../core/utilities/Utilities';
 import { files } from '../../platform/files';
 import { type AudioRecording, startRecording } from '../../platform/recorder';
-import { AnimationFiles } from '../../ui/AnimationFiles';
-import { AnimationPlayer } from '../../ui/AnimationPlayer';
 import { AppButton } from '../../ui/AppButton';
-import { AppImage } from '../../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
+import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { FileErrorTypes } from '../FileErrorTypes';
 import type { FileStatus } from './pickFile';
 

@@ -9,7 +9,7 @@ import { showFailure } from '../../core/showFailure';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { files } from '../../platform/files';
 import type { PickedFile } from '../../platform/pickers';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
 import { useSystemCamera } from '../camera/useSystemCamera';
 import { FileAttachment } from '../FileAttachment';

@@ -3,8 +3,8 @@ import { windowSize } from '../../core/device/windowSize';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { Touchable } from '../../ui/Touchable';
 import { AUTO_QUALITY, type StreamQuality } from './streamQuality';
 

@@ -5,7 +5,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { VideoHandle } from '../../platform/video';
-import { AppImage } from '../../ui/AppImage';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { MediaFailure } from '../MediaFailure';
 import { AdaptiveVideoBottomControls } from './AdaptiveVideoBottomControls';

@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { AppImage } from '../../ui/AppImage';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { StreamQualityControl } from './StreamQualityControl';
 import { canChooseQuality, type StreamQuality } from './streamQuality';
 

@@ -3,7 +3,7 @@ import Animated from 'react-native-reanimated';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { CachedImage } from '../../ui/CachedImage';
+import { CachedImage } from '../../ui/pictures/CachedImage';
 
 interface AnimatedLoaderViewProps {
   showLoader: boolean;

@@ -6,7 +6,7 @@ import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { VideoHandle } from '../../platform/video';
-import { AppImage } from '../../ui/AppImage';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { MediaFailure } from '../MediaFailure';
 import { AttachmentPages } from '../viewers/AttachmentPages';

@@ -4,8 +4,8 @@ import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppImage } from '../../ui/AppImage';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppImage } from '../../ui/pictures/AppImage';
 
 export interface UploadProgressProps {
   fileName: string;

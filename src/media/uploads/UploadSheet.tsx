@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../ui/AppModalBox';
+import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../ui/dialogs/AppModalBox';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { ResumableFileUploadedView, type ResumableFileUploadedViewProps } from './ResumableFileUploadedView';
 

@@ -4,9 +4,9 @@ import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { AppImage } from '../../ui/AppImage';
 import { AppText, TextType } from '../../ui/AppText';
-import { CachedImage } from '../../ui/CachedImage';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { CachedImage } from '../../ui/pictures/CachedImage';
 import { Touchable } from '../../ui/Touchable';
 import type { ListedAttachment } from './AttachmentListView';
 

@@ -1,8 +1,8 @@
 import type { ImageStyle, StyleProp } from 'react-native';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { AppImage } from '../../ui/AppImage';
 import { hasGlyph } from '../../ui/icons/GlyphIcon';
+import { AppImage } from '../../ui/pictures/AppImage';
 
 interface FileIconProps {
   /** A key of `ImageAssets`; some of them are pictures. */

@@ -2,7 +2,7 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
-import { CachedImage } from '../../ui/CachedImage';
+import { CachedImage } from '../../ui/pictures/CachedImage';
 import { useBrowserEvent } from '../useBrowserEvent';
 import { useTouchAction } from '../useTouchAction';
 import { useZoom } from './useZoom';

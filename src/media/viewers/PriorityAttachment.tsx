@@ -5,7 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { AppImage } from '../../ui/AppImage';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { AdaptiveVideo } from '../players/AdaptiveVideo';
 import { AttachmentAudio } from '../players/AttachmentAudio';

@@ -7,8 +7,8 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { Activity } from '../../models/activity/Activity';
-import { AppImage } from '../../ui/AppImage';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { type ActivityProgress, type ListedActivity, progressOfActivity } from './moduleActivities';
 

@@ -8,10 +8,10 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppButton } from '../../ui/AppButton';
-import { AppImage } from '../../ui/AppImage';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
-import { BottomSheet } from '../../ui/BottomSheet';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BottomSheet } from '../../ui/dialogs/BottomSheet';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 
 interface AddSkillConfirmationModalProps {

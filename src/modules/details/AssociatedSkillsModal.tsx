@@ -6,10 +6,10 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { readRecords } from '../../models/readValues';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
-import { BottomSheet } from '../../ui/BottomSheet';
-import { InfoAlert } from '../../ui/lists/InfoAlert';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BottomSheet } from '../../ui/dialogs/BottomSheet';
+import { InfoAlert } from '../../ui/dialogs/InfoAlert';
 import { Touchable } from '../../ui/Touchable';
 import type { SkillEntry } from './useSkillMapping';
 

@@ -6,8 +6,8 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { Module } from '../../models/module/Module';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { getCostInfoData, isBalanceInsufficient } from './getCostInfoData';
 import { PriceTag } from './PriceTag';
 import { RechargeAmountModal } from './RechargeAmountModal';

@@ -15,7 +15,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { useFootBar } from '../../ui/footBarHeight';
-import { EnrollButton } from '../lists/EnrollButton';
+import { EnrollButton } from '../cards/EnrollButton';
 import type { ModuleVersions } from './useModuleVersions';
 
 const { NOT_ENROLLED, ENROLLING_TO_NEW_SKILL, COMPLETED } = LearnerModule.EnrollmentStatus;

@@ -8,8 +8,8 @@ import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { LoadingView } from '../../shell/LoadingView';
 import { type RouteKey, RouteNames } from '../../shell/RouteNames';
-import { AppTabBar, type AppTabBarProps } from '../../ui/lists/AppTabBar';
-import { tabPagerStyle } from '../../ui/lists/tabPagerStyle';
+import { AppTabBar, type AppTabBarProps } from '../../ui/tabs/AppTabBar';
+import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { tabsOfModule } from './moduleTabs';
 
 const Tab = createMaterialTopTabNavigator();

@@ -7,7 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { AppText, TextType } from '../../ui/AppText';
-import { CachedImage } from '../../ui/CachedImage';
+import { CachedImage } from '../../ui/pictures/CachedImage';
 import { VersionDropdown } from '../VersionDropdown';
 import { ModuleSkills } from './ModuleSkills';
 import { PriceTag } from './PriceTag';

@@ -3,8 +3,8 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Module } from '../../models/module/Module';
 import { readDate } from '../../models/readDate';
-import { AppImage } from '../../ui/AppImage';
 import { AppText } from '../../ui/AppText';
+import { AppImage } from '../../ui/pictures/AppImage';
 
 const { SELFPACED, LIVE, MOOC, CLASSROOM, ARTIFACT, OJT } = Module.ModuleTypes;
 

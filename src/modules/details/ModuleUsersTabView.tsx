@@ -15,7 +15,7 @@ import { LoadingState } from '../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { usePagedList } from '../../ui/lists/usePagedList';
-import { UserProfileImage } from '../../ui/UserProfileImage';
+import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { getModuleAudience, LEARNERS_ON_A_PAGE, type LearnerRow } from './learnersRequests';
 
 interface ModuleUsersTabViewProps {

@@ -3,7 +3,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppTag } from '../../ui/AppTag';
 import { TextType } from '../../ui/AppText';
-import { CachedImage } from '../../ui/CachedImage';
+import { CachedImage } from '../../ui/pictures/CachedImage';
 
 interface PriceTagProps {
   price: string;

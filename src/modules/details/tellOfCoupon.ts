@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Module } from '../../models/module/Module';
-import { AppAlert } from '../../ui/AppAlert';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 
 /** A certificate of this partner is paid with a coupon, which comes by e-mail. */
 export function tellOfCoupon(module: Module) {

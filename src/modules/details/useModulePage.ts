@@ -7,7 +7,7 @@ import { Module } from '../../models/module/Module';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { type RouteKey, RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { leaveModule } from '../headers';
 import { sayThatItFailed } from './enrolmentFailure';
 import type { ModuleTabsHandle } from './ModuleDetailedTabsNavigator';

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { useLoad } from '../../ui/lists/useLoad';
 
 /** Gives the header its way to share the module, and the sheet what it shares. */

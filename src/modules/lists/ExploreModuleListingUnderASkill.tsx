@@ -10,16 +10,16 @@ import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { ViewSource } from '../../models/recommendations/ViewSource';
 import { loadable } from '../../shell/loadable';
 import { AppText, TextType } from '../../ui/AppText';
-import { ArtifactsSearchResultItem } from './ArtifactsSearchResultItem';
-import { gridCardHeight, stripCardHeight } from './cardSizes';
+import { ArtifactsSearchResultItem } from '../cards/ArtifactsSearchResultItem';
+import { gridCardHeight, stripCardHeight } from '../cards/cardSizes';
+import { ExploreModuleItemView, type ExploreModuleItemViewProps } from '../cards/ExploreModuleItemView';
+import { ListEmptyView } from '../cards/ListEmptyView';
+import { ModuleCardStrip, type StripHandle } from '../cards/ModuleCardStrip';
+import { toModule } from '../cards/toModule';
 import { ExploreGroupHeaderForModulesUnderSkill } from './ExploreGroupHeaderForModulesUnderSkill';
-import { ExploreModuleItemView, type ExploreModuleItemViewProps } from './ExploreModuleItemView';
-import { ListEmptyView } from './ListEmptyView';
-import { ModuleCardStrip, type StripHandle } from './ModuleCardStrip';
-import { toModule } from './toModule';
 
 // The strips of the home do without what a grid needs.
-const Grid = loadable(async () => (await import('./ModuleCardGrid')).ModuleCardGrid);
+const Grid = loadable(async () => (await import('../cards/ModuleCardGrid')).ModuleCardGrid);
 
 type CardProps = Pick<
   ExploreModuleItemViewProps,

@@ -17,11 +17,11 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
+import { toModule } from '../cards/toModule';
 import { ExploreModuleListingUnderASkill } from './ExploreModuleListingUnderASkill';
 import { ExploreModulesDataHelper } from './ExploreModulesDataHelper';
 import { LearningPartnersView } from './LearningPartnersView';
 import { shuffle } from './recommendedCards';
-import { toModule } from './toModule';
 
 interface Row {
   key: string;

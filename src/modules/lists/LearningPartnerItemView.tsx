@@ -6,9 +6,9 @@ import { openSearch } from '../../search/openSearch';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
+import { moduleCountText } from '../cards/moduleCountText';
+import { PictureOrPlaceholder } from '../cards/PictureOrPlaceholder';
 import type { LearningPartner } from './ExploreModulesDataHelper';
-import { moduleCountText } from './moduleCountText';
-import { PictureOrPlaceholder } from './PictureOrPlaceholder';
 
 interface LearningPartnerItemViewProps {
   partner: LearningPartner;

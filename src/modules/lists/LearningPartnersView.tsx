@@ -4,9 +4,9 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText } from '../../ui/AppText';
+import { ModuleCardStrip } from '../cards/ModuleCardStrip';
 import type { LearningPartner } from './ExploreModulesDataHelper';
 import { LearningPartnerItemView } from './LearningPartnerItemView';
-import { ModuleCardStrip } from './ModuleCardStrip';
 
 interface LearningPartnersViewProps {
   learningPartners: LearningPartner[];

@@ -13,9 +13,9 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { AppButton } from '../../ui/AppButton';
-import { AppImage } from '../../ui/AppImage';
-import { AppSVG } from '../../ui/AppSVG';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { AppSVG } from '../../ui/pictures/AppSVG';
 import { textTypeStyle } from '../../ui/textStyles';
 
 function navigateToAddSkill(navigation: any) {

@@ -15,13 +15,13 @@ import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderV
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useBackPress } from '../../ui/useBackPress';
-import { FailedCards, LoadingCards } from './CardPlaceholders';
+import { FailedCards, LoadingCards } from '../cards/CardPlaceholders';
+import { stripHeight } from '../cards/stripStyles';
+import { useStrip } from '../cards/useStrip';
 import { NoRecommendationView, RecommendationEmptyView } from './RecommendationEmptyView';
 import { RecommendationWidget } from './RecommendationWidget';
 import { areRecommendationsConfigured } from './recommendationCategories';
-import { stripHeight } from './stripStyles';
 import { useRecommendations } from './useRecommendations';
-import { useStrip } from './useStrip';
 import { WidgetModules } from './WidgetModules';
 
 interface RecommendationModulesWidgetProps {

@@ -4,8 +4,8 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { AppImage } from '../../ui/AppImage';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { getRecommendationCategoriesTitle, type RecommendationCategory } from './recommendationCategories';
 

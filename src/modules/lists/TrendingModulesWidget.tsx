@@ -11,10 +11,10 @@ import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderV
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
-import { FailedCards, LoadingCards } from './CardPlaceholders';
+import { FailedCards, LoadingCards } from '../cards/CardPlaceholders';
+import { stripHeight } from '../cards/stripStyles';
+import { useStrip } from '../cards/useStrip';
 import { ExploreModulesDataHelper } from './ExploreModulesDataHelper';
-import { stripHeight } from './stripStyles';
-import { useStrip } from './useStrip';
 import { WidgetModules } from './WidgetModules';
 
 const MOST_IN_STRIP = 10;

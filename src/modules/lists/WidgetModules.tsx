@@ -1,8 +1,8 @@
+import { stripStyles } from '../cards/stripStyles';
 import {
   ExploreModuleListingUnderASkill,
   type ExploreModuleListingUnderASkillProps,
 } from './ExploreModuleListingUnderASkill';
-import { stripStyles } from './stripStyles';
 
 type WidgetModulesProps = Omit<ExploreModuleListingUnderASkillProps, 'scrollTypeHorizontal'> & {
   horizontal: boolean;

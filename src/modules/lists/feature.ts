@@ -28,7 +28,7 @@ export const moduleLists: Feature = {
     [MaxedSingleWidgetViewKeys.RECOMMENDED_MODULES]: { load: loadRecommended },
   },
   views: {
-    LiveModuleItem: async () => (await import('./rows/LiveModuleItem')).LiveModuleItem,
+    LiveModuleItem: async () => (await import('../cards/rows/LiveModuleItem')).LiveModuleItem,
     ExploreModuleListingViewUnderAllSkills: async () =>
       (await import('./ExploreModuleListingViewUnderAllSkills')).ExploreModuleListingViewUnderAllSkills,
   },

@@ -1,8 +1,8 @@
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import type { Module } from '../../models/module/Module';
+import { toModule } from '../cards/toModule';
 import type { RecommendationReply } from './ExploreModulesDataHelper';
-import { toModule } from './toModule';
 
 const MOST_IN_STRIP = 10;
 

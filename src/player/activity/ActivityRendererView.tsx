@@ -1,8 +1,4 @@
 import { useEffect, useRef } from 'react';
-import {
-  type EarlyCompletionWarningHandle,
-  EarlyCompletionWarningModal,
-} from '../../content/EarlyCompletionWarningModal';
 import { ActivityTypes } from '../../core/activityTypes';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { loadable } from '../../shell/loadable';
@@ -10,7 +6,11 @@ import { registry } from '../../shell/registry';
 import { ViewFeatureNotSupported } from '../../shell/ViewFeatureNotSupported';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { AnalyticsTracker } from '../analytics/AnalyticsTracker';
-import { type ActivityInfoHandle, ActivityInfoModal } from '../quiz2/ActivityInfoModal';
+import { type ActivityInfoHandle, ActivityInfoModal } from '../frame/ActivityInfoModal';
+import {
+  type EarlyCompletionWarningHandle,
+  EarlyCompletionWarningModal,
+} from '../frame/EarlyCompletionWarningModal';
 import { isEarlyCompletion } from './isEarlyCompletion';
 
 type Extras =

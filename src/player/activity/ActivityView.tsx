@@ -9,7 +9,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { useSecureWindow } from '../../shell/useSecureWindow';
 import { ViewFeatureNotSupported } from '../../shell/ViewFeatureNotSupported';
 import { ActivityPlayerHelpers } from '../ActivityPlayerHelpers';
-import { useDueDateChecker } from '../quiz2/useDueDateChecker';
+import { useDueDateChecker } from '../frame/useDueDateChecker';
 import { ActivityRendererView } from './ActivityRendererView';
 
 /** One open activity. Opened from a notification, it knows little more than the activity itself. */

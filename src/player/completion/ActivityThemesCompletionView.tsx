@@ -8,9 +8,9 @@ import { VideoView, type VideoViewHandle } from '../../media/players/VideoView';
 import { useInsets } from '../../media/useInsets';
 import type { Activity } from '../../models/activity/Activity';
 import type { ScreenProps } from '../../shell/registry';
-import { AnimationFiles } from '../../ui/AnimationFiles';
-import { AnimationPlayer, type AnimationPlayerHandle } from '../../ui/AnimationPlayer';
 import { AppText, TextType } from '../../ui/AppText';
+import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
+import { AnimationPlayer, type AnimationPlayerHandle } from '../../ui/pictures/AnimationPlayer';
 import { Touchable } from '../../ui/Touchable';
 import { ActivityRowItem } from '../list/ActivityRowItem';
 

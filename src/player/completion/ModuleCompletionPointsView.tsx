@@ -12,10 +12,10 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { AppShareView } from '../../modules/AppShareView';
 import { AppButton } from '../../ui/AppButton';
-import { AppImage } from '../../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
-import { SVGView } from '../../ui/SVGView';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
 
 interface ModuleCompletionPointsViewProps {

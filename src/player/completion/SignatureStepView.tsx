@@ -1,5 +1,5 @@
 import { loadable } from '../../shell/loadable';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { moduleEndSteps, type SignatureSheetProps } from './moduleEndSteps';
 
 const Sheet = loadable(async () => (await moduleEndSteps.signature!()).EsignatureModal, { isQuiet: true });

@@ -1,7 +1,7 @@
 import type { ComponentType, Ref } from 'react';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { registry } from '../../shell/registry';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 
 export interface SignatureRecord {
   /** Empty until the learner has signed. */

@@ -4,7 +4,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
-import { AppBrowserHelper } from '../../ui/lists/AppBrowserHelper';
+import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
 import { openLink } from '../../ui/openLink';
 import { openModuleEndSurvey } from '../moduleEndSurvey';
 

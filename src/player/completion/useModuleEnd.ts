@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { logFailure } from '../../models/logFailure';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { areMandatoryActivitiesCompleted } from '../module/activityStates';
 import type { OpenModule } from '../module/openingOf';
 import { canShowCertificate, canShowSurveyPopup } from './completionRules';

@@ -6,7 +6,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import type { ModalBoxHandle } from '../../ui/AppModalBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';

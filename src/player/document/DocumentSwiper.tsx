@@ -4,7 +4,7 @@ import { AttachmentImage } from '../../media/viewers/AttachmentImage';
 import type { AttachmentPage } from '../../media/viewers/requests';
 import { fitInto, type Size } from '../../media/viewers/zoomRules';
 import { CAROUSEL_HORIZONTAL_PADDING } from '../activityLayout';
-import { VerticalCarousel, type VerticalCarouselProps } from '../cards/VerticalCarousel';
+import { VerticalCarousel, type VerticalCarouselProps } from '../carousel/VerticalCarousel';
 
 interface DocumentSwiperProps
   extends Pick<VerticalCarouselProps, 'onCardChanged' | 'onScroll' | 'defaultIndex'> {

@@ -8,10 +8,10 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Utilities } from '../../core/utilities/Utilities';
 import { useInsets } from '../../media/useInsets';
-import { AppImage } from '../../ui/AppImage';
 import { AppText, TextType } from '../../ui/AppText';
+import { Tooltip } from '../../ui/dialogs/Tooltip';
 import { ProgressIndicator } from '../../ui/ProgressIndicator';
-import { Tooltip } from '../../ui/Tooltip';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { SlidingBar } from './SlidingBar';
 

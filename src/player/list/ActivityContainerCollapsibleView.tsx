@@ -12,8 +12,8 @@ import { ModuleAttributesTabView } from '../../modules/ModuleAttributesTabView';
 import { registry } from '../../shell/registry';
 import { SharedView } from '../../shell/SharedView';
 import { AppText, TextType } from '../../ui/AppText';
-import { AppTab, type AppTabItem } from '../../ui/lists/AppTab';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
 import { ActivityContainerHeader, type ActivityContainerHeaderProps } from './ActivityContainerHeader';
 import { ModuleInfoTabView, type ModuleInfoTabViewProps } from './ModuleInfoTabView';
 

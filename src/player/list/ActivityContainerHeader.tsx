@@ -12,11 +12,11 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { useInsets } from '../../media/useInsets';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
-import { AppImage, type AppImageProps } from '../../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { IndicatorSize } from '../../ui/LoadingMask';
+import { AppImage, type AppImageProps } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 
 export interface ActivityContainerHeaderProps {

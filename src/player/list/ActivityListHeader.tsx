@@ -10,9 +10,9 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { readList } from '../../models/readValues';
 import { type ModuleVersion, VersionDropdown } from '../../modules/VersionDropdown';
-import { AnimatedImage } from '../../ui/AnimatedImage';
-import { AppImage } from '../../ui/AppImage';
 import { AppText, TextType } from '../../ui/AppText';
+import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 
 export interface ActivityListHeaderProps {

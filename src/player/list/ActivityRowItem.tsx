@@ -8,9 +8,9 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { Activity } from '../../models/activity/Activity';
-import { AppImage } from '../../ui/AppImage';
 import { AppText, TextType } from '../../ui/AppText';
-import { BetaTag } from '../../ui/lists/BetaTag';
+import { BetaTag } from '../../ui/BetaTag';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { AutoStartBar, type AutoStartBarHandle } from './AutoStartBar';
 import { MandatoryActivityTag } from './MandatoryActivityTag';
 

@@ -5,8 +5,8 @@ import { commonHeaderTintColor } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { User } from '../../models/user/User';
 import { AppText, TextType } from '../../ui/AppText';
+import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../ui/Touchable';
-import { UserProfileImage } from '../../ui/UserProfileImage';
 
 /** Who is signed in; leads to their profile where the organisation offers one. */
 export function DrawerProfile({ user, onPress }: { user: User; onPress: () => void }) {

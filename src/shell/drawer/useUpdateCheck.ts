@@ -3,7 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { appState } from '../../platform/appState';
 import { type Release, updates } from '../../platform/updates';
-import { AppAlert } from '../../ui/AppAlert';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 
 /** Looks for a newer release when the app comes back to the front, and when somebody asks for it. */
 export function useUpdateCheck() {

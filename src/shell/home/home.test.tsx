@@ -7,7 +7,7 @@ import { Provider } from 'react-redux';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
-import { AppAlert } from '../../ui/AppAlert';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { loadable } from '../loadable';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';

@@ -9,10 +9,10 @@ import { GeoErrorCode, GeoFencingHelper } from '../../core/location/GeoFencingHe
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AnimationFiles } from '../../ui/AnimationFiles';
-import { AnimationPlayer } from '../../ui/AnimationPlayer';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
+import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { CachedImage } from '../../ui/CachedImage';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { CachedImage } from '../../ui/pictures/CachedImage';
 import { WebPage } from '../../ui/WebPage';
 
 // The player brings its title bar back on its own.

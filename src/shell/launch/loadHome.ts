@@ -1,5 +1,5 @@
 import { loadIcons } from '../../ui/icons/loadIcons';
-import { preload } from '../../ui/useLoaded';
+import { preload } from '../../ui/pictures/useLoaded';
 import { allFeatures, registry } from '../registry';
 import { LoginViewStates } from '../store/actionTypes';
 import type { AppStore } from '../store/configureStore';

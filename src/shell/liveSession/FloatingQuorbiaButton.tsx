@@ -6,8 +6,8 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { AppImage } from '../../ui/AppImage';
-import { SVGView } from '../../ui/SVGView';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
 
 interface FloatingQuorbiaButtonProps {

@@ -8,10 +8,10 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppButton } from '../../ui/AppButton';
-import { AppImage } from '../../ui/AppImage';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
-import { SVGView } from '../../ui/SVGView';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { SVGView } from '../../ui/pictures/SVGView';
 import { navigateToScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
 

@@ -15,9 +15,9 @@ import { FontStyles } from '../../core/theme/fonts';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { updates } from '../../platform/updates';
 import { AppButton } from '../../ui/AppButton';
-import { AppModalBox } from '../../ui/AppModalBox';
 import { AppText, TextType } from '../../ui/AppText';
-import { SVGView } from '../../ui/SVGView';
+import { AppModalBox } from '../../ui/dialogs/AppModalBox';
+import { SVGView } from '../../ui/pictures/SVGView';
 
 export interface CodePushUpdateModalProps {
   showUpdateModal?: boolean;

@@ -3,7 +3,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../AppText';
 import { List } from '../lists/List';
-import { ProgressCircle } from '../lists/ProgressCircle';
+import { ProgressCircle } from '../ProgressCircle';
 import { Touchable } from '../Touchable';
 
 interface Row {

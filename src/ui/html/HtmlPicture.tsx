@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../AppText';
-import { CachedImage } from '../CachedImage';
 import { pictureLabel } from '../icons/pictureLabel';
+import { CachedImage } from '../pictures/CachedImage';
 import { Touchable } from '../Touchable';
 import type { HtmlPictureData } from './blocks';
 

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import type { GlyphName } from '../../core/theme/glyphNames';
-import { useLoaded } from '../useLoaded';
+import { useLoaded } from '../pictures/useLoaded';
 import { firstGlyphs } from './firstGlyphs';
 import { GlyphIcon } from './GlyphIcon';
 import type { IconDrawing } from './IconPath';

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { useLoaded } from '../useLoaded';
+import { useLoaded } from '../pictures/useLoaded';
 import { GlyphIcon } from './GlyphIcon';
 import { loadIcons } from './loadIcons';
 

@@ -5,10 +5,10 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { imageFiles as phoneFiles } from '../../core/theme/imageFiles';
 import { imageFiles as browserFiles } from '../../core/theme/imageFiles.web';
 import { type SvgAsset, SvgAssets } from '../../core/theme/SvgAssets';
-import { AppImage } from '../AppImage';
 import { loadIcons } from '../icons/loadIcons';
-import { SVGView } from '../SVGView';
-import { preload } from '../useLoaded';
+import { AppImage } from '../pictures/AppImage';
+import { SVGView } from '../pictures/SVGView';
+import { preload } from '../pictures/useLoaded';
 
 const drawnParts = (element: HTMLElement) => element.querySelectorAll('path, circle, rect, ellipse');
 

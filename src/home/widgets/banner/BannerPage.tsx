@@ -7,7 +7,7 @@ import { ColorHelper } from '../../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { loadable } from '../../../shell/loadable';
 import { AppText, TextType } from '../../../ui/AppText';
-import { CachedImage } from '../../../ui/CachedImage';
+import { CachedImage } from '../../../ui/pictures/CachedImage';
 import { Touchable } from '../../../ui/Touchable';
 import { type Banner, MaxHeightOfBanner } from '../../dashboard/getBanners';
 

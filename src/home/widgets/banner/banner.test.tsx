@@ -5,7 +5,7 @@ import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { session } from '../../../core/session/session';
 import { ApplicationSettingId } from '../../../core/settings/ids';
 import { RouteNames } from '../../../shell/RouteNames';
-import { AppBrowserHelper } from '../../../ui/lists/AppBrowserHelper';
+import { AppBrowserHelper } from '../../../ui/AppBrowserHelper';
 import { getBannerText } from './BannerPage';
 import { BannerView } from './BannerView';
 import { type BannerAction, insertPath, openBanner } from './openBanner';

@@ -6,7 +6,7 @@ import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
-import { AppBrowserHelper } from '../../../ui/lists/AppBrowserHelper';
+import { AppBrowserHelper } from '../../../ui/AppBrowserHelper';
 import { openLink } from '../../../ui/openLink';
 import { type ActionConfig, handleActionConfigPress } from '../../dashboard/handleActionConfigPress';
 import type { EnrolledModule } from '../../dashboard/openModuleFromModuleData';

@@ -2,8 +2,8 @@ import { parseJson } from '../../../core/lib/parseJson';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import type { LearningPartner } from '../../../modules/lists/ExploreModulesDataHelper';
 import { openSearch } from '../../../search/openSearch';
-import { CommonHelper } from '../../../ui/lists/CommonHelper';
-import { NewSearchFilterKeys } from '../../../ui/lists/filters/filterKeys';
+import { CommonHelper } from '../../../ui/CommonHelper';
+import { NewSearchFilterKeys } from '../../../ui/filters/filterKeys';
 
 const AGGREGATOR = 'aggregator_id';
 

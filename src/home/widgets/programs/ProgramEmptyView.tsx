@@ -2,7 +2,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { CommonStyles } from '../../../core/theme/CommonStyles';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
-import { ListEmptyView } from '../../../modules/lists/ListEmptyView';
+import { ListEmptyView } from '../../../modules/cards/ListEmptyView';
 
 /** Without a text, it says that there are no programs at all. */
 export const ProgramEmptyView = ({ text }: { text?: string }) => (

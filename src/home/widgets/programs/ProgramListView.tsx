@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { StripHandle } from '../../../modules/lists/ModuleCardStrip';
+import type { StripHandle } from '../../../modules/cards/ModuleCardStrip';
 import { loadable } from '../../../shell/loadable';
 import { ProgramStrip } from './ProgramStrip';
 

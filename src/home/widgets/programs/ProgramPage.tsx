@@ -1,7 +1,7 @@
 import { DeviceHelper } from '../../../core/device/DeviceHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
-import { FailedCards, LoadingCards } from '../../../modules/lists/CardPlaceholders';
+import { FailedCards, LoadingCards } from '../../../modules/cards/CardPlaceholders';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { CardGrid } from '../CardGrid';
 import { matchesName } from '../matchesName';

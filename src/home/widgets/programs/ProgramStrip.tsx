@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { FailedCards, LoadingCards } from '../../../modules/lists/CardPlaceholders';
-import { ModuleCardStrip } from '../../../modules/lists/ModuleCardStrip';
+import { FailedCards, LoadingCards } from '../../../modules/cards/CardPlaceholders';
+import { ModuleCardStrip } from '../../../modules/cards/ModuleCardStrip';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { widgetStripStyle } from '../widgetStripStyle';
 import { openProgram } from './openProgram';

@@ -7,15 +7,15 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
-import { AppImage } from '../../../ui/AppImage';
-import type { ModalBoxHandle } from '../../../ui/AppModalBox';
 import { AppText, TextType } from '../../../ui/AppText';
 import { ComponentType, type GenerateAutomationId } from '../../../ui/automation';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
 import { LearningCompletionRatio } from '../../dashboard/LearningCompletionRatio';
 import {

@@ -5,11 +5,11 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AppButton } from '../../../ui/AppButton';
-import { AppImage } from '../../../ui/AppImage';
-import type { ModalBoxHandle } from '../../../ui/AppModalBox';
+import { AppRadioButtonGroup, type RadioChoice } from '../../../ui/AppRadioButtonGroup';
 import { AppText, TextType } from '../../../ui/AppText';
-import { BottomSheet } from '../../../ui/BottomSheet';
-import { AppRadioButtonGroup, type RadioChoice } from '../../../ui/lists/AppRadioButtonGroup';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { BottomSheet } from '../../../ui/dialogs/BottomSheet';
+import { AppImage } from '../../../ui/pictures/AppImage';
 import type { PeriodOption } from '../../dashboard/learningPeriods';
 import { progressId } from './automationIds';
 

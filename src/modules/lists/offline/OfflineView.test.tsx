@@ -5,8 +5,8 @@ import { AppEvents } from '../../../core/events/AppEvents';
 import { OfflineHelper } from '../../../core/offline/OfflineHelper';
 import { session } from '../../../core/session/session';
 import { network } from '../../../platform/network';
+import { SnackbarHost } from '../../../ui/dialogs/SnackbarHost';
 import { queryClient } from '../../../ui/lists/queryClient';
-import { SnackbarHost } from '../../../ui/SnackbarHost';
 import { OfflineView } from './OfflineView';
 
 let report: (isConnected: boolean) => void;

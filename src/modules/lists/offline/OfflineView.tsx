@@ -17,7 +17,7 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { List } from '../../../ui/lists/List';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
-import { ModuleDetailsRow } from '../ModuleDetailsRow';
+import { ModuleDetailsRow } from '../../cards/ModuleDetailsRow';
 import { downloadedModules } from './downloadedModules';
 import { useBackOnline } from './useBackOnline';
 

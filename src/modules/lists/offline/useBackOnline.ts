@@ -6,7 +6,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { network } from '../../../platform/network';
 import { replaceCurrentScreenWithScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
-import { Snackbar } from '../../../ui/Snackbar';
+import { Snackbar } from '../../../ui/dialogs/Snackbar';
 import { fireRefreshEvents } from '../../refreshEvents';
 
 /** A connection that is gone again sooner is none to go home by. */

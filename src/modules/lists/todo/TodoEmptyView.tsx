@@ -1,7 +1,7 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
-import { ListEmptyView } from '../ListEmptyView';
+import { ListEmptyView } from '../../cards/ListEmptyView';
 
 /** `isNarrowed`: there may be more without the search or the filters. */
 export const TodoEmptyView = ({ isNarrowed = false }: { isNarrowed?: boolean }) => (

@@ -1,14 +1,14 @@
 import { useRef } from 'react';
-import type { ModalBoxHandle } from '../../../ui/AppModalBox';
-import { FilterSortButton } from '../../../ui/FilterSortButton';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import {
   AppTwoLevelFilters,
   FILTER_ITEM_HEIGHT,
   FILTER_OFFSET_HEIGHT,
-} from '../../../ui/lists/filters/AppTwoLevelFilters';
-import type { FilterCategory } from '../../../ui/lists/filters/FilterCategory';
-import { SortOptionsPopup } from '../../../ui/lists/SortOptionsPopup';
-import type { SortOrder } from '../../../ui/lists/sortKeys';
+} from '../../../ui/filters/AppTwoLevelFilters';
+import type { FilterCategory } from '../../../ui/filters/FilterCategory';
+import { FilterSortButton } from '../../../ui/filters/FilterSortButton';
+import { SortOptionsPopup } from '../../../ui/filters/SortOptionsPopup';
+import type { SortOrder } from '../../../ui/filters/sortKeys';
 import { useTodoContext } from './TodoContext';
 import { getSortOptions } from './todoSort';
 

@@ -1,5 +1,5 @@
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
-import type { FilterCategory } from '../../../ui/lists/filters/FilterCategory';
+import type { FilterCategory } from '../../../ui/filters/FilterCategory';
 import type { TodoCounts } from './todoCounts';
 import { getFilterCategories, getSelection, type TodoFilterValue } from './todoFilters';
 import { getSortLabel } from './todoSort';

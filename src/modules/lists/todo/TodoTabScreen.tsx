@@ -8,7 +8,7 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { List } from '../../../ui/lists/List';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { usePagedList } from '../../../ui/lists/usePagedList';
-import { ModuleDetailsRow } from '../ModuleDetailsRow';
+import { ModuleDetailsRow } from '../../cards/ModuleDetailsRow';
 import { openTodoModule } from './openTodoModule';
 import { fetchTodoListByModuleType, type TodoReply } from './requests';
 import { useTodoContext } from './TodoContext';

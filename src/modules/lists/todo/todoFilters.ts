@@ -1,6 +1,6 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
-import type { FilterCategory } from '../../../ui/lists/filters/FilterCategory';
+import type { FilterCategory } from '../../../ui/filters/FilterCategory';
 import { DateFilterOptionTypes } from '../DateFilterOptionTypes';
 
 const TodoFilterSectionKeys = {

@@ -1,6 +1,6 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import type { SortOption } from '../../../ui/lists/SortOptionsPopup';
-import { MODULE_SORT_OPTION_KEYS, SORT_ORDER_TYPES } from '../../../ui/lists/sortKeys';
+import type { SortOption } from '../../../ui/filters/SortOptionsPopup';
+import { MODULE_SORT_OPTION_KEYS, SORT_ORDER_TYPES } from '../../../ui/filters/sortKeys';
 
 const { DUE_DATE, ENROLLMENT_DATE, RECENTLY_ACCESSED, IMPORTANCE } = MODULE_SORT_OPTION_KEYS;
 const { ASCENDING } = SORT_ORDER_TYPES;

@@ -4,7 +4,7 @@ import { CommonStyles, commonHeaderTintColor } from '../../../core/theme/CommonS
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppButton } from '../../../ui/AppButton';
 import { TextType } from '../../../ui/AppText';
-import { Tooltip } from '../../../ui/Tooltip';
+import { Tooltip } from '../../../ui/dialogs/Tooltip';
 import { HeaderIcon } from './HeaderIcon';
 import type { HeaderAction } from './headerActions';
 

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { CommonStyles, commonHeaderTintColor } from '../../../core/theme/CommonStyles';
 import type { GlyphName } from '../../../core/theme/glyphNames';
-import { AppImage } from '../../../ui/AppImage';
+import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
 
 export interface HeaderIconProps {

@@ -12,7 +12,7 @@ import {
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AnimatedView } from '../../../ui/AnimatedView';
 import { AppText, TextType } from '../../../ui/AppText';
-import { BetaTag } from '../../../ui/lists/BetaTag';
+import { BetaTag } from '../../../ui/BetaTag';
 import { SearchInputView } from '../../../ui/SearchInputView';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { loadable } from '../../loadable';
@@ -33,8 +33,7 @@ interface StackScreenHeaderProps extends ScreenProps {
   ref?: Ref<StackScreenHeaderHandle>;
 }
 
-const loadFilters = async () =>
-  (await import('../../../ui/lists/filters/AppTwoLevelFilters')).AppTwoLevelFilters;
+const loadFilters = async () => (await import('../../../ui/filters/AppTwoLevelFilters')).AppTwoLevelFilters;
 
 function FilterPanel({ params, box }: { params: Record<string, any>; box: ReturnType<typeof useLateBox> }) {
   const AppTwoLevelFilters = loadable<any>(loadFilters, { isQuiet: true });

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { ScrollView, TextInput, View } from 'react-native';
-import { AppAlert } from '../../AppAlert';
 import { AppButton } from '../../AppButton';
-import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../AppModalBox';
 import { AppText, TextType } from '../../AppText';
+import { AppAlert } from '../../dialogs/AppAlert';
+import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../dialogs/AppModalBox';
 import type { GallerySection } from '../GallerySection';
 
 const looks: Record<string, Omit<ModalBoxProps, 'children'>> = {

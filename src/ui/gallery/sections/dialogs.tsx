@@ -1,8 +1,8 @@
 import { showSnackbar } from '../../../core/notices';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { AppAlert } from '../../AppAlert';
 import { AppButton } from '../../AppButton';
-import { Snackbar } from '../../Snackbar';
+import { AppAlert } from '../../dialogs/AppAlert';
+import { Snackbar } from '../../dialogs/Snackbar';
 import type { GallerySection } from '../GallerySection';
 
 const say = (text: string) => () => showSnackbar({ text });

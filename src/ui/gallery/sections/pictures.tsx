@@ -5,10 +5,10 @@ import { glyphNames } from '../../../core/theme/glyphNames';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { imageFiles } from '../../../core/theme/imageFiles';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
-import { AppImage } from '../../AppImage';
 import { AppText, TextType } from '../../AppText';
 import { drawnIcons } from '../../icons/drawnIcons';
-import { SVGView } from '../../SVGView';
+import { AppImage } from '../../pictures/AppImage';
+import { SVGView } from '../../pictures/SVGView';
 import type { GallerySection } from '../GallerySection';
 
 const SIZE = 72;

@@ -4,7 +4,7 @@ import { windowSize } from '../../../core/device/windowSize';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { ProgressCircle } from '../ProgressCircle';
+import { ProgressCircle } from '../../ProgressCircle';
 import { AppShimmerPlaceholder } from './AppShimmerPlaceholder';
 import { placeholderStyles } from './placeholderStyles';
 import { RestingContext } from './RestingContext';

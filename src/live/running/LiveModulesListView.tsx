@@ -1,0 +1,153 @@
+import { useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../core/notices';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+import { navigateToModule, navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { SharedView } from '../../shell/SharedView';
+import { TextType } from '../../ui/AppText';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { getSurveyOfModule } from './requests';
+import { findClassToJoin, isClassOfSession, isClassroomSession } from './runningClasses';
+import { useRunningClasses } from './useRunningClasses';
+
+interface LiveModulesListViewProps {
+  navigation: any;
+  /** Told whether any live class is running. */
+  onLiveClassEvent?: (isLiveClassRunning: boolean) => void;
+  /** The class that was announced last, alone. */
+  showOnlyLiveNowModule?: boolean;
+  /** Cards of the dashboard in place of rows. */
+  horizontal?: boolean;
+}
+
+const ignore = () => {};
+
+async function join(module: LearnerModule, navigation: any) {
+  if (isClassroomSession(module as any)) {
+    const providerSessionId = module.moduleId;
+    navigateToScreen(navigation, RouteNames.JOIN_SESSION_ROUTE_VIEW, { providerSessionId });
+    return;
+  }
+  try {
+    const answer = await getSurveyOfModule(module.moduleId);
+    const { moduleMeta, isSurveyAnswered } = answer ?? {};
+    const moduleDetails = Object.assign(module, { surveyId: moduleMeta?.surveyId, isSurveyAnswered });
+    navigateToModule({ moduleDetails, navigationProps: navigation, skipDetails: true });
+  } catch {
+    showSnackbar({ text: CurrentLanguage.Language.common.alert.somethingWentWrong });
+  }
+}
+
+/** The live classes that are running now, and the question whether to join the newest. */
+export function LiveModulesListView(props: LiveModulesListViewProps) {
+  const { navigation, onLiveClassEvent = ignore, showOnlyLiveNowModule, horizontal } = props;
+  const popup = useRef<ModalBoxHandle>(null);
+  const { classes, newest, joiningDetails, activeSessions, loadingState, retry } = useRunningClasses({
+    onLiveClassEvent,
+    openPopup: () => popup.current?.open(),
+    closePopup: () => popup.current?.close(),
+  });
+  const toJoin = findClassToJoin(classes, newest);
+  const { liveClass, module } = CurrentLanguage.Language;
+
+  const press = (moduleDetails: LearnerModule) => {
+    const user = AppHelper.getAppUser();
+    const isOpen =
+      !user.isK12Segment() || (joiningDetails.current?.canJoinLiveClass && user.canAttendLiveClass());
+    if (isOpen) navigateToModule({ moduleDetails, navigationProps: navigation });
+    else AppAlert.show(user.getLiveClassPermissionDisabledTitleAndMessage());
+  };
+  const drawRow = (row: LearnerModule, more: object) => (
+    <SharedView
+      key={row.moduleId}
+      name="LiveModuleItem"
+      isQuiet
+      moduleData={row}
+      toIncludeSkillName={false}
+      onPress={() => press(row)}
+      {...more}
+    />
+  );
+  const showData = () => {
+    if (showOnlyLiveNowModule && toJoin) {
+      return <View style={styles.list}>{drawRow(toJoin, { isLiveNow: true })}</View>;
+    }
+    const rows = classes.map((row) =>
+      drawRow(row, {
+        fromToDoList: false,
+        fromDashboard: horizontal,
+        activeSessions,
+        isLiveNow: newest !== undefined && isClassOfSession(row, newest),
+      }),
+    );
+    // The dashboard scrolls by itself.
+    return horizontal ? (
+      <View style={styles.list}>{rows}</View>
+    ) : (
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        bounces={false}
+        overScrollMode="never"
+        style={styles.list}
+      >
+        {rows}
+      </ScrollView>
+    );
+  };
+
+  const { name = '', skillName } = toJoin ?? {};
+  const message = skillName
+    ? inOwnTerms(liveClass.liveClassStartedForCourse, { liveClass: name, skillName })
+    : inOwnTerms(liveClass.liveClassStartedMessage, { liveClass: name });
+  return (
+    <>
+      <DataFetchAndDisplayPattern
+        loadingState={loadingState}
+        retry={retry}
+        showFetchingMessage={() => (
+          <LoadingMask text={inOwnTerms(liveClass.fetchingView.checkingForLiveModules)} />
+        )}
+        showEmptyData={() => (
+          <AppEmptyDataView
+            isSVG
+            icon={SvgAssets.moduleEmptyVIEW}
+            width={EMPTY_VIEW_ICON_WIDTH}
+            height={EMPTY_VIEW_ICON_HEIGHT}
+            textType={TextType.NORMAL}
+            ctrStyle={styles.empty}
+            text={inOwnTerms(liveClass.emptyView.noLiveModuleScheduled)}
+          />
+        )}
+        showData={showData}
+      />
+      <AppModalAlert
+        forwardedRef={popup}
+        title={liveClass.joinNowText}
+        message={message}
+        positiveText={liveClass.joinText}
+        negativeText={module.cancelText}
+        onPositive={() => toJoin && void join(toJoin, navigation)}
+      />
+    </>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  list: { flex: 1, paddingHorizontal: 5, paddingBottom: 5, backgroundColor: Theme.BACKGROUNDCOLOR },
+  empty: { padding: 20 },
+});

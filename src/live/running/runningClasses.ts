@@ -1,0 +1,41 @@
+import { LearnerModule } from '../../models/module/LearnerModule';
+import type { LiveSession } from '../LiveClassHelper';
+
+/** The kind of session that is held for a classroom module. */
+const ILT = 1;
+
+interface ClassRow {
+  lessonId?: unknown;
+  moduleId?: unknown;
+}
+
+const isSame = (first: unknown, second: unknown) => Boolean(first) && String(first) === String(second);
+
+/** A session is announced by the id of its lesson or, for the newer kind, of its module. */
+export const isClassOfSession = ({ lessonId, moduleId }: ClassRow, session: LiveSession) =>
+  isSame(session.liveSessionId, lessonId) ||
+  (session.isLiveV2 === true && isSame(session.liveSessionId, moduleId));
+
+export const isSameSession = (first: LiveSession, second: LiveSession) =>
+  isSame(first.liveSessionId, second.liveSessionId);
+
+export const isClassroomSession = ({ entityType }: LiveSession) => entityType === ILT;
+
+/** The class that the learner is asked to join: that of the newest session, or the only one there is. */
+export const findClassToJoin = (classes: LearnerModule[], session: LiveSession | undefined) =>
+  (session && classes.find((one) => isClassOfSession(one, session))) ??
+  (classes.length === 1 ? classes[0] : undefined);
+
+export function liveModule(record: object): LearnerModule {
+  const module = new LearnerModule({ ...record, moduleType: LearnerModule.ModuleTypes.LIVE });
+  module.setLiveNow(true);
+  return module;
+}
+
+/** A classroom session has no module of its own, so it stands for one. */
+export function moduleOfSession({ liveSessionId, entityType, sessionName }: LiveSession): LearnerModule {
+  const id = liveSessionId as number;
+  const module = liveModule({ lessonId: id, moduleId: id, entityType, name: sessionName });
+  module.setLiveNow(false);
+  return module;
+}

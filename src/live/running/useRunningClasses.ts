@@ -1,0 +1,167 @@
+import { useEffect, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { logFailure } from '../../models/logFailure';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { useIsMounted } from '../../ui/useIsMounted';
+import { LiveClassHelper, type LiveSession } from '../LiveClassHelper';
+import { getJoiningDetails, getStartedClasses, type JoiningDetails } from './requests';
+import {
+  isClassOfSession,
+  isClassroomSession,
+  isSameSession,
+  liveModule,
+  moduleOfSession,
+} from './runningClasses';
+
+/** Sessions that are running are announced within this time; after it there are none. */
+const PATIENCE = 3000;
+
+interface Running {
+  loadingState: LoadingState;
+  activeSessions: LiveSession[];
+  classes: LearnerModule[];
+  /** The session that was announced last. */
+  newest?: LiveSession;
+}
+
+interface Listeners {
+  onLiveClassEvent: (isLiveClassRunning: boolean) => void;
+  openPopup: () => void;
+  closePopup: () => void;
+}
+
+const nothingYet: Running = { loadingState: LoadingState.FETCHING, activeSessions: [], classes: [] };
+
+const mayAttend = (user: any) => !user.isK12Segment() || user.canAttendLiveClass();
+
+const classOfStudent = ({ batchId, sessionId, topicName, batchName, courseName }: JoiningDetails) =>
+  liveModule({
+    moduleId: batchId,
+    lessonId: sessionId,
+    name: `${topicName} - ${batchName}`,
+    skillName: courseName,
+  });
+
+/** The live classes that are running, as the watcher announces their start and end. */
+export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: Listeners) {
+  const [running, setRunning] = useState(nothingYet);
+  const newest = useRef(nothingYet);
+  const joiningDetails = useRef<JoiningDetails | null>(null);
+  const lastRequest = useRef<LiveSession[]>([]);
+  const isMounted = useIsMounted();
+
+  const update = (change: Partial<Running>) => {
+    newest.current = { ...newest.current, ...change };
+    setRunning(newest.current);
+  };
+  const isInSession = () => LiveClassHelper.getLiveModuleStatus();
+  const offerToJoin = () => {
+    if (!mayAttend(AppHelper.getAppUser())) return;
+    if (PlatformHelper.isAndroid() && !isInSession()) openPopup();
+    AppEvents.fire('liveClass:liveClassAvailable', true);
+  };
+
+  /** For one and the same announcement, the classes and whether they can be joined. */
+  const findClasses = async (sessions: LiveSession[]) => {
+    const ids = sessions.map(({ liveSessionId }) => liveSessionId);
+    if (!AppHelper.getAppUser().isK12Segment()) {
+      const classes = await getStartedClasses(ids);
+      return { classes, canJoin: classes.length > 0 };
+    }
+    const details = await getJoiningDetails(ids[0]);
+    joiningDetails.current = details;
+    return {
+      classes: details ? [classOfStudent(details)] : [],
+      canJoin: details?.canJoinLiveClass === true,
+    };
+  };
+
+  const load = async (sessions: LiveSession[]) => {
+    lastRequest.current = sessions;
+    const isOvertaken = () =>
+      !isMounted.current ||
+      lastRequest.current !== sessions ||
+      !newest.current.activeSessions.some((active) => sessions.includes(active));
+    try {
+      const { classes, canJoin } = await findClasses(sessions);
+      if (isOvertaken()) return;
+      const hasClasses = classes.length > 0;
+      const { FETCHED_AND_AVAILABLE, FETCHED_BUT_EMPTY } = LoadingState;
+      update({ classes, loadingState: hasClasses ? FETCHED_AND_AVAILABLE : FETCHED_BUT_EMPTY });
+      if (canJoin) offerToJoin();
+    } catch (failure) {
+      logFailure('useRunningClasses', failure);
+      if (isOvertaken() || newest.current.classes.length > 0) return;
+      update({ loadingState: LoadingState.OFFLINE_NOT_AVAILABLE });
+    }
+  };
+
+  useAppEvent('liveClass:started', (announced: LiveSession[]) => {
+    const known = newest.current.activeSessions;
+    const started = announced.filter(
+      (session, index) =>
+        ![...known, ...announced.slice(0, index)].some((one) => isSameSession(one, session)),
+    );
+    const last = started.at(-1);
+    if (!last) return;
+    update({ activeSessions: [...known, ...started], newest: last });
+    if (isClassroomSession(last)) {
+      lastRequest.current = [];
+      update({ classes: [moduleOfSession(last)], loadingState: LoadingState.FETCHED_AND_AVAILABLE });
+      offerToJoin();
+      return;
+    }
+    onLiveClassEvent(true);
+    AppEvents.fire('showLiveClassAvailableAnimation', true);
+    void load(started);
+  });
+
+  useAppEvent('liveClass:ended', (announced: LiveSession[]) => {
+    const { activeSessions, classes } = newest.current;
+    const hasEnded = (session: LiveSession) => announced.some((one) => isSameSession(one, session));
+    const ended = activeSessions.filter(hasEnded);
+    if (ended.length === 0) return;
+    const left = activeSessions.filter((session) => !hasEnded(session));
+    const classesLeft =
+      left.length === 0
+        ? []
+        : classes.filter((one) => !ended.some((session) => isClassOfSession(one, session)));
+    const hasClasses = classesLeft.length > 0;
+    update({
+      activeSessions: left,
+      classes: classesLeft,
+      loadingState: hasClasses ? LoadingState.FETCHED_AND_AVAILABLE : LoadingState.FETCHED_BUT_EMPTY,
+    });
+    onLiveClassEvent(left.length > 0);
+    if (!isInSession()) closePopup();
+  });
+
+  useAppEvent('liveClass:liveModuleStatusIOS', () => {
+    if (!isInSession() && newest.current.activeSessions.length > 0) openPopup();
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const stopWaiting = () => {
+      if (newest.current.activeSessions.length === 0) {
+        update({ loadingState: LoadingState.FETCHED_BUT_EMPTY });
+      }
+    };
+    const wait = () => {
+      if (isMounted.current) timer = setTimeout(stopWaiting, PATIENCE);
+    };
+    LiveClassHelper.refresh().then(wait, wait);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const retry = () => {
+    update({ loadingState: LoadingState.FETCHING });
+    void load(lastRequest.current);
+  };
+  return { ...running, joiningDetails, retry };
+}

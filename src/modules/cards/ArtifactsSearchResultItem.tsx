@@ -1,0 +1,201 @@
+import { memo } from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { logFailure } from '../../models/logFailure';
+import type { ArtifactModule } from '../../models/module/ArtifactModule';
+import {
+  type RecommendationEvent,
+  RecommendedModulesHelper,
+} from '../../models/recommendations/RecommendedModulesHelper';
+import { ViewSource } from '../../models/recommendations/ViewSource';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppTag } from '../../ui/AppTag';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
+import { AppSVG } from '../../ui/pictures/AppSVG';
+import { CachedImage } from '../../ui/pictures/CachedImage';
+import { Touchable } from '../../ui/Touchable';
+import { CardSkillTag } from './CardSkillTag';
+import { gridCardWidth, ITEM_HEIGHT } from './cardSizes';
+import { cardStyles } from './cardStyles';
+import { RankNumber } from './RankNumber';
+
+interface ArtifactsSearchResultItemProps {
+  artifactItem: ArtifactModule;
+  navigation: any;
+  /** One of `ArtifactModule.ViewSource`. */
+  viewSource?: string;
+  itemHeight?: number;
+  /** May change the width and the margins; the height is `itemHeight`. */
+  containerStyle?: StyleProp<ViewStyle>;
+  canShowSkillName?: boolean;
+  canShowRankingNumber?: boolean;
+  index?: number;
+  onArtifactItemClicked?: () => void;
+  reloadSearchView?: () => void;
+  skillId?: number;
+  /** From a recommendation list: taps are logged, with the name of its category. */
+  recommended?: boolean;
+  category?: string;
+  /** While skills are added, cards only show what there is. */
+  isFromAddSkill?: boolean;
+  isEnhancedSkillsUI?: boolean;
+}
+
+/** A tap on a recommended item counts as taking it up. */
+function logTap(itemId: number, category: string) {
+  const event = { viewSource: ViewSource.RECOMMENDED, itemType: 'artifact', itemId, category } as const;
+  for (const action of ['clicked', 'enrolled'] satisfies RecommendationEvent['action'][]) {
+    RecommendedModulesHelper.logEvent({ action, ...event }).catch((failure) =>
+      logFailure('Content item card', failure),
+    );
+  }
+}
+
+function PictureTags({ item, viewSource }: { item: ArtifactModule; viewSource: string }) {
+  const { freeText, completedText, enrolledText } = CurrentLanguage.Language.common;
+  const isFree = viewSource === ViewSource.RECOMMENDED && ApplicationSettingsHelper.hasLearningWallet;
+  const { isCompletedAlready, isEnrolledAlready, rating, totalRating } = item;
+  return (
+    <>
+      {isFree && <AppTag text={freeText} ctrStyle={[cardStyles.tag, styles.free]} />}
+      {(isCompletedAlready || isEnrolledAlready) && (
+        <AppTag
+          text={isCompletedAlready ? completedText : enrolledText}
+          ctrStyle={[cardStyles.tag, cardStyles.atStart, isCompletedAlready && styles.completed]}
+        />
+      )}
+      {rating > -1 && (
+        <AppTag
+          text={`${rating}/${totalRating || 5}`}
+          textStyle={styles.ratingText}
+          ctrStyle={[cardStyles.tag, styles.rating, isFree ? styles.overFree : cardStyles.atEnd]}
+        />
+      )}
+    </>
+  );
+}
+
+function progressOf(item: ArtifactModule): number {
+  if (item.isCompletedAlready) return 100;
+  if (item.completionPercentage) return Math.round(item.completionPercentage);
+  const seconds = item.getArtifactDurationInSeconds();
+  const spent = item.lastPlayedDuration || item.timeSpent;
+  return seconds > 0 ? Math.min(99, Math.round((spent / seconds) * 100)) : 0;
+}
+
+function Progress({ item }: { item: ArtifactModule }) {
+  const { minText, minsText } = CurrentLanguage.Language.artifact;
+  const minutes = item.getArtifactDurationInMinutes();
+  const percentage = progressOf(item);
+  return (
+    <View style={styles.facts}>
+      {minutes > 0 && (
+        <>
+          <AppSVG source={SvgAssets.moduleSvg} width={20} height={20} />
+          <AppText type={TextType.XSMEDIUM} style={styles.fact}>
+            {`${minutes} ${minutes === 1 ? minText : minsText}`}
+          </AppText>
+          <View style={styles.divider} />
+        </>
+      )}
+      <AppSVG source={SvgAssets.hourGlassSvg} width={20} height={20} />
+      <AppText type={TextType.XSMEDIUM} style={styles.fact}>{`${percentage}%`}</AppText>
+    </View>
+  );
+}
+
+/** An article, film or podcast as a card. */
+export const ArtifactsSearchResultItem = memo(function ArtifactsSearchResultItem(
+  props: ArtifactsSearchResultItemProps,
+) {
+  const { artifactItem, navigation, viewSource = ViewSource.SEARCH, itemHeight = ITEM_HEIGHT } = props;
+  const { canShowSkillName = true, canShowRankingNumber = false, isEnhancedSkillsUI = false } = props;
+  const { width } = useWindowDimensions();
+  const { moduleId, name, moduleImageUrl, moduleTypeImageUrl } = artifactItem;
+  const { skillName, skillsCount } = artifactItem.getAssociatedSkills();
+
+  const navigateToArtifactModuleView = () => {
+    if (props.recommended) logTap(moduleId, props.category ?? '');
+    props.onArtifactItemClicked?.();
+    navigateToScreen(navigation, RouteNames.ARTIFACT_VIEW, {
+      key: String(moduleId),
+      clientSkillId: props.skillId,
+      artifact: artifactItem,
+      viewSource,
+      reloadSearch: () => props.reloadSearchView?.(),
+    });
+  };
+
+  return (
+    <View
+      style={[cardStyles.card, { width: gridCardWidth(width) }, props.containerStyle, { height: itemHeight }]}
+    >
+      <Touchable
+        rippleInForeground
+        disabled={props.isFromAddSkill}
+        onPress={navigateToArtifactModuleView}
+        style={cardStyles.press}
+      >
+        <View style={cardStyles.flexible}>
+          <View style={[cardStyles.picture, cardStyles.flexible]}>
+            <AppAnimatedImage
+              uri={moduleImageUrl?.includes('.gif') ? undefined : moduleImageUrl}
+              thumbnail={ImageAssets.placeholderImage}
+              pictureStyles={cardStyles.image}
+              containerStyle={StyleSheet.absoluteFill}
+            />
+          </View>
+          {!isEnhancedSkillsUI && <PictureTags item={artifactItem} viewSource={viewSource} />}
+        </View>
+        <View style={styles.details}>
+          <AppText type={TextType.SEMIBOLD} numberOfLines={2} lineHeight={18} style={cardStyles.name}>
+            {name}
+          </AppText>
+          {isEnhancedSkillsUI ? (
+            <Progress item={artifactItem} />
+          ) : (
+            <>
+              <CardSkillTag name={canShowSkillName ? skillName : null} others={skillsCount} />
+              {moduleTypeImageUrl && (
+                <CachedImage source={{ uri: moduleTypeImageUrl }} style={styles.source} />
+              )}
+            </>
+          )}
+        </View>
+        {isEnhancedSkillsUI && <View style={[styles.bar, { width: `${progressOf(artifactItem)}%` }]} />}
+      </Touchable>
+      {canShowRankingNumber && !isEnhancedSkillsUI && <RankNumber index={props.index ?? -1} />}
+    </View>
+  );
+});
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  // Hangs over the picture's edge.
+  free: { bottom: -13, end: 8 },
+  overFree: { bottom: 14, end: 8 },
+  completed: { backgroundColor: Theme.SUCCESS },
+  rating: { backgroundColor: Theme.WHITE },
+  ratingText: { color: Theme.TEXTCOLOR },
+  details: { paddingHorizontal: 10, paddingTop: 14 },
+  source: { alignSelf: 'center', width: '60%', height: 30, marginVertical: 4, resizeMode: 'contain' },
+  facts: { flexDirection: 'row', alignItems: 'center', gap: 4, marginVertical: 10 },
+  fact: { color: Theme.TEXTCOLORTWO },
+  divider: { width: 1, height: 16, marginHorizontal: 4, backgroundColor: Theme.BORDER },
+  bar: {
+    position: 'absolute',
+    bottom: 0,
+    start: 0,
+    height: 5,
+    borderBottomStartRadius: 10,
+    backgroundColor: Theme.MODULE_SURVEY_COLOR,
+  },
+});

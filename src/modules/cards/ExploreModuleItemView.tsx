@@ -1,0 +1,267 @@
+import { memo, useState } from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { logFailure } from '../../models/logFailure';
+import { LearnerModule } from '../../models/module/LearnerModule';
+import type { Module } from '../../models/module/Module';
+import { RecommendedModulesHelper } from '../../models/recommendations/RecommendedModulesHelper';
+import { ViewSource } from '../../models/recommendations/ViewSource';
+import { navigateToModuleDetailsView } from '../../shell/navigation/NavigationHelper';
+import { AppTag } from '../../ui/AppTag';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
+import { CachedImage } from '../../ui/pictures/CachedImage';
+import { Touchable } from '../../ui/Touchable';
+import { CardSkillTag } from './CardSkillTag';
+import { gridCardHeight, gridCardWidth, stripCardHeight } from './cardSizes';
+import { cardStyles } from './cardStyles';
+import { EnrollButton } from './EnrollButton';
+import { getEnrolmentLabel, getSkillLabel } from './moduleCardTexts';
+import { openModule } from './openModule';
+import { RankNumber } from './RankNumber';
+import { canEnrollDirectly } from './requests';
+import { useCardEnrolment } from './useCardEnrolment';
+
+export interface ExploreModuleItemViewProps {
+  /** Some of its fields are written to: `recommended` by a tap, the enrolment by the enrol button. */
+  moduleData: Module;
+  navigation: any;
+  /** In a strip the caller's style sizes the card; in a grid the window does. */
+  scrollTypeHorizontal?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  canShowSkillName?: boolean;
+  /** The activity that a search has found, in a grid. */
+  canShowActivityName?: boolean;
+  showEnrollButton?: boolean;
+  /** From a recommendation list: clicks are logged, with the name of its category. */
+  recommended?: boolean;
+  category?: string;
+  isFromAddSkill?: boolean;
+  isJourneyMode?: boolean;
+  isFromSearch?: boolean;
+  onModuleItemClicked?: () => void;
+  onModuleItemClose?: () => void;
+  updateModuleEnrollmentStatus?: (moduleId: number) => void;
+  isNavigationAllowed?: boolean;
+  canShowEnrolledLabel?: boolean;
+  isSelectionEnabled?: boolean;
+  defaultSelection?: boolean;
+  onPressSelectTag?: () => void;
+  /** The owner keeps the selection: the tag does not change by itself. */
+  canEdit?: boolean;
+  canShowRankingNumber?: boolean;
+  index?: number;
+}
+
+function PriceTag({ module }: { module: Module }) {
+  const wallet = ApplicationSettingsHelper.getLearningWalletConfig;
+  const currencyImage = wallet.currencyConfiguration?.currencyImage;
+  return (
+    <AppTag
+      text={module.getModulePriceText(wallet)}
+      textType={TextType.XSBOLD}
+      textStyle={styles.priceText}
+      customIcon={currencyImage ? <CachedImage source={{ uri: currencyImage }} style={styles.coin} /> : null}
+      ctrStyle={[cardStyles.tag, styles.price]}
+    />
+  );
+}
+
+function SelectionTag(props: ExploreModuleItemViewProps) {
+  const { defaultSelection = false, onPressSelectTag, canEdit } = props;
+  const [isSelected, setSelected] = useState(defaultSelection);
+  const press = () => {
+    onPressSelectTag?.();
+    if (!canEdit) setSelected(!isSelected);
+  };
+  return (
+    <AppTag
+      disabled={false}
+      onPress={press}
+      text={isSelected ? 'Unselect' : 'Select'}
+      textStyle={isSelected ? styles.selectedText : styles.selectText}
+      ctrStyle={[styles.select, isSelected && styles.selected]}
+    />
+  );
+}
+
+function VersionTag({ module }: { module: Module }) {
+  const hasVersion = module.isSelfPaced() && module.isVersionEnabled();
+  return (
+    <View style={styles.version}>
+      {hasVersion && (
+        <AppTag
+          text={`${CurrentLanguage.Language.module.version} ${module.versionNumber}.0`}
+          textType={TextType.XXSNORMAL}
+          textStyle={styles.versionText}
+          ctrStyle={styles.versionTag}
+        />
+      )}
+    </View>
+  );
+}
+
+const ModuleKind = ({ module }: { module: Module }) => (
+  <View style={styles.kind}>
+    {module.moduleTypeImageUrl ? (
+      <CachedImage source={{ uri: module.getSelfPacedModuleImage(module) }} style={styles.logo} />
+    ) : (
+      <AppText type={TextType.SBOLD} numberOfLines={1} style={styles.kindText}>
+        {module.getModuleTypeName()}
+      </AppText>
+    )}
+  </View>
+);
+
+function useCardBox(props: ExploreModuleItemViewProps, hasActivityLine: boolean): StyleProp<ViewStyle> {
+  const { width } = useWindowDimensions();
+  const { scrollTypeHorizontal = true, canShowSkillName = false, containerStyle } = props;
+  const height = stripCardHeight(containerStyle);
+  return [
+    cardStyles.card,
+    scrollTypeHorizontal
+      ? styles.inStrip
+      : { width: gridCardWidth(width), height: gridCardHeight(hasActivityLine, canShowSkillName) },
+    containerStyle,
+    height !== undefined && { height },
+  ];
+}
+
+/** A module as a card, in strips, grids and pickers. */
+export const ExploreModuleItemView = memo(function ExploreModuleItemView(props: ExploreModuleItemViewProps) {
+  const {
+    moduleData,
+    navigation,
+    recommended,
+    scrollTypeHorizontal = true,
+    isNavigationAllowed = true,
+  } = props;
+  const { canShowSkillName, canShowEnrolledLabel = true, updateModuleEnrollmentStatus } = props;
+  const hasActivityLine = Boolean(props.canShowActivityName) && !AppHelper.isGaskel();
+  const box = useCardBox(props, hasActivityLine);
+  const { enrollStatus, enroll } = useCardEnrolment(moduleData, navigation);
+  const label = canShowEnrolledLabel ? getEnrolmentLabel(moduleData) : '';
+  const { explore } = CurrentLanguage.Language;
+
+  const navigateToModuleDetails = () => {
+    if (recommended) {
+      RecommendedModulesHelper.logEvent({
+        action: 'clicked',
+        viewSource: ViewSource.RECOMMENDED,
+        itemType: 'module',
+        itemId: moduleData.moduleId,
+        category: props.category ?? '',
+      }).catch((failure) => logFailure('Module card', failure));
+    }
+    props.onModuleItemClicked?.();
+    moduleData.recommended = Boolean(recommended);
+    navigateToModuleDetailsView({
+      moduleData,
+      navigationProps: navigation,
+      onModuleItemClose: props.onModuleItemClose,
+      isFromAddSkill: props.isFromAddSkill,
+      isJourneyMode: props.isJourneyMode,
+      isFromSearch: props.isFromSearch,
+      navigationCallBackFn: (moduleId) => updateModuleEnrollmentStatus?.(moduleId),
+    });
+  };
+
+  const isEnrolled = enrollStatus === LearnerModule.EnrollmentStatus.COMPLETED;
+  const pressEnroll = () => {
+    if (isEnrolled) openModule(moduleData, navigation);
+    else if (canEnrollDirectly(moduleData.moduleType)) void enroll();
+    else navigateToModuleDetails();
+  };
+  const { name: skill, others } = getSkillLabel(moduleData);
+
+  return (
+    <View style={box}>
+      <Touchable
+        rippleInForeground
+        onPress={navigateToModuleDetails}
+        disabled={!isNavigationAllowed}
+        style={cardStyles.press}
+      >
+        <View style={[cardStyles.picture, cardStyles.flexible]}>
+          <AppAnimatedImage
+            uri={moduleData.moduleImageUrl}
+            thumbnail={ImageAssets.placeholderImage}
+            pictureStyles={cardStyles.image}
+            containerStyle={StyleSheet.absoluteFill}
+          />
+          {label !== '' && (
+            <AppTag
+              text={label}
+              ctrStyle={[cardStyles.tag, cardStyles.atStart, moduleData.isComplete && styles.completed]}
+            />
+          )}
+          {ApplicationSettingsHelper.hasLearningWallet && <PriceTag module={moduleData} />}
+        </View>
+        <View style={[styles.details, !scrollTypeHorizontal && styles.gridDetails]}>
+          <AppText type={TextType.SEMIBOLD} numberOfLines={2} lineHeight={18} style={cardStyles.name}>
+            {moduleData.name}
+          </AppText>
+          {canShowSkillName && <CardSkillTag name={skill} others={others} />}
+          {!scrollTypeHorizontal && hasActivityLine && moduleData.matchedActivityName !== '' && (
+            <AppText type={TextType.SBOLD} numberOfLines={2} style={styles.activity}>
+              {explore.activityText}
+              <AppText type={TextType.SNORMAL}>{moduleData.matchedActivityName}</AppText>
+            </AppText>
+          )}
+          {ApplicationSettingsHelper.isVersionEnabled && recommended && <VersionTag module={moduleData} />}
+          <ModuleKind module={moduleData} />
+        </View>
+      </Touchable>
+      {props.showEnrollButton && (
+        <EnrollButton
+          enrollStatus={enrollStatus}
+          partnerId={moduleData.moocPartnerId}
+          moduleData={moduleData}
+          clickMethod={pressEnroll}
+          containerStyle={[styles.enroll, isEnrolled && styles.inverted]}
+          textStyle={isEnrolled ? styles.invertedText : undefined}
+        />
+      )}
+      {props.isSelectionEnabled && <SelectionTag {...props} />}
+      {props.canShowRankingNumber && <RankNumber index={props.index ?? 0} />}
+    </View>
+  );
+});
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  inStrip: { width: 197 },
+  completed: { backgroundColor: Theme.SUCCESS },
+  price: { top: 8, end: 8, backgroundColor: Theme.WHITE },
+  priceText: { color: Theme.TEXTCOLOR },
+  coin: { width: 14, height: 14 },
+  details: { paddingHorizontal: 10, paddingTop: 8 },
+  gridDetails: { paddingHorizontal: 12 },
+  activity: { marginTop: 6, color: Theme.TEXTCOLORTWO },
+  version: { height: 18, marginTop: 6 },
+  versionTag: { height: 18, paddingVertical: 0, paddingHorizontal: 6, backgroundColor: Theme.GREY9 },
+  versionText: { color: Theme.GREY3 },
+  kind: { height: 32, marginTop: 4, justifyContent: 'center', alignItems: 'center' },
+  kindText: { color: Theme.TEXTCOLORTWO },
+  logo: { width: '60%', height: 22, resizeMode: 'contain' },
+  enroll: { height: 36, marginHorizontal: 10, marginBottom: 10, paddingHorizontal: 8 },
+  inverted: { backgroundColor: Theme.WHITE, borderWidth: 1, borderColor: Theme.SUCCESS, shadowOpacity: 0 },
+  invertedText: { color: Theme.SUCCESS },
+  select: {
+    position: 'absolute',
+    top: 8,
+    start: 8,
+    backgroundColor: Theme.WHITE,
+    borderWidth: 1,
+    borderColor: Theme.PRIMARYCOLOR,
+  },
+  selected: { backgroundColor: Theme.PRIMARYCOLOR },
+  selectText: { color: Theme.PRIMARYCOLOR },
+  selectedText: { color: Theme.WHITE },
+});

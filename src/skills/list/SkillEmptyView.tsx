@@ -1,0 +1,22 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { ListEmptyView } from '../../modules/cards/ListEmptyView';
+
+interface SkillEmptyViewProps {
+  /** Without it, that there are no skills at all. */
+  text?: string;
+  isOfProgram?: boolean;
+}
+
+export function SkillEmptyView({ text, isOfProgram = false }: SkillEmptyViewProps) {
+  const { noConditionalSkillsMapToLearn, noSkillsMapToLearn } = CurrentLanguage.Language.module.emptyView;
+  return (
+    <ListEmptyView
+      icon={SvgAssets.skillEmptyVIEW}
+      text={inOwnTerms(text ?? (isOfProgram ? noConditionalSkillsMapToLearn : noSkillsMapToLearn))}
+      ctrStyle={CommonStyles.emptyViewMargin}
+    />
+  );
+}

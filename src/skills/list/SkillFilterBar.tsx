@@ -1,0 +1,52 @@
+import { useRef } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import {
+  AppTwoLevelFilters,
+  FILTER_ITEM_HEIGHT,
+  FILTER_OFFSET_HEIGHT,
+} from '../../ui/filters/AppTwoLevelFilters';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { FilterSortButton } from '../../ui/filters/FilterSortButton';
+
+interface SkillFilterBarProps {
+  categories: FilterCategory[];
+  filterCount: number;
+  onChange: (categories: FilterCategory[]) => void;
+}
+
+/** Opens the filters of a skill list and shows how many are set. */
+export function SkillFilterBar({ categories, filterCount, onChange }: SkillFilterBarProps) {
+  const panel = useRef<ModalBoxHandle>(null);
+  const close = () => panel.current?.close();
+  return (
+    <>
+      <FilterSortButton
+        showSort={false}
+        filterCount={filterCount}
+        onPressFilterButton={() => panel.current?.open()}
+      />
+      <AppTwoLevelFilters
+        forwardedRef={panel}
+        categories={categories}
+        filterCount={filterCount}
+        canChangeExternally
+        levelOneStyle={{ height: categories.length * FILTER_ITEM_HEIGHT + FILTER_OFFSET_HEIGHT }}
+        onCancel={close}
+        onApply={(chosen) => {
+          onChange(chosen);
+          close();
+        }}
+        onReset={() => {
+          onChange([]);
+          showSnackbar({
+            text: CurrentLanguage.Language.filter.filterResetText,
+            backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,
+          });
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,68 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import type { CardGridProps } from '../../home/widgets/CardGrid';
+import { widgetStripStyle } from '../../home/widgets/widgetStripStyle';
+import type { Skill } from '../../models/Skill';
+import { ModuleCardStrip, type StripHandle } from '../../modules/cards/ModuleCardStrip';
+import { loadable } from '../../shell/loadable';
+import { SkillListItem } from './SkillListItem';
+
+const Grid = loadable<CardGridProps<Skill>>(
+  async () => (await import('../../home/widgets/CardGrid')).CardGrid,
+);
+
+interface SkillListViewWithoutProgramsFilterViewProps {
+  skillsData: Skill[];
+  /** One row in place of a grid. */
+  horizontal?: boolean;
+  /** Of the grid. */
+  numberOfColumns?: number;
+  refreshing?: boolean;
+  onRefresh?: () => void;
+  onPress: (skill: Skill) => void;
+  /** Gets the handle of the row, and null when it goes. */
+  onReceivingListRef?: (rendered: { listRef: StripHandle | null }) => void;
+  listContainerStyle?: StyleProp<ViewStyle>;
+  listContentContainer?: StyleProp<ViewStyle>;
+}
+
+const keyOf = ({ skillId }: Skill) => String(skillId);
+
+/** Skills as cards in a row or a grid. */
+export function SkillListViewWithoutProgramsFilterView(props: SkillListViewWithoutProgramsFilterViewProps) {
+  const { skillsData = [], horizontal = false, numberOfColumns = 2, onPress } = props;
+  const renderCard = (skill: Skill) => (
+    <SkillListItem
+      key={keyOf(skill)}
+      rowData={skill}
+      horizontal={horizontal}
+      onPress={() => onPress(skill)}
+    />
+  );
+  if (!horizontal) {
+    return (
+      <Grid
+        items={skillsData}
+        keyExtractor={keyOf}
+        renderCard={renderCard}
+        numberOfColumns={numberOfColumns}
+        isRefreshing={props.refreshing}
+        refresh={props.onRefresh}
+        containerStyle={props.listContainerStyle}
+        contentStyle={props.listContentContainer}
+      />
+    );
+  }
+  return (
+    <View style={[styles.row, props.listContainerStyle]}>
+      <ModuleCardStrip
+        cards={skillsData.map(renderCard)}
+        onRendered={props.onReceivingListRef}
+        contentStyle={[widgetStripStyle, props.listContentContainer]}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({ row: { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR } });

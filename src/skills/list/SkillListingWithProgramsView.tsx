@@ -1,0 +1,81 @@
+import { useEffect, useMemo, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { widgetStripStyle } from '../../home/widgets/widgetStripStyle';
+import type { Skill } from '../../models/Skill';
+import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
+import { useStrip } from '../../modules/cards/useStrip';
+import { openSearch } from '../../search/openSearch';
+import { TextType } from '../../ui/AppText';
+import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+import { SkillListItem } from './SkillListItem';
+import { type SkillSection, skillSections } from './skillSections';
+
+interface SkillListingWithProgramsViewProps {
+  skillsData: Skill[];
+  navigation: any;
+  listContainerStyle?: StyleProp<ViewStyle>;
+}
+
+/** What a phone shows of it at once. */
+const FIRST_SECTIONS = 3;
+
+const search = (navigation: any, searchText: string) =>
+  openSearch(searchText, navigation, { canDelayRender: false });
+
+function Section({ section, navigation }: { section: SkillSection; navigation: any }) {
+  const { title, data } = section;
+  const strip = useStrip();
+  const { filter, module } = CurrentLanguage.Language;
+  return (
+    <View>
+      <DashboardWidgetHeaderView
+        title={title || filter.otherText}
+        titleTextType={TextType.MEDIUM}
+        count={data.length}
+        // There is nothing to search for without a program.
+        showRightSideButton={title !== ''}
+        rightButtonText={inOwnTerms(module.viewAllModules)}
+        onTitlePress={strip.showFirstCard}
+        onRightButtonPress={() => search(navigation, `program:${title}`)}
+      />
+      <ModuleCardStrip
+        contentStyle={widgetStripStyle}
+        onRendered={strip.onRendered}
+        cards={data.map((skill) => (
+          <SkillListItem
+            key={skill.skillId}
+            rowData={skill}
+            horizontal
+            showOnlyImage
+            showProgramName={false}
+            onPress={() => search(navigation, `skill:${skill.name}`)}
+          />
+        ))}
+      />
+    </View>
+  );
+}
+
+/** A row of skills for each program. Presses look for what there is to learn. */
+export function SkillListingWithProgramsView(props: SkillListingWithProgramsViewProps) {
+  const { skillsData = [], navigation, listContainerStyle } = props;
+  const sections = useMemo(() => skillSections(skillsData), [skillsData]);
+  const [isWhole, setWhole] = useState(false);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setWhole(true));
+    return () => cancelAnimationFrame(frame);
+  }, []);
+  return (
+    <View style={[styles.list, listContainerStyle]}>
+      {(isWhole ? sections : sections.slice(0, FIRST_SECTIONS)).map((section) => (
+        <Section key={section.title} section={section} navigation={navigation} />
+      ))}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({ list: { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR } });

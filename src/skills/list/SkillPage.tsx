@@ -1,0 +1,108 @@
+import { useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { DeviceHelper } from '../../core/device/DeviceHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { matchesName } from '../../home/widgets/matchesName';
+import { useHeaderSearch } from '../../home/widgets/useHeaderSearch';
+import type { Skill } from '../../models/Skill';
+import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { SearchInputView } from '../../ui/SearchInputView';
+import { canPickSkills } from '../canPickSkills';
+import { SkillFilter } from '../SkillFilter';
+import { CopyNotice } from './CopyNotice';
+import { keepSelection } from './keepSelection';
+import { openSkill } from './openSkill';
+import { SkillEmptyView } from './SkillEmptyView';
+import { SkillFilterBar } from './SkillFilterBar';
+import type { SkillListViewProps } from './SkillListView';
+import { SkillListViewWithoutProgramsFilterView } from './SkillListViewWithoutProgramsFilterView';
+import { useSkills } from './useSkills';
+
+/** All skills of a list, with search and filter. */
+export function SkillPage(props: SkillListViewProps) {
+  const { navigation, route, apiUrl, customTodoSkills, isEmpty, onRendered } = props;
+  const { programId, isSelfEnrolled, fromProgramWidget } = route.params ?? {};
+  const { module, skills: texts } = CurrentLanguage.Language;
+  const placeholderText = inOwnTerms(module.searchSkill);
+  const { searchText, setSearchText } = useHeaderSearch(navigation, placeholderText);
+  const [selection, setSelection] = useState<FilterCategory[]>([]);
+
+  const load = useSkills({
+    apiUrl,
+    programId,
+    isSelfEnrolled,
+    customTodoSkills,
+    onLoaded: ({ length: count }) => {
+      // The header shows the title, the home's tabs the count.
+      const title = inOwnTerms(module.mySkillsWithCount, { count: count > 0 ? `(${count})` : '' });
+      navigation.setParams({ count, title });
+      if (count > 0) {
+        onRendered?.({ count });
+        return;
+      }
+      isEmpty?.(true);
+      if (!navigation.isFocused() || !canPickSkills()) return;
+      navigateToScreen(navigation, RouteNames.SKILL_EXPLORE_VIEW, { onUpdatingSkills: load.refresh });
+    },
+  });
+
+  const { data } = load;
+  const { categories, filterCount, found, emptyText } = useMemo(() => {
+    const all = data ?? [];
+    const current = keepSelection(
+      SkillFilter.getFilterCategoriesFromSkills(all, fromProgramWidget),
+      selection,
+    );
+    const filtered = SkillFilter.getFilteredSkills(current, all);
+    const matches = filtered.skills.filter(matchesName(searchText));
+    const { filterEmptyText, searchEmptyText } = texts.emptyView;
+    return {
+      categories: current,
+      filterCount: filtered.filterCount,
+      found: matches,
+      emptyText: filtered.skills.length === 0 ? filterEmptyText : searchEmptyText,
+    };
+  }, [data, selection, searchText, fromProgramWidget, texts]);
+
+  const columns = DeviceHelper.isTablet() ? 3 : 2;
+  // Only the full-screen host has a header that searches.
+  const hasOwnSearch = route.name !== RouteNames.MAXED_SINGLE_WIDGET_VIEW;
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      showFetchingMessage={() => <LoadingCards horizontal={false} />}
+      showOfflineNotAvailableMessage={() => <FailedCards horizontal={false} retry={load.retry} />}
+      showEmptyData={() => <SkillEmptyView isOfProgram={Boolean(fromProgramWidget)} />}
+      showData={() => (
+        <View style={CommonStyles.flex}>
+          {hasOwnSearch && (
+            <SearchInputView value="" placeholderText={placeholderText} onChangeText={setSearchText} />
+          )}
+          <CopyNotice />
+          {found.length > 0 ? (
+            <SkillListViewWithoutProgramsFilterView
+              skillsData={found}
+              numberOfColumns={columns}
+              refreshing={load.isRefreshing}
+              onRefresh={load.refresh}
+              onPress={({ skillId }: Skill) => openSkill(navigation, skillId)}
+              listContainerStyle={props.listContainer}
+              listContentContainer={props.listContentContainer}
+            />
+          ) : (
+            <SkillEmptyView text={emptyText} />
+          )}
+          {categories.length > 0 && (
+            <SkillFilterBar categories={categories} filterCount={filterCount} onChange={setSelection} />
+          )}
+        </View>
+      )}
+    />
+  );
+}

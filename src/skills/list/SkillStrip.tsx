@@ -1,0 +1,57 @@
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { CopyNotice } from './CopyNotice';
+import { openSkill } from './openSkill';
+import { SkillEmptyView } from './SkillEmptyView';
+import { SkillListingWithProgramsView } from './SkillListingWithProgramsView';
+import type { SkillListViewProps } from './SkillListView';
+import { SkillListViewWithoutProgramsFilterView } from './SkillListViewWithoutProgramsFilterView';
+import { useSkills } from './useSkills';
+
+const MOST_IN_STRIP = 10;
+
+/** The first skills in a row; or all of them, a row for each program, where the organisation groups them so. */
+export function SkillStrip(props: SkillListViewProps) {
+  const { navigation, apiUrl, customTodoSkills, isEmpty, onRendered, logInfo = {} } = props;
+  const isGrouped = ApplicationSettingsHelper.isProgramGroupingAvailable;
+  const load = useSkills({
+    apiUrl,
+    customTodoSkills,
+    logInfo,
+    onLoaded: (skills) => {
+      if (skills.length === 0) isEmpty?.(true);
+      else if (!isGrouped) onRendered?.({ count: skills.length });
+    },
+  });
+  const skills = load.data ?? [];
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      showFetchingMessage={() => <LoadingCards horizontal />}
+      showOfflineNotAvailableMessage={() => <FailedCards horizontal retry={load.retry} />}
+      showEmptyData={() => <SkillEmptyView />}
+      showData={() => (
+        <>
+          <CopyNotice />
+          {isGrouped ? (
+            <SkillListingWithProgramsView
+              skillsData={skills}
+              navigation={navigation}
+              listContainerStyle={props.listContainer}
+            />
+          ) : (
+            <SkillListViewWithoutProgramsFilterView
+              horizontal
+              skillsData={skills.slice(0, MOST_IN_STRIP)}
+              onPress={({ skillId }) => openSkill(navigation, skillId)}
+              onReceivingListRef={onRendered}
+              listContainerStyle={props.listContainer}
+              listContentContainer={props.listContentContainer}
+            />
+          )}
+        </>
+      )}
+    />
+  );
+}

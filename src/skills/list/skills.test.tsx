@@ -1,0 +1,137 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { session } from '../../core/session/session';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { Skill } from '../../models/Skill';
+import { RouteNames } from '../../shell/RouteNames';
+import { queryClient } from '../../ui/lists/queryClient';
+import { readSkills } from './readSkills';
+import { SkillPage } from './SkillPage';
+import { SkillWidget } from './SkillWidget';
+import { skillProgressText } from './skillProgressText';
+import { skillSections } from './skillSections';
+
+const request = vi.hoisted(() => vi.fn());
+vi.mock('../../core/requests/request', () => ({ requestJson: request }));
+
+const signIn = (appEntitlements: object = {}) =>
+  signInWith(
+    { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },
+    { userId: 7, isSelfServiceEnabled: () => true },
+  );
+const entry = (skillId: number, name: string, more: object = {}) => ({
+  skillId,
+  name,
+  isSkill: false,
+  ...more,
+});
+const navigation = {
+  navigate: vi.fn(),
+  setParams: vi.fn(),
+  isFocused: () => true,
+};
+const tab = { key: 't', name: RouteNames.SKILL_TAB_ITEM, params: {} };
+const lastParams = () => Object.assign({}, ...navigation.setParams.mock.calls.map(([params]) => params));
+
+beforeEach(() => signIn());
+afterEach(() => {
+  queryClient.clear();
+  session.setSkillScores([]);
+  vi.clearAllMocks();
+});
+
+it.each<[what: string, settings: object, choice: object, kept: number[]]>([
+  ['by name', {}, {}, [3, 2, 1, 4]],
+  ['without those of the library', { shouldExcludeKorvalSkills: true }, {}, [3, 1, 4]],
+  ['of the learner’s choice', {}, { isSelfEnrolled: true }, [1]],
+  ['without those of another widget', {}, { customTodoSkills: [2, 4] }, [3, 1]],
+])('lists skills %s', (_what, settings, choice, kept) => {
+  signIn(settings);
+  const entries = [
+    entry(1, 'beta', { isSelfEnrolled: true, korvalSkillId: 0 }),
+    entry(2, 'alpha2', { korvalSkillId: 12 }),
+    entry(3, 'Alpha'),
+    entry(4, 'gamma'),
+    entry(5, 'program', { isSkill: true }),
+    { skillId: 6, name: 'unmarked' },
+  ];
+  expect(readSkills(entries, choice, []).map(({ skillId }) => skillId)).toEqual(kept);
+});
+
+it('takes the scores of the learner’s own list once there is one', () => {
+  const entries = [
+    entry(1, 'a', { scores: { skillScore: 5 } }),
+    entry(2, 'b', { scores: { skillScore: 6 } }),
+  ];
+  const scoresOf = (list: { skillId: number; skillScore: number }[]) =>
+    readSkills(entries, {}, list).map(({ scores }) => scores.skillScore);
+  expect(scoresOf([])).toEqual([5, 6]);
+  expect(scoresOf([{ skillId: 2, skillScore: 70 }])).toEqual([undefined, 70]);
+});
+
+it('groups skills by program, in the order of the programs', () => {
+  const skills = [
+    { programName: 'Sales', programId: 7 },
+    { programName: 'Data', programId: 3 },
+    { programName: 'Sales', programId: 7 },
+  ].map((record) => new Skill(record));
+  expect(skillSections(skills).map(({ title, data }) => [title, data.length])).toEqual([
+    ['Data', 1],
+    ['Sales', 2],
+  ]);
+});
+
+it.each([
+  [{ modulesCount: 1 }, /^1 .* enrolled$/],
+  [{ modulesCount: 3, completionPercentage: 10 }, /^3 .* enrolled$/],
+  [{ modulesCount: 4, completionPercentage: 50 }, /^2 of 4 /],
+  [{ explorableModulesCount: 5 }, /^No /],
+])('says how far %j is', (record, text) => {
+  signIn({ exploreEnabled: false });
+  expect(skillProgressText(new Skill(record))).toMatch(text);
+});
+
+it('shows the first ten in the widget, counts all, and opens them all with the same list', async () => {
+  const names = Array.from({ length: 12 }, (_, index) => entry(index + 1, `Skill ${index + 10}`));
+  request.mockResolvedValue(names);
+  render(<SkillWidget navigation={navigation} route={tab} apiUrl="api/paid" />);
+  expect(await screen.findByText('(12)')).toBeTruthy();
+  await waitFor(() => expect(screen.getAllByText(/^Skill \d+$/)).toHaveLength(10));
+  fireEvent.click(screen.getByText('View all'));
+  expect(navigation.navigate).toHaveBeenCalledWith(
+    RouteNames.MAXED_SINGLE_WIDGET_VIEW,
+    expect.objectContaining({ key: 1, apiUrl: 'api/paid' }),
+    expect.anything(),
+  );
+});
+
+it('takes the widget away without skills, and brings it back with the first one', async () => {
+  request.mockResolvedValueOnce([]).mockResolvedValueOnce([entry(1, 'Welding')]);
+  const { container } = render(<SkillWidget navigation={navigation} route={tab} />);
+  const widget = container.firstElementChild as HTMLElement;
+  await waitFor(() => expect(getComputedStyle(widget).display).toBe('none'));
+  act(() => AppEvents.fire('refreshSkillList'));
+  await screen.findByText('Welding');
+  expect(getComputedStyle(widget).display).not.toBe('none');
+});
+
+it('offers to try again after a failed load', async () => {
+  request.mockRejectedValueOnce({ status: 500 }).mockResolvedValueOnce([entry(1, 'Welding')]);
+  render(<SkillPage navigation={navigation} route={tab} />);
+  fireEvent.click(await screen.findByText('Try again'));
+  await waitFor(() => expect(lastParams().count).toBe(1));
+});
+
+it('sends a learner without skills to where they are chosen, and reloads after that', async () => {
+  signIn({ exploreEnabled: true, isSkillLevelEnrollmentAvailable: true });
+  request.mockResolvedValue([]);
+  render(<SkillPage navigation={navigation} route={tab} />);
+  await waitFor(() => expect(navigation.navigate).toHaveBeenCalledTimes(1));
+  const [name, { onUpdatingSkills }] = navigation.navigate.mock.calls[0];
+  expect(name).toBe(RouteNames.SKILL_EXPLORE_VIEW);
+  request.mockResolvedValue([entry(1, 'Welding')]);
+  await act(onUpdatingSkills);
+  await waitFor(() => expect(lastParams().count).toBe(1));
+});

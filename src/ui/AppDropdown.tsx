@@ -1,0 +1,135 @@
+import { memo, type Ref } from 'react';
+import { ScrollView, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { ColorHelper } from '../core/theme/ColorHelper';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import { AppText, TextType } from './AppText';
+import type { ModalBoxHandle, ModalBoxProps } from './dialogs/AppModalBox';
+import { OverlayModalBox } from './dialogs/OverlayModalBox';
+import { AppImage } from './pictures/AppImage';
+import { Touchable } from './Touchable';
+
+export interface AppDropdownProps<Item extends object = any> {
+  data: readonly Item[];
+  /** The caller closes the list, through `modalRef`. */
+  onItemSelect: (item: Item, index: number) => void;
+  modalRef: Ref<ModalBoxHandle>;
+  /** The current item, by its place or by its identity. */
+  activeIndex?: number;
+  activeId?: unknown;
+  displayValueKey?: string;
+  idValueKey?: string;
+  position?: ModalBoxProps['position'];
+  modalStyle?: StyleProp<ViewStyle>;
+  backdropColor?: string;
+  textStyle?: StyleProp<TextStyle>;
+  backbuttonClose?: boolean;
+  backdropPressToClose?: boolean;
+  numberOfLines?: number;
+}
+
+interface RowProps {
+  text: string;
+  isCurrent: boolean;
+  numberOfLines: number;
+  textStyle: StyleProp<TextStyle>;
+  onPress: () => void;
+}
+
+function Row({ text, isCurrent, numberOfLines, textStyle, onPress }: RowProps) {
+  return (
+    <Touchable
+      accessibilityRole="radio"
+      aria-checked={isCurrent}
+      onPress={onPress}
+      style={[styles.row, isCurrent && styles.currentRow]}
+    >
+      <AppText
+        type={TextType.NORMAL}
+        numberOfLines={numberOfLines}
+        style={[styles.text, textStyle, isCurrent && styles.currentText]}
+      >
+        {text}
+      </AppText>
+      {isCurrent && (
+        <AppImage
+          fontIcon
+          renderOnlyIcon
+          source={ImageAssets.tickSVG2}
+          size={24}
+          tintColor={CurrentTheme.Theme.COMPLETED_TEXT}
+        />
+      )}
+    </Touchable>
+  );
+}
+
+/** A floating list to pick one item from. */
+export const AppDropdown = memo(function AppDropdown({
+  data,
+  onItemSelect,
+  modalRef,
+  activeIndex,
+  activeId = -1,
+  displayValueKey = 'display',
+  idValueKey = 'id',
+  position = 'center',
+  modalStyle,
+  backdropColor = CurrentTheme.Theme.WHITE,
+  textStyle,
+  backbuttonClose = true,
+  backdropPressToClose = true,
+  numberOfLines = 1,
+}: AppDropdownProps) {
+  return (
+    <OverlayModalBox
+      ref={modalRef}
+      position={position}
+      backdropColor={backdropColor}
+      backdropOpacity={0.3}
+      animationDuration={250}
+      swipeToClose
+      backButtonClose={backbuttonClose}
+      backdropPressToClose={backdropPressToClose}
+      style={[styles.box, modalStyle]}
+    >
+      <ScrollView bounces={false} showsVerticalScrollIndicator={false} style={styles.list}>
+        <View role="radiogroup">
+          {data.map((item, index) => (
+            <Row
+              key={item[idValueKey] ?? index}
+              text={String(item[displayValueKey] ?? '')}
+              isCurrent={index === activeIndex || item[idValueKey] === activeId}
+              numberOfLines={numberOfLines}
+              textStyle={textStyle}
+              onPress={() => onItemSelect(item, index)}
+            />
+          ))}
+        </View>
+      </ScrollView>
+    </OverlayModalBox>
+  );
+}) as <Item extends object>(props: AppDropdownProps<Item>) => React.ReactNode;
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  box: { width: '80%', maxWidth: 480, minHeight: 100, maxHeight: '80%', borderRadius: 12 },
+  list: { flexGrow: 0, marginVertical: 8 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    paddingHorizontal: 12,
+    marginHorizontal: 8,
+    borderRadius: 8,
+  },
+  currentRow: {
+    backgroundColor: ColorHelper(Theme.PRIMARYCOLOR)
+      .alpha(10 / 255)
+      .css(),
+  },
+  text: { flex: 1, marginEnd: 8, color: Theme.TEXTCOLORFOUR },
+  currentText: { color: Theme.BLACK },
+});

@@ -1,0 +1,75 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { showAlert, showSnackbar } from '../../core/notices';
+import { AppAlert, type AppAlertOptions } from './AppAlert';
+import { installNotices } from './installNotices';
+import { OverlayHost } from './OverlayHost';
+
+const labels = () => screen.queryAllByRole('button').map((button) => button.textContent);
+const gone = () => waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+
+beforeEach(() => {
+  installNotices();
+  render(<OverlayHost />);
+});
+
+afterEach(() => void vi.useRealTimers());
+
+it.each<[string, AppAlertOptions, string[]]>([
+  ['no text', {}, ['Ok']],
+  ['empty texts', { positiveText: '', negativeText: null }, ['Ok']],
+  ['only a way out', { negativeText: 'Cancel' }, ['Cancel']],
+  ['all three', { neutralText: 'Later', negativeText: 'No', positiveText: 'Yes' }, ['Yes', 'No', 'Later']],
+  ['blanks alone', { positiveText: '  ' }, ['Ok']],
+  ['blanks alone, but another way out', { positiveText: '  ', isCancelable: true }, []],
+])('has the right buttons with %s', async (_, options, expected) => {
+  AppAlert.show({ title: 'Title', ...options });
+  await screen.findByText('Title');
+  expect(labels()).toEqual(expected);
+  if (expected.length > 0) fireEvent.click(screen.getAllByRole('button')[0]);
+  else fireEvent.keyDown(document.body, { key: 'Escape' });
+  await gone();
+});
+
+it('closes before its button acts, so that the next alert can follow', async () => {
+  const onPositive = vi.fn(() => showAlert({ title: 'Second' }));
+  AppAlert.show({ title: 'First', positiveText: 'Go on', onPositive });
+  fireEvent.click(await screen.findByText('Go on'));
+  await screen.findByText('Second');
+  expect(screen.queryByText('First')).toBeNull();
+  fireEvent.click(screen.getByText('Ok'));
+  await gone();
+});
+
+it('is dismissed by Escape only when it may be', async () => {
+  const onDismiss = vi.fn();
+  AppAlert.show({ title: 'Firm', onDismiss });
+  await screen.findByText('Firm');
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  expect(onDismiss).not.toHaveBeenCalled();
+  fireEvent.click(screen.getByText('Ok'));
+  await gone();
+  AppAlert.show({ title: 'Soft', isCancelable: true, onDismiss });
+  await screen.findByText('Soft');
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await gone();
+  expect(onDismiss).toHaveBeenCalledOnce();
+});
+
+it('shows notices one after another, and a result at once', async () => {
+  vi.useFakeTimers();
+  const shownAfter = async (milliseconds: number) => {
+    await act(() => vi.advanceTimersByTimeAsync(milliseconds));
+    return screen.queryByTestId('snackbar')?.textContent;
+  };
+  const onPress = vi.fn();
+  showSnackbar({ text: 'Sending', duration: 'indefinite' });
+  expect(await shownAfter(60_000)).toMatch(/^Sending/);
+  showSnackbar({ text: 'Sent' });
+  showSnackbar({ text: 'Next', action: { text: 'Undo', onPress } });
+  expect(await shownAfter(1000)).toBe('Sent');
+  expect(await shownAfter(300)).toBe('NextUndo');
+  fireEvent.click(screen.getByText('Undo'));
+  expect(await shownAfter(0)).toBeUndefined();
+  expect(onPress).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,92 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { createRef } from 'react';
+import { Easing } from 'react-native';
+import { expect, it, vi } from 'vitest';
+import { AppText } from '../AppText';
+import { afterInteractions } from '../interactions';
+import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from './AppModalBox';
+
+function draw(props: Partial<ModalBoxProps>) {
+  const ref = createRef<ModalBoxHandle>();
+  const element = (more: Partial<ModalBoxProps> = {}) => (
+    <AppModalBox ref={ref} animationDuration={10} {...props} {...more}>
+      <AppText>content</AppText>
+    </AppModalBox>
+  );
+  const { rerender, unmount } = render(element());
+  return {
+    box: ref.current!,
+    unmount,
+    change: (more: Partial<ModalBoxProps>) => rerender(element(more)),
+  };
+}
+
+const isOpen = () => screen.queryByText('content') !== null;
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 60)));
+
+function tapBackdrop() {
+  const backdrop = screen.getByTestId('modal-backdrop');
+  fireEvent.mouseDown(backdrop);
+  fireEvent.mouseUp(backdrop);
+}
+const pressBack = () => fireEvent.keyDown(document.body, { key: 'Escape' });
+
+it.each<[string, Partial<ModalBoxProps>, () => void, boolean]>([
+  ['a tap beside a plain box', {}, tapBackdrop, true],
+  ['a tap beside a box set up the older way', { easing: Easing.linear }, tapBackdrop, false],
+  ['a tap where it was ruled out', { easing: Easing.linear, backdropPressToClose: false }, tapBackdrop, true],
+  ['a tap beside a disabled box', { startOpen: true, isDisabled: true }, tapBackdrop, true],
+  ['back', {}, pressBack, true],
+  ['back where it closes', { backButtonClose: true }, pressBack, false],
+])('answers %s', async (_, props, leave, staysOpen) => {
+  const { box } = draw(props);
+  act(() => box.open());
+  await settle();
+  leave();
+  await settle();
+  expect(isOpen()).toBe(staysOpen);
+});
+
+it('tells of its way in order, and holds deferred work until it has gone', async () => {
+  const calls: string[] = [];
+  const note = (name: string) => (state?: boolean) =>
+    void calls.push(state === undefined ? name : `${name} ${state}`);
+  const { box } = draw({
+    onOpen: note('open'),
+    onOpened: note('opened'),
+    onClose: note('close'),
+    onClosed: note('closed'),
+    onClosingState: note('state'),
+  });
+  act(() => {
+    box.open();
+    box.open();
+  });
+  afterInteractions(note('deferred'));
+  await settle();
+  expect(calls).toEqual(['open', 'open', 'opened', 'state true']);
+  act(() => box.close());
+  await settle();
+  expect(calls.slice(4)).toEqual(['close', 'closed', 'state false', 'deferred']);
+});
+
+it('follows `isOpen` even while disabled', async () => {
+  const onOpen = vi.fn();
+  const onClose = vi.fn();
+  const { change } = draw({ isDisabled: true, isOpen: true, onOpen, onClose });
+  await settle();
+  expect(isOpen()).toBe(true);
+  change({ isOpen: false });
+  await waitFor(() => expect(isOpen()).toBe(false));
+  expect([onOpen.mock.calls.length, onClose.mock.calls.length]).toEqual([0, 1]);
+});
+
+it('lets go of deferred work when it is taken off the screen while open', async () => {
+  const task = vi.fn();
+  const { box, unmount } = draw({});
+  act(() => box.open());
+  unmount();
+  afterInteractions(task);
+  await settle();
+  expect(task).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,209 @@
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  type GestureResponderEvent,
+  Modal,
+  PanResponder,
+  type PanResponderGestureState,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { windowSize } from '../../core/device/windowSize';
+import { deviceInfo } from '../../platform/device';
+import { GestureRoot } from '../GestureRoot';
+import { hasNativeDriver, motionDuration } from '../motion';
+import { useBackPress } from '../useBackPress';
+import { rememberFocus } from './returnFocus';
+
+export type ModalPosition = 'top' | 'center' | 'bottom';
+
+export interface ModalLayerProps {
+  isVisible: boolean;
+  position?: ModalPosition;
+  /** The side it comes from and goes to; a centred one fades. */
+  entry?: ModalPosition;
+  duration?: number;
+  backdropColor: string;
+  backdropOpacity: number;
+  /** Laid over the backdrop at the top of the screen. */
+  backdropContent?: ReactNode;
+  onBackPress: () => void;
+  onBackdropPress?: () => void;
+  onSwipeDown?: () => void;
+  onShown?: () => void;
+  onHidden?: () => void;
+  /** What a screen reader calls the layer. */
+  label?: string;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+  /** Gives the keyboard's focus to the first control, not to the box: for layers that only ask something. */
+  focusControl?: boolean;
+  /** Drawn above the box: notices that would otherwise stay behind this window. */
+  overlay?: ReactNode;
+  children: ReactNode;
+}
+
+const SWIPE_START = 8;
+const SWIPE_DISTANCE = 90;
+const SWIPE_SPEED = 0.8;
+
+const isDownward = (_: GestureResponderEvent, { dx, dy }: PanResponderGestureState) =>
+  dy > SWIPE_START && dy > Math.abs(dx) * 1.5;
+
+/** Drags the box with the finger; let go far or fast enough, it closes. */
+function useSwipeDown(onSwipeDown: (() => void) | undefined) {
+  const drag = useRef(new Animated.Value(0)).current;
+  const newest = useRef(onSwipeDown);
+  useEffect(() => {
+    newest.current = onSwipeDown;
+  });
+  const responder = useMemo(() => {
+    const settle = () =>
+      Animated.spring(drag, {
+        toValue: 0,
+        bounciness: 0,
+        speed: 20,
+        useNativeDriver: hasNativeDriver,
+      }).start();
+    return PanResponder.create({
+      onMoveShouldSetPanResponder: isDownward,
+      onPanResponderMove: (_, { dy }) => drag.setValue(Math.max(0, dy)),
+      onPanResponderRelease: (_, { dy, vy }) => {
+        if (dy > SWIPE_DISTANCE || vy > SWIPE_SPEED) newest.current?.();
+        else settle();
+      },
+      onPanResponderTerminate: settle,
+    });
+  }, [drag]);
+  return { drag, handlers: onSwipeDown ? responder.panHandlers : undefined };
+}
+
+/** Shows content above the whole screen over a dimmed backdrop, and keeps it drawn until it has gone. */
+export function ModalLayer(props: ModalLayerProps) {
+  const { isVisible, position = 'center', entry = position, duration = 250 } = props;
+  const [isMounted, setIsMounted] = useState(isVisible);
+  if (isVisible && !isMounted) setIsMounted(true);
+
+  const progress = useRef(new Animated.Value(0)).current;
+  // The box is no stop on the keyboard's way: it takes the focus only as it opens.
+  const [isEntered, setIsEntered] = useState(props.focusControl ?? false);
+  const { drag, handlers } = useSwipeDown(props.onSwipeDown);
+  const newest = useRef(props);
+  useEffect(() => {
+    newest.current = props;
+  });
+
+  useEffect(() => {
+    if (!isMounted) return;
+    drag.setValue(0);
+    const giveBack = rememberFocus();
+    return () => {
+      giveBack();
+      setIsEntered(newest.current.focusControl ?? false);
+    };
+  }, [isMounted, drag]);
+
+  // Only now has the window gone; phones refuse to open the next one before.
+  const wasMounted = useRef(false);
+  useEffect(() => {
+    if (wasMounted.current && !isMounted) newest.current.onHidden?.();
+    wasMounted.current = isMounted;
+  }, [isMounted]);
+
+  useEffect(() => {
+    if (!isMounted) return;
+    const moving = Animated.timing(progress, {
+      toValue: isVisible ? 1 : 0,
+      duration: motionDuration(duration),
+      easing: isVisible ? Easing.out(Easing.cubic) : Easing.in(Easing.quad),
+      useNativeDriver: hasNativeDriver,
+    });
+    moving.start(({ finished }) => {
+      if (!finished) return;
+      if (isVisible) newest.current.onShown?.();
+      else setIsMounted(false);
+    });
+    return () => moving.stop();
+  }, [isMounted, isVisible, duration, progress]);
+
+  const press = () => {
+    props.onBackPress();
+    return true;
+  };
+  useBackPress(press, isMounted);
+
+  if (!isMounted) return null;
+
+  const distance = entry === 'center' ? 0 : windowSize.height * (entry === 'top' ? -1 : 1);
+  const slide = progress.interpolate({ inputRange: [0, 1], outputRange: [distance, 0] });
+  const motion = {
+    opacity: entry === 'center' ? progress : 1,
+    transform: [{ translateY: Animated.add(slide, drag) }],
+  };
+  const backdrop = {
+    backgroundColor: props.backdropColor,
+    opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [0, props.backdropOpacity] }),
+  };
+  const tap = {
+    onStartShouldSetResponder: () => true,
+    onResponderRelease: props.onBackdropPress,
+  };
+  return (
+    <Modal
+      visible
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      supportedOrientations={[
+        'portrait',
+        'portrait-upside-down',
+        'landscape',
+        'landscape-left',
+        'landscape-right',
+      ]}
+      // A browser's Escape comes through `useBackPress`.
+      onRequestClose={deviceInfo.isBrowser ? undefined : props.onBackPress}
+      {...{ 'aria-label': props.label }}
+    >
+      <GestureRoot style={styles.fill}>
+        <Animated.View {...tap} testID="modal-backdrop" style={[styles.cover, backdrop]} />
+        {props.backdropContent && (
+          <Animated.View {...tap} style={[styles.cover, { opacity: progress }]}>
+            {props.backdropContent}
+          </Animated.View>
+        )}
+        <View style={[styles.place, styles[position]]}>
+          <Animated.View
+            {...handlers}
+            testID={props.testID}
+            tabIndex={isEntered ? undefined : -1}
+            onBlur={() => setIsEntered(true)}
+            onAccessibilityEscape={props.onBackPress}
+            style={[handlers ? styles.swipeable : styles.box, props.style, motion]}
+          >
+            {props.children}
+          </Animated.View>
+        </View>
+        {props.overlay}
+      </GestureRoot>
+    </Modal>
+  );
+}
+
+// The box has the focus only until a control gets it: a browser's ring round it would say nothing.
+const withoutRing = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  cover: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
+  place: { flex: 1, alignItems: 'center', pointerEvents: 'box-none' },
+  box: withoutRing,
+  // Browsers would select text or move the page in place of the box.
+  swipeable: { ...withoutRing, userSelect: 'none', ...({ touchAction: 'pan-x' } as object) },
+  top: { justifyContent: 'flex-start' },
+  center: { justifyContent: 'center' },
+  bottom: { justifyContent: 'flex-end' },
+});

@@ -1,0 +1,53 @@
+import type { SnackbarNotice } from '../../core/notices';
+import { observable } from '../observable';
+
+const SHORT = 2500;
+const LONG = 4000;
+/** A notice stays at least this long before the next one takes its place. */
+const SHORTEST = 1200;
+
+export interface ShownSnackbar extends SnackbarNotice {
+  id: number;
+}
+
+const current = observable<ShownSnackbar | null>(null);
+const waiting: SnackbarNotice[] = [];
+let lastId = 0;
+let shownAt = 0;
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+const next = () => present(waiting.shift() ?? null);
+
+function present(notice: SnackbarNotice | null) {
+  clearTimeout(timer);
+  shownAt = Date.now();
+  current.set(notice && { ...notice, id: ++lastId });
+  if (!notice) return;
+  const duration = notice.duration ?? SHORT;
+  if (duration !== 'indefinite')
+    timer = setTimeout(next, waiting.length > 0 ? Math.min(duration, SHORTEST) : duration);
+}
+
+/** Short notices at the foot of the screen, one after another. */
+export const Snackbar = {
+  LENGTH_SHORT: SHORT,
+  LENGTH_LONG: LONG,
+  LENGTH_INDEFINITE: 'indefinite' as const,
+
+  use: current.use,
+
+  show(notice: SnackbarNotice) {
+    const shown = current.get();
+    const isSame = shown?.text === notice.text && shown.action?.text === notice.action?.text;
+    // "Downloading …" gives way to its result at once, and a repeated notice just stays longer.
+    if (!shown || isSame || shown.duration === 'indefinite') {
+      present(notice);
+      return;
+    }
+    waiting.push(notice);
+    clearTimeout(timer);
+    timer = setTimeout(next, Math.max(0, shownAt + SHORTEST - Date.now()));
+  },
+
+  dismiss: next,
+};

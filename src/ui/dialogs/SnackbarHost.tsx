@@ -1,0 +1,91 @@
+import { useContext } from 'react';
+import { View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { SnackbarNotice } from '../../core/notices';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { readableOn } from '../../core/theme/readableOn';
+import { AnimatedView } from '../AnimatedView';
+import { AppText, TextType } from '../AppText';
+import { footBarHeight } from '../footBarHeight';
+import { Touchable } from '../Touchable';
+import { Snackbar } from './Snackbar';
+import { mountedStack, useTopmost } from './useTopmost';
+
+const snackbarHosts = mountedStack();
+
+/** Draws the notice of the moment above everything else. */
+export function SnackbarHost() {
+  const isTopmost = useTopmost(snackbarHosts);
+  const notice = Snackbar.use();
+  const insets = useContext(SafeAreaInsetsContext);
+  const barHeight = footBarHeight.use();
+  if (!notice || !isTopmost) return null;
+
+  const backgroundColor = notice.backgroundColor || CurrentTheme.Theme.NEUTRALCOLOR;
+  const color = readableOn(backgroundColor, notice.textColor);
+  // A notice that stays needs a way to go.
+  const action: SnackbarNotice['action'] =
+    notice.action ??
+    (notice.duration === 'indefinite' ? { text: CurrentLanguage.Language.common.dismissText } : undefined);
+  const act = () => {
+    Snackbar.dismiss();
+    action?.onPress?.();
+  };
+  return (
+    <View style={[styles.place, { paddingBottom: 16 + Math.max(insets?.bottom ?? 0, barHeight) }]}>
+      <AnimatedView
+        key={notice.id}
+        animation="fadeInUp"
+        duration={180}
+        easing="ease-out"
+        testID="snackbar"
+        role="alert"
+        accessibilityLiveRegion="polite"
+        style={[styles.bar, { backgroundColor }]}
+      >
+        <AppText numberOfLines={4} style={[styles.text, { color }]}>
+          {notice.text}
+        </AppText>
+        {action && (
+          <Touchable onPress={act} style={styles.action} touchableNeutral>
+            <AppText type={TextType.BOLD} style={{ color: readableOn(backgroundColor, action.textColor) }}>
+              {action.text}
+            </AppText>
+          </Touchable>
+        )}
+      </AnimatedView>
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  place: {
+    position: 'absolute',
+    bottom: 0,
+    start: 0,
+    end: 0,
+    zIndex: 1000,
+    alignItems: 'center',
+    paddingHorizontal: 12,
+    pointerEvents: 'box-none',
+  },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    width: '100%',
+    maxWidth: 560,
+    minHeight: 48,
+    paddingStart: 16,
+    paddingEnd: 8,
+    borderRadius: 12,
+    shadowColor: '#000000',
+    shadowOffset: { width: 0, height: 4 },
+    shadowOpacity: 0.16,
+    shadowRadius: 12,
+    elevation: 6,
+  },
+  text: { flex: 1, paddingVertical: 12, paddingEnd: 8 },
+  action: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+});

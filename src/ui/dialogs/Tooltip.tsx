@@ -1,0 +1,141 @@
+import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
+import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { deviceInfo } from '../../platform/device';
+import { AppText, type TextType } from '../AppText';
+import { useBackPress } from '../useBackPress';
+import { rememberFocus } from './returnFocus';
+
+interface TooltipProps {
+  isVisible: boolean;
+  text: string;
+  /** A tap anywhere, or the back key. */
+  onClose: () => void;
+  textType?: TextType;
+  numberOfLines?: number;
+  color?: string;
+  /** What the bubble points at. */
+  children: ReactNode;
+}
+
+interface Rectangle {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+const MARGIN = 8;
+const DISTANCE = 10;
+const ARROW = 10;
+
+const between = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most));
+
+function Bubble({ anchor, ...props }: TooltipProps & { anchor: Rectangle }) {
+  const { color = CurrentTheme.Theme.COREGREY1 } = props;
+  const window = useWindowDimensions();
+  const [size, setSize] = useState<{ width: number; height: number } | null>(null);
+  const { width, height } = size ?? { width: 0, height: 0 };
+
+  const center = anchor.x + anchor.width / 2;
+  const left = between(center - width / 2, MARGIN, window.width - width - MARGIN);
+  const under = anchor.y + anchor.height + DISTANCE;
+  const isUnder = under + height + MARGIN <= window.height || anchor.y < window.height / 2;
+  const top = isUnder ? under : anchor.y - DISTANCE - height;
+  const arrow = {
+    left: between(center - left - ARROW / 2, MARGIN, width - MARGIN - ARROW),
+    top: isUnder ? -ARROW / 2 : height - ARROW / 2,
+  };
+  return (
+    // A press on the bubble must not reach what lies around the anchor.
+    <Pressable
+      onPress={props.onClose}
+      tabIndex={-1}
+      accessibilityLiveRegion="polite"
+      onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
+      style={[styles.bubble, { left, top, backgroundColor: color, opacity: size ? 1 : 0 }]}
+    >
+      <View style={[styles.arrow, arrow, { backgroundColor: color }]} />
+      <AppText
+        type={props.textType}
+        numberOfLines={props.numberOfLines}
+        style={{ color: CurrentTheme.Theme.WHITE }}
+      >
+        {props.text}
+      </AppText>
+    </Pressable>
+  );
+}
+
+/** A bubble of text that points at its content and goes with the next tap. */
+export function Tooltip(props: TooltipProps) {
+  const { isVisible, onClose, children } = props;
+  const anchorView = useRef<ComponentRef<typeof View>>(null);
+  const [anchor, setAnchor] = useState<Rectangle | null>(null);
+  const window = useWindowDimensions();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a turned screen moves the anchor
+  useEffect(() => {
+    if (!isVisible) {
+      setAnchor(null);
+      return;
+    }
+    let isCurrent = true;
+    anchorView.current?.measureInWindow((x, y, width, height) => {
+      if (isCurrent) setAnchor({ x, y, width, height });
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [isVisible, window.width, window.height]);
+
+  const isOpen = isVisible && anchor !== null;
+  useEffect(() => (isOpen ? rememberFocus() : undefined), [isOpen]);
+  useBackPress(() => {
+    onClose();
+    return true;
+  }, isOpen);
+
+  return (
+    <View ref={anchorView} collapsable={false}>
+      {children}
+      {isOpen && (
+        <Modal
+          transparent
+          animationType="fade"
+          statusBarTranslucent
+          navigationBarTranslucent
+          supportedOrientations={['portrait', 'landscape']}
+          onRequestClose={deviceInfo.isBrowser ? undefined : onClose}
+        >
+          <View style={[styles.screen, measuredFromLeft]}>
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel={CurrentLanguage.Language.common.closeText}
+              onPress={onClose}
+              style={styles.outside}
+            />
+            <Bubble {...props} anchor={anchor} />
+          </View>
+        </Modal>
+      )}
+    </View>
+  );
+}
+
+// Places are measured from the left in every language; phones would turn them round.
+const measuredFromLeft = deviceInfo.isBrowser ? undefined : ({ direction: 'ltr' } as const);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  outside: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, outlineWidth: 0 },
+  bubble: { position: 'absolute', maxWidth: 280, paddingHorizontal: 12, paddingVertical: 8, borderRadius: 8 },
+  arrow: {
+    position: 'absolute',
+    width: ARROW,
+    height: ARROW,
+    borderRadius: 2,
+    transform: [{ rotate: '45deg' }],
+  },
+});

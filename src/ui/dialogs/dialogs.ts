@@ -1,0 +1,35 @@
+import type { AlertButton, AlertNotice } from '../../core/notices';
+import { observable } from '../observable';
+
+export interface Dialog extends AlertNotice {
+  id: number;
+  buttons: AlertButton[];
+}
+
+const open = observable<readonly Dialog[]>([]);
+let lastId = 0;
+
+const close = (id: number) => open.set(open.get().filter((dialog) => dialog.id !== id));
+
+/** The alerts on screen, the newest on top. */
+export const dialogs = {
+  use: open.use,
+
+  show(notice: AlertNotice) {
+    const buttons = [...(notice.buttons ?? [])];
+    // Nobody may be shut in with a dialog that has no way out.
+    if (buttons.length === 0 && !notice.isCancelable) buttons.push({ text: 'Ok', style: 'cancel' });
+    open.set([...open.get(), { ...notice, buttons, id: ++lastId }]);
+  },
+
+  press({ id }: Dialog, button: AlertButton) {
+    close(id);
+    button.onPress?.();
+  },
+
+  dismiss({ id, isCancelable, onDismiss }: Dialog) {
+    if (!isCancelable) return;
+    close(id);
+    onDismiss?.();
+  },
+};

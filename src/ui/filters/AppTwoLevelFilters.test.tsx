@@ -1,0 +1,118 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { afterEach, expect, it, vi } from 'vitest';
+import { AppAlert } from '../dialogs/AppAlert';
+import type { ModalBoxHandle } from '../dialogs/AppModalBox';
+import { AppTwoLevelFilters, type AppTwoLevelFiltersProps } from './AppTwoLevelFilters';
+import type { FilterCategory } from './FilterCategory';
+import { LEADERBOARD_FILTER_TYPES } from './leaderboardFilters';
+
+afterEach(() => vi.useRealTimers());
+
+const category = (key: string, ...labels: string[]): FilterCategory => ({
+  key,
+  fieldName: key,
+  options: labels.map((label) => ({ label, value: label, isSelected: false })),
+});
+
+function show(props: Partial<AppTwoLevelFiltersProps> = {}) {
+  const box = createRef<ModalBoxHandle>();
+  const onApply = vi.fn();
+  const draw = (changed: Partial<AppTwoLevelFiltersProps> = {}) => (
+    <AppTwoLevelFilters
+      forwardedRef={box}
+      categories={[category('type', 'video', 'live', 'Article', 'live')]}
+      onApply={onApply}
+      {...props}
+      {...changed}
+    />
+  );
+  const { rerender } = render(draw());
+  act(() => box.current!.open());
+  const press = (label: string) => fireEvent.click(screen.getByText(label));
+  const applied = (): string[] => {
+    press('Apply');
+    return onApply.mock.lastCall![0].flatMap(({ options }: FilterCategory) =>
+      options.filter(({ isSelected }) => isSelected).map(({ value }) => value),
+    );
+  };
+  return { box: box.current!, onApply, press, applied, change: (changed: object) => rerender(draw(changed)) };
+}
+
+const optionLabels = () =>
+  screen.getAllByText(/^(Video|Live|Article)$/).map(({ textContent }) => textContent);
+
+it('shows each option once, by label, and hands over several choices', () => {
+  const categories = [category('type', 'video', 'live', 'Article', 'live')];
+  const { press, applied } = show({ categories, multiSelectOptionEnabled: true, filterCount: 1 });
+  expect(optionLabels()).toEqual(['Article', 'Live', 'Video']);
+  for (const label of ['Live', 'Video', 'Article', 'Video']) press(label);
+  expect(screen.getByText('Filter (3)')).toBeTruthy();
+  expect(applied()).toEqual(['Article', 'live']);
+  expect(categories[0].options.some(({ isSelected }) => isSelected)).toBe(false);
+});
+
+it('counts what is left when one choice replaces another', () => {
+  const { press, applied } = show();
+  press('Live');
+  press('Video');
+  expect(screen.getByText('Filter (1)')).toBeTruthy();
+  expect(applied()).toEqual(['video']);
+});
+
+it('forgets the choices on cancel, and on other categories, but not when drawn again', () => {
+  const { press, applied, change } = show();
+  press('Live');
+  change({});
+  expect(applied()).toEqual(['live']);
+  press('Cancel');
+  expect(applied()).toEqual([]);
+  press('Live');
+  change({ categories: [category('language', 'English')] });
+  expect(screen.getByText('English')).toBeTruthy();
+  expect(applied()).toEqual([]);
+});
+
+it('takes a way out without an answer as a cancel', async () => {
+  const onCancel = vi.fn();
+  const { box, press, applied } = show({ onCancel });
+  press('Live');
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await vi.waitFor(() => expect(onCancel).toHaveBeenCalledOnce());
+  act(() => box.open());
+  expect(applied()).toEqual([]);
+});
+
+it('refuses a custom period that lacks a month', () => {
+  const alert = vi.spyOn(AppAlert, 'show').mockReturnValue(undefined);
+  const period = category(LEADERBOARD_FILTER_TYPES.TIME_PERIOD, ...'abcdefghi');
+  const range = { label: 'Custom', value: {}, isSelected: false, type: 'LEADERBOARD_CUSTOM_RANGE' };
+  const categories = [{ ...period, canSkipSort: true, options: [...period.options, range] }];
+  const { press, onApply } = show({ categories });
+  press('Custom');
+  press('Apply');
+  expect(alert).toHaveBeenCalledOnce();
+  expect(onApply).not.toHaveBeenCalled();
+});
+
+it('searches on the server, and gives the options back when that fails', async () => {
+  vi.useFakeTimers();
+  const onSearch = vi.fn().mockRejectedValueOnce(new Error('down'));
+  const { press } = show({ canShowSearch: true, onSearch });
+  press('Live');
+  const search = async (text: string) => {
+    fireEvent.change(screen.getByPlaceholderText('Search'), { target: { value: text } });
+    await act(() => vi.advanceTimersByTimeAsync(2000));
+  };
+  await search('vi');
+  expect(optionLabels()).toHaveLength(3);
+  await search(' art ');
+  expect(onSearch.mock.lastCall![0].facetSearch).toMatchObject({ mustInclude: ['live'], searchTerm: 'art' });
+  expect(screen.queryByText('Video')).toBeNull();
+  const found = ['live', 'article'].map((value) => ({ label: value, value, count: 2 }));
+  act(() => onSearch.mock.lastCall![1]({ filters: [{ options: found }] }));
+  expect(screen.getAllByText(/\(2\)/).map(({ textContent }) => textContent)).toEqual([
+    'Live (2)',
+    'Article (2)',
+  ]);
+});

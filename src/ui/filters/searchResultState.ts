@@ -1,0 +1,91 @@
+import { LoadingState } from '../lists/LoadingState';
+import type { FilterCategory } from './FilterCategory';
+import { getSelectedFacetsFromFilters, type SelectedFacet } from './searchFacets';
+
+export const SEARCH_PAGE_SIZE = 14;
+
+/** What the two search reducers have in common. */
+export interface SearchResultState<Item> {
+  loadingState: LoadingState;
+  searchResults: Item[];
+  totalRecordsCount: number;
+  /** Where the page to ask for begins. */
+  skipCount: number;
+  /** A further page is under way. */
+  canLoadMore: boolean;
+  hasNoMoreSearchResults: boolean;
+  filterCategories: FilterCategory[];
+  /** The categories of the screen's first reply. */
+  initialFiltersCategories: FilterCategory[];
+  selectedFacets: SelectedFacet[];
+  /** Counts categories with a selection. */
+  filterCount: number;
+  /**
+   * Changes with every change that calls for another request. Ask whenever it does, and hand it back with the
+   * reply: a reply to an older request is dropped.
+   */
+  requestNumber?: number;
+}
+
+export interface SearchReply {
+  response: any;
+  canUpdateInitialFilters?: boolean;
+  requestNumber?: number;
+}
+
+export const isOvertaken = ({ requestNumber }: SearchReply, state: SearchResultState<unknown>): boolean =>
+  requestNumber !== undefined && requestNumber !== (state.requestNumber ?? 0);
+
+export const asksAnew = <State extends SearchResultState<unknown>>(state: State): State => ({
+  ...state,
+  requestNumber: (state.requestNumber ?? 0) + 1,
+});
+
+/** The rows and the load state after a page has come. */
+export function withPage<Item>(state: SearchResultState<Item>, items: Item[]) {
+  if (state.skipCount > 0) {
+    return { searchResults: [...state.searchResults, ...items], loadingState: state.loadingState };
+  }
+  // An empty result under a filter keeps the list on screen, and with it the button that opens the filter.
+  const hasList = items.length > 0 || state.filterCount !== 0;
+  return {
+    searchResults: items,
+    loadingState: hasList ? LoadingState.FETCHED_AND_AVAILABLE : LoadingState.FETCHED_BUT_EMPTY,
+  };
+}
+
+export const nextPage = <State extends SearchResultState<unknown>>(state: State): State =>
+  asksAnew({ ...state, skipCount: state.skipCount + SEARCH_PAGE_SIZE, canLoadMore: true });
+
+/** Shows nothing selected; what is sent changes only when that is applied. */
+export function withFilterReset<State extends SearchResultState<unknown>>(
+  state: State,
+  categories: FilterCategory[],
+): State {
+  const next = {
+    ...state,
+    filterCategories: categories.map((category) => ({
+      ...category,
+      options: category.options.map((option) => ({ ...option, isSelected: false })),
+    })),
+    filterCount: 0,
+    skipCount: 0,
+  };
+  return state.skipCount === 0 ? next : asksAnew(next);
+}
+
+export function withFilter<State extends SearchResultState<unknown>>(
+  state: State,
+  categories: FilterCategory[],
+): State {
+  const selectedFacets = getSelectedFacetsFromFilters(categories);
+  return asksAnew({
+    ...state,
+    selectedFacets,
+    filterCount: selectedFacets.length,
+    filterCategories: categories,
+    skipCount: 0,
+    canLoadMore: false,
+    loadingState: LoadingState.FETCHING,
+  });
+}

@@ -1,0 +1,138 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../AppText';
+import { AppTooltip } from '../dialogs/AppTooltip';
+import { Touchable } from '../Touchable';
+
+const EXPLORE_TAB = 2;
+
+export interface AppTabItem {
+  /** Its identity, not its place. */
+  index: number;
+  text: string;
+  /** Exists only while the tab is active. */
+  toRender: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  textType?: TextType;
+  inactiveColor?: string;
+  canShowTooltip?: boolean;
+  tooltipInfo?: string;
+}
+
+export interface AppTabProps {
+  tabs: AppTabItem[];
+  onChange?: (index: number) => void;
+  initialIndex?: number;
+  /** A segmented control in place of underlined labels. */
+  isBlockTab?: boolean;
+  tabsAlignCenter?: boolean;
+  /** While on, every update goes to the tab with index 2; the screen turns it off in its `onChange`. */
+  navigateToExplore?: boolean;
+}
+
+interface TabLabelProps {
+  tab: AppTabItem;
+  isActive: boolean;
+  isBlockTab: boolean;
+}
+
+function TabLabel({ tab, isActive, isBlockTab }: TabLabelProps) {
+  const { WHITE, PRIMARYCOLOR, TEXTCOLORTWO } = CurrentTheme.Theme;
+  const activeType = isBlockTab ? TextType.NORMAL : TextType.BOLD;
+  const activeColor = isBlockTab ? WHITE : PRIMARYCOLOR;
+  const inactiveColor = isBlockTab ? (tab.inactiveColor ?? PRIMARYCOLOR) : TEXTCOLORTWO;
+  return (
+    <View
+      style={[
+        styles.label,
+        isBlockTab && styles.block,
+        isBlockTab && isActive && styles.activeBlock,
+        tab.canShowTooltip && styles.labelWithTooltip,
+      ]}
+    >
+      <AppText
+        type={isActive ? activeType : (tab.textType ?? TextType.SNORMAL)}
+        style={[styles.text, { color: isActive ? activeColor : inactiveColor }]}
+      >
+        {tab.text}
+      </AppText>
+      {tab.canShowTooltip && <AppTooltip message={tab.tooltipInfo ?? ''} isActive={isBlockTab && isActive} />}
+    </View>
+  );
+}
+
+/** A strip of tabs with the content of the active one below it. */
+export function AppTab({
+  tabs,
+  onChange,
+  initialIndex = 0,
+  isBlockTab = false,
+  tabsAlignCenter = false,
+  navigateToExplore = false,
+}: AppTabProps) {
+  const [active, setActive] = useState(initialIndex);
+  const isFirst = useRef(true);
+  const hasJumped = useRef(false);
+
+  const select = (index: number) => {
+    setActive(index);
+    onChange?.(index);
+  };
+
+  useEffect(() => {
+    if (isFirst.current) isFirst.current = false;
+    else if (!navigateToExplore) hasJumped.current = false;
+    else if (!hasJumped.current || active !== EXPLORE_TAB) {
+      hasJumped.current = true;
+      select(EXPLORE_TAB);
+    }
+  });
+
+  return (
+    <View style={styles.container}>
+      <View style={[styles.strip, tabsAlignCenter && styles.centered]} accessibilityRole="tablist">
+        {tabs.map((tab) => {
+          const isActive = tab.index === active;
+          return (
+            <Touchable
+              key={tab.index}
+              onPress={() => select(tab.index)}
+              accessibilityRole="tab"
+              aria-selected={isActive}
+              style={[styles.tab, tab.style]}
+            >
+              <TabLabel tab={tab} isActive={isActive} isBlockTab={isBlockTab} />
+              <View style={[styles.underline, isActive && !isBlockTab && styles.activeUnderline]} />
+            </Touchable>
+          );
+        })}
+      </View>
+      <View style={styles.content}>{tabs.find(({ index }) => index === active)?.toRender}</View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  container: { flex: 1 },
+  strip: { flexDirection: 'row', alignItems: 'center', width: '100%', height: 50 },
+  centered: { justifyContent: 'center' },
+  tab: { justifyContent: 'flex-end', alignItems: 'flex-start', paddingHorizontal: 12 },
+  label: { alignSelf: 'stretch', justifyContent: 'center' },
+  labelWithTooltip: { flexDirection: 'row', alignItems: 'center' },
+  block: { height: 28 },
+  activeBlock: { backgroundColor: Theme.PRIMARYCOLOR },
+  text: { textAlign: 'center' },
+  underline: {
+    alignSelf: 'stretch',
+    height: 4,
+    borderTopStartRadius: 4,
+    borderTopEndRadius: 4,
+    backgroundColor: Theme.TRANSPARENT,
+  },
+  activeUnderline: { backgroundColor: Theme.PRIMARYCOLOR },
+  content: { flex: 1 },
+});

@@ -1,0 +1,216 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ComponentRef, useEffect, useMemo, useRef, useState } from 'react';
+import {
+  Animated,
+  type ImageStyle,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { windowSize } from '../../core/device/windowSize';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { ColorHelper } from '../../core/theme/ColorHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { deviceInfo } from '../../platform/device';
+import { AppImage } from '../pictures/AppImage';
+import { Touchable } from '../Touchable';
+import { AnimatedTabBorder } from './AnimatedTabBorder';
+import { AnimatedTabLabel } from './AnimatedTabLabel';
+
+interface TabRoute {
+  key: string;
+  name: string;
+  params?: object;
+}
+
+export interface AppTabBarProps {
+  state: { routes: TabRoute[]; index: number };
+  descriptors: Record<string, { options: any }>;
+  navigation: any;
+  /** The navigator's place between its tabs, while it has one. */
+  position?: Animated.AnimatedInterpolation<number>;
+  activeTintColor?: string;
+  inactiveTintColor?: string;
+  style?: StyleProp<ViewStyle>;
+  scrollEnabled?: boolean;
+  /** How far the bar scrolls for each tab. */
+  scrollWidth?: number;
+  showDropDown?: boolean;
+  onPressDropDown?: () => void;
+  hideBorderStyle?: boolean;
+  labelStyle?: StyleProp<TextStyle>;
+  activeLabelStyle?: StyleProp<TextStyle>;
+  inactiveLabelStyle?: StyleProp<TextStyle>;
+  tabBarContainerStyle?: StyleProp<ViewStyle>;
+  tabBarItemStyle?: StyleProp<ViewStyle>;
+  tabBarItemInnerStyle?: StyleProp<ViewStyle>;
+  scrollViewContainerStyle?: StyleProp<ViewStyle>;
+  borderStyle?: StyleProp<ViewStyle>;
+  gradientColors?: unknown[];
+  dropDownStyle?: StyleProp<ImageStyle>;
+  inActiveStyle?: StyleProp<ViewStyle>;
+}
+
+type Colors = [string, string, ...string[]];
+
+const groundColor = () => CurrentTheme.Theme.BACKGROUNDCOLOR || '#FFFFFF';
+
+function readColor(color: unknown): string {
+  if (!ColorHelper.valid(color)) return groundColor();
+  return typeof color === 'string' ? color : ColorHelper(color as string).hex();
+}
+
+function gradientOf(colors: unknown[] | undefined): Colors {
+  const read = (colors ?? []).map(readColor);
+  const [first = groundColor(), second = first, ...more] = read;
+  return [first, second, ...more];
+}
+
+/** The index as a position, for navigators that have none of their own. */
+function usePosition(given: AppTabBarProps['position'], index: number) {
+  const [own] = useState(() => new Animated.Value(index));
+  useEffect(() => own.setValue(index), [own, index]);
+  return useMemo(() => given ?? own.interpolate({ inputRange: [0, 1], outputRange: [0, 1] }), [given, own]);
+}
+
+/** From right to left, phones go on counting from the left, and browsers count from the right into negative numbers. */
+function offsetOf(passed: number, contentWidth: number): number {
+  if (!LocalesHelper.isRTL()) return passed;
+  return deviceInfo.isBrowser ? -passed : Math.max(0, contentWidth - windowSize.width - passed);
+}
+
+/** The tab bar of the app's tab navigators: `tabBar={(props) => <AppTabBar {...props} />}`. */
+export function AppTabBar(props: AppTabBarProps) {
+  const { state, descriptors, navigation, scrollEnabled = false, scrollWidth = 50 } = props;
+  const { showDropDown = false, style, dropDownStyle } = props;
+  const position = usePosition(props.position, state.index);
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const contentWidth = useRef(0);
+  const showActive = () => {
+    if (!scrollEnabled) return;
+    const passed = state.index * scrollWidth;
+    scroller.current?.scrollTo({ x: offsetOf(passed, contentWidth.current), animated: true });
+  };
+  useEffect(showActive, [scrollEnabled, scrollWidth, state.index]);
+
+  const activeOptions = descriptors[state.routes[state.index].key]?.options ?? {};
+  const { PRIMARYCOLOR, TEXTCOLORTWO } = CurrentTheme.Theme;
+  const activeTint = props.activeTintColor ?? activeOptions.tabBarActiveTintColor ?? PRIMARYCOLOR;
+  const inactiveTint = props.inactiveTintColor ?? activeOptions.tabBarInactiveTintColor ?? TEXTCOLORTWO;
+  const width = scrollEnabled ? undefined : Math.trunc(windowSize.width / state.routes.length);
+  const { backgroundColor } = StyleSheet.flatten(style) ?? {};
+
+  const press = (route: TabRoute, isActive: boolean) => {
+    const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+    // Without its parameters the tab would lose them, and with them the count in its label.
+    if (!isActive && !event.defaultPrevented) navigation.navigate(route.name, route.params);
+    else if (showDropDown) props.onPressDropDown?.();
+  };
+
+  const drawTab = (route: TabRoute, index: number) => {
+    const isActive = index === state.index;
+    const options = descriptors[route.key]?.options ?? {};
+    const label = options.tabBarLabel ?? options.title ?? route.name;
+    const tint = isActive ? activeTint : inactiveTint;
+    const inputRange = [index - 1, index, index + 1];
+    return (
+      <LinearGradient
+        key={route.key}
+        colors={gradientOf(isActive ? props.gradientColors : undefined)}
+        style={props.tabBarItemStyle}
+      >
+        <Touchable
+          onPress={() => press(route, isActive)}
+          accessibilityRole="tab"
+          aria-selected={isActive}
+          accessibilityLabel={options.tabBarAccessibilityLabel ?? label}
+          testID={options.tabBarButtonTestID}
+          style={[styles.tab, { width }, style, !isActive && props.inActiveStyle]}
+        >
+          <View style={[styles.content, props.tabBarItemInnerStyle]}>
+            {options.tabBarIcon ? (
+              <AppImage
+                source={options.tabBarIcon}
+                fontIcon
+                renderOnlyIcon
+                size={18}
+                tintColor={tint}
+                pictureStyles={dropDownStyle}
+              />
+            ) : null}
+            <AnimatedTabLabel
+              position={position}
+              inputRange={inputRange}
+              activeTintColor={activeTint}
+              inactiveTintColor={inactiveTint}
+              label={label}
+              labelStyle={props.labelStyle}
+              customLabelStyle={isActive ? props.activeLabelStyle : props.inactiveLabelStyle}
+            />
+            {isActive && showDropDown && (
+              <AppImage
+                source={ImageAssets.downArrowSVG}
+                fontIcon
+                renderOnlyIcon
+                size={18}
+                tintColor={activeTint}
+                pictureStyles={dropDownStyle}
+              />
+            )}
+          </View>
+          {!props.hideBorderStyle && (
+            <AnimatedTabBorder
+              position={position}
+              inputRange={inputRange}
+              activeTintColor={activeTint}
+              borderStyle={props.borderStyle}
+            />
+          )}
+        </Touchable>
+      </LinearGradient>
+    );
+  };
+
+  return (
+    <View
+      style={[styles.bar, props.tabBarContainerStyle, backgroundColor !== undefined && { backgroundColor }]}
+    >
+      <ScrollView
+        ref={scroller}
+        horizontal
+        scrollEnabled={scrollEnabled}
+        bounces={false}
+        overScrollMode="never"
+        showsHorizontalScrollIndicator={false}
+        onContentSizeChange={(width) => {
+          contentWidth.current = width;
+          if (LocalesHelper.isRTL()) showActive();
+        }}
+        automaticallyAdjustContentInsets={false}
+        accessibilityRole="tablist"
+        contentContainerStyle={[styles.tabs, props.scrollViewContainerStyle]}
+      >
+        {state.routes.map(drawTab)}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  bar: { flexDirection: 'row', minHeight: 43 },
+  tabs: { flexDirection: 'row', flexWrap: 'nowrap' },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
+  content: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    paddingHorizontal: 8,
+  },
+});
