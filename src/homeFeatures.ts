@@ -1,23 +1,62 @@
-import { content } from './content/feature';
+import { contentCollections } from './content/collections/feature';
+import { creators } from './content/creators/feature';
+import { contentViewer } from './content/viewer/feature';
 import { home } from './home/feature';
 import { dashboard } from './home/widgets/feature';
+import { adaptiveJourneys } from './journeys/adaptive/feature';
 import { journeys } from './journeys/feature';
+import { journeyLists } from './journeys/lists/feature';
+import { standardJourneys } from './journeys/standard/feature';
+import { contests } from './leaderboard/contests/feature';
 import { leaderboard } from './leaderboard/feature';
-import { live } from './live/feature';
-import { manager } from './manager/feature';
+import { liveJoin } from './live/join/feature';
+import { liveSession } from './live/session/feature';
+import { managerAnalytics } from './manager/analytics/feature';
+import { approvals } from './manager/approvals/feature';
+import { coaching } from './manager/coaching/feature';
+import { evaluations } from './manager/evaluations/feature';
+import { kpi } from './manager/kpi/feature';
+import { onTheJobTraining } from './manager/ojt/feature';
+import { managerPeople } from './manager/people/feature';
 import { media } from './media/feature';
+import { calendar } from './modules/calendar/feature';
+import { classroom } from './modules/classroom/feature';
 import { modules } from './modules/feature';
 import { moduleLists } from './modules/lists/feature';
+import { adaptiveAssessment } from './player/assessment/feature';
+import { assignment } from './player/assignment/feature';
 import { player } from './player/feature';
+import { flashcards } from './player/flashcards/feature';
+import { interactive } from './player/interactive/feature';
+import { offlineModules } from './player/offline/feature';
 import { quiz } from './player/quiz/feature';
-import { adaptiveQuiz } from './player/quiz2/feature';
-import { profile } from './profile/feature';
+import { themedQuiz } from './player/quiz2/feature';
+import { video } from './player/video/feature';
+import { certificates } from './profile/certificates/feature';
+import { profileDetails } from './profile/details/feature';
+import { faceCheck } from './profile/faceCheck/feature';
+import { signatures } from './profile/signatures/feature';
+import { wallet } from './profile/wallet/feature';
+import { assistedSearch } from './search/assisted/feature';
 import { search } from './search/feature';
+import { learningContent } from './search/learningContent/feature';
+import { searchResults } from './search/results/feature';
 import { shell } from './shell/feature';
 import type { Feature } from './shell/registry';
-import { skills } from './skills/feature';
-import { social } from './social/feature';
+import { skillAssessments } from './skills/assessments/feature';
+import { classicSkills } from './skills/classic/feature';
+import { skillDetail } from './skills/detail/feature';
+import { skillList } from './skills/list/feature';
+import { proficiencySkills } from './skills/proficiency/feature';
+import { chat } from './social/chat/feature';
+import { feed } from './social/feed/feature';
+import { people } from './social/people/feature';
+import { teams } from './social/teams/feature';
+import { career } from './webapps/career/feature';
+import { customDashboard } from './webapps/dashboard/feature';
 import { webapps } from './webapps/feature';
+import { forms } from './webapps/forms/feature';
+import { onboarding } from './webapps/onboarding/feature';
 
 /** Every feature that people meet once they are signed in. */
 export const homeFeatures: Feature[] = [
@@ -25,19 +64,58 @@ export const homeFeatures: Feature[] = [
   home,
   dashboard,
   modules,
+  calendar,
+  classroom,
   moduleLists,
   player,
+  adaptiveAssessment,
+  assignment,
+  flashcards,
+  interactive,
+  offlineModules,
   quiz,
-  adaptiveQuiz,
+  themedQuiz,
+  video,
   media,
   journeys,
+  adaptiveJourneys,
+  journeyLists,
+  standardJourneys,
   search,
-  content,
-  skills,
-  social,
-  live,
-  profile,
+  assistedSearch,
+  learningContent,
+  searchResults,
+  contentCollections,
+  creators,
+  contentViewer,
+  skillAssessments,
+  classicSkills,
+  skillDetail,
+  skillList,
+  proficiencySkills,
+  chat,
+  feed,
+  people,
+  teams,
+  liveJoin,
+  liveSession,
+  certificates,
+  profileDetails,
+  faceCheck,
+  signatures,
+  wallet,
   leaderboard,
-  manager,
+  contests,
+  managerAnalytics,
+  approvals,
+  coaching,
+  evaluations,
+  kpi,
+  onTheJobTraining,
+  managerPeople,
   webapps,
+  career,
+  customDashboard,
+  forms,
+  onboarding,
 ];

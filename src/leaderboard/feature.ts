@@ -1,8 +1,7 @@
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { Feature } from '../shell/registry';
-import { contestHeader, myPointsHeader } from './headers';
-import { notificationHandlers } from './notificationHandlers';
+import { myPointsHeader } from './headers';
 
 const showsContestsOnly = () => {
   const { isContestEnabled, isLeaderboardAvailableForContest, defaultViewForLeaderboard } =
@@ -13,7 +12,6 @@ const showsContestsOnly = () => {
 
 export const leaderboard: Feature = {
   screens: {
-    CONTEST_VIEW: { header: contestHeader, getId: ({ params }) => params?.url },
     LEADERBOARD_RULE_BOOK: {
       secureAs: 'LEADERBOARD_RULE_BOOK',
       header: stackHeader({ text: ({ header }) => header.ruleBook }),
@@ -29,5 +27,4 @@ export const leaderboard: Feature = {
       uniqueId: '1705993089347',
     },
   },
-  notificationHandlers,
 };

@@ -16,6 +16,10 @@ export const media: Feature = {
       load: async () => (await import('./players/FullScreenVideoView')).FullScreenVideoView,
       header: { headerShown: false },
     },
+    PDF_VIEWER: {
+      load: async () => (await import('./viewers/PdfViewer')).PdfViewer,
+      header: stackHeader({ titleParam: 'title' }),
+    },
   },
   gallery: async () => (await import('./gallerySection')).fileControls,
 };

@@ -5,7 +5,6 @@ import { DashboardView } from './DashboardView';
 import { LiveNowWidget } from './LiveNowWidget';
 
 const loadTodo = async () => (await import('./MyTodoWidget')).MyTodoWidget;
-const loadSkills = async () => (await import('../../skills/list/SkillWidget')).SkillWidget;
 
 /**
  * The dashboard, and the widgets that belong to no other feature. `props` of a row go to its widget; without the
@@ -14,11 +13,6 @@ const loadSkills = async () => (await import('../../skills/list/SkillWidget')).S
 export const dashboard: Feature = {
   views: {
     DashboardView: async () => DashboardView,
-    SkillListViewWithoutProgramsFilterView: async () =>
-      (await import('../../skills/list/SkillListViewWithoutProgramsFilterView'))
-        .SkillListViewWithoutProgramsFilterView,
-    SkillListingWithProgramsView: async () =>
-      (await import('../../skills/list/SkillListingWithProgramsView')).SkillListingWithProgramsView,
   },
   widgets: {
     banner: { load: async () => BannerView },
@@ -30,10 +24,6 @@ export const dashboard: Feature = {
     continueLearning: {
       load: async () => (await import('./ContinueLearningModulesWidget')).ContinueLearningModulesWidget,
     },
-    skills: { load: loadSkills },
-    freeSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getFreeSkillsForLearner/0' } },
-    paidSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getPaidSkillsForLearner/0' } },
-    completedSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getCompletedSkillsForLearner/0' } },
     program: { load: async () => (await import('./programs/ProgramWidget')).ProgramWidget },
     myTeams: {
       load: async () => (await import('./MyTeamsWidget')).MyTeamsWidget,
@@ -48,9 +38,6 @@ export const dashboard: Feature = {
     },
   },
   fullScreenWidgets: {
-    [MaxedSingleWidgetViewKeys.SKILLS]: {
-      load: async () => (await import('../../skills/list/SkillListView')).SkillListView,
-    },
     [MaxedSingleWidgetViewKeys.PROGRAM]: {
       load: async () => (await import('./programs/ProgramListView')).ProgramListView,
     },

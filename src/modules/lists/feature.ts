@@ -2,7 +2,6 @@ import { AppHelper } from '../../core/AppHelper';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
-import { calendarHeader } from './headers';
 
 const loadTrending = async () => (await import('./TrendingModulesWidget')).TrendingModulesWidget;
 const loadRecommended = async () =>
@@ -12,7 +11,6 @@ const loadTodo = async () => (await import('./todo/MyTodoListingView')).MyTodoLi
 
 export const moduleLists: Feature = {
   screens: {
-    CALENDAR_VIEW: { header: calendarHeader },
     OFFLINE_VIEW: {
       load: async () => (await import('./offline/OfflineView')).OfflineView,
       header: stackHeader({ text: ({ drawer }) => drawer.moduleTitle }),

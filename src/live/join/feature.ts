@@ -1,0 +1,37 @@
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { pop } from '../../shell/navigation/headers/backRules';
+import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { Feature } from '../../shell/registry';
+import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
+import { openLink } from '../../ui/openLink';
+import { partnerCourseHeader } from './headers';
+import { notificationHandlers } from './notificationHandlers';
+
+export const liveJoin: Feature = {
+  screens: {
+    CUSTOM_WEB_URL_WITH_PARAMS_VIEW: {
+      header: stackHeader({ titleParam: 'title', isLarge: true, gestureEnabled: false }),
+    },
+    JOIN_SESSION_ROUTE_VIEW: { header: { headerShown: false } },
+    MOOC_MODULE_VIEW: { secureAs: 'MOOC_MODULE_VIEW', header: partnerCourseHeader },
+    SURVEY_VIEW: {
+      secureAs: 'SURVEY_VIEW',
+      header: stackHeader({ text: ({ module }) => module.surveyTitle, back: pop }),
+    },
+  },
+  drawerEntries: [
+    {
+      key: 'LiveEvents',
+      order: 90,
+      menu: 'dashboard',
+      title: ({ drawer }) => drawer.liveEventsTitle,
+      isVisible: () => AppHelper.isGlevo(),
+      onPress: () => {
+        const url = AppHelper.getLiveEventsUrl();
+        return PlatformHelper.isiOS() ? openLink(url) : AppBrowserHelper.openUrl(url);
+      },
+    },
+  ],
+  notificationHandlers,
+};

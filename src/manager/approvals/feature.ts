@@ -1,0 +1,32 @@
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { Feature } from '../../shell/registry';
+import { notificationHandlers } from './notificationHandlers';
+
+export const approvals: Feature = {
+  screens: {
+    APPROVAL_MODULE_LIST: {
+      header: stackHeader({ text: ({ module }) => module.approvalWorkflow, isLarge: true }),
+    },
+  },
+  drawerEntries: [
+    {
+      key: 'requestsToApprove',
+      order: 40,
+      menu: 'dashboard',
+      title: ({ peopleEvaluation }) => peopleEvaluation.requestsToApprove,
+      isVisible: () => ApplicationSettingsHelper.isApprovalWorkflowEnabled,
+      path: ['APPROVAL_MODULE_LIST'],
+    },
+    {
+      key: 'approvalRequests',
+      order: 50,
+      menu: 'dashboard',
+      title: ({ peopleEvaluation }) => peopleEvaluation.learningRequests,
+      isVisible: () => ApplicationSettingsHelper.isApprovalWorkflowEnabled,
+      path: ['APPROVAL_MODULE_LIST'],
+      params: { isLearner: true },
+    },
+  ],
+  notificationHandlers,
+};

@@ -1,0 +1,22 @@
+import { screenBack } from '../../shell/navigation/headers/backRules';
+import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
+import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { Feature } from '../../shell/registry';
+import { notificationHandlers } from './notificationHandlers';
+
+export const coaching: Feature = {
+  screens: {
+    COACHING_CREATION_VIEW: {
+      header: stackHeader({ text: ({ coach }) => coach.performanceCoaching, back: screenBack('handleBack') }),
+    },
+    COACHING_DETAILS_VIEW: { header: { headerShown: false } },
+    COACHING_HISTORY_VIEW: { header: stackHeader({ text: ({ coach }) => coach.coachingHistory }) },
+    COACHING_LIST_VIEW: { header: { headerShown: false } },
+    MODULE_SELECTION_SCREEN: { header: sharedHeader },
+    MY_REPORTEE_WEB_VIEW: {
+      header: stackHeader({ titleParam: 'headerTitle', back: screenBack('onGoBack') }),
+    },
+    PREVIEW_OR_ADD_SELECTED_MODULES_VIEW: { header: sharedHeader },
+  },
+  notificationHandlers,
+};

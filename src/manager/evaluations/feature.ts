@@ -1,0 +1,27 @@
+import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
+import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { Feature, ScreenProps } from '../../shell/registry';
+import { notificationHandlers } from './notificationHandlers';
+
+/** The page says whether it needs a header. */
+const evaluationHeader = (props: ScreenProps) => ({
+  ...stackHeader({ titleParam: 'headerTitle' })(props),
+  headerShown: props.route.params?.showHeader === true,
+});
+
+export const evaluations: Feature = {
+  screens: {
+    ASSESSMENT_EVALUATION_TABVIEW: { header: sharedHeader },
+    ASSESSMENT_FEEDBACK_WEBVIEW: { header: stackHeader({ titleParam: 'headerTitle' }) },
+    ASSESSMENT_SCORESHEET: { header: sharedHeader },
+    FEEDBACK_VIEW: {
+      header: stackHeader({ text: ({ peopleEvaluation }) => peopleEvaluation.feedbackTitle }),
+    },
+    PENDING_ASSESSMENT_FEEDBACKS: { header: sharedHeader },
+    PEOPLE_EVALUATION_WEB_VIEW: { header: evaluationHeader },
+    STANDALONE_SURVEY_LIST_VIEW: {
+      header: stackHeader({ text: ({ peopleEvaluation }) => peopleEvaluation.standaloneSurveyList }),
+    },
+  },
+  notificationHandlers,
+};

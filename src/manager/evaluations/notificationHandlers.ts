@@ -1,0 +1,35 @@
+import { notificationEventTypes } from '../../models/notificationEventTypes';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { opensScreen } from '../../shell/notifications/opensScreen';
+import { RouteNames } from '../../shell/RouteNames';
+import type { NotificationHandler } from '../../shell/registry';
+
+const { ASSIGN_SURVEY, REMINDER_STANDALONE_SURVEY } = notificationEventTypes;
+
+/** Done when the evaluation has been left. */
+const navigateToPeopleEvaluationView: NotificationHandler = (notification, { navigation }, callback) => {
+  const { entityId, eventType, eventData } = notification;
+  const isSurvey = eventType === ASSIGN_SURVEY || eventType === REMINDER_STANDALONE_SURVEY;
+  navigateToScreen(navigation, RouteNames.PEOPLE_EVALUATION_WEB_VIEW, {
+    entityId,
+    evaluationId: eventData.evaluationId,
+    eventData,
+    postMessageType: isSurvey ? 'survey-learner-response' : 'evaluation-data-response',
+    isFromNotification: true,
+    onClose: () => {
+      navigation.goBack();
+      callback();
+    },
+  });
+};
+
+const navigateToAssessmentEvaluation = opensScreen('PENDING_ASSESSMENT_FEEDBACKS', () => ({
+  isHistory: false,
+}));
+
+export const notificationHandlers = {
+  [ASSIGN_SURVEY]: navigateToPeopleEvaluationView,
+  [REMINDER_STANDALONE_SURVEY]: navigateToPeopleEvaluationView,
+  [notificationEventTypes.PEOPLE_EVALUATION]: navigateToPeopleEvaluationView,
+  [notificationEventTypes.ASSESSMENT_EVALUATION]: navigateToAssessmentEvaluation,
+};

@@ -1,0 +1,26 @@
+import { AppHelper } from '../../core/AppHelper';
+import { deepLinkBack } from '../../shell/navigation/headers/backRules';
+import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { Feature } from '../../shell/registry';
+import { enrolmentHeader } from './headers';
+
+export const managerPeople: Feature = {
+  screens: {
+    ENROLL_REPORTEES_TO_MODULE: { header: enrolmentHeader },
+    LAPSE_HISTORY: { header: stackHeader({ text: () => 'Defect History' }) },
+    MY_REPORTEES_VIEW: {
+      secureAs: 'MY_REPORTEES_VIEW',
+      header: stackHeader({ text: () => 'All Reportees', back: deepLinkBack }),
+    },
+  },
+  drawerEntries: [
+    {
+      key: 'Defect',
+      order: 80,
+      menu: 'dashboard',
+      title: ({ drawer }) => drawer.defectHistory,
+      isVisible: () => AppHelper.isHeilaind(),
+      path: ['LAPSE_HISTORY'],
+    },
+  ],
+};

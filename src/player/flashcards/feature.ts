@@ -1,0 +1,3 @@
+import type { Feature } from '../../shell/registry';
+
+export const flashcards: Feature = {};

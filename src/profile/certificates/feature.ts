@@ -1,0 +1,11 @@
+import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { Feature } from '../../shell/registry';
+import { newCertificateHeader } from './headers';
+
+export const certificates: Feature = {
+  screens: {
+    CREATE_CERTIFICATE_VIEW: { header: newCertificateHeader },
+    MODULE_CERTIFICATE_VIEW: { header: { headerShown: false } },
+    MY_CERTIFICATE_VIEW: { header: stackHeader({ titleParam: 'title' }) },
+  },
+};

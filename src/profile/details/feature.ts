@@ -1,0 +1,27 @@
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { screenBack } from '../../shell/navigation/headers/backRules';
+import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { Feature } from '../../shell/registry';
+import { profileHeader } from './headers';
+
+export const profileDetails: Feature = {
+  screens: {
+    MY_PROFILE_INFO_WEB_VIEW: {
+      header: stackHeader({
+        text: ({ PIIDataProtection }) => PIIDataProtection.PIIData,
+        back: screenBack('onGoBack'),
+      }),
+    },
+    MY_PROFILE_VIEW: { header: profileHeader },
+  },
+  drawerEntries: [
+    {
+      key: 'Profile',
+      order: 10,
+      uniqueId: '1706004726720',
+      title: ({ drawer }) => drawer.profileTitle,
+      isVisible: () => ApplicationSettingsHelper.enableMyProfile,
+      path: ['MY_PROFILE_VIEW'],
+    },
+  ],
+};

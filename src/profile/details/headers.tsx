@@ -1,0 +1,35 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { pop } from '../../shell/navigation/headers/backRules';
+import { HeaderTextButton } from '../../shell/navigation/headers/HeaderTextButton';
+import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { ScreenProps } from '../../shell/registry';
+import { MyProfileMode } from './MyProfileMode';
+
+function EditProfile({ route }: ScreenProps) {
+  const { isPictureOnlyEditable, canEditOnlyPassword } = ApplicationSettingsHelper;
+  const canEdit =
+    !AppHelper.getAppUser()?.disableProfileEdit() || (isPictureOnlyEditable && canEditOnlyPassword);
+  if (!canEdit || !route.params) return null;
+  const { mode, isUpdating, onPress } = route.params;
+  const { common } = CurrentLanguage.Language;
+  return (
+    <HeaderTextButton
+      title={mode === MyProfileMode.EDIT ? common.edit : common.update}
+      textStyle={mode === MyProfileMode.UPDATE && CommonStyles.updateColor}
+      isDisabled={Boolean(isUpdating)}
+      onPress={mode ? onPress : undefined}
+      testID="header-edit-profile"
+    />
+  );
+}
+
+export const profileHeader = (props: ScreenProps) =>
+  stackHeader({
+    text: ({ drawer }) => drawer.profileTitle,
+    // A first password has to be chosen before anything else.
+    back: props.route.params?.isInitialPasswordReDirect ? null : pop,
+    right: EditProfile,
+  })(props);

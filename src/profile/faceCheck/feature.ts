@@ -1,0 +1,6 @@
+import type { Feature } from '../../shell/registry';
+import { notificationHandlers } from './notificationHandlers';
+
+export const faceCheck: Feature = {
+  notificationHandlers,
+};

@@ -1,0 +1,15 @@
+import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { Feature } from '../../shell/registry';
+
+export const signatures: Feature = {
+  screens: { ESignature: { header: stackHeader({ text: ({ module }) => module.pendingESignatures }) } },
+  drawerEntries: [
+    {
+      key: 'eSignature',
+      order: 60,
+      menu: 'dashboard',
+      title: ({ module }) => module.pendingESignatures,
+      path: ['ESignature'],
+    },
+  ],
+};

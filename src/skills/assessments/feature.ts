@@ -1,0 +1,16 @@
+import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { Feature } from '../../shell/registry';
+import { notificationHandlers } from './notificationHandlers';
+
+export const skillAssessments: Feature = {
+  screens: {
+    PENDING_SKILL_ASSESSMENT: {
+      header: stackHeader({ titleParam: 'headerTitle', text: ({ mySkills }) => mySkills.skillAssessment }),
+    },
+    SKILL_ASSESSMENT_REQUEST_VIEW: {
+      header: stackHeader({ titleParam: 'headerTitle', text: () => 'Reportee Skill Assessment' }),
+    },
+    SKILL_RATING_LIST_VIEW: { header: stackHeader({ titleParam: 'headerTitle' }) },
+  },
+  notificationHandlers,
+};

@@ -1,0 +1,40 @@
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { notificationEventTypes } from '../../models/notificationEventTypes';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { NotificationHandler } from '../../shell/registry';
+import { getReporteeAssessmentData } from './getReporteeAssessmentData';
+
+/** Somebody else may have answered the request meanwhile. */
+const navigateToPendingReporteeRequest: NotificationHandler = async (
+  { eventData },
+  { navigation },
+  callback,
+) => {
+  const { skillAssessmentGroupId, reporteeDisplayName } = eventData;
+  let pending: Awaited<ReturnType<typeof getReporteeAssessmentData>>;
+  try {
+    pending = await getReporteeAssessmentData({ skillAssessmentGroupId });
+  } catch {
+    showSnackbar({ text: CurrentLanguage.Language.common.alert.somethingWentWrong });
+    return;
+  }
+  if (!pending) return;
+  callback();
+  if (pending.items?.length === 0) {
+    AppEvents.fire('notification:invalid');
+    return;
+  }
+  navigateToScreen(navigation, RouteNames.SKILL_RATING_LIST_VIEW, {
+    isFromNotification: true,
+    isManagerView: true,
+    headerTitle: reporteeDisplayName,
+    skillAssessmentGroupId,
+  });
+};
+
+export const notificationHandlers = {
+  [notificationEventTypes.REPORTEE_ASSESSMENT_REQUEST]: navigateToPendingReporteeRequest,
+};

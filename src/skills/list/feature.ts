@@ -1,0 +1,33 @@
+import { AppHelper } from '../../core/AppHelper';
+import type { Feature } from '../../shell/registry';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+
+const loadSkills = async () => (await import('./SkillWidget')).SkillWidget;
+
+export const skillList: Feature = {
+  views: {
+    SkillListViewWithoutProgramsFilterView: async () =>
+      (await import('./SkillListViewWithoutProgramsFilterView')).SkillListViewWithoutProgramsFilterView,
+    SkillListingWithProgramsView: async () =>
+      (await import('./SkillListingWithProgramsView')).SkillListingWithProgramsView,
+  },
+  widgets: {
+    skills: { load: loadSkills },
+    freeSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getFreeSkillsForLearner/0' } },
+    paidSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getPaidSkillsForLearner/0' } },
+    completedSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getCompletedSkillsForLearner/0' } },
+  },
+  fullScreenWidgets: {
+    [MaxedSingleWidgetViewKeys.SKILLS]: { load: async () => (await import('./SkillListView')).SkillListView },
+  },
+  drawerEntries: [
+    {
+      key: 'Skills',
+      order: 20,
+      menu: 'tabs',
+      title: ({ drawer }) => drawer.skillTitle,
+      isVisible: () => AppHelper.isTabAvailable('mySkillEnabled'),
+      path: ['HOME_VIEW', 'HOME_TAB_TRIGGER', 'SKILL_TAB_ITEM'],
+    },
+  ],
+};

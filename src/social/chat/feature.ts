@@ -1,0 +1,20 @@
+import type { Feature } from '../../shell/registry';
+import { chatHeader, chatPictureHeader } from './headers';
+import { notificationHandlers } from './notificationHandlers';
+
+export const chat: Feature = {
+  screens: {
+    CHAT_ATTACHMENT_VIEW: { header: chatPictureHeader },
+    CHAT_WINDOW: { secureAs: 'CHAT_WINDOW', header: chatHeader },
+  },
+  mainTabs: {
+    CHAT_TAB_TRIGGER: {
+      order: 60,
+      label: ({ chat }) => chat.title,
+      icon: { focused: 'chatFilled', unfocused: 'chatUnfilledSVG' },
+      uniqueId: '1705993157099',
+      countUnread: ({ unreadConversationCount }) => unreadConversationCount,
+    },
+  },
+  notificationHandlers,
+};

@@ -1,0 +1,67 @@
+import type { StackNavigationOptions } from '@react-navigation/stack';
+import { View } from 'react-native';
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { commonHeaderTintColor } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import type { ScreenProps } from '../../shell/registry';
+import { AppText, TextType } from '../../ui/AppText';
+import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
+
+function ChatTitle({ route }: ScreenProps) {
+  const { conversation = {}, status = '' } = route.params ?? {};
+  const { name = '', profilePic, isTeam } = conversation;
+  return (
+    <View style={styles.chat}>
+      <UserProfileImage name={name} profileImage={profilePic} size={30} textType={TextType.SBOLD} invert />
+      <View style={styles.names}>
+        <AppText type={TextType.BOLD} numberOfLines={1} accessibilityRole="header" style={styles.text}>
+          {name}
+        </AppText>
+        {!isTeam && (
+          <AppText type={TextType.SMEDIUM} numberOfLines={1} style={styles.text}>
+            {status}
+          </AppText>
+        )}
+      </View>
+    </View>
+  );
+}
+
+export const chatHeader = (props: ScreenProps): StackNavigationOptions => ({
+  headerTitle: () => <ChatTitle {...props} />,
+  headerTitleAlign: 'left',
+});
+
+function PictureTitle({ route }: ScreenProps) {
+  const { userDetails, messageItem } = route.params ?? {};
+  const lines = [
+    userDetails?.name,
+    messageItem?.sentOn && DateFormatHelper.formatDate(messageItem.sentOn, 'hh:mm a'),
+  ];
+  return (
+    <View>
+      {lines.filter(Boolean).map((line) => (
+        <AppText key={line} type={TextType.SNORMAL} numberOfLines={1} style={styles.text}>
+          {line}
+        </AppText>
+      ))}
+    </View>
+  );
+}
+
+/** A tap on the picture hides the header, whose room stays so that the picture does not jump. */
+export const chatPictureHeader = (props: ScreenProps): StackNavigationOptions => {
+  const isHidden = props.route.params?.hideHeader === true;
+  return {
+    headerStyle: { backgroundColor: CurrentTheme.Theme.BLACK, opacity: isHidden ? 0 : 1 },
+    headerTitle: () => <PictureTitle {...props} />,
+    ...(isHidden && { headerLeft: () => null, headerTitle: '' }),
+  };
+};
+
+const styles = AppStyleSheet.create({
+  chat: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  names: { flexShrink: 1 },
+  text: { color: commonHeaderTintColor },
+});

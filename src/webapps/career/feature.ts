@@ -1,0 +1,11 @@
+import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { Feature } from '../../shell/registry';
+import { notificationHandlers } from './notificationHandlers';
+
+export const career: Feature = {
+  screens: {
+    CAREER_ADVANCEMENT_WEB_VIEW: { header: { headerShown: false } },
+    CAREER_UPSKILLING_REQUEST: { header: stackHeader({ titleParam: 'headerTitle' }) },
+  },
+  notificationHandlers,
+};

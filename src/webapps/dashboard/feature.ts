@@ -1,0 +1,19 @@
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { Feature } from '../../shell/registry';
+
+export const customDashboard: Feature = {
+  screens: {
+    CUSTOM_VORNHALE_DASHBOARD: { header: stackHeader({ text: ({ ojt }) => ojt.customVornhaleDashboard }) },
+  },
+  drawerEntries: [
+    {
+      key: 'customManagerDashboard',
+      order: 100,
+      menu: 'dashboard',
+      title: ({ ojt }) => ojt.customVornhaleDashboard,
+      isVisible: () => ApplicationSettingsHelper.isCustomOjtManagerDashboardEnabled,
+      path: ['CUSTOM_VORNHALE_DASHBOARD'],
+    },
+  ],
+};
