@@ -10,6 +10,7 @@ import { standardJourneys } from './journeys/standard/feature';
 import { contests } from './leaderboard/contests/feature';
 import { leaderboard } from './leaderboard/feature';
 import { liveJoin } from './live/join/feature';
+import { runningClasses } from './live/running/feature';
 import { liveSession } from './live/session/feature';
 import { managerAnalytics } from './manager/analytics/feature';
 import { approvals } from './manager/approvals/feature';
@@ -98,6 +99,7 @@ export const homeFeatures: Feature[] = [
   people,
   teams,
   liveJoin,
+  runningClasses,
   liveSession,
   certificates,
   profileDetails,

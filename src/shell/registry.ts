@@ -6,10 +6,12 @@ import type { NotificationEntity } from '../models/NotificationEntity';
 import type { GallerySection } from '../ui/gallery/GallerySection';
 import type { UnreadCounts } from './home/GlobalContext';
 import type { RouteKey } from './RouteNames';
+import type { ParamsOf } from './routes';
 
-export interface ScreenProps {
+/** `ScreenProps<'BUZZ_VIEW'>` knows what the screen is opened with. */
+export interface ScreenProps<Key extends RouteKey = any> {
   navigation: any;
-  route: { key: string; name: string; params?: any };
+  route: { key: string; name: string; params?: ParamsOf<Key> };
 }
 
 /** Loads a component when it is first shown: `async () => (await import('./Calendar')).Calendar`. */
@@ -66,8 +68,23 @@ export type DrawerEntry = DrawerEntryCommon &
 
 export interface WidgetRow {
   load: Load;
-  [field: string]: any;
+  /** Go to the widget as they are. */
+  props?: object;
+  /** Without these views the widget is left out. */
+  needs?: readonly SharedViewName[];
 }
+
+export interface FullScreenWidgetRow {
+  /** Absent while the widget is not built. */
+  load?: Load;
+  /** What turns a dashboard widget into its full-screen form. */
+  props?: object;
+  /** It also takes what its opener gave, as props of the same names. */
+  takesParams?: boolean;
+}
+
+/** Components drawn over the whole app. */
+export type OverlayName = 'enrolledReportees' | 'journeyCompletionPoints' | 'liveSession';
 
 /** Views that one feature lends to the screens of others; `SharedView` draws them. */
 export type SharedViewName =
@@ -120,14 +137,14 @@ export interface Feature {
   homeTabs?: Partial<Record<RouteKey, HomeTabRow>>;
   views?: Partial<Record<SharedViewName, Load>>;
   /** Widgets that the full-screen host shows, by their number. */
-  fullScreenWidgets?: Record<number, WidgetRow>;
+  fullScreenWidgets?: Record<number, FullScreenWidgetRow>;
   /** Activity players by activity type. */
   players?: Record<number, { load: Load; [field: string]: any }>;
   /** Handlers by the event type of a notification, or by the source that its payload names. */
   notificationHandlers?: Record<string | number, NotificationHandler>;
   drawerEntries?: DrawerEntry[];
   /** Components drawn over the whole app. */
-  overlays?: Record<string, Load>;
+  overlays?: Partial<Record<OverlayName, Load>>;
   /** What the development gallery shows of the feature. */
   gallery?: () => Promise<GallerySection>;
 }
@@ -153,22 +170,31 @@ export async function allFeatures(): Promise<void> {
 
 type MapOf<Key extends keyof Feature> = NonNullable<Feature[Key]>;
 
-const joined = <
-  Key extends
-    | 'screens'
-    | 'rootScreens'
-    | 'widgets'
-    | 'mainTabs'
-    | 'homeTabs'
-    | 'views'
-    | 'fullScreenWidgets'
-    | 'players'
-    | 'notificationHandlers'
-    | 'overlays',
->(
-  key: Key,
-): MapOf<Key> => Object.assign({}, ...features.map((feature) => feature[key])) as MapOf<Key>;
+type TableKey =
+  | 'screens'
+  | 'rootScreens'
+  | 'widgets'
+  | 'mainTabs'
+  | 'homeTabs'
+  | 'views'
+  | 'fullScreenWidgets'
+  | 'players'
+  | 'notificationHandlers'
+  | 'overlays';
 
+/** One table of all features. Two rows under one key are a mistake that would show only by what is missing. */
+function joined<Key extends TableKey>(key: Key): MapOf<Key> {
+  const table: Record<string, unknown> = {};
+  for (const feature of features) {
+    for (const [name, row] of Object.entries(feature[key] ?? {})) {
+      if (name in table) throw new Error(`Two features add "${name}" to "${key}".`);
+      table[name] = row;
+    }
+  }
+  return table as MapOf<Key>;
+}
+
+type BuiltWidget = FullScreenWidgetRow & { load: Load };
 type BuiltTab<Row> = Row & { key: RouteKey; load: Load };
 
 function builtTabs<Row extends TabRow>(rows: Partial<Record<RouteKey, Row>>): BuiltTab<Row>[] {
@@ -187,7 +213,12 @@ export const registry = {
   mainTabs: () => builtTabs(joined('mainTabs')),
   homeTabs: () => builtTabs(joined('homeTabs')),
   views: () => joined('views'),
-  fullScreenWidgets: () => joined('fullScreenWidgets'),
+  fullScreenWidgets: (): Record<number, BuiltWidget> =>
+    Object.fromEntries(
+      Object.entries(joined('fullScreenWidgets')).filter((entry): entry is [string, BuiltWidget] =>
+        Boolean(entry[1].load),
+      ),
+    ),
   players: () => joined('players'),
   notificationHandlers: () => joined('notificationHandlers'),
   overlays: () => joined('overlays'),

@@ -1,6 +1,8 @@
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 
 export const contentCollections: Feature = {
+  fullScreenWidgets: { [MaxedSingleWidgetViewKeys.CONTENT_COLLECTION]: { props: { horizontal: false } } },
   screens: { CONTENT_COLLECTION_DETAIL: { header: stackHeader({ titleParam: 'headerTitle' }) } },
 };

@@ -1,5 +1,4 @@
 import { AppHelper } from '../../core/AppHelper';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { RouteNames } from '../../shell/RouteNames';
 import type { Feature, HomeTabRow } from '../../shell/registry';
 
@@ -16,11 +15,6 @@ function configuredSkills(order: number, routeName: string): HomeTabRow {
 }
 
 export const homeTabs: Feature['homeTabs'] = {
-  SKILL_TAB_ITEM: {
-    load: async () => (await import('../../skills/list/SkillListView')).SkillListView,
-    order: 10,
-    label: ({ module }, count) => inOwnTerms(module.mySkillsWithCount, { count }),
-  },
   FREE_SKILL_TAB_ITEM: configuredSkills(20, RouteNames.FREE_SKILL_TAB_ITEM),
   PAID_SKILL_TAB_ITEM: configuredSkills(30, RouteNames.PAID_SKILL_TAB_ITEM),
   EXPLORE_TAB_ITEM: {
@@ -30,10 +24,4 @@ export const homeTabs: Feature['homeTabs'] = {
     label: ({ explore }) => explore.title,
   },
   COMPLETED_SKILL_TAB_ITEM: configuredSkills(60, RouteNames.COMPLETED_SKILL_TAB_ITEM),
-  LIVE_MODULE_TAB_ITEM: {
-    load: async () => (await import('../../live/running/LiveModulesListView')).LiveModulesListView,
-    needs: ['LiveModuleItem'],
-    order: 80,
-    label: (_texts, count) => `${AppHelper.getLiveNowTitle()} ${count}`,
-  },
 };

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { StripWidget } from '../../modules/cards/StripWidget';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { SharedView } from '../../shell/SharedView';
 import { ComponentType, type GenerateAutomationId } from '../../ui/automation';
-import { StripWidget } from './StripWidget';
 
 interface MyTeamsWidgetProps {
   navigation: any;

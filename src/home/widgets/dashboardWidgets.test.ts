@@ -88,7 +88,7 @@ it('hands on what widgets need to know of each other, with titles in the current
 
 it('leaves out a widget until the view that it borrows is there', () => {
   const load = async () => () => null;
-  const widgets = { myTeams: { load, needs: ['HomeViewModals'] } };
+  const widgets = { myTeams: { load, needs: ['HomeViewModals'] as const } };
   registerFeatures([{ widgets }]);
   expect(findWidget('myTeams')).toBeUndefined();
   registerFeatures([{ widgets, views: { HomeViewModals: load } }]);

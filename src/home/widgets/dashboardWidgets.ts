@@ -17,7 +17,7 @@ const rowOf = (key: string) =>
 /** The widget of a key. It is not there while a view is missing that it borrows from another feature. */
 export function findWidget(key: string): WidgetRow | undefined {
   const row = rowOf(key);
-  const needs: SharedViewName[] = row?.needs ?? [];
+  const needs: readonly SharedViewName[] = row?.needs ?? [];
   return needs.every((name) => registry.views()[name]) ? row : undefined;
 }
 

@@ -2,9 +2,6 @@ import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { BannerView } from './banner/BannerView';
 import { DashboardView } from './DashboardView';
-import { LiveNowWidget } from './LiveNowWidget';
-
-const loadTodo = async () => (await import('./MyTodoWidget')).MyTodoWidget;
 
 /**
  * The dashboard, and the widgets that belong to no other feature. `props` of a row go to its widget; without the
@@ -19,17 +16,11 @@ export const dashboard: Feature = {
     learningProgress: {
       load: async () => (await import('./progress/LearningDashboardWidget')).LearningDashboardWidget,
     },
-    todo: { load: loadTodo },
-    customtodo: { load: loadTodo, props: { customtodo: true } },
-    continueLearning: {
-      load: async () => (await import('./ContinueLearningModulesWidget')).ContinueLearningModulesWidget,
-    },
     program: { load: async () => (await import('./programs/ProgramWidget')).ProgramWidget },
     myTeams: {
       load: async () => (await import('./MyTeamsWidget')).MyTeamsWidget,
       needs: ['MyTeamsListView'],
     },
-    liveNow: { load: async () => LiveNowWidget },
     learningPartners: {
       load: async () => (await import('./partners/LearningPartnersWidget')).LearningPartnersWidget,
     },

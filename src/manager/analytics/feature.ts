@@ -3,8 +3,12 @@ import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import { idByKey } from '../../shell/navigation/idByKey';
 import type { Feature } from '../../shell/registry';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 
 export const managerAnalytics: Feature = {
+  fullScreenWidgets: {
+    [MaxedSingleWidgetViewKeys.LEARNER_ANALYTICS]: { props: { canIncludeLeaderboardPoints: true } },
+  },
   screens: {
     JOURNEY_ANALYTICS_LEARNER_PROGRESS_VIEW: { header: stackHeader({ titleParam: 'title' }) },
     MY_PEOPLE_ANALYTICS_VIEW: { header: sharedHeader },

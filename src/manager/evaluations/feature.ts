@@ -1,6 +1,7 @@
 import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature, ScreenProps } from '../../shell/registry';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { notificationHandlers } from './notificationHandlers';
 
 /** The page says whether it needs a header. */
@@ -10,6 +11,7 @@ const evaluationHeader = (props: ScreenProps) => ({
 });
 
 export const evaluations: Feature = {
+  fullScreenWidgets: { [MaxedSingleWidgetViewKeys.PEOPLE_EVALUATION]: { props: { horizontal: false } } },
   screens: {
     ASSESSMENT_EVALUATION_TABVIEW: { header: sharedHeader },
     ASSESSMENT_FEEDBACK_WEBVIEW: { header: stackHeader({ titleParam: 'headerTitle' }) },

@@ -8,6 +8,7 @@ const loadRecommended = async () =>
   (await import('./RecommendationModulesWidget')).RecommendationModulesWidget;
 
 const loadTodo = async () => (await import('./todo/MyTodoListingView')).MyTodoListingView;
+const loadTodoWidget = async () => (await import('./todo/MyTodoWidget')).MyTodoWidget;
 
 export const moduleLists: Feature = {
   screens: {
@@ -17,13 +18,23 @@ export const moduleLists: Feature = {
     },
   },
   widgets: {
+    todo: { load: loadTodoWidget },
+    customtodo: { load: loadTodoWidget, props: { customtodo: true } },
+    continueLearning: {
+      load: async () => (await import('./ContinueLearningModulesWidget')).ContinueLearningModulesWidget,
+    },
     trending: { load: loadTrending },
     recommended: { load: loadRecommended },
   },
   fullScreenWidgets: {
-    [MaxedSingleWidgetViewKeys.TODO]: { load: loadTodo },
-    [MaxedSingleWidgetViewKeys.TRENDING_MODULES]: { load: loadTrending },
-    [MaxedSingleWidgetViewKeys.RECOMMENDED_MODULES]: { load: loadRecommended },
+    [MaxedSingleWidgetViewKeys.TODO]: { load: loadTodo, takesParams: true },
+    [MaxedSingleWidgetViewKeys.TRENDING_MODULES]: { load: loadTrending, props: { horizontal: false } },
+    [MaxedSingleWidgetViewKeys.RECOMMENDED_MODULES]: {
+      load: loadRecommended,
+      takesParams: true,
+      props: { horizontal: false },
+    },
+    [MaxedSingleWidgetViewKeys.CUSTOM_MODULE_WIDGET]: { takesParams: true, props: { horizontal: false } },
   },
   views: {
     LiveModuleItem: async () => (await import('../cards/rows/LiveModuleItem')).LiveModuleItem,

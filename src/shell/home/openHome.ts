@@ -1,13 +1,16 @@
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
-import { RouteNames } from '../RouteNames';
+import { type RouteKey, RouteNames } from '../RouteNames';
+import type { ParamsOf } from '../routes';
 
-export interface HomeTarget {
-  /** A screen of the signed-in main stack. */
-  screen: string;
-  params?: object;
-  /** The screen is told that it was reached by way of the home, not by a link alone. */
-  isAfterHome?: boolean;
-}
+/** A screen of the signed-in main stack, with what it is opened with. */
+export type HomeTarget = {
+  [Key in RouteKey]: {
+    screen: (typeof RouteNames)[Key];
+    params?: ParamsOf<Key>;
+    /** The screen is told that it was reached by way of the home, not by a link alone. */
+    isAfterHome?: boolean;
+  };
+}[RouteKey];
 
 /** The home with the screen over it, whole: nested parameters get lost while the navigators are still loading. */
 const homeWith = ({ screen, params, isAfterHome = false }: HomeTarget) => ({

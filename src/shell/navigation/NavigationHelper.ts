@@ -7,15 +7,23 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { RouteNames } from '../RouteNames';
+import type { ParamsOfName } from '../routes';
 
 const noop = () => {};
 const HOME_PAUSE = 500;
 
 /** Back to the screen when it is already open, rather than opening it twice. */
-export const navigateToScreen = (navigation: any, name: string, params?: object) =>
-  navigation.navigate(name, params, { pop: true });
+export const navigateToScreen = <Name extends string>(
+  navigation: any,
+  name: Name,
+  params?: ParamsOfName<Name>,
+) => navigation.navigate(name, params, { pop: true });
 
-export function replaceCurrentScreenWithScreen(navigation: any, name: string, params: object = {}) {
+export function replaceCurrentScreenWithScreen<Name extends string>(
+  navigation: any,
+  name: Name,
+  params: ParamsOfName<Name> | object = {},
+) {
   if (navigation.replace) navigation.replace(name, params);
   // The drawer has no such action of its own: the stack around it takes it.
   else navigation.dispatch(StackActions.replace(name, params));

@@ -1,13 +1,14 @@
 import type { NotificationEntity } from '../../models/NotificationEntity';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import type { NotificationHandler } from '../registry';
+import type { ParamsOf } from '../routes';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 
 /** The handler of notifications that lead to one screen: `opensScreen('TEAM_VIEW', ({ eventData }) => …)`. */
 export const opensScreen =
-  (
-    route: RouteKey,
-    params?: (notification: NotificationEntity, navigation: any) => object,
+  <Key extends RouteKey>(
+    route: Key,
+    params?: (notification: NotificationEntity, navigation: any) => ParamsOf<Key>,
   ): NotificationHandler =>
   (notification, context, callback) =>
     PushNotificationsHelper.navigateToScreen(context, callback, {

@@ -18,13 +18,18 @@ const show = (params?: object) =>
     </SafeAreaProvider>,
   );
 
+const vertical = { props: { horizontal: false } };
+
 it.each([
-  [15, { horizontal: false, url: 'u' }],
-  [5, { horizontal: false }],
-  [6, {}],
-])('gives widget %i its own props', async (key, props) => {
-  registerFeatures([{ fullScreenWidgets: { [key]: { load: async () => Widget } } }]);
-  show({ key, horizontal: true, url: 'u' });
+  [
+    { ...vertical, takesParams: true },
+    { horizontal: false, url: 'u' },
+  ],
+  [vertical, { horizontal: false }],
+  [{}, {}],
+])('gives a widget what its row says: %o', async (row, props) => {
+  registerFeatures([{ fullScreenWidgets: { 5: { load: async () => Widget, ...row } } }]);
+  show({ key: 5, horizontal: true, url: 'u' });
   expect(JSON.parse((await screen.findByText(/^{/)).textContent!)).toEqual(props);
 });
 

@@ -9,30 +9,6 @@ import { loadable } from '../loadable';
 import { RouteNames } from '../RouteNames';
 import { registry, type ScreenProps } from '../registry';
 import { withSecureWindow } from '../withSecureWindow';
-import { MaxedSingleWidgetViewKeys as Keys } from './MaxedSingleWidgetViewKeys';
-
-/** Widgets that also take what their opener gave, as props of the same names. */
-const takesParameters: number[] = [
-  Keys.SKILLS,
-  Keys.TODO,
-  Keys.RECOMMENDED_MODULES,
-  Keys.CUSTOM_MODULE_WIDGET,
-];
-
-const vertical = { horizontal: false };
-
-/** What turns a dashboard widget into its full-screen form. */
-const ownProps: Record<number, object> = {
-  [Keys.RECOMMENDED_MODULES]: vertical,
-  [Keys.TRENDING_MODULES]: vertical,
-  [Keys.JOURNEY]: vertical,
-  [Keys.LEARNER_ANALYTICS]: { canIncludeLeaderboardPoints: true },
-  [Keys.MY_CERTIFICATES]: vertical,
-  [Keys.PEOPLE_EVALUATION]: vertical,
-  [Keys.CUSTOM_MODULE_WIDGET]: vertical,
-  [Keys.MY_SKILL_WIDGET]: vertical,
-  [Keys.CONTENT_COLLECTION]: vertical,
-};
 
 interface HostProps extends ScreenProps {
   isFocused?: boolean;
@@ -43,7 +19,7 @@ function Widget(props: HostProps) {
   const row = registry.fullScreenWidgets()[key];
   if (!row) return <AppText>{CurrentLanguage.Language.common.nothingToRenderText}</AppText>;
   const Content = loadable<any>(row.load);
-  return <Content {...props} {...(takesParameters.includes(key) && parameters)} {...ownProps[key]} />;
+  return <Content {...props} {...(row.takesParams && parameters)} {...row.props} />;
 }
 
 const Host = memo(function Host(props: HostProps) {

@@ -1,15 +1,15 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import type { CardGridProps } from '../../home/widgets/CardGrid';
-import { widgetStripStyle } from '../../home/widgets/widgetStripStyle';
 import type { Skill } from '../../models/Skill';
+import type { CardGridProps } from '../../modules/cards/CardGrid';
 import { ModuleCardStrip, type StripHandle } from '../../modules/cards/ModuleCardStrip';
+import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
 import { loadable } from '../../shell/loadable';
 import { SkillListItem } from './SkillListItem';
 
 const Grid = loadable<CardGridProps<Skill>>(
-  async () => (await import('../../home/widgets/CardGrid')).CardGrid,
+  async () => (await import('../../modules/cards/CardGrid')).CardGrid,
 );
 
 interface SkillListViewWithoutProgramsFilterViewProps {

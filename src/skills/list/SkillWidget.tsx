@@ -5,7 +5,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { StripWidget } from '../../home/widgets/StripWidget';
+import { StripWidget } from '../../modules/cards/StripWidget';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';

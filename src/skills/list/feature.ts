@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 
@@ -18,7 +19,18 @@ export const skillList: Feature = {
     completedSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getCompletedSkillsForLearner/0' } },
   },
   fullScreenWidgets: {
-    [MaxedSingleWidgetViewKeys.SKILLS]: { load: async () => (await import('./SkillListView')).SkillListView },
+    [MaxedSingleWidgetViewKeys.MY_SKILL_WIDGET]: { props: { horizontal: false } },
+    [MaxedSingleWidgetViewKeys.SKILLS]: {
+      load: async () => (await import('./SkillListView')).SkillListView,
+      takesParams: true,
+    },
+  },
+  homeTabs: {
+    SKILL_TAB_ITEM: {
+      load: async () => (await import('./SkillListView')).SkillListView,
+      order: 10,
+      label: ({ module }, count) => inOwnTerms(module.mySkillsWithCount, { count }),
+    },
   },
   drawerEntries: [
     {

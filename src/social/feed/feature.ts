@@ -4,7 +4,27 @@ import type { Feature } from '../../shell/registry';
 import { newPostHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
 
+const tab = {
+  label: ({ terms }: { terms: { buzz: string } }) => terms.buzz,
+  icon: { focused: 'buzzFilled', unfocused: 'buzzUnfilledSVG' },
+  needs: ['BuzzListView'],
+} as const;
+
 export const feed: Feature = {
+  mainTabs: {
+    BUZZ_TAB_TRIGGER: {
+      load: async () => (await import('./BuzzTabItem')).BuzzTabItem,
+      order: 30,
+      uniqueId: '1705993102709',
+      ...tab,
+    },
+    MULTI_TYPE_BUZZ_TAB_TRIGGER: {
+      load: async () => (await import('./MultiTypeBuzzTabItem')).MultiTypeBuzzTabItem,
+      order: 40,
+      uniqueId: '1705993114386',
+      ...tab,
+    },
+  },
   screens: {
     BUZZ_VIEW: {
       secureAs: 'BUZZ_VIEW',

@@ -7,11 +7,11 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { GlyphName } from '../../../core/theme/glyphNames';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { PictureOrPlaceholder } from '../../../modules/cards/PictureOrPlaceholder';
+import { widgetCardStyles } from '../../../modules/cards/widgetCardStyles';
 import { openSearch } from '../../../search/openSearch';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
-import { widgetCardStyles } from '../widgetCardStyles';
 import { type CourseCollection, collectionImage } from './requests';
 
 interface CountProps {

@@ -2,12 +2,12 @@ import { memo } from 'react';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { widgetCardStyles } from '../../../modules/cards/widgetCardStyles';
 import { openSearch } from '../../../search/openSearch';
 import { AppBrowserHelper } from '../../../ui/AppBrowserHelper';
 import { openLink } from '../../../ui/openLink';
 import { AnimatedImage } from '../../../ui/pictures/AnimatedImage';
 import { Touchable } from '../../../ui/Touchable';
-import { widgetCardStyles } from '../widgetCardStyles';
 import type { PartnerTile } from './requests';
 
 function openTile({ navigateUrl, canOpenInAppBrowser = true, searchString }: PartnerTile, navigation: any) {

@@ -5,11 +5,11 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { moduleCountText } from '../../../modules/cards/moduleCountText';
 import { PictureOrPlaceholder } from '../../../modules/cards/PictureOrPlaceholder';
+import { widgetCardStyles } from '../../../modules/cards/widgetCardStyles';
 import type { LearningPartner } from '../../../modules/lists/ExploreModulesDataHelper';
 import { AppTag } from '../../../ui/AppTag';
 import { AppText, TextType } from '../../../ui/AppText';
 import { Touchable } from '../../../ui/Touchable';
-import { widgetCardStyles } from '../widgetCardStyles';
 import { openPartnerSearch } from './openPartnerSearch';
 
 const { Partners, LearningPartnerLogos } = LearningPartnerTables;

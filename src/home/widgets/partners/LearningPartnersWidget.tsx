@@ -1,9 +1,9 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { CardsWidget } from '../../../modules/cards/CardsWidget';
 import type { LearningPartner } from '../../../modules/lists/ExploreModulesDataHelper';
 import { ComponentType, type GenerateAutomationId } from '../../../ui/automation';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
-import { CardsWidget } from '../CardsWidget';
 import { GaskelLearningPartnerWidgetItemView } from './GaskelLearningPartnerWidgetItemView';
 import { LearningPartnerWidgetItemView } from './LearningPartnerWidgetItemView';
 import { fetchLearningPartners, fetchPartnerTiles, hasPartnerTiles, type PartnerTile } from './requests';

@@ -1,11 +1,11 @@
 import { DeviceHelper } from '../../../core/device/DeviceHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { CardGrid } from '../../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../../modules/cards/CardPlaceholders';
+import { matchesName } from '../../../modules/cards/matchesName';
+import { useHeaderSearch } from '../../../modules/cards/useHeaderSearch';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
-import { CardGrid } from '../CardGrid';
-import { matchesName } from '../matchesName';
-import { useHeaderSearch } from '../useHeaderSearch';
 import { openProgram } from './openProgram';
 import { ProgramEmptyView } from './ProgramEmptyView';
 import type { ProgramListViewProps } from './ProgramListView';

@@ -5,12 +5,12 @@ import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { widgetCardStyles } from '../../../modules/cards/widgetCardStyles';
 import { AppText, TextType } from '../../../ui/AppText';
 import { ProgressCircle } from '../../../ui/ProgressCircle';
 import { AppAnimatedImage } from '../../../ui/pictures/AppAnimatedImage';
 import { CARD_RADIUS } from '../../../ui/raisedCard';
 import { Touchable } from '../../../ui/Touchable';
-import { widgetCardStyles } from '../widgetCardStyles';
 import type { Program } from './Program';
 
 interface ProgramRowItemProps {

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { FailedCards, LoadingCards } from '../../../modules/cards/CardPlaceholders';
 import { ModuleCardStrip } from '../../../modules/cards/ModuleCardStrip';
+import { widgetStripStyle } from '../../../modules/cards/widgetStripStyle';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
-import { widgetStripStyle } from '../widgetStripStyle';
 import { openProgram } from './openProgram';
 import { ProgramEmptyView } from './ProgramEmptyView';
 import type { ProgramListViewProps } from './ProgramListView';

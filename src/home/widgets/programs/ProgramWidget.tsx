@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { StripWidget } from '../../../modules/cards/StripWidget';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { ComponentType, type GenerateAutomationId } from '../../../ui/automation';
-import { StripWidget } from '../StripWidget';
 import { ProgramListView } from './ProgramListView';
 
 interface ProgramWidgetProps {

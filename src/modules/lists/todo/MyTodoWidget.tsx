@@ -1,17 +1,17 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
-import { useStrip } from '../../modules/cards/useStrip';
-import { MyTodoListingView } from '../../modules/lists/todo/MyTodoListingView';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
-import { RouteNames } from '../../shell/RouteNames';
-import type { ScreenProps } from '../../shell/registry';
-import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
-import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
-import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import type { ScreenProps } from '../../../shell/registry';
+import { MaxedSingleWidgetViewKeys } from '../../../shell/widgets/MaxedSingleWidgetViewKeys';
+import { automationProps, ComponentType, type GenerateAutomationId } from '../../../ui/automation';
+import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
+import { useStrip } from '../../cards/useStrip';
+import { MyTodoListingView } from './MyTodoListingView';
 
 interface MyTodoWidgetProps extends ScreenProps {
   title?: string;

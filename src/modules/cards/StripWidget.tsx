@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
-import type { StripHandle } from '../../modules/cards/ModuleCardStrip';
-import { useStrip } from '../../modules/cards/useStrip';
 import { automationProps, type ComponentType, type GenerateAutomationId } from '../../ui/automation';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+import type { StripHandle } from './ModuleCardStrip';
+import { useStrip } from './useStrip';
 
 /** What a widget's list tells of itself. */
 interface StripReports {

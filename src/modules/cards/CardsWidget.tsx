@@ -3,13 +3,13 @@ import { View } from 'react-native';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
-import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
-import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
-import { useStrip } from '../../modules/cards/useStrip';
 import { automationProps, type ComponentType, type GenerateAutomationId } from '../../ui/automation';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import type { LoadingState } from '../../ui/lists/LoadingState';
+import { FailedCards, LoadingCards } from './CardPlaceholders';
+import { ModuleCardStrip } from './ModuleCardStrip';
+import { useStrip } from './useStrip';
 import { widgetStripStyle } from './widgetStripStyle';
 
 interface CardsWidgetProps {

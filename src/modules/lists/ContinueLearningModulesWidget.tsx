@@ -6,14 +6,14 @@ import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
-import { useStrip } from '../../modules/cards/useStrip';
-import { ExploreModulesDataHelper } from '../../modules/lists/ExploreModulesDataHelper';
-import { WidgetModules } from '../../modules/lists/WidgetModules';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useStrip } from '../cards/useStrip';
+import { ExploreModulesDataHelper } from './ExploreModulesDataHelper';
+import { WidgetModules } from './WidgetModules';
 
 interface ContinueLearningModulesWidgetProps {
   navigation: any;

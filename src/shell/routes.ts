@@ -1,0 +1,25 @@
+import type { RouteKey, RouteNames } from './RouteNames';
+
+/**
+ * What each screen is opened with. A feature adds the rows of its screens beside them:
+ * `declare module '../shell/routes' { interface Routes { BUZZ_VIEW: { … } } }`
+ */
+export interface Routes {
+  HOME_VIEW:
+    | {
+        screen?: string;
+        params?: object;
+        hideHeader?: boolean;
+        isDeepLinking?: boolean;
+        [field: string]: any;
+      }
+    | undefined;
+}
+
+/** A route without a row takes anything. */
+export type ParamsOf<Key extends RouteKey> = Key extends keyof Routes ? Routes[Key] : any;
+
+/** The parameters that go with a route's name; any other text takes anything. */
+export type ParamsOfName<Name extends string> = string extends Name
+  ? any
+  : { [Key in RouteKey]: (typeof RouteNames)[Key] extends Name ? ParamsOf<Key> : never }[RouteKey];
