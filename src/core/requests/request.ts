@@ -1,4 +1,10 @@
-import { AjaxCaller, type AjaxFailure, type AjaxOptions, type SubmitOptions } from './AjaxCaller';
+import {
+  AjaxCaller,
+  type AjaxFailure,
+  type AjaxOptions,
+  MethodTypes,
+  type SubmitOptions,
+} from './AjaxCaller';
 
 type RequestOptions = Omit<AjaxOptions, 'callback' | 'onFailure' | 'onError'> &
   Pick<SubmitOptions, 'offline'>;
@@ -24,3 +30,17 @@ export async function requestJson<T = any>(options: RequestOptions): Promise<T> 
     throw failure;
   }
 }
+
+type MoreOptions = Omit<RequestOptions, 'serviceUrl' | 'callType' | 'parameterString'>;
+
+export const getJson = <T = any>(serviceUrl: string, more: MoreOptions = {}): Promise<T> =>
+  requestJson<T>({ ...more, serviceUrl, callType: MethodTypes.GET });
+
+/** The body goes out as JSON; without one the request has none. */
+export const postJson = <T = any>(serviceUrl: string, body?: unknown, more: MoreOptions = {}): Promise<T> =>
+  requestJson<T>({
+    ...more,
+    serviceUrl,
+    callType: MethodTypes.POST,
+    parameterString: body === undefined ? undefined : JSON.stringify(body),
+  });

@@ -1,0 +1,98 @@
+import { afterEach, beforeEach, vi } from 'vitest';
+import { provideNotices } from '../src/core/notices';
+import { MicroServiceUtil } from '../src/core/services/MicroServiceUtil';
+import { session } from '../src/core/session/session';
+
+interface SentRequest {
+  method: string;
+  /** The address without its origin. */
+  path: string;
+  url: string;
+  headers: Record<string, string>;
+  body: any;
+}
+
+type Answer = object | string | null | Response | Promise<Response>;
+type Rule = { part: string; answer: Answer | ((request: SentRequest) => Answer) };
+
+const toResponse = async (answer: Answer): Promise<Response> => {
+  const settled = await answer;
+  if (settled instanceof Response) return settled.clone();
+  return new Response(
+    typeof settled === 'string' ? settled : settled === null ? '' : JSON.stringify(settled),
+  );
+};
+
+const readBody = (body: unknown) => {
+  if (typeof body !== 'string') return body;
+  try {
+    return JSON.parse(body);
+  } catch {
+    return body;
+  }
+};
+
+/**
+ * Stands in for every server, for the notices and for the addresses of the main API and the micro-services, anew
+ * for each test of the file. A request that no answer was given for gets a 404.
+ */
+export function fakeServer(services: Record<string, string> = {}) {
+  const server = {
+    sent: [] as SentRequest[],
+    rules: [] as Rule[],
+    isOffline: false,
+    showAlert: vi.fn(),
+    showSnackbar: vi.fn(),
+    /** Answers requests whose address holds this part; the newest answer counts. */
+    answer(part: string, answer: Rule['answer']) {
+      server.rules.unshift({ part, answer });
+    },
+    refuse(part: string, status = 500, body: object | string = {}) {
+      const text = typeof body === 'string' ? body : JSON.stringify(body);
+      server.answer(part, () => new Response(text, { status }));
+    },
+    /** An answer that comes when the test says so. */
+    hold(part: string) {
+      let settle = (_: Response) => {};
+      server.answer(
+        part,
+        new Promise<Response>((resolve) => {
+          settle = resolve;
+        }),
+      );
+      return async (answer: Answer = {}) => settle(await toResponse(answer));
+    },
+    /** What arrived, as "POST api/module/enrol/5". */
+    lines: () => server.sent.map(({ method, path }) => `${method} ${path}`),
+    bodyOf: (part: string) => server.sent.findLast(({ path }) => path.includes(part))?.body,
+  };
+
+  beforeEach(() => {
+    Object.assign(server, { sent: [], rules: [], isOffline: false });
+    server.showAlert.mockReset();
+    server.showSnackbar.mockReset();
+    session.setApiUrl({ apiUrl: 'https://api.test/' });
+    MicroServiceUtil.setMicroServiceApis(services);
+    provideNotices({ showAlert: server.showAlert, showSnackbar: server.showSnackbar });
+    vi.stubGlobal('fetch', async (url: string, init: RequestInit = {}) => {
+      const { pathname, search } = new URL(url);
+      const request: SentRequest = {
+        method: init.method ?? 'GET',
+        path: `${pathname}${search}`.slice(1),
+        url,
+        headers: (init.headers ?? {}) as Record<string, string>,
+        body: readBody(init.body),
+      };
+      server.sent.push(request);
+      if (server.isOffline) throw new TypeError('Failed to fetch');
+      const rule = server.rules.find(({ part }) => url.includes(part));
+      if (!rule) return new Response('{}', { status: 404 });
+      return toResponse(typeof rule.answer === 'function' ? rule.answer(request) : rule.answer);
+    });
+  });
+  afterEach(() => {
+    provideNotices(null);
+    vi.unstubAllGlobals();
+  });
+  return server;
+}
