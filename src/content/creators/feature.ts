@@ -1,6 +1,12 @@
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    CREATOR_SPOTLIGHT: { headerTitle?: string };
+  }
+}
+
 export const creators: Feature = {
   screens: {
     CREATOR_SPOTLIGHT: {

@@ -4,6 +4,12 @@ import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    JOURNEY_WIDGET_VIEW: { isJourneyListLanding?: boolean };
+  }
+}
+
 export const journeyLists: Feature = {
   fullScreenWidgets: { [MaxedSingleWidgetViewKeys.JOURNEY]: { props: { horizontal: false } } },
   screens: {

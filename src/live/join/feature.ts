@@ -8,6 +8,20 @@ import { openLink } from '../../ui/openLink';
 import { partnerCourseHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    CUSTOM_WEB_URL_WITH_PARAMS_VIEW: { url: string; title?: string };
+    JOIN_SESSION_ROUTE_VIEW: { providerSessionId?: number | string; providerId?: number | string };
+    SURVEY_VIEW: {
+      uri: string;
+      moduleData: object;
+      /** The certificate of the module follows the survey. */
+      showCertificate: boolean;
+      onComplete?: (...data: any[]) => void;
+    };
+  }
+}
+
 export const liveJoin: Feature = {
   screens: {
     CUSTOM_WEB_URL_WITH_PARAMS_VIEW: {

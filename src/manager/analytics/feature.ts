@@ -24,7 +24,7 @@ export const managerAnalytics: Feature = {
       order: 30,
       menu: 'dashboard',
       title: ({ drawer }) => drawer.peopleAnalyticsTitle,
-      isVisible: () => AppHelper.getAppUser().toDisplayOrgAnalytics(),
+      isVisible: () => AppHelper.getAppUser().toDisplayOrgAnalytics?.() ?? false,
       path: ['MY_PEOPLE_ANALYTICS_VIEW'],
     },
   ],

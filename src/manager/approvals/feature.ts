@@ -3,6 +3,16 @@ import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { notificationHandlers } from './notificationHandlers';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    APPROVAL_MODULE_LIST: {
+      isLearner?: boolean;
+      defaultTabIndex?: number;
+      filterEntityId?: number;
+    };
+  }
+}
+
 export const approvals: Feature = {
   screens: {
     APPROVAL_MODULE_LIST: {

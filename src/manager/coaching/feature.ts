@@ -4,6 +4,25 @@ import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { notificationHandlers } from './notificationHandlers';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    COACHING_LIST_VIEW: { coachingData?: any[] };
+    /** The coaching web application, on the page that `pageToLoad` names. */
+    MY_REPORTEE_WEB_VIEW: {
+      postMessageType: string;
+      pageToLoad: string;
+      kpiConfiguration: object;
+      reportee?: object;
+      reportConfiguration?: object;
+      canCoachPeople?: boolean;
+      isFromReporteeTree?: boolean;
+      headerTitle: string;
+      onClose?: () => void;
+      onGoBack?: () => void;
+    };
+  }
+}
+
 export const coaching: Feature = {
   screens: {
     COACHING_CREATION_VIEW: {

@@ -4,6 +4,25 @@ import type { Feature, ScreenProps } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { notificationHandlers } from './notificationHandlers';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    PENDING_ASSESSMENT_FEEDBACKS: { isHistory?: boolean };
+    PEOPLE_EVALUATION_WEB_VIEW: {
+      evaluationId?: number | string;
+      evaluationRunId?: number | string;
+      evaluationCategory?: number;
+      postMessageType: 'survey-learner-response' | 'evaluation-data-response';
+      entityId?: number | string;
+      eventData?: Record<string, any>;
+      showHeader?: boolean;
+      headerTitle?: string;
+      isFromNotification?: boolean;
+      onClose?: () => void;
+      onSurveyCompleted?: () => void;
+    };
+  }
+}
+
 /** The page says whether it needs a header. */
 const evaluationHeader = (props: ScreenProps) => ({
   ...stackHeader({ titleParam: 'headerTitle' })(props),

@@ -4,6 +4,13 @@ import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { notificationHandlers } from './notificationHandlers';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    OJT_HISTORY: { isHistory?: boolean; ojtType?: string };
+    OJT_TAB_VIEW: { isFromNotification?: boolean };
+  }
+}
+
 export const onTheJobTraining: Feature = {
   screens: {
     OJT_HISTORY: { header: sharedHeader },

@@ -1,8 +1,17 @@
 import { AppHelper } from '../../core/AppHelper';
+import type { Module } from '../../models/module/Module';
 import { deepLinkBack } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { enrolmentHeader } from './headers';
+
+declare module '../../shell/routes' {
+  interface Routes {
+    ENROLL_REPORTEES_TO_MODULE: { moduleData: Module; toggleFilter?: () => void };
+    LAPSE_HISTORY: object;
+    MY_REPORTEES_VIEW: { showBackButton?: boolean };
+  }
+}
 
 export const managerPeople: Feature = {
   screens: {

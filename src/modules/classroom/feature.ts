@@ -5,6 +5,16 @@ import type { Feature } from '../../shell/registry';
 import { classroomHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    CLASSROOM_MODULE_VIEW: {
+      selectedModule: { moduleId?: number; skillId?: number; moduleName?: string; [field: string]: any };
+      onGoBack?: () => void;
+      [field: string]: any;
+    };
+  }
+}
+
 export const classroom: Feature = {
   screens: {
     CLASSROOM_MODULE_VIEW: { secureAs: 'CLASSROOM_MODULE_VIEW', header: classroomHeader },

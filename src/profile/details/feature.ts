@@ -4,6 +4,18 @@ import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { profileHeader } from './headers';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    MY_PROFILE_VIEW: {
+      /** A first password has to be chosen before anything else. */
+      isInitialPasswordReDirect?: boolean;
+      /** A notice asked for a photo of the face. */
+      canBeginFaceCaptureDirectly?: boolean;
+      [field: string]: any;
+    };
+  }
+}
+
 export const profileDetails: Feature = {
   screens: {
     MY_PROFILE_INFO_WEB_VIEW: {

@@ -18,7 +18,7 @@ const CONTENT_COLLECTIONS = 18;
 
 const text = CurrentLanguage.stringTemplateParser;
 
-function getTodoListParams(): object | undefined {
+function getTodoListParams(): Record<string, unknown> | undefined {
   const entry = ApplicationSettingsHelper.dashboardConfig[DashboardWidgetKeys.TODO];
   if (!entry) return undefined;
   return {

@@ -2,6 +2,18 @@ import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { notificationHandlers } from './notificationHandlers';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    SKILL_RATING_LIST_VIEW: {
+      headerTitle: string;
+      isManagerView?: boolean;
+      isFromNotification?: boolean;
+      skillAssessmentGroupId?: number | string;
+      allAssessmentSkills?: any[];
+    };
+  }
+}
+
 export const skillAssessments: Feature = {
   screens: {
     PENDING_SKILL_ASSESSMENT: {

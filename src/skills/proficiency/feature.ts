@@ -3,6 +3,13 @@ import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    /** `response` is what can be picked, when the opener has asked for it already. */
+    MY_SKILL_ADD_LIST: { response?: any };
+  }
+}
+
 const ownHeader = { headerShown: false };
 
 export const proficiencySkills: Feature = {

@@ -2,6 +2,17 @@ import type { Feature } from '../../shell/registry';
 import { chatHeader, chatPictureHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    CHAT_WINDOW: { conversation: any; isPushNotification?: boolean; status?: string };
+    CHAT_ATTACHMENT_VIEW: {
+      messageItem: { type: string; imageUrl?: string; sentOn?: any; [field: string]: any };
+      userDetails: { name: string; userId: number | string };
+      hideHeader?: boolean;
+    };
+  }
+}
+
 export const chat: Feature = {
   screens: {
     CHAT_ATTACHMENT_VIEW: { header: chatPictureHeader },

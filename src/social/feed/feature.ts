@@ -4,6 +4,16 @@ import type { Feature } from '../../shell/registry';
 import { newPostHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    BUZZ_VIEW: {
+      buzzDetails: { buzzPostId?: number | string; programId?: number | string; contextId?: number | string };
+      copyUrlOnPress?: (...data: any[]) => void;
+      onGoBack?: () => void;
+    };
+  }
+}
+
 const tab = {
   label: ({ terms }: { terms: { buzz: string } }) => terms.buzz,
   icon: { focused: 'buzzFilled', unfocused: 'buzzUnfilledSVG' },

@@ -4,6 +4,19 @@ import type { Feature } from '../../shell/registry';
 import { teamFormHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    TEAM_VIEW: {
+      title: string;
+      teamId: number;
+      isTeamOwner?: boolean;
+      requestReceived?: boolean;
+      isFromNotification?: boolean;
+      [field: string]: any;
+    };
+  }
+}
+
 export const teams: Feature = {
   screens: {
     ADD_TEAM_MEMBERS_SCREEN: { header: stackHeader({ text: ({ team }) => team.addMembers }) },
