@@ -38,8 +38,11 @@ const defaults = {
   // Sign-on pages of single editions: what a page's name, or the path of a SAML start page, is appended to.
   SIGN_ON_PAGES_URL: `${backEnd}/web/sign-on/Nordwind?page=`,
   SAML_START_URL: `${backEnd}/web/sign-on/Nordwind?page=`,
-  GOOGLE_CLIENT_ID_ANDROID: '',
-  GOOGLE_CLIENT_ID_IOS: '',
+  // Where Google and Microsoft accounts sign in: https://accounts.google.com and https://login.microsoftonline.com
+  GOOGLE_ACCOUNTS_URL: `${backEnd}/web/accounts/google`,
+  MICROSOFT_ACCOUNTS_URL: `${backEnd}/web/accounts/microsoft`,
+  GOOGLE_CLIENT_ID_ANDROID: 'local',
+  GOOGLE_CLIENT_ID_IOS: 'local',
   APP_LINK_URL: '',
   AD_KEY: '',
   I_KEY: '',
@@ -53,6 +56,7 @@ const defaults = {
   OTP_COUNTRY_CODE: '91',
   THIRD_PARTY_SSO_URL: '',
   OAUTH_PROVIDER: '',
+  // Without it the editions with Microsoft accounts open their own sign-on pages.
   MSAL_CLIENT_ID: '',
   MSAL_TENANT_ID: '',
   MSAL_SIGNATURE_HASH: '',
@@ -65,7 +69,7 @@ const defaults = {
   ALLOW_FONT_SCALING: 'true',
   IOS_IN_REVIEW: 'false',
   URL_SCHEME: 'korval',
-  // Lists, with commas between
+  // Lists, with commas between. Links to these domains open the app on phones.
   APP_DOMAINS: '',
   // Sign-on pages that a link may open inside the app: origins, with commas between.
   WEB_LOGIN_ORIGINS: '',
@@ -113,8 +117,22 @@ const defaults = {
   SUPPORT_CHAT_DOMAIN: '',
   // Where the payment provider leads to with the result of a wallet recharge, which it appends
   PAYMENT_RESULT_URL: `${backEnd}/assets/vantemorassetspublic/ScromPlayer/payment.html?status=`,
-  PUBNUB_SUBSCRIBE_KEY: '',
-  PUBNUB_PUBLISH_KEY: '',
+  // Live classes and packaged content talk over these channels; an empty server is the service's own.
+  PUBNUB_SERVER: `${backEnd}/svc/channels`,
+  PUBNUB_SUBSCRIBE_KEY: 'local',
+  PUBNUB_PUBLISH_KEY: 'local',
+  // The chat's database. Its hosted service needs no sign-in server of our own.
+  CHAT_DATABASE_URL: `${backEnd}?ns=korval`,
+  CHAT_SIGN_IN_SERVER: backEnd,
+  CHAT_API_KEY: 'Nq3Xw7Lp2Vd9Kt4Rm8Hc6Fy1Bz5Gs0Jv7Tu3Qe8',
+  CHAT_AUTH_DOMAIN: '',
+  CHAT_PROJECT_ID: '',
+  CHAT_STORAGE_BUCKET: '',
+  CHAT_SENDER_ID: '',
+  // YouTube itself: https://www.youtube.com and https://img.youtube.com, and no page, which phones then draw themselves
+  YOUTUBE_URL: `${backEnd}/web/youtube`,
+  YOUTUBE_IMAGES_URL: `${backEnd}/web/youtube`,
+  YOUTUBE_PHONE_PAGE: `${backEnd}/web/youtube/phone`,
   STORAGE_PASS_PHRASE: 'Wq8vTe2kYh6uRz',
   ENCRYPTION_KEY: 'Tm4rQx9wPc7nLv2s',
   ENCRYPTION_IV: 'Hb6yNs3qRf8dKj5w',
@@ -125,6 +143,9 @@ const defaults = {
   APPINSIGHTS_INSTRUMENTATION_KEY: '',
   APPINSIGHTS_KEY: '',
   APPLICATION_INSIGHTS_KEY: '',
+  // Firebase's files for push messages: google-services.json and GoogleService-Info.plist
+  GOOGLE_SERVICES_ANDROID: '',
+  GOOGLE_SERVICES_IOS: '',
   // The update service. On phones it works only together with the path of the certificate that signs releases.
   UPDATE_URL: '',
   UPDATE_CERTIFICATE: '',
@@ -143,6 +164,20 @@ const settings = Object.fromEntries(
 const hasUpdates = settings.UPDATE_URL !== '' && settings.UPDATE_CERTIFICATE !== '';
 const uses = (purpose: string) => `${settings.APP_NAME} uses ${purpose}`;
 
+// The system comes back to the app under the client's name turned round.
+const googleScheme = settings.GOOGLE_CLIENT_ID_IOS.split('.').reverse().join('.');
+const hasGoogle = googleScheme.startsWith('com.googleusercontent.apps.');
+
+const linkHosts = settings.APP_DOMAINS.split(',')
+  .map((domain) => domain.trim().replace(/^https?:\/\/|\/.*$/g, ''))
+  .filter(Boolean);
+const opensLinks = (data: object, rest: object = {}) => ({
+  action: 'VIEW',
+  category: ['BROWSABLE', 'DEFAULT'],
+  data,
+  ...rest,
+});
+
 const BRAND = '#0B5E6B';
 
 const config: ExpoConfig = {
@@ -154,9 +189,22 @@ const config: ExpoConfig = {
   orientation: 'default',
   userInterfaceStyle: 'light',
   platforms: ['ios', 'android', 'web'],
-  ios: { bundleIdentifier: settings.APP_ID, supportsTablet: true },
+  ios: {
+    bundleIdentifier: settings.APP_ID,
+    supportsTablet: true,
+    associatedDomains: linkHosts.map((host) => `applinks:${host}`),
+    googleServicesFile: settings.GOOGLE_SERVICES_IOS || undefined,
+  },
   android: {
     package: settings.APP_ID,
+    googleServicesFile: settings.GOOGLE_SERVICES_ANDROID || undefined,
+    intentFilters: [
+      // Microsoft's sign-in page leads back to this address.
+      opensLinks({ scheme: 'msauth', host: settings.APP_ID }),
+      ...linkHosts.map((host) => opensLinks({ scheme: 'https', host }, { autoVerify: true })),
+    ],
+    // A backup would take the session along.
+    allowBackup: false,
     permissions: [
       'android.permission.READ_MEDIA_IMAGES',
       'android.permission.READ_MEDIA_VIDEO',
@@ -190,10 +238,32 @@ const config: ExpoConfig = {
       'expo-location',
       { locationWhenInUsePermission: uses('your location to confirm that you are at the right place.') },
     ],
-    'expo-notifications',
+    [
+      'expo-notifications',
+      {
+        icon: './assets/notification-icon.png',
+        color: BRAND,
+        defaultChannel: 'default',
+        enableBackgroundRemoteNotifications: true,
+      },
+    ],
+    ...(settings.GOOGLE_SERVICES_IOS
+      ? ['@react-native-firebase/app', './scripts/phones/firebaseLinking.cjs']
+      : []),
+    [
+      'expo-speech-recognition',
+      {
+        microphonePermission: uses('the microphone to record what you say.'),
+        speechRecognitionPermission: uses('speech recognition to search for what you say.'),
+      },
+    ],
+    ...(hasGoogle
+      ? [['@react-native-google-signin/google-signin', { iosUrlScheme: googleScheme }] as [string, object]]
+      : []),
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: BRAND }],
     'expo-screen-orientation',
     'expo-sqlite',
+    'expo-system-ui',
     'expo-video',
     'expo-web-browser',
   ],

@@ -178,6 +178,11 @@ export function findActivity(activityId: unknown, account: Account): { module: M
   throw notFound('This activity');
 }
 
+/** A module in all its versions, the newest first. */
+export function versionsOf({ moduleId, versionOf = moduleId }: Module): Module[] {
+  return modules.filter((one) => one.moduleId === versionOf || one.versionOf === versionOf);
+}
+
 export const isOver = ({ startsIn, days }: Batch) => startsIn !== undefined && startsIn + days <= 0;
 
 /** What there are no activities to count for: outside courses, and what one has to be at. */

@@ -159,7 +159,7 @@ export function moduleRecord(module: Module, account: Account) {
     metaInformation: JSON.stringify({
       surveyId: hasEnded && moduleId % 2 ? 7 : isSelfPaced ? null : '',
       isCertificateAvailable: isSelfPaced,
-      selectedTheme: 0,
+      selectedTheme: module.theme ?? 0,
       maintainSequence: module.isSequence ?? false,
       isDueLockNeeded: module.isDueLocked ?? false,
       isBuzzEnabled: true,
@@ -218,6 +218,12 @@ export function moduleRecord(module: Module, account: Account) {
     ...sessionFields(module, enrolment ? completionPercentage : null),
   };
 }
+
+export const versionRecord = ({ moduleId, version = 1 }: Module) => ({
+  moduleId,
+  versionNumber: version,
+  versionName: `${version}.0`,
+});
 
 export function activityRecord(activity: Activity, order: number, account: Account) {
   const { activityId, activityType, name, volume, estimatedDuration } = activity;

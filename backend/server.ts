@@ -4,6 +4,7 @@ import { appFolder } from './appFolder.ts';
 import { createControl } from './control.ts';
 import { features } from './features/index.ts';
 import { badRequest, type Call, matchPath, notFound, Refusal, Reply, type Route } from './router.ts';
+import { acceptSockets } from './sockets.ts';
 
 export interface ServerOptions {
   /** 0 takes any free port. */
@@ -23,9 +24,11 @@ export interface RunningServer {
   close(): Promise<void>;
 }
 
-// Tokens and one-time codes stay out of the log, and so does the query, which may hold one.
-const SECRET_SEGMENT = /(\/(?:auth|validateOTP|otp-for-two-factor-auth)\/)(?!v1\/)[^/]+/;
-const API = /^\/(auth|main|live|live-web|svc|assets|web|control)(\/|$)/;
+// Tokens, one-time codes and messages stay out of the log, and so does the query, which may hold one.
+const SECRET_SEGMENT =
+  /(\/(?:auth|validateOTP|otp-for-two-factor-auth)\/(?!v1\/)|\/channels\/publish\/(?:[^/]+\/){5})[^/]+/;
+const API =
+  /^\/(auth|main|live|live-web|svc|assets|web|control|identitytoolkit\.googleapis\.com|securetoken\.googleapis\.com)(\/|$)/;
 
 export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
   const { port = 4100, host = '127.0.0.1', test = false, app, log } = options;
@@ -57,10 +60,13 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     const shown = pathname.replace(SECRET_SEGMENT, '$1…');
     log?.(`${reply.status} ${call.method} ${shown} ${Math.round(performance.now() - started)} ms`);
   };
-  const server = createServer((request, response) => {
+  // Some texts travel in the address or in a header.
+  const server = createServer({ maxHeaderSize: 65_536 }, (request, response) => {
     // Only a connection that broke off ends up here.
     answerAndLog(request, response).catch(() => response.destroy());
   });
+
+  const endSockets = acceptSockets(server);
 
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
@@ -74,6 +80,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       new Promise((resolve) => {
         server.close(() => resolve());
         server.closeAllConnections();
+        endSockets();
       }),
   };
 }

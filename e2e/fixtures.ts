@@ -9,6 +9,7 @@ export interface RunSettings {
   THEME_NAME?: string;
   AUTOMATION_LABELS?: 'true';
   TABLET?: 'true';
+  MSAL_CLIENT_ID?: string;
 }
 
 /** The app in its browser window. */

@@ -89,6 +89,27 @@ test('an app link opens its screen after signing in, and again while signed in',
   await expect(page.getByText('Rescue from the nacelle')).toBeVisible();
 });
 
+test('a link outlives the restart that turns the app’s direction', async ({ app, page, baseURL }) => {
+  await app.open({}, `${baseURL}/web/l/module/1101/overview`);
+  await expect(page.locator('html')).toHaveAttribute('lang', 'en');
+  await page.getByRole('button', { name: /language|^en$/i }).click();
+  await page.getByText('Arabic العربية').click();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await expect(page.getByText('كلمة المرور')).toBeVisible();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'ar');
+  await app.signIn();
+  await expect(page.getByText('Before you climb')).toBeVisible();
+});
+
+test('on a phone on its side, logo and form are both in view', async ({ app, page }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await app.open();
+  for (const id of ['username', 'password', 'login-button']) {
+    await expect(page.getByTestId(id)).toBeInViewport({ ratio: 1 });
+  }
+  await expect(page.getByTestId('login-logo')).toBeInViewport({ ratio: 1 });
+});
+
 test('an organisation’s address turns the app into its edition, and the way back is open', async ({
   app,
   page,

@@ -37,7 +37,11 @@ test('a mobile number is proved with the code sent to it', async ({ app, page })
 
 test('forgotten credentials lead over a code to a new password', async ({ app, page }) => {
   await app.open();
+  await app.signIn('tariq', 'wrong');
+  const notice = page.getByText('Your username or password isn’t right');
+  await expect(notice).toBeVisible();
   await page.getByText('Forgot username or password?').click();
+  await expect(notice).toBeHidden({ timeout: 1500 });
   await page.getByTestId('forgot-credentials-input').fill('tariq');
   await page.getByTestId('forgot-credentials-send').click();
   await page.getByTestId('otp-input').fill('2468');

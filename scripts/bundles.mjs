@@ -1,25 +1,86 @@
-// Makes the Android and iOS bundles, then sums up together with the last npm test.
-import { readFileSync } from 'node:fs';
+// Makes the Android and iOS bundles, starts each as a phone would, and sums up together with the last npm test.
+import { globSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { cache, install, run } from './project.mjs';
+import { cache, install, root, run, serve } from './project.mjs';
+
+const FOLDER = 'dist/phones';
+const compilers = { darwin: 'osx-bin/hermesc', linux: 'linux64-bin/hermesc', win32: 'win64-bin/hermesc.exe' };
 
 install();
 const totals = { passed: 0, failed: 0 };
 try {
   Object.assign(totals, JSON.parse(readFileSync(join(cache, 'test-totals.json'), 'utf8')));
 } catch {
-  // Run on its own, it counts only the bundles.
+  // Run on its own, it counts only the phones.
 }
-const { code, output } = await run(
-  'expo',
-  ['export', '-p', 'android', '-p', 'ios', '--output-dir', 'dist/phones'],
-  { collect: true, env: { EXPO_OFFLINE: '1', CI: '1' } },
-);
-if (code === 0) totals.passed += 2;
-else {
-  totals.failed += 2;
-  console.log(output.slice(-20_000));
+
+const expo = { EXPO_OFFLINE: '1', CI: '1' };
+const report = (name, failure, since) => {
+  totals[failure ? 'failed' : 'passed']++;
+  console.log(`${failure ? '✗' : '✓'} ${name} (${((Date.now() - since) / 1000).toFixed(1)} s)`);
+  if (failure) console.log(failure.slice(-20_000));
+};
+async function check(name, command, args, options) {
+  const since = Date.now();
+  const { code, output } = await run(command, args, { collect: true, ...options });
+  report(name, code === 0 ? '' : output || `It ended with ${code}.`, since);
+  return code === 0;
 }
-console.log(code === 0 ? '✓ Android and iOS bundles' : '✗ Android and iOS bundles');
+
+const server = await serve();
+const configuration = join(cache, 'phones.json');
+
+/** Settings that only show once an app is in people's hands */
+async function checkConfiguration() {
+  const since = Date.now();
+  const { output } = await run('expo', ['config', '--type', 'introspect', '--json'], {
+    collect: true,
+    env: {
+      ...expo,
+      KORVAL_BACK_END: server.origin,
+      KORVAL_APP_DOMAINS: 'learn.example.com',
+      KORVAL_GOOGLE_SERVICES_ANDROID: './google-services.json',
+    },
+  });
+  const text = output.slice(output.indexOf('{'), output.lastIndexOf('}') + 1);
+  writeFileSync(configuration, text);
+  const { ios = {}, android = {} } = JSON.parse(text || '{}');
+  const missing = Object.entries({
+    'the link host on iPhones': ios.associatedDomains?.includes('applinks:learn.example.com'),
+    'the link host on Android': JSON.stringify(android.intentFilters)?.includes('"learn.example.com"'),
+    'the file for push messages': android.googleServicesFile === './google-services.json',
+    'messages in the background': ios.infoPlist?.UIBackgroundModes?.includes('remote-notification'),
+  }).flatMap(([name, isThere]) => (isThere ? [] : name));
+  report('phone settings', missing.length > 0 ? `Missing: ${missing.join(', ')}\n${output}` : '', since);
+}
+
+/** Node can't run bytecode, so the bundles are made as text: the same text that the compiler then gets. */
+const makeBundles = () =>
+  check(
+    'Android and iOS bundles',
+    'expo',
+    ['export', '-p', 'android', '-p', 'ios', '--no-bytecode', '--no-minify', '--output-dir', FOLDER],
+    { env: expo },
+  );
+
+async function checkPlatform(platform) {
+  const [bundle] = globSync(join(root, FOLDER, '_expo/static/js', platform, '*.js'));
+  const compiler = join(root, 'node_modules/hermes-compiler/hermesc', compilers[process.platform]);
+  const target = join(cache, `${platform}.hbc`);
+  await Promise.all([
+    check(`${platform}: compiled`, compiler, ['-w', '-O0', '-emit-binary', '-out', target, bundle]),
+    check(`${platform}: signs in and loads every part`, 'node', [
+      join(root, 'scripts/phones/check.mjs'),
+      platform,
+      bundle,
+      configuration,
+    ]),
+  ]);
+}
+
+const [isMade] = await Promise.all([makeBundles(), checkConfiguration()]);
+if (isMade) await Promise.all(['android', 'ios'].map(checkPlatform));
+server.stop();
+
 console.log(`${totals.passed} passed, ${totals.failed} failed`);
 process.exit(totals.failed > 0 ? 1 : 0);

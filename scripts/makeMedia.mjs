@@ -70,10 +70,27 @@ function draw(time) {
   find('turbines').innerHTML = turbine(700, 400, 0.6, time * 54 + 20) + turbine(1140, 390, 0.66, time * 48) + turbine(930, 320, 1, time * 42 + 60);
 }</script></body>`;
 
-async function drawFilm(path) {
+/** What a module with a theme begins with, and what celebrates its activities: no words, and soon over. */
+const THEME_SECONDS = 5;
+const themeFilm = `<body style="margin:0"><svg width="720" height="720" viewBox="0 0 720 720">
+<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0B6E8F"/><stop offset="1" stop-color="#F2C48A"/></linearGradient></defs>
+<rect width="720" height="720" fill="url(#sky)"/><g id="rays" stroke="#FBE7BE" stroke-width="10" stroke-linecap="round" opacity="0.7"></g><circle id="sun" cx="360" r="92" fill="#FBE7BE"/>
+<path id="far" fill="#2C8C86"/><path id="near" fill="#0A4F68"/></svg><script>
+const find = (id) => document.getElementById(id);
+const wave = (y, height, shift) => 'M0 720V' + y + Array.from({ length: 25 }, (_, at) => 'L' + at * 30 + ' ' + (y + height * Math.sin(at / 3 + shift))).join('') + 'V720Z';
+function draw(time) {
+  const risen = 1 - (1 - Math.min(1, time / 3)) ** 3;
+  const y = 640 - risen * 330;
+  find('sun').setAttribute('cy', y);
+  find('rays').innerHTML = Array.from({ length: 12 }, (_, at) => '<path transform="rotate(' + (at * 30 + time * 12) + ' 360 ' + y + ')" d="M360 ' + (y - 125) + 'v' + -60 * risen + '"/>').join('');
+  find('far').setAttribute('d', wave(520, 14, time));
+  find('near').setAttribute('d', wave(590, 18, -time * 1.4));
+}</script></body>`;
+
+async function drawFilm(path, content = film, seconds = SECONDS, width = 1280) {
   const browser = await chromium.launch({ executablePath });
-  const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-  await page.setContent(film);
+  const page = await browser.newPage({ viewport: { width, height: 720 } });
+  await page.setContent(content);
   const lossless = ['-c:v', 'libx264', '-qp', '0', '-preset', 'ultrafast', path];
   const encoder = spawn('ffmpeg', [
     '-v',
@@ -88,7 +105,7 @@ async function drawFilm(path) {
     ...lossless,
   ]);
   const isDone = new Promise((resolve) => encoder.on('close', resolve));
-  for (let frame = 0; frame < SECONDS * RATE; frame++) {
+  for (let frame = 0; frame < seconds * RATE; frame++) {
     await page.evaluate(`draw(${frame / RATE})`);
     encoder.stdin.write(await page.screenshot());
   }
@@ -97,7 +114,9 @@ async function drawFilm(path) {
   await browser.close();
 }
 
-const [picture, music, note] = ['film.mkv', 'music.raw', 'note.raw'].map((name) => join(work, name));
+const [picture, themePicture, music, note] = ['film.mkv', 'theme.mkv', 'music.raw', 'note.raw'].map((name) =>
+  join(work, name),
+);
 const theme = [0, 7, 12, 16, 14, 12, 7, null, -3, 4, 9, 12, 11, 9, 4, null];
 writeMelody(
   music,
@@ -106,6 +125,7 @@ writeMelody(
 );
 writeMelody(note, [...theme, 0], 10);
 await drawFilm(picture);
+await drawFilm(themePicture, themeFilm, THEME_SECONDS, 720);
 
 rmSync(target, { recursive: true, force: true });
 mkdirSync(join(target, 'stream'), { recursive: true });
@@ -121,6 +141,18 @@ ffmpeg(
   '-movflags',
   '+faststart',
   join(target, 'turbine.mp4'),
+);
+ffmpeg(
+  '-i',
+  themePicture,
+  ...raw(note),
+  '-t',
+  THEME_SECONDS,
+  ...h264(480, 33),
+  ...sound,
+  '-movflags',
+  '+faststart',
+  join(target, 'theme.mp4'),
 );
 ffmpeg('-ss', 9, '-i', picture, '-frames:v', 1, '-q:v', 5, join(target, 'turbines.jpg'));
 ffmpeg(...raw(note), '-b:a', '32k', join(target, 'melody.mp3'));

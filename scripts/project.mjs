@@ -64,9 +64,10 @@ export async function buildForBrowser(output, cwd = root) {
   process.exit(1);
 }
 
-/** Serves a built app, beside a local back end with fresh data. */
+/** Starts a local back end with fresh data, which also serves a built app where one is given. */
 export async function serve(folder) {
-  const server = fork(join(root, 'backend', 'main.ts'), ['--test', '--quiet', '--app', join(root, folder)], {
+  const app = folder ? ['--app', join(root, folder)] : [];
+  const server = fork(join(root, 'backend', 'main.ts'), ['--test', '--quiet', ...app], {
     env: { ...environment, PORT: '0' },
     execPath: join(root, 'node_modules', 'node', 'bin', 'node'),
   });

@@ -10,17 +10,18 @@ interface SentRequest {
   url: string;
   headers: Record<string, string>;
   body: any;
+  /** It may outlive the page. */
+  keepalive: boolean;
 }
 
-type Answer = object | string | null | Response | Promise<Response>;
+/** A text is the body as it stands, null an empty one; anything else goes out as JSON. A promise may hold any. */
+type Answer = object | string | number | boolean | null | undefined;
 type Rule = { part: string; answer: Answer | ((request: SentRequest) => Answer) };
 
 const toResponse = async (answer: Answer): Promise<Response> => {
   const settled = await answer;
-  if (settled instanceof Response) return settled.clone();
-  return new Response(
-    typeof settled === 'string' ? settled : settled === null ? '' : JSON.stringify(settled),
-  );
+  if (settled instanceof Response) return settled;
+  return new Response(typeof settled === 'string' ? settled : JSON.stringify(settled ?? undefined));
 };
 
 const readBody = (body: unknown) => {
@@ -33,8 +34,8 @@ const readBody = (body: unknown) => {
 };
 
 /**
- * Stands in for every server, for the notices and for the addresses of the main API and the micro-services, anew
- * for each test of the file. A request that no answer was given for gets a 404.
+ * Stands in for every server, for the notices, the connection and the addresses of the main API and the
+ * micro-services, anew for each test of the file. A request that no answer was given for gets a 404.
  */
 export function fakeServer(services: Record<string, string> = {}) {
   const server = {
@@ -43,13 +44,20 @@ export function fakeServer(services: Record<string, string> = {}) {
     isOffline: false,
     showAlert: vi.fn(),
     showSnackbar: vi.fn(),
-    /** Answers requests whose address holds this part; the newest answer counts. */
+    /**
+     * Answers requests whose address holds this part, all of them for ""; the newest answer counts. What it
+     * returns takes the answer back.
+     */
     answer(part: string, answer: Rule['answer']) {
-      server.rules.unshift({ part, answer });
+      const rule = { part, answer };
+      server.rules.unshift(rule);
+      return () => {
+        server.rules = server.rules.filter((one) => one !== rule);
+      };
     },
     refuse(part: string, status = 500, body: object | string = {}) {
       const text = typeof body === 'string' ? body : JSON.stringify(body);
-      server.answer(part, () => new Response(text, { status }));
+      return server.answer(part, () => new Response(text, { status }));
     },
     /** An answer that comes when the test says so. */
     hold(part: string) {
@@ -71,6 +79,7 @@ export function fakeServer(services: Record<string, string> = {}) {
     Object.assign(server, { sent: [], rules: [], isOffline: false });
     server.showAlert.mockReset();
     server.showSnackbar.mockReset();
+    session.setOnlineStatus(true);
     session.setApiUrl({ apiUrl: 'https://api.test/' });
     MicroServiceUtil.setMicroServiceApis(services);
     provideNotices({ showAlert: server.showAlert, showSnackbar: server.showSnackbar });
@@ -82,17 +91,18 @@ export function fakeServer(services: Record<string, string> = {}) {
         url,
         headers: (init.headers ?? {}) as Record<string, string>,
         body: readBody(init.body),
+        keepalive: init.keepalive === true,
       };
       server.sent.push(request);
       if (server.isOffline) throw new TypeError('Failed to fetch');
       const rule = server.rules.find(({ part }) => url.includes(part));
       if (!rule) return new Response('{}', { status: 404 });
-      return toResponse(typeof rule.answer === 'function' ? rule.answer(request) : rule.answer);
+      if (typeof rule.answer === 'function') return toResponse(rule.answer(request));
+      // It may be asked for again.
+      return (await toResponse(rule.answer)).clone();
     });
   });
-  afterEach(() => {
-    provideNotices(null);
-    vi.unstubAllGlobals();
-  });
+  // It answers on: what a screen sends as it closes comes after this.
+  afterEach(() => provideNotices(null));
   return server;
 }

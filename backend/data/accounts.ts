@@ -111,7 +111,17 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       'Trainee',
       { about: 'one-time code 2468, then a first password', oneTimeCode: '2468', needsFirstPassword: true },
     ],
-    ['kofi', 'Kofi', 'Mensah', 'Service technician', { managerId: 102 }],
+    [
+      'kofi',
+      'Kofi',
+      'Mensah',
+      'Service technician',
+      {
+        about: 'has the menu entry that leads to an outside helmet check',
+        managerId: 102,
+        entitlements: { isHelmetAdherenceEnabled: true },
+      },
+    ],
     [
       'ingrid',
       'Ingrid',

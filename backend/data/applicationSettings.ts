@@ -104,6 +104,7 @@ const everything: Json = {
   getShowAllModules: true,
   shouldShowQrScannerInDashboard: true,
   isVersionEnabled: true,
+  moduleThemesConfiguration: [{ themeId: 1, name: 'Sunrise' }],
   enableShareUrl: true,
   enableModuleAudienceFetching: true,
   enablePlaySpeedControl: true,

@@ -23,6 +23,8 @@ const motifs: Record<number, Motif[]> = {
 const selfPacedMotifs: Motif[] = ['book', 'shield', 'chart', 'heart', 'tools', 'talk', 'route'];
 
 const places = ['Training centre, Esbjerg', 'Harbour school, Hamburg', 'Nordwind House, Aberdeen'];
+/** Begin with a film, and celebrate what was done: "Two ways out". */
+const themed = [4112];
 const liveDays = [4, -3, 11, 0, -19, 1, 26, -8, 2, -40, 7, 16];
 const dueDays = [undefined, 3, 18, undefined, -6, 45, 0, undefined, 9, -31, 28, 70, 1];
 
@@ -97,6 +99,7 @@ function createCourse(skill: Skill, line: string, index: number, notes: string[]
         isDueLocked: number % 3 === 0,
         isClosed: number % 29 === 0,
         isSequence: number % 2 === 0,
+        theme: themed.includes(moduleId) ? 1 : undefined,
         prerequisites: index > 0 && number % 11 === 0 ? [moduleId - 1] : undefined,
       };
   }

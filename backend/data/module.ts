@@ -34,6 +34,8 @@ export interface Module {
   prerequisites?: number[];
   price?: number;
   version?: number;
+  /** Begins with a film of this theme, which also celebrates each activity. */
+  theme?: number;
   /** An older version, which only its newest one leads to. */
   versionOf?: number;
   authorId?: number;

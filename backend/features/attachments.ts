@@ -51,6 +51,8 @@ export const attachments = [
   }),
 
   route('GET', '/assets/media/*', ({ params }) => mediaFile(params.rest)),
+  // One film stands in for the launch and for every celebration, on all platforms.
+  route('GET', '/assets/module-themes/*', () => mediaFile('theme.mp4')),
   // Any film will do for the one that explains the skill scores.
   route('GET', '/assets/vantemorassetspublic/appassets/korvalproductassets/korval-skill-scores.mp4', () =>
     mediaFile('turbine.mp4'),

@@ -1,8 +1,7 @@
 import { type Account, accounts } from '../data/accounts.ts';
-import { modules } from '../data/catalogue.ts';
 import { type Module, ModuleType } from '../data/module.ts';
-import { dayAt, enrol, findModule, learnerOf } from '../learning.ts';
-import { moduleRecord } from '../records.ts';
+import { dayAt, enrol, findModule, learnerOf, versionsOf } from '../learning.ts';
+import { moduleRecord, versionRecord } from '../records.ts';
 import { badRequest, notAllowed, Refusal } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
@@ -49,10 +48,8 @@ export const enrolmentRoutes = [
     return { moduleData, isEnrolledAlready, isInWaitlist };
   }),
   memberRoute('GET', '/main/api/module/:moduleId/versions', ({ params }, me) => {
-    const newest = findModule(params.moduleId, me);
-    return [newest, ...modules.filter(({ versionOf }) => versionOf === newest.moduleId)].map(
-      ({ moduleId, version = 1 }) => ({ moduleId, versionNumber: version, versionName: `${version}.0` }),
-    );
+    const opened = findModule(params.moduleId, me);
+    return opened.versionOf ? [versionRecord(opened)] : versionsOf(opened).map(versionRecord);
   }),
   memberRoute('POST', '/main/api/module/getModulesDescription', ({ bytes }, me) => {
     const ids: unknown = JSON.parse(bytes.toString());

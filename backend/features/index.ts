@@ -1,6 +1,10 @@
+import { accountPages } from './accountPages.ts';
 import { activityRoutes } from './activities.ts';
 import { assets } from './assets.ts';
 import { attachments } from './attachments.ts';
+import { channels } from './channels.ts';
+import { chatDatabase } from './chatDatabase.ts';
+import { clientServices } from './clientServices.ts';
 import { clientSignOn } from './clientSignOn.ts';
 import { collectors } from './collectors.ts';
 import { dashboardRoutes } from './dashboard.ts';
@@ -21,14 +25,17 @@ import { skillRoutes } from './skills.ts';
 import { todoRoutes } from './todo.ts';
 import { uploads } from './uploads.ts';
 import { webPages } from './webPages.ts';
+import { youtube } from './youtube.ts';
 
 /** Everything that the local back end answers, one file a feature. */
 export const features = [
   discovery,
   signInRoutes,
   signOnPages,
+  accountPages,
   directory,
   clientSignOn,
+  clientServices,
   passwords,
   guests,
   profile,
@@ -46,6 +53,9 @@ export const features = [
   collectors,
   uploads,
   attachments,
+  chatDatabase,
+  channels,
   webPages,
+  youtube,
   assets,
 ];

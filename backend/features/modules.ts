@@ -1,6 +1,6 @@
 import type { Account } from '../data/accounts.ts';
-import { findModule, learnerOf, missingPrerequisites, percentageOf } from '../learning.ts';
-import { activityRecord, moduleRecord } from '../records.ts';
+import { findModule, learnerOf, missingPrerequisites, percentageOf, versionsOf } from '../learning.ts';
+import { activityRecord, moduleRecord, versionRecord } from '../records.ts';
 import { badRequest, Refusal } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
@@ -22,7 +22,10 @@ export const moduleRoutes = [
     ({ params }, me) => {
       const module = findModule(params.moduleId, me);
       const moduleData = moduleRecord(module, me);
-      if (!moduleData.isEnrolledAlready) return { errorCode: AccessError.NOT_ENROLLED, moduleData };
+      const versions = versionsOf(module);
+      // Who is in one version may open them all.
+      const isIn = versions.some(({ moduleId }) => learnerOf(me).enrolments.has(moduleId));
+      if (!isIn) return { errorCode: AccessError.NOT_ENROLLED, moduleData };
       const missing = missingPrerequisites(module, me);
       if (missing.length) {
         const prerequisiteModules = missing.map(({ moduleId, moduleType, name }) => ({
@@ -35,6 +38,9 @@ export const moduleRoutes = [
       const moduleRating = ratings.now.get(`${me.userId}/${module.moduleId}`);
       return {
         ...moduleData,
+        isEnrolledAlready: true,
+        versionDetail: versionRecord(module),
+        versionList: versions.map(versionRecord),
         moduleRating,
         estimatedDurationForAllActivities: moduleData.estimatedTime,
         activities: activitiesOf(params.moduleId, me),

@@ -1,11 +1,12 @@
-import { accountById, findAccount } from '../data/accounts.ts';
+import { type Account, accountById, findAccount } from '../data/accounts.ts';
 import { organisationOf } from '../data/organisations.ts';
-import { badRequest, html, notFound, Refusal, route } from '../router.ts';
+import { badRequest, type Call, html, notFound, Refusal, route } from '../router.ts';
 import { settings } from '../settings.ts';
 import { answerSignIn, refusedSignIn } from '../signInAnswer.ts';
 import { type SignOn, signOnTokens } from '../signOnTokens.ts';
 import { MINUTE } from '../tokens.ts';
 import { webPage } from '../web/webPage.ts';
+import { isProven } from './accountPages.ts';
 
 const LIFETIME = 5 * MINUTE;
 
@@ -76,27 +77,28 @@ export const signOnPages = [
   }),
 ];
 
-/** Refuses everybody until the deployment has a token of its own: whoever holds it may sign anybody in. */
-function checkApiToken(given: unknown): void {
-  if (!settings.PELISAND_API_TOKEN || given !== settings.PELISAND_API_TOKEN) {
-    throw new Refusal(403, 'API_TOKEN', 'This service needs its API token.');
-  }
+/**
+ * Whoever holds the API token may sign anybody in. Where a deployment has none, people count who have just proved
+ * themselves on the account page.
+ */
+function accountFor({ headers, body }: Call): Account {
+  const account = findAccount(String(body.stringParameter ?? ''));
+  const { PELISAND_API_TOKEN } = settings;
+  const isAllowed = PELISAND_API_TOKEN
+    ? headers['pelisand-api-token'] === PELISAND_API_TOKEN
+    : account && isProven(account);
+  if (!isAllowed) throw new Refusal(403, 'API_TOKEN', 'This service needs its API token.');
+  if (!account) throw notFound('This user');
+  return account;
 }
 
 /** The older platform's user directory, asked after a Google or Microsoft sign-in. */
 export const directory = [
-  route('POST', '/main/api/pelisand/getUserByEmail', ({ headers, body }) => {
-    checkApiToken(headers['pelisand-api-token']);
-    const account = findAccount(String(body.stringParameter ?? ''));
-    if (!account) throw notFound('A user with this address');
-    return { userName: account.userName };
-  }),
+  route('POST', '/main/api/pelisand/getUserByEmail', (call) => ({ userName: accountFor(call).userName })),
 
-  route('POST', '/main/api/pelisand/getAuthenticatedUrlForUser', ({ headers, body }) => {
-    checkApiToken(headers['pelisand-api-token']);
-    const account = findAccount(String(body.stringParameter ?? ''));
-    if (!account) throw notFound('This user');
-    const token = signOnTokens.issue({ userId: account.userId, kind: 'platform' }, LIFETIME);
+  route('POST', '/main/api/pelisand/getAuthenticatedUrlForUser', (call) => {
+    const { userId } = accountFor(call);
+    const token = signOnTokens.issue({ userId, kind: 'platform' }, LIFETIME);
     return { mobileUrl: `korval://auth/${token}` };
   }),
 ];

@@ -1,16 +1,25 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 import { PlatformHelper } from '../core/device/PlatformHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 
-/** Keeps a sign-in form clear of the keyboard; what is in it may grow to fill the screen. */
-export const FormScroller = ({ children }: { children: ReactNode }) => (
-  <KeyboardAvoidingView behavior={PlatformHelper.isiOS() ? 'padding' : 'height'} style={styles.fill}>
+interface FormScrollerProps {
+  children: ReactNode;
+  isHalf?: boolean;
+  contentStyle?: StyleProp<ViewStyle>;
+}
+
+/** Keeps a sign-in form clear of the keyboard; what is in it may grow to fill the screen, or its second half. */
+export const FormScroller = ({ children, isHalf, contentStyle }: FormScrollerProps) => (
+  <KeyboardAvoidingView
+    behavior={PlatformHelper.isiOS() ? 'padding' : 'height'}
+    style={[styles.fill, isHalf && styles.half]}
+  >
     <ScrollView
       bounces={false}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
-      contentContainerStyle={styles.content}
+      contentContainerStyle={[styles.content, contentStyle]}
     >
       {children}
     </ScrollView>
@@ -19,5 +28,6 @@ export const FormScroller = ({ children }: { children: ReactNode }) => (
 
 const styles = AppStyleSheet.create({
   fill: { flex: 1 },
+  half: { marginStart: '50%' },
   content: { flexGrow: 1 },
 });

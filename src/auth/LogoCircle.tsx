@@ -5,7 +5,9 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 
 /** The white ground of a logo above a sign-in form. */
 export const LogoCircle = ({ size, children }: { size: number; children: ReactNode }) => (
-  <View style={[styles.circle, { width: size, height: size, borderRadius: size / 2 }]}>{children}</View>
+  <View testID="login-logo" style={[styles.circle, { width: size, height: size, borderRadius: size / 2 }]}>
+    {children}
+  </View>
 );
 
 const { Theme } = CurrentTheme;

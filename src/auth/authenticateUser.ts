@@ -18,9 +18,15 @@ import {
 import { proceedRegisterGuestURl } from './proceedRegisterGuestURl';
 import { getFCMToken, keepPushToken } from './pushToken';
 import { routeSignInAnswer } from './routeSignInAnswer';
-import { showSignInFailure } from './showSignInFailure';
+import { SignInStopped, showSignInFailure } from './showSignInFailure';
 import { signInOffline } from './signInOffline';
-import type { SignInAnswer, SignInRequest, SignInResult } from './types';
+import {
+  SERVICE_AWAY,
+  type SignInAnswer,
+  type SignInFailure,
+  type SignInRequest,
+  type SignInResult,
+} from './types';
 
 /** Whether the company itself knows this token; the HR app's edition also gets the platform's own. */
 function isClientToken({ stringParameter = '', isKorvalToken }: SignInRequest): boolean {
@@ -52,6 +58,13 @@ async function joinAsGuest({ username, moduleId }: SignInRequest, answer: SignIn
     moduleId,
     dbPointer: answer.authenticatedUser.dbPointer,
   });
+}
+
+/** Nobody refused the stored sign-in: something on the way broke, and another try may do better. */
+function afterStoredSignIn(failure: unknown): unknown {
+  const { failureCode, failureMessage } = (failure ?? {}) as SignInFailure;
+  const isTold = failureCode || failureMessage || failure instanceof SignInStopped;
+  return isTold ? failure : { failureCode: SERVICE_AWAY };
 }
 
 let newest = 0;
@@ -101,6 +114,7 @@ export const authenticateUser =
     try {
       await signIn();
     } catch (failure) {
-      if (!isOvertaken()) showSignInFailure(failure, dispatch);
+      if (isOvertaken()) return;
+      showSignInFailure(params.refreshToken ? afterStoredSignIn(failure) : failure, dispatch);
     }
   };

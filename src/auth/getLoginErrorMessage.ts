@@ -2,6 +2,7 @@ import { AppHelper } from '../core/AppHelper';
 import { AppSwitchDataHelper } from '../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { deviceId } from '../platform/deviceId';
+import { SERVICE_AWAY } from './types';
 
 type Alerts = typeof CurrentLanguage.Language.loginView.alert;
 
@@ -43,6 +44,7 @@ export function getLoginErrorMessage({
   if (failureMessage !== '') return failureMessage;
   const { alert } = CurrentLanguage.Language.loginView;
   if (failureCode === 'learneronly') return alert.loginRestricted;
+  if (failureCode === SERVICE_AWAY) return CurrentLanguage.Language.login.serviceUnavailable;
   return CurrentLanguage.getTemplateString(alert[keyOf(failureCode)], {
     appName: AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME,
     deviceUniqueId: deviceId.known,

@@ -1,7 +1,13 @@
 import { parseJson } from '../core/lib/parseJson';
 import { removeRefreshToken } from './refreshToken';
 import { startSession, startTelemetry } from './startSession';
-import type { SignInAnswer, SignInFailure, SignInRequest, SignInResult } from './types';
+import {
+  SERVICE_AWAY,
+  type SignInAnswer,
+  type SignInFailure,
+  type SignInRequest,
+  type SignInResult,
+} from './types';
 
 /** Whether a password that somebody else gave out has to be replaced first; takes a record or its JSON text. */
 export function isDefaultPasswordChangeFlow(value: unknown): boolean {
@@ -20,6 +26,8 @@ export function handleLoginResponse(params: SignInRequest, replyText: string, to
   const answer: SignInAnswer | null | undefined = isWrapped ? reply?.authResponse : reply;
 
   if (isDefaultPasswordChangeFlow(answer)) return { authResponse: replyText, token };
+  // What stands between app and server may answer in its place, with a page of its own.
+  if (!answer && params.refreshToken) throw { failureCode: SERVICE_AWAY } satisfies SignInFailure;
   if (answer?.authResult !== true) {
     removeRefreshToken();
     refuseSignIn(answer);

@@ -7,8 +7,9 @@ import { StorageHelper } from '../core/storage/StorageHelper';
 import { deviceFields } from './deviceFields';
 import { handleLoginResponse } from './handleLoginResponse';
 import { removeRefreshToken } from './refreshToken';
+import { isRefusal } from './refusals';
 import { identifyApp } from './startSession';
-import type { SignInFailure, SignInRequest, SignInResult } from './types';
+import { SERVICE_AWAY, type SignInFailure, type SignInRequest, type SignInResult } from './types';
 
 const BAD_SIGN_IN = 12;
 
@@ -18,9 +19,11 @@ function passwordFor(authManager: number, password: string): string {
   return StorageHelper.getEncryptedValue(EncryptionConstants.KEY, EncryptionConstants.IV, password);
 }
 
-/** The servers' refusals by number; without a reply there is none, and a stored sign-in stays good. */
-function failureOf({ status }: AjaxFailure): SignInFailure {
-  if (status) removeRefreshToken();
+/** The servers' refusals by number. A stored sign-in stays good until one of them refuses it. */
+function failureOf(failure: AjaxFailure, isRefresh: boolean): SignInFailure {
+  const { status } = failure;
+  if (isRefusal(failure)) removeRefreshToken();
+  else if (isRefresh) return { failureCode: SERVICE_AWAY };
   return { failureCode: status === HTTP_STATUS_CODES.BAD_REQUEST ? BAD_SIGN_IN : status };
 }
 
@@ -56,7 +59,7 @@ export async function loginOperation(
       suppressEvents: true,
     });
   } catch (failure) {
-    throw failureOf(failure as AjaxFailure);
+    throw failureOf(failure as AjaxFailure, isRefresh);
   }
   return handleLoginResponse(params, replyText, deviceNotificationId);
 }

@@ -8,10 +8,11 @@ import { parseJson } from '../core/lib/parseJson';
 import { GeoErrorCode, type GeoFailure, GeoFencingHelper } from '../core/location/GeoFencingHelper';
 import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
 import { fetchModularMonolithConfig } from '../core/services/modularRouting';
-import type { SignInResponse } from '../core/session/types';
+import type { AppUser, SignInResponse } from '../core/session/types';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { ApplicationInsightsHelper } from '../core/telemetry/ApplicationInsightsHelper';
+import { links } from '../platform/links';
 import { replaceCurrentScreenWithScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 import { FirebaseHelper } from '../shell/session/FirebaseHelper';
@@ -65,7 +66,7 @@ async function setUpSession(answer: SignInAnswer, token: string) {
   return user;
 }
 
-function openFirstScreen({ authResponse, navigation, request, dispatch }: HeldSignIn, user: any) {
+function openFirstScreen({ authResponse, navigation, request, dispatch }: HeldSignIn, user: AppUser) {
   dispatch({ type: AppActionTypes.LOGIN_REQUEST_FULFILLED });
   dispatch({
     type: AppActionTypes.LOGIN_SET_AUTH_USER,
@@ -73,6 +74,8 @@ function openFirstScreen({ authResponse, navigation, request, dispatch }: HeldSi
   });
   ApplicationInsightsHelper.setUserContext(user);
   ApplicationInsightsHelper.trackEvent(TelemetryEventNames.LOGIN_SUCCESSFUL);
+  // It is followed now: a later restart for another language must not follow it again.
+  if (!LocalesHelper.isRTLRestartInProgress) links.forgetLaunchUrl();
   return passGates(user, request, navigation);
 }
 

@@ -3,6 +3,8 @@ import { httpClient } from '../core/requests/httpClient';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import type { SignInAnswer } from './types';
 
+const PATIENCE = 3000;
+
 /** One of the organisation's fields of a person: a choice from a list. */
 export interface OnboardingField {
   fieldName: string;
@@ -47,12 +49,24 @@ function withChosenText(field: OnboardingField | null | undefined): OnboardingFi
   return { ...field, listItemValue: chosen?.listItemValue ?? field.listItemValue };
 }
 
-/** Keeps the status for the drawer and the onboarding pages: [status, role]. */
-export async function keepOnboardingStatus(authResponse: SignInAnswer): Promise<void> {
+async function storeOnboardingStatus(authResponse: SignInAnswer): Promise<void> {
   const { onboardingStatusField, roleFieldData } = await enrichWithOnboardingStatus({
     authResponse,
     token: '',
   });
+  // Somebody else may have signed in by the time that it is known.
+  if (AppHelper.retrieveUserToken() !== authResponse.accessToken) return;
   const fields = [onboardingStatusField, roleFieldData].map(withChosenText);
   await StorageHelper.setItem(StorageHelper.keys.keyOnboardingStatus, JSON.stringify(fields));
+}
+
+/**
+ * Keeps the status for the drawer and the onboarding pages: [status, role]. Few organisations use it, so a slow
+ * answer holds nobody up and is kept when it comes.
+ */
+export async function keepOnboardingStatus(authResponse: SignInAnswer): Promise<void> {
+  await Promise.race([
+    storeOnboardingStatus(authResponse),
+    new Promise((resolve) => setTimeout(resolve, PATIENCE)),
+  ]);
 }

@@ -1,8 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { parseJson } from '../core/lib/parseJson';
-import { MethodTypes } from '../core/requests/AjaxCaller';
 import { httpClient } from '../core/requests/httpClient';
-import { requestJson } from '../core/requests/request';
+import { postJson } from '../core/requests/request';
 import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
 import { buildSettings } from '../platform/buildSettings';
 import { deviceFields } from './deviceFields';
@@ -38,10 +37,7 @@ export async function validateOAuthValidation(
   };
   let answer: SignInAnswer;
   try {
-    answer = await requestJson<SignInAnswer>({
-      serviceUrl: AppHelper.getApiUrl('api/account/performOAuth'),
-      callType: MethodTypes.POST,
-      parameterString: JSON.stringify(body),
+    answer = await postJson<SignInAnswer>(AppHelper.getApiUrl('api/account/performOAuth'), body, {
       suppressEvents: true,
     });
   } catch {

@@ -4,6 +4,8 @@ import { deviceInfo } from '../platform/device';
 import { push } from '../platform/push';
 
 const PAUSE = 500;
+/** Where a network blocks the push service, it never answers; signing in doesn't wait for it. */
+const PATIENCE = 5000;
 
 /** The push token of the last sign-in with a network. */
 export let _FCMToken = '';
@@ -21,19 +23,24 @@ function logMissing(error: unknown, userName?: string | null) {
   });
 }
 
+const pause = (duration: number) => new Promise((resolve) => setTimeout(resolve, duration));
+
+async function askForToken(userName?: string | null): Promise<string> {
+  const token = await push.getToken().catch((error) => {
+    logMissing(error, userName);
+    return '';
+  });
+  if (token || deviceInfo.isBrowser) return token;
+  // A push service may still be starting; a browser has none that could.
+  await pause(PAUSE);
+  return push.getToken();
+}
+
 /** The device's address for push messages, or "" where there is none or people want none. */
 export async function getFCMToken(userName?: string | null): Promise<string> {
   if (AppHelper.isInAppIntegration()) return '';
   try {
-    let token = await push.getToken().catch((error) => {
-      logMissing(error, userName);
-      return '';
-    });
-    // A push service may still be starting; a browser has none that could.
-    if (!token && !deviceInfo.isBrowser) {
-      await new Promise((resolve) => setTimeout(resolve, PAUSE));
-      token = await push.getToken();
-    }
+    const token = await Promise.race([askForToken(userName), pause(PATIENCE).then(() => '')]);
     return token && (await push.requestPermission()) ? token : '';
   } catch {
     return '';

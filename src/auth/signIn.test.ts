@@ -13,7 +13,7 @@ import { LoginViewStates } from '../shell/store/actionTypes';
 import { configureStore } from '../shell/store/configureStore';
 import { authenticateUser } from './authenticateUser';
 import { getRefreshToken } from './refreshToken';
-import type { SignInRequest } from './types';
+import { SERVICE_AWAY, type SignInRequest } from './types';
 
 const PASSWORD = 'Learn-1234';
 const { keys } = StorageHelper;
@@ -135,16 +135,24 @@ it.each<[reason: string, params: SignInRequest, rule: object | null, code: unkno
   expect(AppHelper.retrieveUserToken()).toBe('');
 });
 
-it('keeps the stored sign-in when the connection breaks, and drops it when the server refuses it', async () => {
-  await signInAs('mila');
+it.each([
+  ['a lost connection', '/main/api/account/refreshToken', { drop: true }, true],
+  ['a broken server', '/main/api/account/refreshToken', { status: 503 }, true],
+  [
+    'a page that answers in its place',
+    '/main/api/account/refreshToken',
+    { status: 200, body: '<html>' },
+    true,
+  ],
+  ['a failure later on', '/main/api/account/updateUserSession', { status: 500 }, true],
+  ['a refusal', '/main/api/account/refreshToken', { status: 401 }, false],
+])('after %s the stored sign-in is still there: %4$s', async (_, path, rule, isKept) => {
+  await signInAs('sofia');
   const refreshToken = await getRefreshToken();
-  const rule = { path: '/main/api/account/refreshToken', times: 1 };
-  await server.rule({ ...rule, drop: true });
+  await server.rule({ path, times: 1, ...rule });
   await signIn({ refreshToken });
-  expect(await getRefreshToken()).toBe(refreshToken);
-  await server.rule({ ...rule, status: 401 });
-  await signIn({ refreshToken });
-  expect(await getRefreshToken()).toBeNull();
+  expect(login().failureCode).toBe(isKept ? SERVICE_AWAY : 401);
+  expect(await getRefreshToken()).toBe(isKept ? refreshToken : null);
 });
 
 it('lets the newest of two sign-ins win', async () => {

@@ -41,6 +41,7 @@ export async function signInOffline(params: SignInRequest, navigation: any, disp
     return refuse(dispatch);
   }
   AppHelper.setApiUrl(authUrl);
+  AppHelper.awaitUserToken();
   storeRefreshToken(answer.refreshToken);
   MicroServiceUtil.setMicroServiceApis(answer.msvcConfig);
   TerminologyHelper.init(parseJson(answer.terminologyInfoString) ?? {});

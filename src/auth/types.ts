@@ -74,6 +74,9 @@ export interface SignInResult {
   token: string;
 }
 
+/** The `failureCode` of a stored sign-in that no server could check. It stays good for the next try. */
+export const SERVICE_AWAY = 'serviceAway';
+
 /** What a sign-in is refused with. Anything else that is thrown counts as a failure without a code. */
 export interface SignInFailure {
   failureCode?: number | string;

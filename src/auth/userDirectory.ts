@@ -1,16 +1,18 @@
 import { AppHelper } from '../core/AppHelper';
-import { MethodTypes } from '../core/requests/AjaxCaller';
-import { requestJson } from '../core/requests/request';
+import { editionConfiguration } from '../core/editions/editionConfiguration';
+import { postJson } from '../core/requests/request';
 
 function ask<T>(path: string, stringParameter: string): Promise<T> {
-  AppHelper.setApiUrl({});
-  return requestJson<T>({
-    serviceUrl: AppHelper.getApiUrl(path),
-    callType: MethodTypes.POST,
-    parameterString: JSON.stringify({ stringParameter }),
-    headers: [{ name: 'Pelisand-Api-Token', value: AppHelper.getPelisandApiToken() }],
-    suppressEvents: true,
-  });
+  // Nobody has said yet whose servers are asked: the edition's own know everybody.
+  AppHelper.setApiUrl({ apiUrl: editionConfiguration().SERVER });
+  return postJson<T>(
+    AppHelper.getApiUrl(path),
+    { stringParameter },
+    {
+      headers: [{ name: 'Pelisand-Api-Token', value: AppHelper.getPelisandApiToken() }],
+      suppressEvents: true,
+    },
+  );
 }
 
 /** The platform's user behind the e-mail address of a Google or Microsoft account. */

@@ -7,6 +7,13 @@ import { homeTabs } from './tabs/homeTabs';
 import { MainTabNavigator } from './tabs/MainTabNavigator';
 import { mainTabs } from './tabs/mainTabs';
 
+declare module '../core/events/events' {
+  interface Events {
+    navigateToSkillDetailsView: [skill: { skillId: number }];
+    onCacheRefreshClick: [];
+  }
+}
+
 /** What every home shows has no import() of its own: it comes with the features, as one file. */
 export const home: Feature = {
   screens: {

@@ -8,6 +8,17 @@ export interface LiveSession {
   [field: string]: any;
 }
 
+declare module '../core/events/events' {
+  interface Events {
+    'liveClass:started': [sessions: LiveSession[]];
+    'liveClass:ended': [sessions: LiveSession[]];
+    'liveClass:liveClassAvailable': [isAvailable: boolean];
+    /** On iOS: the offer to join may open now. */
+    'liveClass:liveModuleStatusIOS': [];
+    showLiveClassAvailableAnimation: [isRunning: boolean];
+  }
+}
+
 /** Listens for the learner's live sessions while somebody is signed in. */
 interface LiveWatcher {
   readonly activeSessions: readonly LiveSession[];

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { useEffect } from 'react';
-import { Text } from 'react-native';
+import { Pressable, Text } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { SwipePager, type SwipePagerProps } from './SwipePager';
 
@@ -41,6 +41,30 @@ it.each([
   fireEvent.keyDown(screen.getByText('page 0'), { key });
   await act(() => new Promise((resolve) => setTimeout(resolve, 350)));
   expect(screen.getByText(counter)).toBeTruthy();
+});
+
+it('takes a tap on a page, but not the end of a drag with the mouse', () => {
+  const onPress = vi.fn();
+  render(
+    <SwipePager>
+      <Pressable onPress={onPress}>
+        <Text>film</Text>
+      </Pressable>
+      <Text>next</Text>
+    </SwipePager>,
+  );
+  const film = screen.getByText('film');
+  const mouse = (name: string, pageX: number) => {
+    const event = new MouseEvent(name, { bubbles: true, buttons: 1, detail: 1 });
+    fireEvent(film, Object.defineProperty(event, 'pageX', { value: pageX }));
+  };
+  for (const end of [60, 195]) {
+    mouse('mousedown', 200);
+    mouse('mousemove', end);
+    mouse('mouseup', end);
+    mouse('click', end);
+    expect(onPress).toHaveBeenCalledTimes(end === 60 ? 0 : 1);
+  }
 });
 
 it('turns by itself, and in a loop goes on from the last page to the first', async () => {

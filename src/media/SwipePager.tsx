@@ -19,12 +19,13 @@ import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { deviceInfo } from '../platform/device';
+import { useNoClickAfterDrag } from '../ui/useNoClickAfterDrag';
 import { PagerButtons } from './PagerButtons';
 import { PagerDots, type PagerDotsProps } from './PagerDots';
 import { SwipePage } from './SwipePage';
 import { useBrowserEvent } from './useBrowserEvent';
 import { PageInView, useInView } from './useInView';
-import { usePageTurning } from './usePageTurning';
+import { SWIPE_START, usePageTurning } from './usePageTurning';
 
 export interface SwipePagerProps extends Omit<PagerDotsProps, 'index' | 'total' | 'isHorizontal'> {
   /** One child a page; each fills the pager. */
@@ -85,6 +86,9 @@ export function SwipePager({
   const { width, height } = size ?? screen;
   const direction = horizontal && LocalesHelper.isRTL() ? -1 : 1;
   const length = horizontal ? width : height;
+  const area = useRef<ComponentRef<typeof View>>(null);
+  // A film would take it for a tap that stops it.
+  useNoClickAfterDrag(area, SWIPE_START);
   const { index, position, gesture, isHeld, turnBy } = usePageTurning({
     count,
     first,
@@ -106,7 +110,6 @@ export function SwipePager({
     return () => clearTimeout(timer);
   }, [isPlaying, autoplayTimeout, index]);
 
-  const area = useRef<ComponentRef<typeof View>>(null);
   const lastWheel = useRef(0);
   // Browsers would drag a picture along in place of the page.
   useBrowserEvent(area, 'dragstart', (event) => event.preventDefault());

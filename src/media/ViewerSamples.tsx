@@ -3,6 +3,7 @@ import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AttachmentAudio } from './players/AttachmentAudio';
 import { AttachmentVideo } from './players/AttachmentVideo';
+import { YoutubePlayerView } from './players/YoutubePlayerView';
 import { AttachmentDocument } from './viewers/AttachmentDocument';
 
 const apiUrl = AttachmentDocument.DocumentAPIURL.BUZZ;
@@ -29,6 +30,10 @@ export function ViewerSamples() {
           enableOnPressThumbnail={false}
         />
       </View>
+      <YoutubePlayerView videoId="turbine" playVideo={false} />
+      <View style={styles.notice}>
+        <YoutubePlayerView videoId="turbine" isAccessRestricted />
+      </View>
     </>
   );
 }
@@ -39,4 +44,5 @@ const styles = AppStyleSheet.create({
   document: { ...ground, height: 320 },
   film: { ...ground, height: 240 },
   sound: { ...ground, height: 110 },
+  notice: { height: 220 },
 });

@@ -14,7 +14,7 @@ export const media: Feature = {
     },
     FULLSCREEN_VIDEO_VIEW: {
       load: async () => (await import('./players/FullScreenVideoView')).FullScreenVideoView,
-      header: { headerShown: false },
+      header: stackHeader({ titleParam: 'title' }),
     },
     PDF_VIEWER: {
       load: async () => (await import('./viewers/PdfViewer')).PdfViewer,

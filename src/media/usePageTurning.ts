@@ -18,7 +18,8 @@ interface PageTurningOptions {
 }
 
 const TURN = { duration: 280, easing: Easing.out(Easing.cubic) };
-const START = 10;
+/** Where a touch becomes a swipe. */
+export const SWIPE_START = 10;
 /** Points a second. */
 const FLICK = 400;
 const RESISTANCE = 0.3;
@@ -66,7 +67,7 @@ export function usePageTurning(options: PageTurningOptions) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: pages may have been taken away
   useEffect(() => fitIn(), [last]);
 
-  const along: [number, number] = [-START, START];
+  const along: [number, number] = [-SWIPE_START, SWIPE_START];
   const gesture = usePanGesture({
     enabled: count > 1,
     maxPointers: 1,

@@ -1,6 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
-import { MethodTypes } from '../core/requests/AjaxCaller';
-import { requestJson } from '../core/requests/request';
+import { getJson } from '../core/requests/request';
 import { readList } from './readValues';
 import type { SkillRecord } from './Skill';
 
@@ -12,7 +11,7 @@ function fetchSkills(): Promise<SkillRecord[]> {
     if (skills === asked) skills = null;
   };
   const serviceUrl = AppHelper.getApiUrl('api/skill/getSkillsForLearner/0');
-  const asked: Promise<SkillRecord[]> = requestJson({ serviceUrl, callType: MethodTypes.GET }).then(
+  const asked: Promise<SkillRecord[]> = getJson(serviceUrl).then(
     (reply) => {
       if (!Array.isArray(reply)) forget();
       return readList(reply);

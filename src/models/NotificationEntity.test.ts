@@ -1,11 +1,9 @@
-import { beforeEach, expect, it, vi } from 'vitest';
-import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
+import { expect, it, vi } from 'vitest';
+import { fakeServer } from '../../test/fakeServer';
 import { getUniqueNotificationId } from './getUniqueNotificationId';
 import { NotificationEntity } from './NotificationEntity';
 
-beforeEach(() =>
-  MicroServiceUtil.setMicroServiceApis({ notificationsMicroServiceAPIUrl: 'https://n.test/' }),
-);
+const server = fakeServer({ notificationsMicroServiceAPIUrl: 'https://n.test/' });
 
 it.each([
   ['7', 200, [[{ notificationsCount: 7 }]]],
@@ -13,12 +11,11 @@ it.each([
   ['', 200, []],
   ['7', 500, []],
 ])('the count %s with status %s', async (body, status, calls) => {
-  const server = vi.fn(async () => new Response(body, { status }));
-  vi.stubGlobal('fetch', server);
+  server.answer('currentuser/notifications/count', new Response(body, { status }));
   const callback = vi.fn();
   await NotificationEntity.fetchNotificationCountAndUpdate({ callback });
   expect(callback.mock.calls).toEqual(calls);
-  expect(server).toHaveBeenCalledWith('https://n.test/currentuser/notifications/count', expect.anything());
+  expect(server.sent).toMatchObject([{ url: 'https://n.test/currentuser/notifications/count' }]);
 });
 
 it('reads event types and details from text', () => {

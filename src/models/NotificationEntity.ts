@@ -1,6 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
-import { MethodTypes } from '../core/requests/AjaxCaller';
-import { requestJson } from '../core/requests/request';
+import { getJson } from '../core/requests/request';
 import { notificationEventTypes } from './notificationEventTypes';
 import { readRecord } from './readValues';
 import type { ServerRecord } from './ServerRecord';
@@ -50,9 +49,7 @@ export class NotificationEntity {
     const { NOTIFICATION } = AppHelper.MicroServiceTypes;
     let count: unknown;
     try {
-      count = await requestJson({
-        serviceUrl: AppHelper.getMicroServiceUrl(NOTIFICATION, 'currentuser/notifications/count'),
-        callType: MethodTypes.GET,
+      count = await getJson(AppHelper.getMicroServiceUrl(NOTIFICATION, 'currentuser/notifications/count'), {
         suppressEvents: true,
         failSilentlyOffline: true,
       });

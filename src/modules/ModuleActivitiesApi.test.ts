@@ -1,24 +1,11 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
+import { fakeServer } from '../../test/fakeServer';
 import { signInWith } from '../../test/signInWith';
-import { AppHelper } from '../core/AppHelper';
-import { session } from '../core/session/session';
 import { ModuleActivitiesApi as api } from './ModuleActivitiesApi';
 
-let asked: string[];
-let reply: Response;
+const server = fakeServer({ evaluationMicroServiceAPIUrl: 'https://api.test/' });
 
-beforeEach(() => {
-  asked = [];
-  reply = new Response('[]');
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
-  signInWith({}, { userId: 7, userName: 'ann', allowOffline: () => false });
-  vi.spyOn(AppHelper, 'getMicroServiceUrl').mockImplementation((_, path) => `https://api.test/${path}`);
-  vi.stubGlobal('fetch', async (url: string) => {
-    asked.push(url.replace('https://api.test/api/', ''));
-    return reply;
-  });
-});
-afterEach(() => void vi.unstubAllGlobals());
+beforeEach(() => signInWith({}, { userId: 7, userName: 'ann', allowOffline: () => false }));
 
 const survey = (batchId: number) =>
   `evaluation/getEvaluationDetailOfEntityForEvaluatee?evaluationEntityId=5&evaluatorUserId=7&evaluationRunEntityId=${batchId}`;
@@ -32,14 +19,15 @@ it.each<[() => Promise<unknown>, string]>([
   [() => api.getModuleAndAllActivitiesForLearner(5), module('2?isHostedModule=false')],
   [() => api.getModuleAndAllActivitiesForLearner(5, 4, true), module('0?isHostedModule=true')],
 ])('%s asks for %s, and an empty reply is no answer', async (ask, address) => {
+  server.answer('', []);
   expect(await ask()).toEqual([]);
-  expect(asked).toEqual([address]);
-  reply = new Response('');
+  expect(server.lines()).toEqual([`GET api/${address}`]);
+  server.answer('', null);
   await expect(ask()).rejects.not.toBe(null);
 });
 
 it('hands on the failure of a request', async () => {
-  reply = new Response('{"errorCode":"GONE"}', { status: 404 });
+  server.refuse('', 404, '{"errorCode":"GONE"}');
   await expect(api.getModuleAndAllActivitiesForLearner(5)).rejects.toMatchObject({
     status: 404,
     responseText: '{"errorCode":"GONE"}',

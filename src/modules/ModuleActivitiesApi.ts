@@ -1,7 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
-import { MethodTypes } from '../core/requests/AjaxCaller';
-import { requestText } from '../core/requests/request';
+import { getJson } from '../core/requests/request';
 import type { ActivityRecord } from '../models/activity/Activity';
 import type { AccessError, LearnerModuleRecord } from '../models/module/LearnerModule';
 import { Module } from '../models/module/Module';
@@ -15,29 +14,21 @@ interface EvaluationDetail {
 /** The module itself, or why it does not open. */
 export type ModuleWithActivitiesReply = LearnerModuleRecord & Partial<AccessError>;
 
-const get = (serviceUrl: string) => requestText({ serviceUrl, callType: MethodTypes.GET });
-
 function getAlsoOffline(serviceUrl: string) {
   const user = AppHelper.getAppUser();
-  return requestText({
-    serviceUrl,
-    callType: MethodTypes.GET,
-    userName: user.userName,
-    isOfflineEnabled: user.allowOffline(),
-  });
+  return getJson(serviceUrl, { userName: user.userName, isOfflineEnabled: user.allowOffline() });
 }
 
 /** An empty reply means that there is nothing: it rejects without a reason. */
-async function parse<Reply>(reply: Promise<string>): Promise<Reply> {
-  const text = await reply;
-  return text === '' ? Promise.reject() : JSON.parse(text);
+async function expectReply<Reply>(asked: Promise<Reply | null>): Promise<Reply> {
+  return (await asked) ?? Promise.reject();
 }
 
 /** What a learner may read of a module. Each function rejects with the failure object of its request. */
 export const ModuleActivitiesApi = {
-  async getActivitiesUnderModuleForLearner(moduleId: number): Promise<ActivityRecord[]> {
+  getActivitiesUnderModuleForLearner(moduleId: number): Promise<ActivityRecord[]> {
     const path = `api/activity/getActivitiesUnderModuleForLearner/${urlPart(moduleId)}`;
-    return JSON.parse(await getAlsoOffline(AppHelper.getApiUrl(path)));
+    return expectReply(getAlsoOffline(AppHelper.getApiUrl(path)));
   },
 
   /** The survey at the end of the module, or of the learner's batch. */
@@ -47,7 +38,7 @@ export const ModuleActivitiesApi = {
   }: Pick<Module, 'moduleId'> & Partial<Pick<Module, 'batchInfo'>>): Promise<EvaluationDetail> {
     const { userId } = AppHelper.getAppUser();
     const path = `api/evaluation/getEvaluationDetailOfEntityForEvaluatee?evaluationEntityId=${urlPart(moduleId)}&evaluatorUserId=${urlPart(userId)}&evaluationRunEntityId=${urlPart(batchInfo?.batchId || 0)}`;
-    return parse(get(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.EVALUATIONS, path)));
+    return expectReply(getJson(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.EVALUATIONS, path)));
   },
 
   getModuleAndAllActivitiesForLearner(
@@ -58,13 +49,13 @@ export const ModuleActivitiesApi = {
     const context = moduleType === Module.ModuleTypes.CLASSROOM ? 0 : AppHelper.UserContexts.LEARNER;
     // Offline answers are found by the whole address: the query is always written the same way.
     const path = `api/activity/getModuleWithActivitiesForLearner/${urlPart(moduleId)}/${context}?isHostedModule=${isHostedModule === true}`;
-    return parse(getAlsoOffline(AppHelper.getApiUrl(path)));
+    return expectReply(getAlsoOffline(AppHelper.getApiUrl(path)));
   },
 
   /** Points by kind. */
   getPointsEarnedForModule(moduleId: number): Promise<Record<string, number>> {
-    return parse(
-      get(AppHelper.getApiUrl(`api/module/getPointsEarnedForModule?moduleId=${urlPart(moduleId)}`)),
+    return expectReply(
+      getJson(AppHelper.getApiUrl(`api/module/getPointsEarnedForModule?moduleId=${urlPart(moduleId)}`)),
     );
   },
 };

@@ -3,6 +3,14 @@ import type { Feature } from '../shell/registry';
 import { moduleDetailsHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
 
+declare module '../core/events/events' {
+  interface Events {
+    /** The learner may open the module from now on. */
+    enrolledInModule: [moduleId: number];
+    walletBalanceChanged: [balance: number];
+  }
+}
+
 export const modules: Feature = {
   screens: {
     MODULE_DETAILS_VIEW: {

@@ -1,7 +1,9 @@
 import { AppEvents } from '../core/events/AppEvents';
+import type { Events, PlainEventName } from '../core/events/events';
 
 /** A name, or a name with what the listeners get. */
-type RefreshEvent = string | readonly [name: string, ...data: unknown[]];
+type RefreshEvent =
+  PlainEventName | readonly ['refreshModuleDetailsView', ...data: Events['refreshModuleDetailsView']];
 
 /** Who has to hear of what a learner did with a module, in this order. */
 export const refreshEvents = {

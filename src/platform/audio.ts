@@ -58,6 +58,8 @@ export async function loadSound(source: string | number, options: SoundOptions =
   await setAudioModeAsync({
     playsInSilentMode: true,
     shouldPlayInBackground: options.playsInBackground ?? false,
+    // The system shows its controls, and lets the sound go on, only where it isn't mixed with others.
+    interruptionMode: options.playsInBackground ? 'doNotMix' : 'mixWithOthers',
   });
   const player = createAudioPlayer(typeof uri === 'number' ? uri : { uri, headers: options.headers }, {
     updateInterval: options.updateInterval ?? 500,

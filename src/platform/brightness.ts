@@ -1,12 +1,25 @@
 export interface Brightness {
   /** 0 to 1, or null where it cannot be read. */
   get(): Promise<number | null>;
-  /** False where it cannot be set. */
+  /** For this app alone; false where it cannot be set. */
   set(brightness: number): Promise<boolean>;
 }
 
-/** No installed package reaches the screen's brightness: what uses this goes on without it. */
+/** A browser has no say in it: what uses this goes on without it. */
 export const brightness: Brightness = {
-  get: async () => null,
-  set: async () => false,
+  get: async () => {
+    try {
+      return await (await import('expo-brightness')).getBrightnessAsync();
+    } catch {
+      return null;
+    }
+  },
+  set: async (value) => {
+    try {
+      await (await import('expo-brightness')).setBrightnessAsync(value);
+      return true;
+    } catch {
+      return false;
+    }
+  },
 };

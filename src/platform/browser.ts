@@ -25,8 +25,6 @@ export interface InAppBrowser {
    */
   open(url: string, options?: BrowserOptions): Promise<BrowserResult | null>;
   close(): void;
-  /** Opens a sign-in page and gives the address it came back with, or null when it was closed. */
-  signIn(url: string, redirectUrl: string): Promise<string | null>;
 }
 
 export const browser: InAppBrowser = {
@@ -42,9 +40,5 @@ export const browser: InAppBrowser = {
   },
   close: () => {
     import('expo-web-browser').then((module) => module.dismissBrowser()).catch(() => undefined);
-  },
-  signIn: async (url, redirectUrl) => {
-    const result = await (await import('expo-web-browser')).openAuthSessionAsync(url, redirectUrl);
-    return result.type === 'success' ? result.url : null;
   },
 };

@@ -1,33 +1,65 @@
-import { expect, it } from 'vitest';
-import { type ChannelMessage, createChannelClient } from './channels';
+// @vitest-environment node
+import { createRequire } from 'node:module';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { type BackEnd, startBackEnd } from '../../test/startBackEnd';
+import { type ChannelClient, type ChannelMessage, createChannelClient } from './channels';
 
-it('delivers to subscribers, tells who is here and pages through the history', async () => {
-  const keys = { subscribeKey: 's', publishKey: 'p' };
-  const teacher = createChannelClient({ ...keys, uuid: 'teacher' });
-  const learner = createChannelClient({ ...keys, uuid: 7 });
+// The package's side for browsers wants a whole browser; that for Node.js speaks the same protocol.
+vi.mock('pubnub', () => ({ default: createRequire(import.meta.url)('pubnub') }));
+
+let server: BackEnd;
+const clients: ChannelClient[] = [];
+beforeAll(async () => {
+  server = await startBackEnd();
+});
+afterAll(() => {
+  for (const client of clients) client.stop();
+  server.stop();
+});
+
+function join(uuid: string | number) {
+  const keys = { subscribeKey: 's', publishKey: 'p', server: `${server.origin}/svc/channels` };
+  const client = createChannelClient({ ...keys, uuid });
+  clients.push(client);
+  return client;
+}
+
+const occupants = async (client: ChannelClient) =>
+  (await client.hereNow({ channels: ['class'] })).channels.class.occupants;
+
+it('brings messages to those who subscribed, and tells who is here and what was said', async () => {
+  const [teacher, learner] = [join('teacher'), join(7)];
   const heard: ChannelMessage[] = [];
   learner.addListener((message) => heard.push(message));
-  learner.subscribe({ channels: ['class'] });
+  learner.subscribe({ channels: ['class', '7'], withPresence: true });
   await learner.setState({ channels: ['class'], state: { isTeacher: false } });
-
-  for (let count = 1; count <= 150; count++) await teacher.publish({ channel: 'class', message: { count } });
-  await teacher.publish({ channel: 'class', message: 'passing', storeInHistory: false });
-  await teacher.publish({ channel: 'other', message: 'elsewhere' });
-  expect(heard).toHaveLength(151);
-  expect(heard[0]).toEqual({ channel: 'class', message: { count: 1 }, publisher: 'teacher' });
-
-  expect((await teacher.hereNow({ channels: ['class'] })).channels.class.occupants).toEqual([
-    { uuid: '7', state: { isTeacher: false } },
-  ]);
-
-  const newest = await teacher.history({ channel: 'class' });
-  const older = await teacher.history({ channel: 'class', start: newest.startTimeToken });
-  expect(newest.messages.map(({ entry }) => entry.count)).toEqual(
-    Array.from({ length: 100 }, (_, i) => i + 51),
+  await vi.waitFor(async () =>
+    expect(await occupants(teacher)).toEqual([{ uuid: '7', state: { isTeacher: false } }]),
   );
-  expect(older.messages).toHaveLength(50);
+
+  await teacher.publish({ channel: 'class', message: { text: 'Fünf/6?' } });
+  await teacher.publish({ channel: 'other', message: 'elsewhere' });
+  await teacher.publish({ channel: '7', message: 'passing', storeInHistory: false });
+  await teacher.publish({ channel: 'class', message: 'x'.repeat(20_000) });
+  await vi.waitFor(() => expect(heard).toHaveLength(3));
+  expect(heard.slice(0, 2)).toEqual([
+    { channel: 'class', message: { text: 'Fünf/6?' }, publisher: 'teacher' },
+    { channel: '7', message: 'passing', publisher: 'teacher' },
+  ]);
+  expect((await learner.history({ channel: '7' })).messages).toEqual([]);
 
   learner.stop();
+  await vi.waitFor(async () => expect(await occupants(teacher)).toEqual([]));
   await teacher.publish({ channel: 'class', message: 'late' });
-  expect(heard).toHaveLength(151);
+  expect(heard).toHaveLength(3);
+});
+
+it('pages through the history, newest first', async () => {
+  const teacher = join('teacher');
+  const said = Array.from({ length: 130 }, (_, index) => index);
+  for (const count of said) await teacher.publish({ channel: 'long', message: { count } });
+  const newest = await teacher.history({ channel: 'long' });
+  const older = await teacher.history({ channel: 'long', start: newest.startTimeToken });
+  const counts = [...older.messages, ...newest.messages].map(({ entry }) => entry.count);
+  expect(counts).toEqual(said);
 });

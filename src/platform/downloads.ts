@@ -1,4 +1,4 @@
-import { createDownloadResumable } from 'expo-file-system/legacy';
+import { createDownloadResumable, FileSystemSessionType } from 'expo-file-system/legacy';
 import { abortError } from './abortError';
 import { folderOf, toFileUri, toPath } from './filePaths';
 import { files } from './files';
@@ -31,7 +31,8 @@ export async function download(request: DownloadRequest): Promise<DownloadResult
   const task = createDownloadResumable(
     request.url,
     toFileUri(partial),
-    { headers: request.headers },
+    // Without a connection, an iPhone's background session would wait for one instead of failing.
+    { headers: request.headers, sessionType: FileSystemSessionType.FOREGROUND },
     ({ totalBytesWritten, totalBytesExpectedToWrite }) =>
       request.onProgress?.(totalBytesWritten, totalBytesExpectedToWrite),
   );

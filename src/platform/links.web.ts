@@ -1,5 +1,5 @@
 import type { Links } from './links';
-import { onPageMessage } from './pageMessages';
+import { launchOrder, onPageMessage } from './pageMessages';
 
 const schemes = ['http:', 'https:', 'mailto:', 'tel:', 'sms:'];
 
@@ -11,9 +11,19 @@ function schemeOf(url: string): string {
   }
 }
 
+let launchUrl: string | null = null;
+
+/** Navigation takes the link out of the address line; a restart of the app's code looks for it there again. */
+export function restoreLaunchUrl() {
+  if (!launchUrl) return;
+  const address = new URL(window.location.href);
+  address.searchParams.set('link', launchUrl);
+  window.history.replaceState(window.history.state, '', address);
+}
+
 /**
- * A browser has no app links. In their place the address line can carry one ("?link=korval%3A%2F%2F…"),
- * and a page of the same origin can post one: { type: 'korval:link', url }.
+ * A browser has no app links. While run settings are allowed, the address line can carry one in their place
+ * ("?link=korval%3A%2F%2F…"), and a page of the same origin can post one: { type: 'korval:link', url }.
  */
 export const links: Links = {
   open: async (url) => {
@@ -24,8 +34,12 @@ export const links: Links = {
   },
   canOpen: async (url) => schemes.includes(schemeOf(url)),
   openSettings: async () => undefined,
-  getLaunchUrl: async () => new URLSearchParams(window.location.search).get('link'),
+  getLaunchUrl: async () => {
+    launchUrl = launchOrder('link');
+    return launchUrl;
+  },
   forgetLaunchUrl: () => {
+    launchUrl = null;
     const address = new URL(window.location.href);
     address.searchParams.delete('link');
     window.history.replaceState(window.history.state, '', address);

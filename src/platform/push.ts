@@ -1,6 +1,8 @@
 import { Platform } from 'react-native';
+import { openAppListeners } from './backgroundPush';
 import { download } from './downloads';
 import { files } from './files';
+import { firebaseMessages } from './firebaseMessages';
 import type { PushMessage, PushService } from './pushTypes';
 import { randomUUID } from './random';
 
@@ -15,7 +17,8 @@ let launchNotice: string | undefined;
 
 function load(): Promise<Module> {
   loading ??= import('expo-notifications').then((module) => {
-    launchNotice = module.getLastNotificationResponse()?.notification.request.identifier;
+    const launch = module.getLastNotificationResponse();
+    launchNotice = launch ? keyOf(launch.notification) : undefined;
     module.setNotificationHandler({
       handleNotification: async ({ request }) => {
         const isOwn = !isRemote(request.trigger);
@@ -32,12 +35,14 @@ function load(): Promise<Module> {
   return loading;
 }
 
+const keyOf = ({ date, request }: Notification) => `${request.identifier}@${date}`;
+
 const isRemote = (trigger: Notification['request']['trigger']) =>
   trigger !== null && 'type' in trigger && trigger.type === 'push';
 
-function toMessage({ request }: Notification): PushMessage {
+function toMessage({ date, request }: Notification): PushMessage {
   const { content, trigger, identifier } = request;
-  const shown = { title: content.title ?? undefined, body: content.body ?? undefined };
+  const shown = { shownAt: date, title: content.title ?? undefined, body: content.body ?? undefined };
   if (!isRemote(trigger)) return { messageId: identifier, ...shown, data: content.data ?? {}, isLocal: true };
   const { remoteMessage, payload } = trigger as import('expo-notifications').PushNotificationTrigger;
   return {
@@ -92,24 +97,34 @@ export const push: PushService = {
   requestPermission: async () => (await (await load()).requestPermissionsAsync()).granted,
   getToken: async () => {
     try {
-      return String((await (await load()).getDevicePushTokenAsync()).data);
+      const { data } = await (await load()).getDevicePushTokenAsync();
+      return (await firebaseMessages?.getToken()) ?? String(data);
     } catch {
       return '';
     }
   },
-  deleteToken: async () => (await load()).unregisterForNotificationsAsync(),
-  onMessage: (listener) =>
-    subscribe((module) =>
+  deleteToken: async () => {
+    await firebaseMessages?.deleteToken().catch(() => undefined);
+    await (await load()).unregisterForNotificationsAsync();
+  },
+  onMessage: (listener) => {
+    openAppListeners.add(listener);
+    const end = subscribe((module) =>
       module.addNotificationReceivedListener((notification) => {
         const message = toMessage(notification);
         if (!message.isLocal) listener(message);
       }),
-    ),
+    );
+    return () => {
+      openAppListeners.delete(listener);
+      end();
+    };
+  },
   onOpened: (listener) =>
     subscribe((module) =>
       module.addNotificationResponseReceivedListener(({ notification }) => {
         // The system reports the tap that started the app here once more.
-        if (notification.request.identifier !== launchNotice) listener(toMessage(notification));
+        if (keyOf(notification) !== launchNotice) listener(toMessage(notification));
       }),
     ),
   getLaunchMessage: async () => {

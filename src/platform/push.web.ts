@@ -1,4 +1,4 @@
-import { onPageMessage } from './pageMessages';
+import { launchOrder, onPageMessage } from './pageMessages';
 import type { PushMessage, PushNotice, PushService } from './pushTypes';
 
 export type { PushMessage, PushNotice, PushService } from './pushTypes';
@@ -40,9 +40,9 @@ function displayInBrowser({ id, title, body, data, imageUrl }: PushNotice): void
 }
 
 /**
- * No push service reaches a browser build. Pages of the same origin post messages in its place
- * ({ type: 'korval:push', event, title, body, data }), and "?push=<JSON>" in the address line is the one
- * that started the app.
+ * No push service reaches a browser build. While run settings are allowed, pages of the same origin post
+ * messages in its place ({ type: 'korval:push', event, title, body, data }), and "?push=<JSON>" in the address
+ * line is the one that started the app.
  */
 export const push: PushService = {
   start: async () => undefined,
@@ -61,7 +61,7 @@ export const push: PushService = {
   },
   getLaunchMessage: async () => {
     try {
-      const text = new URLSearchParams(window.location.search).get('push');
+      const text = launchOrder('push');
       return text ? toMessage(JSON.parse(text)) : null;
     } catch {
       return null;

@@ -1,5 +1,7 @@
 export interface PushMessage {
   messageId: string;
+  /** When its notice was shown, in milliseconds: a newer notice about the same thing has the same id. */
+  shownAt?: number;
   /** The visible part; missing in messages that carry data alone. */
   title?: string;
   body?: string;

@@ -25,10 +25,39 @@ export interface SpeechRecognition {
   start(locale: string, listeners: SpeechListeners): Promise<SpeechSession>;
 }
 
-/** No recogniser for phones is part of this build. */
+const load = async () => (await import('expo-speech-recognition')).ExpoSpeechRecognitionModule;
+
+/** The device's own recogniser. Its failures carry the system's number where there is one, else a word. */
 export const speech: SpeechRecognition = {
-  isAvailable: async () => false,
-  start: async () => {
-    throw new Error('Speech recognition is not available');
+  isAvailable: async () => {
+    try {
+      return (await load()).isRecognitionAvailable();
+    } catch {
+      return false;
+    }
+  },
+  start: async (locale, listeners) => {
+    const recogniser = await load();
+    if (!(await recogniser.requestPermissionsAsync()).granted) {
+      throw new Error('No permission to recognise speech');
+    }
+    const subscriptions = [
+      recogniser.addListener('speechstart', () => listeners.onStart?.()),
+      recogniser.addListener('result', ({ isFinal, results }) => {
+        const readings = results.map(({ transcript }) => transcript);
+        if (isFinal) listeners.onResult?.(readings);
+        else listeners.onPartial?.(readings);
+      }),
+      recogniser.addListener('error', ({ error, code = -1, message }) =>
+        listeners.onError?.({ code: code < 0 ? error : String(code), message }),
+      ),
+      // It comes last, after a failure too.
+      recogniser.addListener('end', () => {
+        for (const subscription of subscriptions) subscription.remove();
+        listeners.onEnd?.();
+      }),
+    ];
+    recogniser.start({ lang: locale, interimResults: true });
+    return { stop: () => recogniser.stop(), cancel: () => recogniser.abort() };
   },
 };

@@ -85,6 +85,8 @@ export async function upload(request: UploadRequest): Promise<UploadResult> {
       httpMethod: request.method ?? 'POST',
       uploadType: UploadType.BINARY_CONTENT,
       headers,
+      // Without a connection, an iPhone's background session would wait for one instead of failing.
+      sessionType: 'foreground',
       signal: request.signal,
       onProgress: ({ bytesSent, totalBytes }) => request.onProgress?.(bytesSent, totalBytes),
     });

@@ -1,4 +1,5 @@
 import type { RefObject } from 'react';
+import type { AppUser } from '../core/session/types';
 import type { ActivityVariant } from '../models/module/onGroupVariantsOfActivities';
 import type { AnalyticsTracker } from './analytics/AnalyticsTracker';
 import type { ActivityInfoHandle } from './frame/ActivityInfoModal';
@@ -12,7 +13,7 @@ export interface ActivityPlayerProps {
   navigation: any;
   route: { key: string; name: string; params?: any };
   /** The signed-in user. */
-  user: any;
+  user: AppUser;
 
   /** The language variant that is played. */
   activityId: number;

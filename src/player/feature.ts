@@ -2,6 +2,14 @@ import { ActivityTypes } from '../core/activityTypes';
 import type { Feature } from '../shell/registry';
 import { notificationHandlers } from './notificationHandlers';
 
+declare module '../core/events/events' {
+  interface Events {
+    refreshAfterQuizV2Complete: [];
+    refreshAfterScromActivityCompletion: [];
+    'updateAnalyticsUpdated:webView': [message: object];
+  }
+}
+
 const moduleIdOf = (named?: { moduleId?: number }) => (named?.moduleId ? String(named.moduleId) : undefined);
 
 export const player: Feature = {

@@ -1,18 +1,17 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, expect, it } from 'vitest';
+import { fakeServer } from '../../test/fakeServer';
 import { session } from '../core/session/session';
 import { getAllProviders } from './requests';
 
-afterEach(() => {
-  session.storeMoocProviders(null);
-  vi.unstubAllGlobals();
-});
+const server = fakeServer();
+afterEach(() => session.storeMoocProviders(null));
 
 it('asks for the providers until they are known, then no more', async () => {
-  const replies = [new Response('', { status: 500 }), new Response('null'), new Response('[]')];
-  const ask = vi.fn(async () => replies.shift()!);
-  vi.stubGlobal('fetch', ask);
+  server.refuse('getAllProviders');
   await expect(getAllProviders()).rejects.toBeTruthy();
+  server.answer('getAllProviders', 'null');
   await expect(getAllProviders()).rejects.toBeTruthy();
+  server.answer('getAllProviders', []);
   expect([await getAllProviders(), await getAllProviders()]).toEqual([[], []]);
-  expect(ask).toHaveBeenCalledTimes(3);
+  expect(server.sent).toHaveLength(3);
 });

@@ -1,6 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
-import { MethodTypes } from '../core/requests/AjaxCaller';
-import { requestJson } from '../core/requests/request';
+import { getJson } from '../core/requests/request';
 
 interface ContentProvider {
   partnerId: number;
@@ -18,7 +17,7 @@ export async function getAllProviders(): Promise<ContentProvider[]> {
   if (known) return known;
   const user = AppHelper.getAppUser();
   const serviceUrl = AppHelper.getApiUrl('api/module/getAllProviders');
-  const providers = await requestJson<ContentProvider[] | null>({ serviceUrl, callType: MethodTypes.GET });
+  const providers = await getJson<ContentProvider[] | null>(serviceUrl);
   if (!providers) throw new Error('There is no list of providers');
   if (AppHelper.getAppUser() === user) AppHelper.storeMoocProviders(providers);
   return providers;

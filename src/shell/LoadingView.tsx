@@ -1,10 +1,11 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { Spinner } from '../ui/Spinner';
 
 export function LoadingView() {
   return (
     <View style={styles.centered}>
-      <ActivityIndicator color={CurrentTheme.Theme.PRIMARYCOLOR} size="large" />
+      <Spinner color={CurrentTheme.Theme.PRIMARYCOLOR} size="large" />
     </View>
   );
 }

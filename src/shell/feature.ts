@@ -11,6 +11,19 @@ import { supportChatService } from './session/supportChatService';
 
 provideSessionService('supportChat', supportChatService);
 
+declare module '../core/events/events' {
+  interface Events {
+    'homeviewmodals:enable': [];
+    /** Without a count it is asked for. */
+    'inappnotification:refresh': [unreadCount?: number];
+    'notification:invalid': [];
+    'notification:pushNotificationModalOverlay': [
+      notice?: { eventData: object | string; title: string; onClose: () => void },
+    ];
+    'user:logout': [];
+  }
+}
+
 export const shell: Feature = {
   screens: {
     LEARNING_QUOTIENT_VIEW: {

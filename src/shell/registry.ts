@@ -184,7 +184,8 @@ type TableKey =
 
 /** One table of all features. Two rows under one key are a mistake that would show only by what is missing. */
 function joined<Key extends TableKey>(key: Key): MapOf<Key> {
-  const table: Record<string, unknown> = {};
+  // Servers name some of the keys, and a plain object would answer to "__proto__".
+  const table: Record<string, unknown> = Object.create(null);
   for (const feature of features) {
     for (const [name, row] of Object.entries(feature[key] ?? {})) {
       if (name in table) throw new Error(`Two features add "${name}" to "${key}".`);
@@ -194,7 +195,6 @@ function joined<Key extends TableKey>(key: Key): MapOf<Key> {
   return table as MapOf<Key>;
 }
 
-type BuiltWidget = FullScreenWidgetRow & { load: Load };
 type BuiltTab<Row> = Row & { key: RouteKey; load: Load };
 
 function builtTabs<Row extends TabRow>(rows: Partial<Record<RouteKey, Row>>): BuiltTab<Row>[] {
@@ -209,16 +209,15 @@ function builtTabs<Row extends TabRow>(rows: Partial<Record<RouteKey, Row>>): Bu
 export const registry = {
   screens: () => joined('screens'),
   rootScreens: () => joined('rootScreens'),
+  /** Whether a screen or a tab of the home can be shown already. */
+  isBuilt: (key: RouteKey): boolean =>
+    Boolean(joined('screens')[key]?.load) ||
+    [...registry.mainTabs(), ...registry.homeTabs()].some((tab) => tab.key === key),
   widgets: () => joined('widgets'),
   mainTabs: () => builtTabs(joined('mainTabs')),
   homeTabs: () => builtTabs(joined('homeTabs')),
   views: () => joined('views'),
-  fullScreenWidgets: (): Record<number, BuiltWidget> =>
-    Object.fromEntries(
-      Object.entries(joined('fullScreenWidgets')).filter((entry): entry is [string, BuiltWidget] =>
-        Boolean(entry[1].load),
-      ),
-    ),
+  fullScreenWidgets: (): Partial<Record<number, FullScreenWidgetRow>> => joined('fullScreenWidgets'),
   players: () => joined('players'),
   notificationHandlers: () => joined('notificationHandlers'),
   overlays: () => joined('overlays'),

@@ -18,6 +18,7 @@ import {
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, type TextType } from './AppText';
 import { ComponentType } from './automation';
+import { growingHeight } from './growingHeight';
 import { IndicatorSize, LoadingMask } from './LoadingMask';
 import { AppImage } from './pictures/AppImage';
 import { Touchable, type TouchableProps } from './Touchable';
@@ -91,6 +92,12 @@ const shadowOf = (elevation: number): ViewStyle => ({
   ...(elevation > 0 && { shadowOpacity: 0.5, shadowRadius: 3, shadowOffset: { width: 0, height: 1 } }),
 });
 
+/** Low boxes have no room for the usual space above and below their label. */
+function roomFor({ containerStyle }: AppButtonProps): StyleProp<ViewStyle> {
+  const own = growingHeight(containerStyle);
+  return own ? [styles.low, own] : undefined;
+}
+
 type ContentProps = AppButtonProps & { colors: Pair; elevation: number };
 
 function PlainContent({ colors, elevation, ...props }: ContentProps) {
@@ -99,7 +106,7 @@ function PlainContent({ colors, elevation, ...props }: ContentProps) {
     <AppText
       type={props.textType}
       uppercase={props.textUppercase}
-      numberOfLines={props.numberOfLines ?? 1}
+      numberOfLines={props.numberOfLines ?? 2}
       style={[styles.label, props.textStyle, { color: isBare ? colors.fill : colors.label }]}
     >
       {props.title}
@@ -107,7 +114,9 @@ function PlainContent({ colors, elevation, ...props }: ContentProps) {
   );
   if (isBare) return label;
   return (
-    <View style={[styles.box, { backgroundColor: colors.fill, elevation }, props.containerStyle]}>
+    <View
+      style={[styles.box, { backgroundColor: colors.fill, elevation }, props.containerStyle, roomFor(props)]}
+    >
       {label}
     </View>
   );
@@ -124,6 +133,7 @@ function NeutralContent({ colors, elevation, ...props }: ContentProps) {
         { backgroundColor: colors.fill },
         shadowOf(elevation),
         props.containerStyle,
+        roomFor(props),
         // Right-to-left layouts turn every row round by themselves.
         props.isRightSidedIcon && styles.reversed,
         isWaiting && styles.waiting,
@@ -148,7 +158,7 @@ function NeutralContent({ colors, elevation, ...props }: ContentProps) {
         <AppText
           type={props.textType}
           uppercase={props.textUppercase}
-          numberOfLines={props.numberOfLines ?? 1}
+          numberOfLines={props.numberOfLines ?? 2}
           style={[
             styles.label,
             { color: colors.label },
@@ -220,9 +230,10 @@ const styles = AppStyleSheet.create({
     alignItems: 'center',
     padding: 8,
     paddingHorizontal: APP_BUTTON_HORIZONTAL_PADDING,
-    height: APP_BUTTON_HEIGHT,
+    minHeight: APP_BUTTON_HEIGHT,
     borderRadius: APP_BUTTON_BORDER_RADIUS,
   },
+  low: { paddingVertical: 2 },
   reversed: { flexDirection: 'row-reverse' },
   waiting: { minWidth: 100 },
   label: { textAlign: 'center', ios: { padding: 8 } },

@@ -3,6 +3,7 @@ import { type ImageStyle, type StyleProp, type TextStyle, View, type ViewStyle }
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, TextType } from './AppText';
+import { growingHeight } from './growingHeight';
 import { AppImage } from './pictures/AppImage';
 import { Touchable, type TouchableProps } from './Touchable';
 
@@ -42,7 +43,12 @@ export const AppTag = memo(function AppTag(props: AppTagProps) {
   const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
   const hasIcon = Boolean(customIcon || icon);
   const label = [{ color: WHITE }, textStyle];
-  const pill = [styles.pill, { backgroundColor: PRIMARYCOLOR }, props.ctrStyle];
+  const pill = [
+    styles.pill,
+    { backgroundColor: PRIMARYCOLOR },
+    props.ctrStyle,
+    growingHeight(props.ctrStyle),
+  ];
   const content = (
     <>
       {customIcon ||

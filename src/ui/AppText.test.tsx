@@ -61,5 +61,6 @@ describe('links in a text', () => {
     ['end.Next', undefined],
     ['javascript://korval.com', undefined],
     ['3.14', undefined],
+    [`https://korval.com/${'a'.repeat(2048)}`, undefined],
   ])('sees what %j stands for', (word, address) => expect(webAddress(word)).toBe(address));
 });

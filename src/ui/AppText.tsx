@@ -3,7 +3,7 @@ import { type StyleProp, Text, type TextProps, type TextStyle } from 'react-nati
 import { AppHelper } from '../core/AppHelper';
 import { type AutomationProps, automationProps, ComponentType } from './automation';
 import { LinkedText } from './LinkedText';
-import { directionStyle, fontWeight, TextType, textTypeStyle } from './textStyles';
+import { directionStyle, fontWeight, SMALLEST_TEXT, TextType, textTypeStyle } from './textStyles';
 
 export { TextType };
 
@@ -45,7 +45,7 @@ export const AppText = memo(function AppText({
 }: AppTextProps) {
   const typeStyle = textTypeStyle(type);
   const height = { lineHeight: lineHeight ?? typeStyle.fontSize * LINE_HEIGHT };
-  const smaller = oddSize && { fontSize: typeStyle.fontSize - 1 };
+  const smaller = oddSize && { fontSize: Math.max(typeStyle.fontSize - 1, SMALLEST_TEXT) };
   const id = generateAutomationId?.(uniqueId, ComponentType.TEXT);
 
   let content = children;
@@ -56,12 +56,15 @@ export const AppText = memo(function AppText({
     } else if (trimSpaces) content = (content as string).trim();
   } else if (linkify) return null;
 
+  // The header names the page at level 1; what stands on the page comes below it.
+  const level = rest.accessibilityRole === 'header' && { 'aria-level': 2 };
   return (
     <Text
       allowFontScaling={AppHelper.allowFontScaling}
       {...automationProps(id, testID, accessibilityLabel)}
+      {...level}
       {...rest}
-      style={[directionStyle(), fontWeight, typeStyle, smaller, style, height]}
+      style={[directionStyle(children), fontWeight, typeStyle, smaller, style, height]}
     >
       {content}
     </Text>

@@ -8,7 +8,7 @@ export function BetaTag({ containerStyle }: { containerStyle?: StyleProp<ViewSty
   const { BETA_TAG, WHITE } = CurrentTheme.Theme;
   return (
     <View style={[styles.pill, { backgroundColor: BETA_TAG }, containerStyle]}>
-      <AppText type={TextType.XSNORMAL} maxFontSizeMultiplier={1.3} style={{ color: WHITE }}>
+      <AppText type={TextType.XSNORMAL} style={{ color: WHITE }}>
         {CurrentLanguage.Language.common.beta}
       </AppText>
     </View>
@@ -17,7 +17,7 @@ export function BetaTag({ containerStyle }: { containerStyle?: StyleProp<ViewSty
 
 const styles = StyleSheet.create({
   pill: {
-    height: 20,
+    minHeight: 20,
     minWidth: 40,
     paddingHorizontal: 8,
     borderRadius: 10,

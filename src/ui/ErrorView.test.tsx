@@ -20,19 +20,21 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
 });
 
-it('catches a failure to draw, and draws the content afresh after a tap', () => {
+it('draws the content afresh after a tap, and gives it up when it fails again', () => {
   isBroken = true;
-  const onError = vi.fn();
+  const onFailedAgain = vi.fn();
   render(
-    <AppErrorView onError={onError}>
+    <AppErrorView onFailedAgain={onFailedAgain}>
       <Content />
     </AppErrorView>,
   );
   expect(log.mock.calls).toEqual([[{ korvalErrorType: 'Default' }]]);
+  fireEvent.click(lost()!);
+  expect(onFailedAgain).not.toHaveBeenCalled();
   isBroken = false;
   fireEvent.click(lost()!);
   expect(screen.getByText('content')).toBeTruthy();
-  expect(onError).toHaveBeenCalledOnce();
+  expect(onFailedAgain).toHaveBeenCalledOnce();
 });
 
 it('takes reports from the bus while mounted, and forgets the notification that led there', async () => {

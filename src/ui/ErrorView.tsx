@@ -1,7 +1,7 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
 import { AppEvents } from '../core/events/AppEvents';
-import { KorvalErrorTypes } from '../core/events/errorTypes';
+import { type ErrorReport, KorvalErrorTypes } from '../core/events/errorTypes';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { LogHelper } from '../core/telemetry/LogHelper';
@@ -13,12 +13,6 @@ import { AppText, TextType } from './AppText';
 import { AppSVG } from './pictures/AppSVG';
 import { StatusBarConfiguration } from './StatusBarConfiguration';
 import { Touchable } from './Touchable';
-
-interface ErrorReport {
-  error: any;
-  type?: string;
-  params?: Record<string, unknown>;
-}
 
 async function record({ error, type = KorvalErrorTypes.DEFAULT, params }: ErrorReport) {
   void LogHelper.logError({
@@ -46,21 +40,33 @@ function ErrorScreen({ onPress, textStyle }: { onPress: () => void; textStyle?: 
 }
 
 interface AppErrorViewProps {
-  /** Called once the reader has tapped the error screen away. */
-  onError?: () => void;
+  /** Called with the tap that ends the error screen, when the content failed again right after the last one. */
+  onFailedAgain?: () => void;
   textStyle?: StyleProp<TextStyle>;
   children?: ReactNode;
 }
 
-/** Shows an error screen in place of its content when that fails to draw, or when a failure is reported. */
+const SOON = 10_000;
+
+/**
+ * Shows an error screen in place of its content when that fails to draw, or when a failure is reported. A tap
+ * draws the content afresh.
+ */
 export class AppErrorView extends Component<AppErrorViewProps, { error: boolean }> {
   override state = { error: false };
+  private drawnAfreshAt = Number.NEGATIVE_INFINITY;
+  private hasFailedAgain = false;
+
+  private noteFailure() {
+    this.hasFailedAgain = Date.now() - this.drawnAfreshAt < SOON;
+  }
 
   static getDerivedStateFromError() {
     return { error: true };
   }
 
   override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
+    this.noteFailure();
     if (error instanceof Error) Object.assign(error, { componentStack });
     void record({ error });
   }
@@ -74,13 +80,15 @@ export class AppErrorView extends Component<AppErrorViewProps, { error: boolean 
   }
 
   private handleReport = (report: ErrorReport) => {
+    this.noteFailure();
     void record(report);
     this.setState({ error: true });
   };
 
   private handlePress = () => {
+    this.drawnAfreshAt = Date.now();
     this.setState({ error: false });
-    this.props.onError?.();
+    if (this.hasFailedAgain) this.props.onFailedAgain?.();
   };
 
   override render() {

@@ -1,9 +1,10 @@
 import { memo } from 'react';
-import { ActivityIndicator, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, TextType } from './AppText';
 import { AppView } from './AppView';
+import { Spinner } from './Spinner';
 
 export const IndicatorSize = { LARGE: 'large', SMALL: 'small' } as const;
 export type IndicatorSize = (typeof IndicatorSize)[keyof typeof IndicatorSize];
@@ -33,7 +34,7 @@ export const LoadingMask = memo(function LoadingMask({
   return (
     <View style={[styles.mask, style]} testID={testID || undefined} accessibilityLiveRegion="polite">
       <AppView animate={animate} animation="pulse" duration={500} easing="ease-in-out">
-        <ActivityIndicator color={color} size={size} />
+        <Spinner color={color} size={size} />
       </AppView>
       {text !== '' && (
         <AppText type={textType} style={[styles.text, textStyle]}>

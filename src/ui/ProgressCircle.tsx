@@ -11,6 +11,7 @@ import {
 import Svg, { Circle, G } from 'react-native-svg';
 import { AppText } from './AppText';
 import { hasNativeDriver, motionDuration } from './motion';
+import { progressProps } from './progressProps';
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 const SPINNING_SHARE = 0.25;
@@ -105,10 +106,7 @@ export function ProgressCircle({
   return (
     <View
       style={[{ width: size, height: size }, style]}
-      role="progressbar"
-      aria-valuemin={0}
-      aria-valuemax={100}
-      aria-valuenow={indeterminate ? undefined : Math.round(share * 100)}
+      {...progressProps(indeterminate ? undefined : share)}
     >
       <Animated.View style={{ transform: [{ rotate }] }}>
         <Svg width={size} height={size}>

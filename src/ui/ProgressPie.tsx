@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
+import { progressProps } from './progressProps';
 
 export interface ProgressPieProps {
   size?: number;
@@ -34,13 +35,7 @@ export function ProgressPie({
   const share = Number.isFinite(progress) ? Math.min(Math.max(progress, 0), 1) : 0;
   const path = getPiePath(center, radius, share);
   return (
-    <View
-      style={{ width: size, height: size }}
-      role="progressbar"
-      aria-valuemin={0}
-      aria-valuemax={100}
-      aria-valuenow={Math.round(share * 100)}
-    >
+    <View style={{ width: size, height: size }} {...progressProps(share)}>
       <Svg width={size} height={size}>
         <Circle cx={center} cy={center} r={radius} fill={unfilledColor} />
         {path !== '' && <Path d={path} fill={color} />}

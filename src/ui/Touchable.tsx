@@ -1,4 +1,4 @@
-import { type ComponentRef, type ReactNode, type Ref, useCallback, useMemo } from 'react';
+import { type ComponentRef, type ReactNode, type Ref, useCallback, useId, useMemo } from 'react';
 import {
   type GestureResponderEvent,
   Pressable,
@@ -16,6 +16,7 @@ import { ColorHelper } from '../core/theme/ColorHelper';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { deviceInfo } from '../platform/device';
 import { type AutomationProps, automationProps, ComponentType, TestAutomationHelper } from './automation';
+import { AreaButton, HolderContext, useHeldControls } from './heldControls';
 
 type PressableElement = ComponentRef<typeof Pressable>;
 
@@ -92,7 +93,9 @@ function BrowserParts({ isTinted, hitSlop }: { isTinted: boolean; hitSlop: Touch
 function useButtonElement(ref: Ref<PressableElement> | undefined, isButton: boolean) {
   return useCallback(
     (element: PressableElement | null) => {
-      if (isButton) (element as unknown as Element | null)?.setAttribute('role', 'button');
+      const area = element as unknown as Element | null;
+      if (isButton) area?.setAttribute('role', 'button');
+      else if (deviceInfo.isBrowser && area?.getAttribute('role') === 'button') area.removeAttribute('role');
       if (typeof ref === 'function') return ref(element);
       if (ref) ref.current = element;
     },
@@ -118,6 +121,17 @@ const answerSpace = (press: (event: any) => void): object => ({
   },
 });
 
+/** An area whose button lies in it: it hears presses, and is no control by itself. */
+const surfaceProps = (id: string): object => ({
+  id,
+  role: undefined,
+  tabIndex: -1,
+  accessibilityLabel: undefined,
+  'aria-checked': undefined,
+  'aria-selected': undefined,
+  'aria-expanded': undefined,
+});
+
 /** The one pressable area of the app. */
 export function Touchable(props: TouchableProps) {
   const {
@@ -140,7 +154,10 @@ export function Touchable(props: TouchableProps) {
     ref,
     ...rest
   } = props;
-  const isBrowserButton = deviceInfo.isBrowser && accessibilityRole === 'button' && !rest.role;
+  const { hasControls, hold } = useHeldControls();
+  const areaId = useId();
+  const isBrowserButton =
+    deviceInfo.isBrowser && accessibilityRole === 'button' && !rest.role && !hasControls;
   const attach = useButtonElement(ref, isBrowserButton);
   const feedback = chooseFeedback(props);
   const handlePress = useMemo(
@@ -156,10 +173,27 @@ export function Touchable(props: TouchableProps) {
         }
       : undefined;
   const [under, over] = pressedStyle(feedback);
+  const answersSpace =
+    deviceInfo.isBrowser &&
+    !disabled &&
+    pressedBySpace.includes(accessibilityRole) &&
+    answerSpace(handlePress);
   const content = deviceInfo.isBrowser
     ? ({ pressed }: { pressed: boolean }) => (
         <>
-          {children}
+          {hasControls && (
+            <AreaButton
+              role={rest.role ?? accessibilityRole}
+              aria-disabled={disabled || undefined}
+              tabIndex={disabled ? -1 : 0}
+              aria-checked={rest['aria-checked']}
+              aria-selected={rest['aria-selected']}
+              aria-expanded={rest['aria-expanded']}
+              {...(accessibilityLabel ? { 'aria-label': accessibilityLabel } : { 'aria-labelledby': areaId })}
+              {...answersSpace}
+            />
+          )}
+          <HolderContext.Provider value={hold}>{children}</HolderContext.Provider>
           {(hitSlop || (pressed && feedback === 'ripple')) && (
             <BrowserParts isTinted={pressed && feedback === 'ripple'} hitSlop={hitSlop} />
           )}
@@ -170,18 +204,16 @@ export function Touchable(props: TouchableProps) {
   return (
     <Pressable
       accessible={TestAutomationHelper.enableAccessibilityForTouchable}
-      accessibilityRole={isBrowserButton ? undefined : accessibilityRole}
+      accessibilityRole={isBrowserButton || hasControls ? undefined : accessibilityRole}
       disabled={disabled}
       hitSlop={hitSlop}
       android_ripple={ripple}
       {...(deviceInfo.isBrowser && { delayPressIn: 0 })}
       {...automationProps(generateAutomationId?.(uniqueId, componentType), testID, accessibilityLabel)}
       onPress={handlePress}
-      {...(deviceInfo.isBrowser &&
-        !disabled &&
-        pressedBySpace.includes(accessibilityRole) &&
-        answerSpace(handlePress))}
+      {...answersSpace}
       {...rest}
+      {...(hasControls && surfaceProps(areaId))}
       ref={attach}
       style={({ pressed }) => (pressed && over ? [under, style, over] : style)}
     >

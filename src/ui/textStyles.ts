@@ -1,6 +1,11 @@
 import type { TextStyle } from 'react-native';
 import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { FontFamily, FontSizes, FontWeights } from '../core/theme/fonts';
+import { deviceInfo } from '../platform/device';
+
+/** The scale goes lower; nobody could read it. */
+export const SMALLEST_TEXT = 11;
+const SMALLEST_STATE = 12;
 
 const types = {
   THIN: ['THIN', 'NORMAL'],
@@ -17,6 +22,10 @@ const types = {
   XSSEMIBOLD: ['SEMIBOLD', 'XSMALL'],
   XSBOLD: ['BOLD', 'XSMALL'],
   STHIN: ['THIN', 'SMALL'],
+  STATENORMAL: ['NORMAL', 'STATE'],
+  STATEMEDIUM: ['MEDIUM', 'STATE'],
+  STATESEMIBOLD: ['SEMIBOLD', 'STATE'],
+  STATEBOLD: ['BOLD', 'STATE'],
   SNORMAL: ['NORMAL', 'SMALL'],
   SMEDIUM: ['MEDIUM', 'SMALL'],
   SSEMIBOLD: ['SEMIBOLD', 'SMALL'],
@@ -38,14 +47,17 @@ const types = {
   XXXLBOLD: ['BOLD', 'XXXLARGE'],
   DEFAULT: ['SEMIBOLD', 'NORMAL'],
   XSMALL: ['SEMIBOLD', 'MEDIUM'],
-} as const satisfies Record<string, readonly [keyof typeof FontFamily, keyof typeof FontSizes]>;
+} as const satisfies Record<string, readonly [keyof typeof FontFamily, keyof typeof FontSizes | 'STATE']>;
 
-/** A text's face and size: an optional size prefix (XXS to XXXL) and a weight. */
+/** A text's face and size: an optional size prefix (XXS to XXXL, or STATE for due dates and states) and a weight. */
 export type TextType = keyof typeof types;
 
 export const TextType = Object.fromEntries(Object.keys(types).map((type) => [type, type])) as {
   readonly [Type in TextType]: Type;
 };
+
+const sizeOf = (size: keyof typeof FontSizes | 'STATE') =>
+  size === 'STATE' ? Math.max(FontSizes.XSMALL, SMALLEST_STATE) : Math.max(FontSizes[size], SMALLEST_TEXT);
 
 type TypeStyle = TextStyle & { fontSize: number; fontFamily: string };
 
@@ -56,14 +68,32 @@ export function textTypeStyle(type: TextType = 'NORMAL'): TypeStyle {
   const [face, size] = types[type] ?? types.NORMAL;
   return (made[type] ??= {
     fontFamily: FontFamily[face],
-    fontSize: FontSizes[size],
+    fontSize: sizeOf(size),
   });
 }
 
 const leftToRight: TextStyle = { writingDirection: 'ltr' };
 const rightToLeft: TextStyle = { writingDirection: 'rtl' };
 
-export const directionStyle = () => (LocalesHelper.isRTL() ? rightToLeft : leftToRight);
+const FROM_RIGHT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/g;
+const LETTER = /\p{L}/u;
+
+/** Whether a text is wholly in a script that runs against the layout. */
+function runsAgainst(text: string, isRTL: boolean): boolean {
+  const others = text.replace(FROM_RIGHT, '');
+  return isRTL ? others === text && LETTER.test(text) : others !== text && !LETTER.test(others);
+}
+
+/**
+ * A text from elsewhere keeps its own direction, or its full stop would stand before its first word. It still
+ * begins on the layout's side, which phones call left in both.
+ */
+export function directionStyle(text?: unknown): TextStyle {
+  const isRTL = LocalesHelper.isRTL();
+  if (typeof text !== 'string' || !runsAgainst(text, isRTL)) return isRTL ? rightToLeft : leftToRight;
+  const textAlign = isRTL && deviceInfo.isBrowser ? 'right' : 'left';
+  return { ...(isRTL ? leftToRight : rightToLeft), textAlign };
+}
 
 /** The face carries the weight; a second one from the system would blur it. */
 export const fontWeight: TextStyle = { fontWeight: FontWeights.NORMAL };

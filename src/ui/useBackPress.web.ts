@@ -74,7 +74,8 @@ export function listenForBackPress() {
     else follow(steps);
   };
   entries()?.addEventListener('currententrychange', hearEntry);
-  document.addEventListener('keydown', hearEscape);
+  // On its way down: text fields keep their keys to themselves.
+  document.addEventListener('keydown', hearEscape, true);
   // Ahead of the navigator, which would leave the screen.
   window.addEventListener('popstate', hearHistory, true);
 }

@@ -7,14 +7,23 @@ const WITHOUT_SCHEME = new RegExp(
 );
 
 const OPENING = /^[("'<[«“]+/;
-const CLOSING = /[.,;:!?"'>\]»”]+$/;
+const CLOSING = '.,;:!?"\'>]»”';
+const MOST_CHARACTERS = 2048;
+
+// A pattern would begin anew at every mark of a word that is full of them.
+function withoutClosing(word: string): string {
+  let end = word.length;
+  while (end > 0 && CLOSING.includes(word[end - 1])) end--;
+  return word.slice(0, end);
+}
 
 /** The address that a word stands for, without the punctuation around it; undefined when it is none. */
 export function webAddress(word: string): string | undefined {
-  let address = word.replace(OPENING, '').replace(CLOSING, '');
+  if (word.length > MOST_CHARACTERS) return undefined;
+  let address = withoutClosing(word.replace(OPENING, ''));
   // A bracket that the address itself opens belongs to it.
   while (address.endsWith(')') && address.split(')').length > address.split('(').length) {
-    address = address.slice(0, -1).replace(CLOSING, '');
+    address = withoutClosing(address.slice(0, -1));
   }
   if (WITH_SCHEME.test(address)) return address;
   return WITHOUT_SCHEME.test(address) ? `https://${address}` : undefined;

@@ -8,6 +8,7 @@ import { ForgotCredentialsLink } from '../forms/ForgotCredentialsLink';
 import { DescriptiveStrip, LoginLogo } from '../forms/LoginLogo';
 import { isFormHidden } from '../forms/loginRules';
 import { logoBlock } from '../forms/logoBlock';
+import { sideBySide, useSideBySide } from '../sideBySide';
 import type { EditionLoginProps } from '../types';
 import { type GoogleLook, hasCredentialsForm } from './googleLooks';
 import { openSignOn } from './openSignOn';
@@ -49,16 +50,17 @@ export function GoogleLoginView(props: GoogleLoginProps) {
   const { look, isReviewVersion, isNewLoginPage } = props;
   const logoKey = AppSwitchDataHelper.getWhiteLabelAppConfig().LOGIN_LOGO;
   const isHidden = !look.isNeverHidden && isFormHidden(props);
+  const isBeside = useSideBySide() && !isNewLoginPage;
   return (
-    <View style={styles.view}>
+    <View style={[styles.view, isBeside && sideBySide.view]}>
       {look.hasLogo && !isNewLoginPage && (
-        <View style={styles.logo}>
+        <View style={[styles.logo, isBeside && sideBySide.half]}>
           {logoBlock(logoKey) === 'logo' && <LoginLogo />}
           <DescriptiveStrip logoKey={logoKey} />
         </View>
       )}
       {!isHidden && (
-        <View style={styles.form}>
+        <View style={[styles.form, isBeside && sideBySide.half]}>
           {hasCredentialsForm(look, props) && (
             <CredentialsForm {...props}>
               <ForgotCredentialsLink {...props} color={CurrentTheme.Theme.ALERT} />

@@ -15,6 +15,7 @@ import { ForgotCredentialsLink } from '../forms/ForgotCredentialsLink';
 import { LoginLink } from '../forms/LoginLink';
 import { DescriptiveStrip, LoginLogo } from '../forms/LoginLogo';
 import { getLoginButtonDisableState } from '../forms/loginRules';
+import { sideBySide, useSideBySide } from '../sideBySide';
 import type { EditionLoginProps } from '../types';
 
 const DIGITS = 10;
@@ -27,14 +28,15 @@ export function MobileNumberLoginView(props: EditionLoginProps) {
   const { Theme } = CurrentTheme;
   const isDisabled = getLoginButtonDisableState(props);
   const isHidden = isAutoLogin || loginViewState === LoginViewStates.FORGOT_PASSWORD;
+  const isBeside = useSideBySide();
   return (
-    <View style={styles.view}>
-      <View style={styles.logo}>
+    <View style={[styles.view, isBeside && sideBySide.view]}>
+      <View style={[styles.logo, isBeside && sideBySide.half]}>
         <LoginLogo size={106} />
         <DescriptiveStrip logoKey={AppSwitchDataHelper.getWhiteLabelAppConfig().LOGIN_LOGO} />
       </View>
       {!isHidden && (
-        <View style={styles.form}>
+        <View style={[styles.form, isBeside && sideBySide.half]}>
           <CredentialsForm
             {...props}
             isStrict

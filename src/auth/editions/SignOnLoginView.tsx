@@ -9,6 +9,7 @@ import { LoginViewStates } from '../../shell/store/actionTypes';
 import { AppText, TextType } from '../../ui/AppText';
 import { DescriptiveStrip, LoginLogo } from '../forms/LoginLogo';
 import { isLogoDrawnElsewhere } from '../forms/logoBlock';
+import { sideBySide, useSideBySide } from '../sideBySide';
 import type { EditionLoginProps } from '../types';
 import { openSignOn } from './openSignOn';
 import { SignOnButton } from './SignOnButton';
@@ -37,13 +38,14 @@ function Logo({ blankLogo }: Pick<SignOnLook, 'blankLogo'>) {
 export function SignOnLoginView({ look, ...props }: EditionLoginProps & { look: SignOnLook }) {
   const { loginViewState, isAutoLogin } = props.loginDetails;
   const isHidden = isAutoLogin || loginViewState === LoginViewStates.FORGOT_PASSWORD;
+  const isBeside = useSideBySide();
   return (
-    <View style={styles.view}>
-      <View style={styles.logo}>
+    <View style={[styles.view, isBeside && sideBySide.view]}>
+      <View style={[styles.logo, isBeside && sideBySide.half]}>
         <Logo blankLogo={look.blankLogo} />
       </View>
       {!isHidden && (
-        <View style={[styles.buttons, look.isLowercase && styles.highButtons]}>
+        <View style={[styles.buttons, look.isLowercase && styles.highButtons, isBeside && sideBySide.half]}>
           {look.buttons.map((row, index) => {
             const page = row.page?.();
             if (row.isOptional && !page) return null;

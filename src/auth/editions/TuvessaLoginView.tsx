@@ -11,6 +11,7 @@ import { getLoginButtonDisableState, isFormHidden } from '../forms/loginRules';
 import { logoBlock } from '../forms/logoBlock';
 import { MobileOtpEntry } from '../forms/MobileOtpEntry';
 import { OrganizationArea, OrganizationLink } from '../forms/OrganizationArea';
+import { sideBySide, useSideBySide } from '../sideBySide';
 import type { EditionLoginProps } from '../types';
 
 const BLUE = '#4285F6';
@@ -57,10 +58,11 @@ function Form(props: EditionLoginProps) {
 
 /** The branded edition: the usual form under a banner, with a language switch of its own. */
 export function TuvessaLoginView(props: EditionLoginProps) {
+  const isBeside = useSideBySide();
   return (
-    <View style={styles.view}>
+    <View style={[styles.view, isBeside && sideBySide.view]}>
       {logoBlock() !== 'nothing' && <LoginLogoTuvessa />}
-      <View style={styles.column}>
+      <View style={[styles.column, isBeside && sideBySide.half]}>
         <LanguageRow {...props} />
         {!isFormHidden(props) && <Form {...props} />}
       </View>

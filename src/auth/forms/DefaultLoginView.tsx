@@ -7,6 +7,7 @@ import { buildSettings } from '../../platform/buildSettings';
 import { loadable } from '../../shell/loadable';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { moreLogin } from '../login/moreLogin';
+import { sideBySide, useSideBySide } from '../sideBySide';
 import type { EditionLoginProps } from '../types';
 import { CredentialsForm } from './CredentialsForm';
 import { ForgotCredentialsLink } from './ForgotCredentialsLink';
@@ -28,7 +29,7 @@ function forgotCredentialsText(): string {
 function Logo() {
   const block = logoBlock();
   return (
-    <View style={styles.logo}>
+    <View style={[styles.logo, useSideBySide() && sideBySide.half]}>
       {block === 'logo' && <LoginLogo />}
       {block === 'banner' && <LoginLogoTuvessa />}
       <DescriptiveStrip logoKey={buildSettings.LOGIN_LOGO} />
@@ -59,11 +60,12 @@ export function DefaultLoginView(props: EditionLoginProps) {
   const { loginDetails, isReviewVersion, isNewLoginPage, updateState } = props;
   // The newer page puts the form on a white panel.
   const isOnDark = !isNewLoginPage && AppHelper.isDarkBackgroundLogin();
+  const isBeside = useSideBySide() && !isNewLoginPage;
   return (
-    <View style={styles.view}>
+    <View style={[styles.view, isBeside && sideBySide.view]}>
       {!isNewLoginPage && <Logo />}
       {(isReviewVersion || !loginDetails.isAutoLogin) && (
-        <View style={styles.form}>
+        <View style={[styles.form, isBeside && sideBySide.half]}>
           {loginDetails.loginViewState === LoginViewStates.ORGANIZATION_LOGIN ? (
             <OrganizationArea
               isReviewVersion={isReviewVersion}

@@ -10,6 +10,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LanguageSwitcherView } from '../../shell/LanguageSwitcherView';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useSideBySide } from '../sideBySide';
 
 interface LoginInfoProps {
   currentLanguage: string;
@@ -30,6 +31,7 @@ export function LoginInfoComponent({ currentLanguage, setCurrentLanguage }: Logi
   const [version, setVersion] = useState('');
   const languages = useRef<ModalBoxHandle>(null);
   const insets = useSafeAreaInsets();
+  const isBeside = useSideBySide();
   const { WHITE } = CurrentTheme.Theme;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit
@@ -49,7 +51,7 @@ export function LoginInfoComponent({ currentLanguage, setCurrentLanguage }: Logi
   }, []);
 
   return (
-    <View style={[styles.corner, { top: insets.top + 10 }]}>
+    <View style={[styles.corner, { top: insets.top + 10 }, isBeside && styles.atHalf]}>
       {AppHelper.canSupportVariableLanguages && (
         <LanguageSwitcherView
           forwardedRef={languages}
@@ -70,4 +72,6 @@ export function LoginInfoComponent({ currentLanguage, setCurrentLanguage }: Logi
 
 const styles = AppStyleSheet.create({
   corner: { position: 'absolute', end: 16, alignItems: 'center', gap: 4 },
+  // White texts stay on the logo's ground.
+  atHalf: { end: '52%' },
 });

@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import type { PictureSource } from '../../ui/pictures/CachedImage';
+import { useSideBySide } from '../sideBySide';
 
 interface LoginLogoProps {
   source?: PictureSource;
@@ -24,6 +25,7 @@ export const LoginLogo = ({ source = ImageAssets.LoginLogo, size = 180 }: LoginL
 /** One partner's strip under the logo, which explains it. */
 export function DescriptiveStrip({ logoKey }: { logoKey: string | undefined }) {
   const { width } = useWindowDimensions();
+  const isBeside = useSideBySide();
   if (AppHelper.isInAppIntegration() || logoKey !== 'FutheisLogo') return null;
   return (
     <AnimatedImage
@@ -31,7 +33,7 @@ export function DescriptiveStrip({ logoKey }: { logoKey: string | undefined }) {
       resizeMode="contain"
       backgroundColor="transparent"
       containerStyle={styles.strip}
-      style={{ width, height: 50 }}
+      style={{ width: isBeside ? width / 2 : width, height: 50 }}
     />
   );
 }

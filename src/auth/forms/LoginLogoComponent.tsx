@@ -10,9 +10,10 @@ const MARGIN = 60;
 
 /** An organisation's logo in a white circle, over a band in its colour. */
 export function LoginLogoComponent({ logoUrl }: { logoUrl?: string }) {
-  const { width } = useWindowDimensions();
-  const size = Math.min(MOST_WIDTH, Math.floor(width / 2));
-  const inner = size - MARGIN;
+  const { width, height } = useWindowDimensions();
+  const size = Math.min(MOST_WIDTH, Math.floor(Math.min(width, height) / 2));
+  // Its corners stay inside the circle.
+  const inner = Math.min(size - MARGIN, Math.floor(size * 0.7));
   return (
     <View style={[styles.band, { backgroundColor: CurrentTheme.Theme.PRIMARYCOLOR }]}>
       <LogoCircle size={size}>

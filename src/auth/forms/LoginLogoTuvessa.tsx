@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AnimatedView } from '../../ui/AnimatedView';
 import { SVGView } from '../../ui/pictures/SVGView';
+import { useSideBySide } from '../sideBySide';
 
 const HEIGHT = 219;
 
@@ -21,7 +22,8 @@ const Ground = ({ width }: { width: number }) => (
 
 /** The branded edition's banner, with its character. */
 export function LoginLogoTuvessa() {
-  const { width } = useWindowDimensions();
+  const windowWidth = useWindowDimensions().width;
+  const width = useSideBySide() ? windowWidth / 2 : windowWidth;
   return (
     <View style={[styles.banner, { width }]}>
       <Ground width={width} />

@@ -16,6 +16,7 @@ import type { AppDispatch, AppState } from '../../shell/store/configureStore';
 import type { LoginDetails } from '../../shell/store/reducers';
 import { AppView, AppViewTypes } from '../../ui/AppView';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { LoginCurve } from '../../ui/illustrations/LoginCurve';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { openLink } from '../../ui/openLink';
@@ -26,6 +27,7 @@ import { announceLoginFailure } from '../announceLoginFailure';
 import { authenticateUser } from '../authenticateUser';
 import { FormScroller } from '../FormScroller';
 import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
+import { useSideBySide } from '../sideBySide';
 import type { OrganizationViewData, SignInRequest } from '../types';
 import { ForgotCredentialsLink } from './ForgotCredentialsLink';
 import { LoginInfoComponent } from './LoginInfoComponent';
@@ -69,6 +71,7 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
   const sheet = useRef<ModalBoxHandle>(null);
   const { width } = useWindowDimensions();
   const insets = useSafeAreaInsets();
+  const isBeside = useSideBySide();
   const announceOwn = useOwnFailures(login);
 
   const { Theme } = CurrentTheme;
@@ -108,6 +111,7 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
   };
 
   const goBack = () => {
+    Snackbar.dismiss();
     organization.clearOrganizationData?.();
     AppHelper.setOrganizationDbPointer(null);
     update({ loginViewState: LoginViewStates.NORMAL });
@@ -149,14 +153,21 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
         androidBgColor={PlatformHelper.isAndroid() ? 'transparent' : undefined}
       />
       <AppView key={currentLanguage} animate type={AppViewTypes.STACK_SCREEN}>
-        <FormScroller>
-          <View style={[styles.logoArea, { paddingTop: insets.top + 48 }]}>
+        {isBeside && (
+          <View style={styles.logoHalf}>
             <LoginLogoComponent logoUrl={logoOverride.toplogo} />
-            <View style={{ backgroundColor: Theme.PRIMARYCOLOR }}>
-              <LoginCurve width={width} fill={Theme.WHITE} />
-            </View>
           </View>
-          <View style={[styles.lower, { paddingBottom: insets.bottom + 24 }]}>
+        )}
+        <FormScroller isHalf={isBeside}>
+          {!isBeside && (
+            <View style={[styles.logoArea, { paddingTop: insets.top + 48 }]}>
+              <LoginLogoComponent logoUrl={logoOverride.toplogo} />
+              <View style={{ backgroundColor: Theme.PRIMARYCOLOR }}>
+                <LoginCurve width={width} fill={Theme.WHITE} />
+              </View>
+            </View>
+          )}
+          <View style={[styles.lower, isBeside && styles.lowerHalf, { paddingBottom: insets.bottom + 24 }]}>
             {login.loginViewState === LoginViewStates.FORGOT_PASSWORD ? (
               <View style={styles.form}>
                 <ForgotCredentialsView
@@ -204,7 +215,9 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   screen: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, backgroundColor: Theme.WHITE },
   logoArea: { flexGrow: 0.7, minHeight: 280, backgroundColor: Theme.PRIMARYCOLOR },
+  logoHalf: { position: 'absolute', top: 0, bottom: 0, start: 0, width: '50%' },
   lower: { flexGrow: 1, backgroundColor: Theme.WHITE },
+  lowerHalf: { justifyContent: 'center', paddingTop: 24 },
   form: { width: '100%', maxWidth: 400, alignSelf: 'center', paddingHorizontal: 20, gap: 8 },
   centered: { flexGrow: 1, justifyContent: 'center' },
   mask: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, backgroundColor: Theme.WHITE },

@@ -17,6 +17,7 @@ import { SVGView } from '../../ui/pictures/SVGView';
 import { AppTab } from '../../ui/tabs/AppTab';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { announceRefusal } from '../announceRefusal';
+import { isUnanswered, unansweredText } from '../refusals';
 import { installOrganization } from './installOrganization';
 import { OrganizationUrlPromptView } from './OrganizationUrlPromptView';
 import { QrScannerSheet } from './QrScannerSheet';
@@ -43,11 +44,11 @@ export function OrganizationTabView(props: OrganizationTabViewProps) {
   const scanner = useRef<ModalBoxHandle>(null);
   const { common, loginView } = CurrentLanguage.Language;
 
-  const showAlert = () => {
+  const showAlert = (failure?: unknown) => {
     isProcessing.current = false;
     if (!isMounted.current) return;
     setBusy(false);
-    AppAlert.show({ message: loginView.wrongQrCode });
+    AppAlert.show({ message: isUnanswered(failure) ? unansweredText() : loginView.wrongQrCode });
   };
 
   const onBarCodeRead = async (text: string) => {
@@ -57,8 +58,8 @@ export function OrganizationTabView(props: OrganizationTabViewProps) {
     setBusy(true);
     try {
       await installOrganization(await resolve(text));
-    } catch {
-      showAlert();
+    } catch (failure) {
+      showAlert(failure);
     }
   };
 

@@ -12,6 +12,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { announceRefusal } from '../announceRefusal';
+import { isUnanswered, unansweredText } from '../refusals';
 import { installOrganization } from './installOrganization';
 import { type InputHandle, TextInputWithTitleComponent } from './TextInputWithTitleComponent';
 
@@ -52,11 +53,11 @@ export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptVie
     try {
       // The button stays busy until the app starts anew.
       await installOrganization(address, { keepsColor: true });
-    } catch {
+    } catch (failure) {
       if (!isMounted.current) return;
       setBusy(false);
       field.current?.blur();
-      announceRefusal(login.validUrlError, showFailureBriefly);
+      announceRefusal(isUnanswered(failure) ? unansweredText() : login.validUrlError, showFailureBriefly);
     }
   };
 

@@ -71,6 +71,7 @@ export function SsoLoginModal(props: SsoLoginModalProps) {
       {ssoUrl !== '' && (
         <WebPage
           url={ssoUrl}
+          isPrivate
           onMessage={onMessage}
           messageOrigins={places}
           onPlaceChange={({ url }) => {

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { withoutNulls } from '../../core/editions/AppSwitchDataHelper';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { isThemeColor } from '../../core/theme/isThemeColor';
@@ -26,13 +27,13 @@ export async function installOrganization(address: string, { keepsColor = false 
   await StorageHelper.setItemPromise(keys.keyOrganizationUrl, url);
   if (!whiteLabeledAppConfigs) throw new Error('This organisation has no edition');
 
-  const configuration = {
+  const configuration = withoutNulls({
     ...whiteLabeledAppConfigs,
     WEBURL: organization.clientUrl,
     SERVER: organization.serverUrl,
     DBPOINTER: organization.dbPointer,
     AUTH_MANAGER_TYPE: organization.authManager,
-  };
+  });
   if (keepsColor && isThemeColor(themeColor) && themeColor !== AppHelper.getThemeColor()) {
     await StorageHelper.setItemPromise(keys.keyOrganizationTheme, themeColor);
   }

@@ -14,6 +14,7 @@ import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
 import { AppCheckBox } from '../../ui/CheckBox';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { type InputHandle, TextInputWithTitleComponent } from '../forms/TextInputWithTitleComponent';
 import {
@@ -156,7 +157,10 @@ export function ForgotCredentialsView({
           buttonNeutral
           type={ButtonTypes.ALERT}
           title={login.goBack}
-          onPress={onCancel}
+          onPress={() => {
+            Snackbar.dismiss();
+            onCancel();
+          }}
           touchableStyle={styles.button}
           containerStyle={gateStyles.button}
           testID="forgot-credentials-back"

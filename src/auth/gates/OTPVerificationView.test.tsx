@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
+import type { AppUser } from '../../core/session/types';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import * as requests from './mobileNumberRequests';
 import { OTPVerificationView } from './OTPVerificationView';
@@ -37,7 +38,7 @@ const type = (id: string, value: string) =>
   act(async () => fireEvent.change(screen.getByTestId(id), { target: { value } }));
 
 beforeEach(() => {
-  vi.spyOn(AppHelper, 'getAppUser').mockReturnValue(user);
+  AppHelper.setAppUser(user as AppUser);
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { ScrollView, TextInput, View } from 'react-native';
+import { TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -21,6 +21,7 @@ import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguratio
 import { Touchable } from '../../ui/Touchable';
 import { textTypeStyle } from '../../ui/textStyles';
 import { useBackPress } from '../../ui/useBackPress';
+import { FormScroller } from '../FormScroller';
 import { CodeBoxes } from './CodeBoxes';
 import { gateStyles } from './gateStyles';
 import { LeftToRightRow } from './LeftToRightRow';
@@ -188,14 +189,10 @@ export function OTPVerificationView({ navigation, route }: ScreenProps) {
     <View style={[CommonStyles.flex, CommonStyles.bgColor]}>
       <StatusBarConfiguration barStyle={BarStyle.LIGHT} />
       <Header onBack={isOTPSent ? confirmNewNumber : undefined} />
-      <ScrollView
-        contentContainerStyle={gateStyles.form}
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-      >
+      <FormScroller contentStyle={gateStyles.form}>
         <SVGView source={SvgAssets.ojtOtp} width={176} height={110} containerStyle={gateStyles.picture} />
         {isOTPSent ? <CodeEntry {...verification} /> : <NumberEntry {...verification} />}
-      </ScrollView>
+      </FormScroller>
     </View>
   );
 }

@@ -83,6 +83,13 @@ test('wrong codes can be corrected until the limit is passed', async () => {
   expect(leftWith()).toEqual(['LoginView', { loginViewState: LoginViewStates.NORMAL, isAutoLogin: false }]);
 });
 
+test('a server that fails has not judged the code', async () => {
+  vi.spyOn(api, 'verifyingOtp').mockRejectedValue({ status: 500, statusText: '', responseText: '' });
+  await draw();
+  for (const _ of [1, 2, 3]) await enter('2468');
+  expect(leftWith()).toBeUndefined();
+});
+
 test('a code that never left can be asked for again at once; a refused one leads back', async () => {
   vi.spyOn(api, 'sendOtp').mockRejectedValueOnce({ status: 0 }).mockResolvedValue({ type: 'error' });
   const resend = vi.spyOn(api, 'resendOtp').mockResolvedValue();

@@ -1,4 +1,4 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -14,6 +14,7 @@ import { CountDownTimer } from '../../ui/CountDownTimer';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
+import { FormScroller } from '../FormScroller';
 import { gateStyles } from './gateStyles';
 import { OTPInput } from './OTPInput';
 import { useOtpStep } from './useOtpStep';
@@ -66,11 +67,7 @@ export function OTPView({ navigation, route }: ScreenProps) {
       {step.isSending ? (
         <LoadingMask text={loadingMask.sendingOtp} />
       ) : (
-        <ScrollView
-          contentContainerStyle={gateStyles.form}
-          keyboardShouldPersistTaps="handled"
-          automaticallyAdjustKeyboardInsets
-        >
+        <FormScroller contentStyle={gateStyles.form}>
           <SVGView source={SvgAssets.ojtOtp} width={176} height={110} containerStyle={gateStyles.picture} />
           <OTPInput
             otp={step.code}
@@ -93,7 +90,7 @@ export function OTPView({ navigation, route }: ScreenProps) {
             containerStyle={gateStyles.button}
             testID="otp-verify"
           />
-        </ScrollView>
+        </FormScroller>
       )}
     </View>
   );

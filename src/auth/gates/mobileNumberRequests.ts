@@ -1,8 +1,9 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
+import { urlPart } from '../../core/lib/urlPart';
 import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson, requestText } from '../../core/requests/request';
+import { getJson, postJson, requestText } from '../../core/requests/request';
 import { showFailure } from '../../core/showFailure';
 
 interface SmsReply {
@@ -13,18 +14,18 @@ interface SmsReply {
 const smsUrl = (path: string) =>
   AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.NOTIFICATION, `sms/${path}`);
 
-async function askForYes(serviceUrl: string, callType: 'GET' | 'POST'): Promise<SmsReply> {
-  const reply = await requestJson<SmsReply | null>({ serviceUrl, callType });
+async function expectYes(asked: Promise<SmsReply | null>): Promise<SmsReply> {
+  const reply = await asked;
   if (reply?.type !== 'success') throw reply;
   return reply;
 }
 
 /** Rejects with the refusing reply, or with the failure of the request. */
 export const sendOTP = (mobileNumber: string) =>
-  askForYes(smsUrl(`${encodeURIComponent(mobileNumber)}/otp-for-two-factor-auth`), MethodTypes.POST);
+  expectYes(postJson(smsUrl(`${urlPart(mobileNumber)}/otp-for-two-factor-auth`)));
 
 export const verifyOTP = (code: string) =>
-  askForYes(smsUrl(`otp-for-two-factor-auth/${encodeURIComponent(code)}/verify`), MethodTypes.GET);
+  expectYes(getJson(smsUrl(`otp-for-two-factor-auth/${urlPart(code)}/verify`)));
 
 /** Says itself why it failed, and then rejects with nothing. */
 export async function updateMobileNumberToProfile(userId: number, mobileNumber: string): Promise<void> {

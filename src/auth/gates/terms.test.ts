@@ -1,7 +1,9 @@
-import { expect, test, vi } from 'vitest';
-import * as requests from '../../core/requests/request';
+import { expect, test } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { formatTemplateText } from './termsText';
 import { addUserFields } from './termsUserFields';
+
+const server = fakeServer();
 
 test('a person’s data is filled in and stands out; everything else stays as written', () => {
   const user = { firstName: 'Ann', getFullName: () => 'Ann Li' };
@@ -14,7 +16,7 @@ test('a person’s data is filled in and stands out; everything else stays as wr
 });
 
 test('fields of the organisation are read by their name and never replace what the user has', async () => {
-  const request = vi.spyOn(requests, 'requestJson').mockResolvedValue([
+  server.answer('getUserDefinedFieldsbyIds', [
     { fieldName: 'Business unit', allowedValues: [{ listItemId: 2, listItemValue: 'Projects' }] },
     { fieldName: 'Email', allowedValues: [{ listItemId: 1, listItemValue: 'wrong' }] },
   ]);
@@ -24,6 +26,6 @@ test('fields of the organisation are read by their name and never replace what t
     getLeaderboardConfiguration: () => ({ leaderboardFields: [{ fieldId: 5 }] }),
   };
   await addUserFields(user);
-  expect(request.mock.calls[0][0].parameterString).toBe('[5]');
+  expect(server.bodyOf('getUserDefinedFieldsbyIds')).toEqual([5]);
   expect(user).toMatchObject({ email: 'ann@x.org', business_unit: 'Projects', site: '' });
 });

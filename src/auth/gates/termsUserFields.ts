@@ -1,6 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson } from '../../core/requests/request';
+import { postJson } from '../../core/requests/request';
 
 interface FieldDefinition {
   fieldName: string;
@@ -8,11 +7,7 @@ interface FieldDefinition {
 }
 
 const requestFields = (ids: number[]) =>
-  requestJson<FieldDefinition[] | null>({
-    serviceUrl: AppHelper.getApiUrl('api/admin/getUserDefinedFieldsbyIds'),
-    callType: MethodTypes.POST,
-    parameterString: JSON.stringify(ids),
-  });
+  postJson<FieldDefinition[] | null>(AppHelper.getApiUrl('api/admin/getUserDefinedFieldsbyIds'), ids);
 
 /** "business_unit" is the field "Business unit". */
 const fieldNameOf = (key: string) => key.charAt(0).toUpperCase() + key.slice(1).replaceAll('_', ' ');

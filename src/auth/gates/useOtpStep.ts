@@ -2,17 +2,18 @@ import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
-import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { AppDispatch, AppStore } from '../../shell/store/configureStore';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { announceRefusal } from '../announceRefusal';
 import { getLoginErrorMessage } from '../getLoginErrorMessage';
 import { updateUserContextInformation } from '../handleAuthenticationFlow';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
 import { TwoFactorAuthenticationApiHelper } from '../passwords/requests';
 import { _FCMToken } from '../pushToken';
+import { isRefusal, isUnanswered, unansweredText } from '../refusals';
 import { showSignInFailure } from '../showSignInFailure';
 import { startSession, startTelemetry } from '../startSession';
 import type { OtpStepConfig, SignInAnswer, SignInRequest } from '../types';
@@ -103,15 +104,20 @@ export function useOtpStep(params: OtpStepParams, navigation: any) {
       announceRefusal('You’ve reached the maximum resend attempts. Please try again');
     } catch (failure) {
       if (isLeft.current) return;
-      // Without a reply nothing was refused: the offer comes back with the next countdown.
-      if ((failure as AjaxFailure | undefined)?.status) setResendOffered(false);
+      // What nobody refused can be asked for again after the next countdown.
+      if (isRefusal(failure)) setResendOffered(false);
       announceRefusal(CurrentLanguage.Language.common.alert.somethingWentWrong);
     }
   };
 
-  const refuse = () => {
+  /** Only the server's "no" says something about the code; it comes as a refusal, or as an answer without a value. */
+  const refuse = (failure: unknown) => {
     if (isLeft.current) return;
     setBusy(false);
+    if (isUnanswered(failure)) {
+      announceRefusal(unansweredText());
+      return;
+    }
     counts.current.refusals += 1;
     if (counts.current.refusals <= config.allowedRetryCount) {
       announceRefusal(CurrentLanguage.Language.login.invalidOtp);
@@ -143,6 +149,8 @@ export function useOtpStep(params: OtpStepParams, navigation: any) {
   const verify = async () => {
     if (isBusy) return;
     setBusy(true);
+    // What was said of the last code would follow to the next page.
+    Snackbar.dismiss();
     let answer: SignInAnswer;
     try {
       const reply = await TwoFactorAuthenticationApiHelper.verifyingOtp(code, intermediateToken);
@@ -161,8 +169,8 @@ export function useOtpStep(params: OtpStepParams, navigation: any) {
         return;
       }
       answer = await TwoFactorAuthenticationApiHelper.finalizeAuthentication(intermediateToken);
-    } catch {
-      refuse();
+    } catch (failure) {
+      refuse(failure);
       return;
     }
     if (!isLeft.current) await enter(answer);

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { loadable } from '../../shell/loadable';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { LoginDetails } from '../../shell/store/reducers';
@@ -105,12 +106,16 @@ export function LoginArea(props: LoginAreaProps) {
     return <LoadingMask text={fields.redirectToClientView ? orgLoginLoading : orgTabViewLoading} />;
   }
   const isEntering = isAutoLogin && (loginViewState === LoginViewStates.SIGNING_IN || fields.isStarting);
+  if (fields.hasOrganization && fields.showLoader) {
+    const text = isEntering ? loginView.authenticatingUser : loginView.orgLoginLoading;
+    return <LoadingMask text={text} style={styles.clear} />;
+  }
   return (
     <>
       <EditionLoginView {...editionProps(props)} />
-      {isEntering && (
-        <LoadingMask text={loginView.authenticatingUser} style={{ backgroundColor: 'transparent' }} />
-      )}
+      {isEntering && <LoadingMask text={loginView.authenticatingUser} style={styles.clear} />}
     </>
   );
 }
+
+const styles = AppStyleSheet.create({ clear: { backgroundColor: 'transparent' } });

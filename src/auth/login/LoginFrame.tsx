@@ -12,6 +12,7 @@ import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { FormScroller } from '../FormScroller';
 import { LogoCircle } from '../LogoCircle';
+import { useSideBySide } from '../sideBySide';
 import { circleDimension, hasBackgroundPicture, isNewLoginPage, loginLogo } from './loginLook';
 
 const LOGO_MARGIN = 50;
@@ -37,8 +38,9 @@ function Ground() {
   );
 }
 
-function Logo() {
-  const size = circleDimension(useWindowDimensions());
+function Logo({ isHigh = false }: { isHigh?: boolean }) {
+  const { width, height } = useWindowDimensions();
+  const size = circleDimension({ width, height: isHigh ? height * 2 : height });
   const inner = size - LOGO_MARGIN;
   return (
     <LogoCircle size={size}>
@@ -65,21 +67,41 @@ export function LoginFrame({ corner, overlay, children }: LoginFrameProps) {
   const { width } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const isNew = isNewLoginPage();
+  const isBeside = useSideBySide();
+  const hasHalves = isNew && isBeside;
+  const isStacked = isNew && !isBeside;
   return (
     <View style={styles.screen}>
       <Ground />
-      <FormScroller>
-        {isNew && (
+      {hasHalves && (
+        <View style={styles.half}>
+          <Logo isHigh />
+        </View>
+      )}
+      {/* The form keeps its place in the tree, and what was typed, when the phone is turned. */}
+      <FormScroller isHalf={hasHalves}>
+        {isStacked && (
           <View style={[styles.top, { paddingTop: insets.top + 48 }]}>
             <Logo />
           </View>
         )}
-        {isNew && <LoginCurve width={width} fill={CurrentTheme.Theme.WHITE} />}
-        <View style={[styles.bottom, isNew && styles.panel, { paddingBottom: insets.bottom + 24 }]}>
-          <View style={[styles.column, isNew && styles.raised]}>{children}</View>
+        {isStacked && <LoginCurve width={width} fill={CurrentTheme.Theme.WHITE} />}
+        <View
+          style={[
+            styles.bottom,
+            isNew && styles.panel,
+            hasHalves && styles.sidePanel,
+            { paddingBottom: insets.bottom + 24, paddingEnd: hasHalves ? insets.right : 0 },
+          ]}
+        >
+          <View style={[styles.column, isStacked && styles.raised, isBeside && !isNew && styles.wide]}>
+            {children}
+          </View>
         </View>
       </FormScroller>
-      <View style={[styles.corner, { top: insets.top + 12 }]}>{corner}</View>
+      <View style={[styles.corner, { top: insets.top + 12 }, isBeside ? styles.atStart : styles.atEnd]}>
+        {corner}
+      </View>
       {overlay}
     </View>
   );
@@ -95,7 +117,21 @@ const styles = AppStyleSheet.create({
   bottom: { flexGrow: 1, justifyContent: 'flex-end', alignItems: 'center' },
   panel: { flexGrow: 0, minHeight: 320, justifyContent: 'flex-start', backgroundColor: Theme.WHITE },
   column: { flexGrow: 1, width: '100%', maxWidth: 480 },
+  wide: { maxWidth: 960 },
+  half: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: 0,
+    width: '50%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  sidePanel: { flexGrow: 1, justifyContent: 'center', paddingTop: 24 },
   // Into the white under the curve.
   raised: { marginTop: -56 },
-  corner: { position: 'absolute', end: 16, alignItems: 'flex-end' },
+  corner: { position: 'absolute', alignItems: 'flex-end' },
+  atStart: { start: 16 },
+  atEnd: { end: 16 },
 });

@@ -13,6 +13,7 @@ import { ScreenPropertiesContext } from '../../shell/navigation/ScreenProperties
 import { logOutFromApp } from '../../shell/session/logOutFromApp';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { configureStore } from '../../shell/store/configureStore';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { authenticateUser } from '../authenticateUser';
 import type { EditionLoginProps } from '../types';
 import { LoginView } from './LoginView';
@@ -138,6 +139,30 @@ it('takes a hosting app’s token once, and not again after logging out', async 
   await screen.findByLabelText('name');
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(await signIns()).toBe(before);
+});
+
+it('shows no form while an organisation’s page is on the way, and says when its service is away', async () => {
+  await StorageHelper.setItem(StorageHelper.keys.keyOrganizationUrl, 'https://learn.nordwind.example');
+  await server.fail('/auth/v1/realmdiscovery/client/', { status: 503, delay: 400 });
+  open({ isLogOutFromApp: true });
+  expect(await screen.findByText(/Loading your organization/)).toBeTruthy();
+  expect(screen.queryByLabelText('name')).toBeNull();
+  const show = vi.spyOn(AppAlert, 'show').mockImplementation(() => undefined);
+  expect(await screen.findByLabelText('name')).toBeTruthy();
+  expect(show.mock.calls).toEqual([[{ title: '', message: expect.stringContaining('isn’t available') }]]);
+});
+
+it('offers another try when the servers are away, and signs nobody out', async () => {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
+  navigation.replace.mockClear();
+  await server.fail('/main/api/account/refreshToken', { times: 1 });
+  const show = vi.spyOn(AppAlert, 'show').mockImplementation(() => undefined);
+  open({ isAutoLogin: true });
+  await waitFor(() => expect(show).toHaveBeenCalledTimes(1));
+  expect(said).not.toHaveBeenCalled();
+  act(() => show.mock.calls[0][0].onPositive?.());
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
 });
 
 it('keeps a language that was picked before the app restarted to turn its direction', async () => {

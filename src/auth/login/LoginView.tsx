@@ -12,7 +12,8 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { announceLoginFailure } from '../announceLoginFailure';
-import type { EditionLoginProps } from '../types';
+import { offerAnotherTry } from '../offerAnotherTry';
+import { type EditionLoginProps, SERVICE_AWAY } from '../types';
 import { CookieConsentArea } from './CookieConsentArea';
 import { LoginArea } from './LoginArea';
 import { LoginCorner } from './LoginCorner';
@@ -22,26 +23,31 @@ import { getStatusBarConfiguration } from './loginLook';
 import { createLoginScreen, type LoginScreen } from './loginScreen';
 import { moreLogin } from './moreLogin';
 import { leaveOrganization } from './organizationFlow';
+import { signInAgain } from './screenSignIn';
 import { listen, startLogin } from './startLogin';
 import { WebLoginSheet } from './WebLoginSheet';
 
 const OrganizationLoginView = loadable(async () => (await moreLogin()).OrganizationLoginView);
 const CodePushUpdateModal = loadable(async () => (await moreLogin()).CodePushUpdateModal, { isQuiet: true });
 
-/** Says once why a sign-in failed, unless an organisation's own page does. */
-function useFailureNotice({ failureCode, failureMessage }: LoginDetails, isSilent: boolean) {
-  const announced = useRef(failureCode);
+/** The states in which a form shows with what was said of it. */
+const AFTER_ATTEMPT: number[] = [LoginViewStates.NORMAL, LoginViewStates.LOGIN_ERROR];
+
+/**
+ * Says once why a sign-in failed, unless an organisation's own page does. What was said is over with the next
+ * attempt, and stays behind when another form comes.
+ */
+function useFailureNotice(screen: LoginScreen, login: LoginDetails, isSilent: boolean) {
+  const { failureCode, failureMessage, loginViewState } = login;
+  const before = useRef({ failureCode, loginViewState });
   useEffect(() => {
-    if (failureCode === announced.current) return;
-    announced.current = failureCode;
-    if (failureCode === null || failureCode === undefined) {
-      // The next attempt is under way: what was said of the last one is over.
-      Snackbar.dismiss();
-      return;
-    }
-    if (isSilent) return;
-    announceLoginFailure({ failureCode, failureMessage });
-  }, [failureCode, failureMessage, isSilent]);
+    const last = before.current;
+    before.current = { failureCode, loginViewState };
+    if (loginViewState !== last.loginViewState && !AFTER_ATTEMPT.includes(loginViewState)) Snackbar.dismiss();
+    if (failureCode === last.failureCode || failureCode === null || failureCode === undefined) return;
+    if (failureCode === SERVICE_AWAY) offerAnotherTry(() => void signInAgain(screen));
+    else if (!isSilent) announceLoginFailure({ failureCode, failureMessage });
+  }, [screen, failureCode, failureMessage, loginViewState, isSilent]);
 }
 
 /** A first password may be demanded while the screen is open. */
@@ -71,7 +77,7 @@ export function LoginView({ navigation, route }: ScreenProps) {
     void startLogin(screen).finally(() => screen.set({ isStarting: false }));
     return end;
   }, [screen]);
-  useFailureNotice(login, fields.isOrganizationSpeaking);
+  useFailureNotice(screen, login, fields.isOrganizationSpeaking);
   useNewPassword(screen, login);
 
   if (isAuthenticated) return null;

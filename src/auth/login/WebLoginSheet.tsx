@@ -38,6 +38,7 @@ export function WebLoginSheet({ screen, url, callBackRef }: WebLoginSheetProps) 
       ) : (
         <WebPage
           url={url}
+          isPrivate
           onMessage={hear}
           onPlaceChange={(next) => {
             place.current = next.url;

@@ -1,23 +1,26 @@
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailure } from '../../core/showFailure';
 import { LogHelper } from '../../core/telemetry/LogHelper';
 import { type MicrosoftSignIn, signInWithMicrosoft } from '../../platform/accounts';
+import { buildSettings } from '../../platform/buildSettings';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { getAuthenticatedUrlForUser, getUserByEmail } from '../userDirectory';
 import { handleSSO } from './loginLinks';
 import type { LoginScreen } from './loginScreen';
 
-const MICROSOFT_LOGIN = 'https://login.microsoftonline.com/';
-
 const log = (logSender: string, record: unknown) =>
   void LogHelper.logInfo({ logSender, logText: JSON.stringify(record) });
 
+/** Without an identity at Microsoft, the same editions sign on at pages of their own. */
 export const isMsalEdition = () =>
-  AppHelper.isKregerSingapore() ||
-  AppHelper.isKregerBrunei() ||
-  AppHelper.isKregerBruneiUat() ||
-  AppHelper.isKregerBruneiIntune() ||
-  AppHelper.isKregerSingaporeIntune();
+  AppHelper.KregerSingaporeMsalConfiguration().clientId !== '' &&
+  (AppHelper.isKregerSingapore() ||
+    AppHelper.isKregerBrunei() ||
+    AppHelper.isKregerBruneiUat() ||
+    AppHelper.isKregerBruneiIntune() ||
+    AppHelper.isKregerSingaporeIntune());
 
 const getUserEmailId = ({ claims }: MicrosoftSignIn) =>
   String(claims.email ?? claims.preferred_username ?? '');
@@ -25,7 +28,8 @@ const getUserEmailId = ({ claims }: MicrosoftSignIn) =>
 /** Signs in the platform's user of this name, whom a Google or Microsoft account has proved. */
 export async function onGoogleAuth(screen: LoginScreen, userName: string): Promise<void> {
   const answer = await getAuthenticatedUrlForUser(userName);
-  if (answer?.mobileUrl) await handleSSO(screen, { url: answer.mobileUrl });
+  if (!answer?.mobileUrl) throw new Error('There is no way in for this user');
+  await handleSSO(screen, { url: answer.mobileUrl });
 }
 
 /** Signs in with a Microsoft account, in the editions that have one. */
@@ -36,7 +40,7 @@ export async function signInWithMsal(screen: LoginScreen): Promise<void> {
   try {
     const account = await signInWithMicrosoft({
       clientId: String(clientId),
-      authority: MICROSOFT_LOGIN + String(tenentId),
+      authority: `${buildSettings.MICROSOFT_ACCOUNTS_URL}/${tenentId}`,
       redirectUri: PlatformHelper.isiOS() ? iosRedirectUri : androidRedirectUri,
     });
     // Closed by the person: they know.
@@ -48,5 +52,6 @@ export async function signInWithMsal(screen: LoginScreen): Promise<void> {
     else AppAlert.show({ title: 'GET USER DETAILS', message: 'There is no response' });
   } catch (error) {
     log('MSAL SIGNIN ERROR', { message: (error as Error)?.message });
+    showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
   }
 }

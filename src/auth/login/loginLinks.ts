@@ -5,6 +5,7 @@ import { showFailure } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
+import { askToChangeAccount } from '../../shell/links/askToChangeAccount';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import { resolveWebLink } from '../../shell/links/resolveLink';
 import { getUrlRouteType } from '../../shell/links/urlRouteTypes';
@@ -49,12 +50,17 @@ async function followResetLink(screen: LoginScreen, wasUsed: boolean) {
   } else showResetPassword(screen);
 }
 
-async function followSignInLink(screen: LoginScreen, url: string): Promise<true> {
+/** Whether a link's token may sign in. A hosting app hands over its own, of the person who uses it. */
+const maySignIn = async (screen: LoginScreen, link: string) =>
+  link === screen.launchToken || !(await getRefreshToken()) || (await askToChangeAccount());
+
+async function followSignInLink(screen: LoginScreen, url: string): Promise<boolean> {
+  const token = AppHelper.getAuthToken(url);
+  if (token && !(await maySignIn(screen, url))) return false;
   screen.authUrl = url;
   const wasResetUsed = Boolean(await StorageHelper.getItemOrNull(keys.keyPasswordResetSuccess));
   if (wasResetUsed) await StorageHelper.setItem(keys.keyPasswordResetSuccess, false);
 
-  const token = AppHelper.getAuthToken(url);
   const { isResetPassword, isGuestUrl } = getUrlRouteType(url);
   if (token) await doSSO(screen, token, getDeepLinkParamsFromUrl(url));
   else if (isResetPassword) await followResetLink(screen, wasResetUsed);
@@ -99,8 +105,9 @@ export async function processHttpsUrl(screen: LoginScreen, url: string): Promise
 /** Acts on any link, with the same answer as `processHttpsUrl`. */
 export async function handleSSO(screen: LoginScreen, { url = '' }: { url?: string }): Promise<boolean> {
   if (!isWebLink(url)) {
-    screen.authUrl = url;
     const token = tokenOfAppLink(url);
+    if (token && !(await maySignIn(screen, url))) return false;
+    screen.authUrl = url;
     if (token) await doSSO(screen, token, getDeepLinkParamsFromUrl(url));
     return token !== '';
   }

@@ -13,6 +13,8 @@ const initialFields = {
   showPassword: false,
   /** The stored organisation has still to be dealt with. */
   showLoader: true,
+  /** There is one: its page is on the way. */
+  hasOrganization: false,
   /** The running build is the one under app-store review. */
   isReviewVersion: false,
   isReviewVersionDataFetched: false,

@@ -8,12 +8,14 @@ import { isThemeColor } from '../../core/theme/isThemeColor';
 import { links } from '../../platform/links';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { getLogoConfigRequest } from '../forms/getLogoConfigRequest';
+import { isUnanswered, unansweredText } from '../refusals';
 import type { OrganizationLogin } from '../types';
 import type { LoginScreen } from './loginScreen';
 
 const { keys } = StorageHelper;
 const RESTART_PAUSE = 500;
 const REVEAL_PAUSE = 2500;
+const LOOK_UP_PATIENCE = 10_000;
 
 /** Forgets the organisation that was chosen. An app that has become its edition starts anew as its own. */
 export async function clearOrganizationData() {
@@ -37,29 +39,35 @@ async function keepColor(color: string | undefined): Promise<boolean> {
   return (await StorageHelper.getItemOrNull(keys.keyOrganizationTheme)) === color;
 }
 
-async function askFor(url: string): Promise<OrganizationLogin | null> {
-  try {
-    const organization = parseJson<OrganizationLogin>(await getLogoConfigRequest({ url }));
-    return typeof organization === 'object' ? organization : null;
-  } catch {
-    return null;
-  }
+/** Nobody can sign in meanwhile: a service that does not answer counts as away. */
+const tooLate = () =>
+  new Promise<never>((_, reject) => setTimeout(() => reject({ status: 0 }), LOOK_UP_PATIENCE));
+
+async function askFor(url: string): Promise<OrganizationLogin> {
+  const text = await Promise.race([getLogoConfigRequest({ url }), tooLate()]);
+  const organization = parseJson<OrganizationLogin | null>(text);
+  if (!organization || typeof organization !== 'object') throw new Error('The answer is no organisation');
+  return organization;
 }
 
 /** Looks up how an organisation looks and signs in, and brings up its own page. */
 export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<void> {
   const organizationUrl = AppHelper.parseOrganizationUrl(address);
   await StorageHelper.setItem(keys.keyOrganizationUrl, organizationUrl);
-  const logoOverride = await askFor(organizationUrl);
-  if (screen.isClosed) return;
-  if (!logoOverride) {
+  let logoOverride: OrganizationLogin;
+  try {
+    logoOverride = await askFor(organizationUrl);
+  } catch (failure) {
+    if (screen.isClosed) return;
     screen.set({ showLoader: false });
     // Without a network another notice says so.
     if (AppHelper.getOnlineStatus()) {
-      AppAlert.show({ title: '', message: CurrentLanguage.Language.loginView.wrongQrCode });
+      const { wrongQrCode } = CurrentLanguage.Language.loginView;
+      AppAlert.show({ title: '', message: isUnanswered(failure) ? unansweredText() : wrongQrCode });
     }
     return;
   }
+  if (screen.isClosed) return;
   const { clientIdentifier, themeColor } = logoOverride;
   if (clientIdentifier) AppHelper.setOrganizationDbPointer(clientIdentifier);
   if (await keepColor(themeColor)) {

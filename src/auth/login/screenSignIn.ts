@@ -48,12 +48,18 @@ export async function doSSO(screen: LoginScreen, token: string, extra: SignInReq
   await screen.dispatch(authenticateUser(request, screen.navigation));
 }
 
+/** Comes in with the sign-in that this device has kept; without one the form shows. */
+export async function signInAgain(screen: LoginScreen): Promise<void> {
+  const refreshToken = screen.params.refreshToken || (await getRefreshToken());
+  screen.updateState({ isAutoLogin: Boolean(refreshToken) });
+  if (refreshToken) await preAuthenticationProcess(screen, { refreshToken });
+}
+
 /** Signs in again whoever is still signed in on this device; else the form shows. */
 export async function doNormalAuthentication(screen: LoginScreen): Promise<void> {
   const { params } = screen;
   if (!params.useLoginCredentials && !AppHelper.allowLogin()) return;
   const isWanted = (params.isAutoLogin || screen.login.isAutoLogin) && !screen.fields.get().isReviewVersion;
-  const refreshToken = isWanted ? params.refreshToken || (await getRefreshToken()) : null;
-  if (refreshToken) await preAuthenticationProcess(screen, { refreshToken });
+  if (isWanted) await signInAgain(screen);
   else screen.updateState({ isAutoLogin: false });
 }

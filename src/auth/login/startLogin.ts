@@ -51,9 +51,8 @@ function leaveLastSession({ login, dispatch, updateState, isAuthenticated }: Log
   void loadedData.forget();
 }
 
-function logOutHandler({ params, set, updateState }: LoginScreen) {
+function logOutHandler({ params, updateState }: LoginScreen) {
   if (!params.isLogOutFromApp) return;
-  if (!AppHelper.shouldDisplayUnifiedLogin()) set({ showLoader: false });
   // Such editions are entered from the client's own app.
   if (AppHelper.getThirdPartySSOUrl()) updateState({ isAutoLogin: true });
 }
@@ -73,10 +72,11 @@ async function lookUpVersions(screen: LoginScreen) {
   else checkForLatestStoreVersionUpdate(appData);
 }
 
-async function restoreOrganization(screen: LoginScreen) {
+/** Known before any form shows: one that gave way to the organisation's page would take along what was typed. */
+async function readOrganization(screen: LoginScreen): Promise<string | null> {
   const address = await StorageHelper.getItemOrNull<string>(keys.keyOrganizationUrl);
-  if (address) await getLogoConfig(screen, address);
-  else screen.set({ showLoader: false });
+  screen.set(address ? { hasOrganization: true } : { showLoader: false });
+  return address;
 }
 
 export async function checkForCodePushUpdate(screen: LoginScreen) {
@@ -135,6 +135,7 @@ async function checkResetPasswordFlow(screen: LoginScreen) {
 /** Everything that comes before somebody can sign in; ends when the screen closes. */
 export async function startLogin(screen: LoginScreen): Promise<void> {
   leaveLastSession(screen);
+  const organization = await readOrganization(screen);
   void showFormEarly(screen);
   void toggleScreenshot(AppHelper.isScreenshotEnabled());
   logOutHandler(screen);
@@ -145,7 +146,7 @@ export async function startLogin(screen: LoginScreen): Promise<void> {
     (appVersion) => screen.set({ appVersion }),
     () => undefined,
   );
-  void restoreOrganization(screen);
+  if (organization) void getLogoConfig(screen, organization);
   void checkForCodePushUpdate(screen);
   await checkResetPasswordFlow(screen);
 }

@@ -112,6 +112,14 @@ it.each([
   expect(AppAlert.show).toHaveBeenCalledTimes(alerts);
 });
 
+it('lets nobody down whose link could not be checked', async () => {
+  post.mockRejectedValueOnce({ status: 503, statusText: '', responseText: '' }).mockResolvedValueOnce(true);
+  await open({ isUrlReset: true });
+  expect(onCancel).not.toHaveBeenCalled();
+  await submit();
+  expect(post).toHaveBeenLastCalledWith(...reset);
+});
+
 it('looks for the servers again when there was no network as the link was opened', async () => {
   vi.mocked(discovery.getAuthUrl).mockRejectedValueOnce(new Error('no network'));
   post.mockResolvedValueOnce(true);

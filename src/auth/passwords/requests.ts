@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson, requestText } from '../../core/requests/request';
+import { getJson, postJson, requestText } from '../../core/requests/request';
 import type { SignInAnswer } from '../types';
 
 export const PasswordResetErrorCodes = { KOR_PASSWORD_RESET_001: 'KOR_PasswordReset_001' } as const;
@@ -10,11 +10,7 @@ export const PasswordResetErrorCodes = { KOR_PASSWORD_RESET_001: 'KOR_PasswordRe
 /** The requests about welcome and password-reset links; each rejects with the failure object. */
 export const ResetPasswordAPIHandler = {
   postAPICall: <T = any>(path: string, body: object): Promise<T | null> =>
-    requestJson<T | null>({
-      serviceUrl: AppHelper.getApiUrl(path),
-      callType: MethodTypes.POST,
-      parameterString: JSON.stringify(body),
-    }),
+    postJson<T | null>(AppHelper.getApiUrl(path), body),
 
   /** What to tell somebody whose link the server refused. */
   getWelcomeEmailErrorMessage(message?: string): string {
@@ -47,30 +43,30 @@ export interface OtpVerified {
   passwordRegex?: string;
 }
 
-const stepOptions = (path: string, intermediateToken: string) => ({
-  serviceUrl: AppHelper.getApiUrl(path),
-  callType: MethodTypes.GET,
-  headers: [{ name: 'intermediateaccesstoken', value: intermediateToken }],
-});
+const withToken = (value: string) => ({ headers: [{ name: 'intermediateaccesstoken', value }] });
+
+const ask = <Reply>(path: string, intermediateToken: string) =>
+  getJson<Reply>(AppHelper.getApiUrl(path), withToken(intermediateToken));
 
 /** The one-time code between a sign-in and its session. */
 export const TwoFactorAuthenticationApiHelper = {
-  sendOtp: (intermediateToken: string) =>
-    requestJson<OtpSent | null>(stepOptions('api/account/sendOTP', intermediateToken)),
+  sendOtp: (intermediateToken: string) => ask<OtpSent | null>('api/account/sendOTP', intermediateToken),
 
   async resendOtp(intermediateToken: string): Promise<void> {
-    await requestText(stepOptions('api/account/resendOTP', intermediateToken));
+    await requestText({
+      serviceUrl: AppHelper.getApiUrl('api/account/resendOTP'),
+      callType: MethodTypes.GET,
+      ...withToken(intermediateToken),
+    });
   },
 
   /** Rejects without a value when the code is wrong. */
   async verifyingOtp(otp: string, intermediateToken: string): Promise<OtpVerified | null> {
     const path = `api/account/validateOTP/${encodeURIComponent(otp)}`;
-    const reply = await requestJson<(OtpVerified & { error?: unknown }) | null>(
-      stepOptions(path, intermediateToken),
-    );
+    const reply = await ask<(OtpVerified & { error?: unknown }) | null>(path, intermediateToken);
     return reply?.error ? Promise.reject() : reply;
   },
 
   finalizeAuthentication: (intermediateToken: string) =>
-    requestJson<SignInAnswer>(stepOptions('api/account/finalizeAuthentication', intermediateToken)),
+    ask<SignInAnswer>('api/account/finalizeAuthentication', intermediateToken),
 };

@@ -12,6 +12,7 @@ import { getAuthUrl } from '../getAuthUrl';
 import { updateUserContextInformation } from '../handleAuthenticationFlow';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
 import { _FCMToken } from '../pushToken';
+import { isRefusal } from '../refusals';
 import { showSignInFailure } from '../showSignInFailure';
 import { startSession, startTelemetry } from '../startSession';
 import type { SignInRequest } from '../types';
@@ -89,7 +90,10 @@ export function useNewPassword(road: NewPasswordRoad) {
       } catch {
         return;
       }
-      const fault = await findLinkFault(newest.current).catch(linkErrorText);
+      // A check that failed says nothing about the link: the servers judge it again with the new password.
+      const fault = await findLinkFault(newest.current).catch((failure) =>
+        isRefusal(failure) ? linkErrorText(failure) : null,
+      );
       if (fault === null || !isCurrent || isLeft.current) return;
       await markLinkUsed();
       if (fault) showError(fault);

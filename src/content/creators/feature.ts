@@ -7,6 +7,12 @@ declare module '../../shell/routes' {
   }
 }
 
+declare module '../../core/events/events' {
+  interface Events {
+    'creatorsEconomy:refresh': [];
+  }
+}
+
 export const creators: Feature = {
   screens: {
     CREATOR_SPOTLIGHT: {

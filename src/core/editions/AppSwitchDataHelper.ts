@@ -7,6 +7,10 @@ import { StorageHelper } from '../storage/StorageHelper';
 /** A flat map of texts; "true" means on. */
 export type EditionConfiguration = Record<string, string | undefined>;
 
+/** Services and stores may hold null for what is not set; readers only know of fields that are missing. */
+export const withoutNulls = (configuration: Record<string, any>): EditionConfiguration =>
+  Object.fromEntries(Object.entries(configuration).filter(([, value]) => value !== null));
+
 /** What the authentication service says about an organisation before anyone signs in. */
 export interface ClientLogoConfig {
   toplogo?: string;
@@ -30,11 +34,11 @@ export const AppSwitchDataHelper = {
 
   getWhiteLabelAppConfig: () => state.configuration,
   setWhiteLabelAppConfig(configuration: EditionConfiguration) {
-    state.configuration = configuration;
+    state.configuration = withoutNulls(configuration);
   },
   saveWhiteLabelAppConfig(configuration: EditionConfiguration) {
-    state.configuration = configuration;
-    return StorageHelper.setItem(keys.keyWhiteLabelAppConfig, configuration);
+    state.configuration = withoutNulls(configuration);
+    return StorageHelper.setItem(keys.keyWhiteLabelAppConfig, state.configuration);
   },
 
   getClientLogoConfig: () => state.clientLogo,

@@ -1,34 +1,26 @@
-import { eventNames } from './eventNames';
+import type { EventName, Events } from './events';
 
-type Handler = (...data: any[]) => void;
+type Handler<Name extends EventName> = (...data: Events[Name]) => void;
 interface Binding {
-  handler: Handler;
+  handler: (...data: any[]) => void;
   context?: unknown;
 }
 
 class EventBus {
-  private bindings = new Map<string, Binding[]>();
+  private bindings = new Map<EventName, Binding[]>();
 
-  constructor(names: readonly string[]) {
-    for (const name of names) this.addEvent(name);
-  }
-
-  addEvent(name: string) {
-    if (!this.bindings.has(name)) this.bindings.set(name, []);
-  }
-
-  bind(name: string, handler: Handler, context?: unknown) {
+  bind<Name extends EventName>(name: Name, handler: Handler<Name>, context?: unknown) {
     this.bindings.set(name, [...(this.bindings.get(name) ?? []), { handler, context }]);
   }
 
-  unbind(name: string, handler: Handler, context?: unknown) {
+  unbind<Name extends EventName>(name: Name, handler: Handler<Name>, context?: unknown) {
     const isOther = (binding: Binding) =>
       binding.handler !== handler || (context !== undefined && binding.context !== context);
     this.bindings.set(name, (this.bindings.get(name) ?? []).filter(isOther));
   }
 
   /** One broken listener keeps nothing from the others; its error is thrown on its own afterwards. */
-  fire(name: string, ...data: any[]) {
+  fire<Name extends EventName>(name: Name, ...data: Events[Name]) {
     for (const { handler, context } of this.bindings.get(name) ?? []) {
       try {
         handler.apply(context, data);
@@ -41,4 +33,4 @@ class EventBus {
   }
 }
 
-export const AppEvents = new EventBus(eventNames);
+export const AppEvents = new EventBus();

@@ -1,11 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { files } from '../../platform/files';
-import { provideNotices } from '../notices';
 import { session } from '../session/session';
 import { SimpleFileHelper } from './SimpleFileHelper';
 
+const server = fakeServer();
 beforeEach(() => {
-  session.setApiUrl({ apiUrl: 'https://api.korval.test/' });
   session.storeUserToken('token');
   session.setAppUser({ userId: 7, dbPointer: 'acme', applicationSettings: [] } as any);
 });
@@ -56,7 +56,7 @@ it('writes sizes and reads headers', () => {
 it('describes a chunk, with the session for the own servers only', () => {
   const chunk = (url: string) =>
     SimpleFileHelper.getResumableUploadInfo(7000, 'a&b.png', 'image/png', 2, 2000, 2, '7000-a', 't', url);
-  const { api, header, data } = chunk('https://api.korval.test/up');
+  const { api, header, data } = chunk('https://api.test/up');
   const query = Object.fromEntries(new URL(api).searchParams);
   expect(query).toEqual(Object.fromEntries(data.map((field) => [field.name, field.data])));
   expect(query).toMatchObject({
@@ -69,27 +69,22 @@ it('describes a chunk, with the session for the own servers only', () => {
 });
 
 it('saves attachments under free names and tells when one could not be had', async () => {
-  const said = vi.fn();
-  provideNotices({ showAlert: vi.fn(), showSnackbar: said });
-  const server = vi.fn(async (_url: string, _request: RequestInit) => new Response('text'));
-  vi.stubGlobal('fetch', server);
+  const said = server.showSnackbar;
+  server.answer('', 'text');
   const file = { attachmentId: 3, fileUrl: 'https://cdn.test/a/notes.pdf' };
   SimpleFileHelper.downloadAttachedFile(file);
   SimpleFileHelper.downloadAttachedFile(file);
   await vi.waitFor(async () =>
     expect(await files.list(`${files.downloadsDirectory}/Korval`)).toEqual(['notes (1).pdf', 'notes.pdf']),
   );
-  expect(server.mock.calls[0][0]).toBe(
-    'https://api.korval.test/api/fileattachment/downloadAttachment/3/acme/7',
-  );
+  expect(server.sent[0].url).toBe('https://api.test/api/fileattachment/downloadAttachment/3/acme/7');
 
-  server.mockResolvedValue(new Response('', { status: 500 }));
+  server.refuse('');
   await vi.waitFor(() => expect(said).toHaveBeenCalledTimes(4));
   SimpleFileHelper.downloadAttachedFile(file);
   await vi.waitFor(() => expect(said).toHaveBeenCalledTimes(6));
   expect(said.mock.lastCall?.[0].duration).toBe(6000);
   SimpleFileHelper.downloadAttachedFile({ ...file, fileExtension: 'exe' });
   expect(said).toHaveBeenCalledTimes(7);
-  expect(server).toHaveBeenCalledTimes(3);
-  provideNotices(null);
+  expect(server.sent).toHaveLength(3);
 });

@@ -1,10 +1,12 @@
 import { layoutDirection } from '../../platform/layoutDirection';
+import { pageLanguage } from '../../platform/pageLanguage';
 import { restart } from '../../platform/restart';
 import { dateLocale } from '../dates/dateLocale';
 import { PlatformHelper } from '../device/PlatformHelper';
 import { CurrentLanguage } from './CurrentLanguage';
 import { LanguageKey } from './LanguageOptions';
 import { TERM_MARKER, TerminologyHelper } from './TerminologyHelper';
+import { toLocale } from './toLocale';
 import { syncI18nWithCurrentLanguage, translations } from './translations';
 
 const RTL_LANGUAGES: string[] = [LanguageKey.ARABIC];
@@ -22,6 +24,7 @@ export class LocalesHelper {
   static checkRTL() {
     const key = CurrentLanguage.languageKey;
     dateLocale.set(key === LanguageKey.ARABIC ? 'ar' : 'en-in');
+    pageLanguage.set(toLocale(key));
     const isRTL = RTL_LANGUAGES.includes(key);
     if (isRTL === LocalesHelper.isRTL() || LocalesHelper.isRTLRestartInProgress) return;
     layoutDirection.setRTL(isRTL);

@@ -1,25 +1,24 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../AppHelper';
 import { CurrentLanguage } from './CurrentLanguage';
 import { BlobUtil, changeCurrentLanguage, fetchLanguage, updateLanguage } from './languageFiles';
 
 let store: Record<string, unknown> = {};
-let asked: string[] = [];
+const server = fakeServer();
 
 beforeEach(() => {
   window.localStorage.clear();
   store = {};
-  asked = [];
   CurrentLanguage.languageKey = 'en';
   CurrentLanguage.languagesJson = { en: CurrentLanguage.localLanguageFile };
   signInWith({}, { dbPointer: 'Acme' });
   AppHelper.storeUserToken('token');
-  vi.stubGlobal('fetch', async (url: string) => {
+  server.answer('', ({ url }) => {
     const path = url.split('?')[0].split('/language/')[1] ?? '';
-    asked.push(path);
     if (!(path in store)) return new Response('{"common":{"okayText":"Not found"}}', { status: 404 });
-    return Response.json(store[path]);
+    return store[path] as object;
   });
 });
 
@@ -36,11 +35,11 @@ test('client texts win over common ones, and files are loaded once a version', a
   publish('clients/Acme', 'fr', 1, 'D’accord');
   await changeCurrentLanguage('fr');
   expect(okay()).toBe('D’accord');
-  expect(asked).toHaveLength(4);
+  expect(server.sent).toHaveLength(4);
 
   await fetchLanguage();
   expect(okay()).toBe('D’accord');
-  expect(asked).toHaveLength(6);
+  expect(server.sent).toHaveLength(6);
 
   publish('clients/Acme', 'fr', 2, 'OK');
   await fetchLanguage();

@@ -1,9 +1,8 @@
 import { buildSettings } from '../../platform/buildSettings';
 import { AppHelper } from '../AppHelper';
 import { showSnackbar } from '../notices';
-import { MethodTypes } from '../requests/AjaxCaller';
 import { httpClient } from '../requests/httpClient';
-import { requestJson } from '../requests/request';
+import { postJson } from '../requests/request';
 import { StorageHelper } from '../storage/StorageHelper';
 import { CurrentTheme } from '../theme/CurrentTheme';
 import { CurrentLanguage, getLanguages } from './CurrentLanguage';
@@ -185,8 +184,4 @@ export async function changeCurrentLanguage(key: string, isFromLogin = false): P
 
 /** Tells the server which language the signed-in user prefers. */
 export const updateLanguage = (language: string): Promise<any> =>
-  requestJson({
-    serviceUrl: AppHelper.getApiUrl('api/user/updateUserLanguage'),
-    callType: MethodTypes.POST,
-    parameterString: JSON.stringify({ language }),
-  });
+  postJson(AppHelper.getApiUrl('api/user/updateUserLanguage'), { language });

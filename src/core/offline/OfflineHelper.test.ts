@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { files } from '../../platform/files';
 import { ActivityTypes } from '../activityTypes';
 import { AppEvents } from '../events/AppEvents';
@@ -7,7 +8,7 @@ import { session } from '../session/session';
 import { StorageHelper } from '../storage/StorageHelper';
 import { OfflineHelper, OfflineStoreError } from './OfflineHelper';
 
-const API = 'https://api.korval.test/';
+const API = 'https://api.test/';
 const userOf = (userName: string, dbPointer = 'acme', isAllowed = true): any => ({
   userName,
   dbPointer,
@@ -16,8 +17,8 @@ const userOf = (userName: string, dbPointer = 'acme', isAllowed = true): any => 
 });
 const asha = userOf('asha');
 
-const server = vi.fn<(url: string, request: RequestInit) => Response | Promise<Response>>();
-const sent = () => server.mock.calls.map(([url]) => url.replace(API, ''));
+const server = fakeServer();
+const sent = () => server.sent.map(({ path }) => path);
 
 const rows = async (table: string) =>
   (await OfflineHelper.openDb()).all<any>(`SELECT * FROM ${table} ORDER BY rowid`);
@@ -25,13 +26,11 @@ const rows = async (table: string) =>
 beforeEach(async () => {
   session.setAppUser(asha);
   session.storeUserToken('token');
-  session.setApiUrl({ apiUrl: API });
   const database = await OfflineHelper.openDb();
   for (const table of ['ModuleDetails', 'quizSubmittedData', 'PresistSyncData', 'AnalyticsSyncData']) {
     await database.exec(`DELETE FROM ${table}`);
   }
-  server.mockReset().mockImplementation(() => new Response('{}'));
-  vi.stubGlobal('fetch', server);
+  server.answer('', {});
 });
 
 it('keeps one copy a user of each downloaded module, with its file list', async () => {
@@ -81,10 +80,10 @@ it.each([
   ['a fault of the server', () => new Response('', { status: 500 }), ['1', '2'], ['2', '3']],
   ['an ended session', () => new Response('', { status: 401 }), ['1', '2'], ['2', '3']],
   ['a lost connection', () => Promise.reject(new Error('offline')), ['1', '2'], ['2', '3']],
-  ['a refusal for good', () => new Response('', { status: 422 }), ['1', '2', '3'], ['2']],
+  ['a refusal', () => new Response('', { status: 409 }), ['1', '2', '3'], ['2']],
 ])('replays the queue in order up to %s', async (_, answer, requests, left) => {
   await queue('1', '2', '3');
-  server.mockImplementation((url) => (url === `${API}2` ? answer() : new Response('{}')));
+  server.answer('', ({ url }) => (url === `${API}2` ? answer() : new Response('{}')));
   await OfflineHelper.syncAnalytics(asha);
   expect(sent()).toEqual(requests);
   expect((await rows('PresistSyncData')).map((row) => row.dataToSave)).toEqual(left);
@@ -96,7 +95,7 @@ it('sends nothing twice when asked twice, and nothing for a user who has gone', 
   expect(sent()).toEqual(['1', '2']);
 
   await queue('3', '4');
-  server.mockImplementation(() => {
+  server.answer('', () => {
     session.setAppUser(userOf('ben'));
     return new Response('{}');
   });
@@ -117,7 +116,7 @@ it('reports a finished quiz under a fresh id, after its answers', async () => {
   });
   await OfflineHelper.persistDataForQuizUser('asha', 31, 2, []);
   await queue('submit');
-  server.mockImplementation((url) => new Response(url.includes('getQuiz') ? '{"analyticsId":88}' : ''));
+  server.answer('', ({ url }) => new Response(url.includes('getQuiz') ? '{"analyticsId":88}' : ''));
   const fire = vi.spyOn(AppEvents, 'fire');
 
   await OfflineHelper.syncAnalytics(asha);
@@ -126,9 +125,9 @@ it('reports a finished quiz under a fresh id, after its answers', async () => {
     'api/quiz/getQuizForParticipant?quizId=31&isLearner=true',
     'api/activity/updateAnalytics',
   ]);
-  const update = server.mock.calls[2][1];
-  expect(JSON.parse(String(update.body))).toMatchObject({ analyticsId: 88, metaData: '[9]' });
-  expect(base64ToText((update.headers as Record<string, string>).authToken)).toBe('true');
+  const update = server.sent[2];
+  expect(update.body).toMatchObject({ analyticsId: 88, metaData: '[9]' });
+  expect(base64ToText(update.headers.authToken)).toBe('true');
   expect(await rows('quizSubmittedData')).toEqual([]);
   expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([30]);
 
@@ -138,8 +137,40 @@ it('reports a finished quiz under a fresh id, after its answers', async () => {
   vi.useRealTimers();
 });
 
+const useDocumentAndQuiz = async () => {
+  const { KEY, IV } = session.EncryptionConstants;
+  const analyticsMeta = StorageHelper.getEncryptedValue(KEY, IV, 'true+1700000000000');
+  const record = { serviceUrl: '', userName: 'asha', dataToSave: JSON.stringify({ analyticsMeta }) };
+  for (const [activityId, activityType] of [
+    [40, ActivityTypes.DIGITAL_WHITEBOARD],
+    [41, ActivityTypes.QUIZ],
+    [42, ActivityTypes.QUIZ],
+  ]) {
+    await OfflineHelper.persistAnalyticsData({ ...record, activityId, activityType });
+  }
+};
+
+it.each([500, 403])('sends usage on past a request answered with %i, save for its quiz', async (status) => {
+  await queue('{"quizId":41}');
+  await useDocumentAndQuiz();
+  server.answer('', ({ url }) =>
+    url.includes('quizId":41') ? new Response('', { status }) : new Response('{"analyticsId":88}'),
+  );
+  await OfflineHelper.syncAnalytics(asha);
+  expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([41]);
+});
+
+it('sends the other usage records when one is refused', async () => {
+  await useDocumentAndQuiz();
+  server.answer('', ({ url }) =>
+    url.includes('/40/') ? new Response('', { status: 403 }) : new Response('{"analyticsId":88}'),
+  );
+  await OfflineHelper.syncAnalytics(asha);
+  expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([40]);
+});
+
 it('downloads into the folder of the user', async () => {
-  server.mockImplementation(() => new Response('picture'));
+  server.answer('', () => new Response('picture'));
   expect(await OfflineHelper.downloadFiles([{ urls: ['https://cdn.test/p9/my%20page.png?sig=1'] }])).toBe(
     true,
   );
@@ -152,6 +183,6 @@ it.each([
   ['https://cdn.test/a%2F..%2F../page.png', 200],
   ['https://cdn.test/p9/missing.png', 404],
 ])('does not count %s (status %i) as downloaded', async (url, status) => {
-  server.mockImplementation(() => new Response('<html>', { status }));
+  server.answer('', () => new Response('<html>', { status }));
   expect(await OfflineHelper.downloadFiles([{ urls: [url] }])).toBe(false);
 });

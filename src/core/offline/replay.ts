@@ -4,8 +4,8 @@ import { ActivityTypes } from '../activityTypes';
 import { AppEvents } from '../events/AppEvents';
 import { textToBase64 } from '../lib/base64';
 import { parseJson } from '../lib/parseJson';
-import { type AjaxFailure, type MethodType, MethodTypes } from '../requests/AjaxCaller';
-import { requestJson, requestText } from '../requests/request';
+import type { AjaxFailure, MethodType } from '../requests/AjaxCaller';
+import { getJson, requestText } from '../requests/request';
 import { HTTP_STATUS_CODES } from '../requests/statusCodes';
 import type { AppUser } from '../session/types';
 import { StorageHelper } from '../storage/StorageHelper';
@@ -25,9 +25,14 @@ interface QueuedAnalytics {
   dataToSave: string;
 }
 
-const { BAD_REQUEST, NOT_FOUND, GONE, UNPROCESSABLE_ENTITY } = HTTP_STATUS_CODES;
-/** The server will never take such a row; the ones behind it still have a chance. */
-const REFUSED_FOR_GOOD: number[] = [BAD_REQUEST, NOT_FOUND, GONE, UNPROCESSABLE_ENTITY];
+type Queue = 'PresistSyncData' | 'AnalyticsSyncData';
+
+const { UNAUTHORIZED, REQUEST_TIMEOUT, TOO_MANY_REQUESTS, INTERNAL_SERVER_ERROR, BAD_GATEWAY } =
+  HTTP_STATUS_CODES;
+const NOT_NOW: number[] = [UNAUTHORIZED, REQUEST_TIMEOUT, TOO_MANY_REQUESTS];
+
+/** Nothing gets through: there was no answer, the session has ended or the service is away. */
+const isCutOff = (status = 0) => status === 0 || NOT_NOW.includes(status) || status >= BAD_GATEWAY;
 
 const REFRESH_DELAY = 2000;
 const REFRESH_EVENTS = [
@@ -37,7 +42,7 @@ const REFRESH_EVENTS = [
   'refreshTodo',
   'refreshClassroomActivities',
   'refreshLearningProgressWidget',
-];
+] as const;
 
 /** What one user did must never be sent with the session of the next one. */
 function isStillSignedIn(user: AppUser): boolean {
@@ -46,30 +51,34 @@ function isStillSignedIn(user: AppUser): boolean {
   return isSame && AppHelper.retrieveUserToken() !== '';
 }
 
+const rowsOf = <Row>(database: SqlDatabase, { userName, dbPointer }: AppUser, queue: Queue) =>
+  database.all<Row>(`SELECT * FROM ${queue} WHERE userName = ? AND dbPointer = ? ORDER BY updatedOn, rowid`, [
+    userName,
+    dbPointer,
+  ]);
+
 /**
  * Sends a queue's rows one after another, oldest first. A row goes only once the server has taken it, so that
- * the app may end at any moment. False when the replay has to stop.
+ * the app may end at any moment. False when nothing else can be sent either.
  */
 async function replayQueue<Row extends { id: string }>(
   database: SqlDatabase,
   user: AppUser,
-  table: 'PresistSyncData' | 'AnalyticsSyncData',
+  queue: Queue,
   send: (row: Row) => Promise<boolean>,
 ): Promise<boolean> {
-  const rows = await database.all<Row>(
-    `SELECT * FROM ${table} WHERE userName = ? AND dbPointer = ? ORDER BY updatedOn, rowid`,
-    [user.userName, user.dbPointer],
-  );
-  for (const row of rows) {
+  for (const row of await rowsOf<Row>(database, user, queue)) {
     if (!isStillSignedIn(user)) return false;
-    let isSent: boolean;
+    let isSent = false;
     try {
       isSent = await send(row);
     } catch (failure) {
-      if (!REFUSED_FOR_GOOD.includes((failure as AjaxFailure)?.status)) return false;
-      isSent = false;
+      const status = (failure as AjaxFailure)?.status;
+      if (isCutOff(status)) return false;
+      // A request may build on the one before it; one that is refused will always be, and holds up nothing.
+      if (queue === 'PresistSyncData' && status >= INTERNAL_SERVER_ERROR) return true;
     }
-    if (isSent) await database.run(`DELETE FROM ${table} WHERE id = ?`, [row.id]);
+    if (isSent) await database.run(`DELETE FROM ${queue} WHERE id = ?`, [row.id]);
   }
   return true;
 }
@@ -94,11 +103,10 @@ async function sendAnalytics(row: QueuedAnalytics): Promise<boolean> {
   const record = parseJson(row.dataToSave);
   const flag = record ? readCompletionFlag(record.analyticsMeta) : null;
   if (flag === null) return false;
-  const details = await requestJson({
-    serviceUrl: AppHelper.getApiUrl(getApiMethodByActivityType(row.activityType, row.activityId)),
-    callType: MethodTypes.GET,
-    failSilentlyOffline: true,
-  });
+  const details = await getJson(
+    AppHelper.getApiUrl(getApiMethodByActivityType(row.activityType, row.activityId)),
+    { failSilentlyOffline: true },
+  );
   if (!details?.analyticsId) return false;
   await requestText({
     serviceUrl: AppHelper.getApiUrl('api/activity/updateAnalytics'),
@@ -114,12 +122,21 @@ async function sendAnalytics(row: QueuedAnalytics): Promise<boolean> {
   return true;
 }
 
+/** The quizzes whose answers the server has still to take. */
+async function unansweredQuizzes(database: SqlDatabase, user: AppUser): Promise<Set<string>> {
+  const requests = await rowsOf<QueuedRequest>(database, user, 'PresistSyncData');
+  return new Set(requests.map(({ dataToSave }) => String(parseJson(dataToSave)?.quizId)));
+}
+
 /** First what the user did, then how long it took: a quiz must not count as complete before its answers arrive. */
 export async function replay(database: SqlDatabase, user: AppUser): Promise<void> {
   if (!(await replayQueue(database, user, 'PresistSyncData', sendRequest))) return;
+  const unanswered = await unansweredQuizzes(database, user);
   await replayQueue(database, user, 'AnalyticsSyncData', async (row: QueuedAnalytics) => {
+    const isQuiz = row.activityType === ActivityTypes.QUIZ;
+    if (isQuiz && unanswered.has(String(row.activityId))) return false;
     const isSent = await sendAnalytics(row);
-    if (isSent && row.activityType === ActivityTypes.QUIZ) {
+    if (isSent && isQuiz) {
       await database.run('DELETE FROM quizSubmittedData WHERE id = ? AND userName = ? AND dbPointer = ?', [
         row.activityId,
         user.userName,

@@ -19,7 +19,11 @@ export const httpClient = {
     return send({ ...request, headers: { ...defaults, ...request.headers } });
   },
 
-  postJson: (url: string, body: unknown, options: Pick<PlainRequest, 'timeout'> = {}): Promise<HttpReply> =>
+  postJson: (
+    url: string,
+    body: unknown,
+    options: Pick<PlainRequest, 'timeout' | 'isAnonymous'> = {},
+  ): Promise<HttpReply> =>
     httpClient.request({
       ...options,
       url,

@@ -71,6 +71,6 @@ export const authenticatedUser = {
     session.setAppUser(user);
     ApplicationSettingsHelper.resetApplicationSettings();
     void toggleScreenshot();
-    return user as any;
+    return user;
   },
 };

@@ -15,6 +15,7 @@ const state = {
   liveApiUrl: '',
   liveWebUrl: '',
   isOnline: true,
+  isTokenAwaited: false,
   token: '',
   organizationDbPointer: null as string | null,
   themeColor: null as string | null,
@@ -30,13 +31,15 @@ export const session = {
   ...sessionConstants,
   executeInSequence,
 
-  getAppUser: () => state.user as any,
+  /** Null until somebody has signed in: what may run before that asks with `?.`. */
+  getAppUser: () => state.user as AppUser,
   setAppUser(user: AppUser | null) {
     state.user = user;
   },
 
   storeUserToken(token: string) {
     state.token = token;
+    state.isTokenAwaited = false;
     if (token) httpClient.defaults.headers['Access-Token'] = token;
     else delete httpClient.defaults.headers['Access-Token'];
   },
@@ -46,7 +49,13 @@ export const session = {
     session.storeUserToken('');
   },
 
-  getOnlineStatus: () => state.isOnline,
+  /** Who came in without a network works as if offline until a sign-in brings a token. */
+  awaitUserToken() {
+    state.isTokenAwaited = state.token === '';
+  },
+  isTokenAwaited: () => state.isTokenAwaited,
+
+  getOnlineStatus: () => state.isOnline && !state.isTokenAwaited,
   setOnlineStatus(isOnline: boolean) {
     state.isOnline = isOnline;
   },

@@ -3,7 +3,7 @@ export interface ApplicationSetting {
   settingValue: string;
 }
 
-/** What core needs of the signed-in user; the classes with all their rules are models. */
+/** What core needs of the signed-in user. The user classes are models, and add the rest of what they can. */
 export interface AppUser {
   firstName: string;
   lastName: string;
@@ -18,10 +18,10 @@ export interface AppUser {
   organizationName: string;
   applicationSettings: ApplicationSetting[];
   allowedContexts: number[];
-  organizationalMetaDataFields?: { fieldId: number; fieldValue: string }[] | null;
+  organizationalMetaDataFields: { fieldId: number; fieldValue: string }[] | null | undefined;
   userPreferredLanguage: string | null;
   getSettingValue(settingId: number): string;
-  allowOffline(): unknown;
+  allowOffline(): boolean;
   isK12Segment(): boolean;
   getFullName(): string;
 }

@@ -6,6 +6,7 @@ import {
   type TelemetryItem,
 } from '../../platform/telemetryClient';
 import { AppHelper } from '../AppHelper';
+import type { AppUser } from '../session/types';
 import { TelemetryHeaderHelper } from './TelemetryHeaderHelper';
 
 export interface InsightsOptions {
@@ -78,7 +79,7 @@ export const ApplicationInsightsHelper = {
     });
   },
 
-  setUserContext(user: any = AppHelper.getAppUser()): void {
+  setUserContext(user: AppUser | null = AppHelper.getAppUser()): void {
     const userId = user?.userId || user?.userName;
     if (!client || !userId) return;
     client.setAuthenticatedUserContext(

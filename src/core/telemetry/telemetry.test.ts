@@ -1,10 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { AppHelper } from '../AppHelper';
 import { httpClient } from '../requests/httpClient';
 import { ApplicationInsightsHelper } from './ApplicationInsightsHelper';
 import { LogHelper } from './LogHelper';
 import { TelemetryHeaderHelper } from './TelemetryHeaderHelper';
 
+const server = fakeServer();
 beforeEach(() => vi.spyOn(LogHelper, 'allowRemoteLog', 'get').mockReturnValue(true));
 
 it('files an error with its place', async () => {
@@ -32,8 +34,6 @@ it('keeps the rest of the context when the screen changes', () => {
 });
 
 it('starts one client and stamps every item with what holds then', async () => {
-  const server = vi.fn(async (_url: string, _request: RequestInit) => new Response(''));
-  vi.stubGlobal('fetch', server);
   expect(ApplicationInsightsHelper.loadAppInsights({})).toBeNull();
   const connectionString = 'instrumentationkey=k-1;IngestionEndpoint=https://westus-2.in.test/';
   const client = ApplicationInsightsHelper.loadAppInsights({ connectionString });
@@ -45,7 +45,7 @@ it('starts one client and stamps every item with what holds then', async () => {
   ApplicationInsightsHelper.trackEvent('');
   ApplicationInsightsHelper.trackEvent('opened', { tab: 'home', dbPointer: 'other' });
   ApplicationInsightsHelper.flush();
-  const items = JSON.parse(String(server.mock.calls[0][1].body));
+  const items = server.sent[0].body;
   expect(items).toHaveLength(1);
   expect(items[0].data.baseData.properties).toMatchObject({
     tab: 'home',

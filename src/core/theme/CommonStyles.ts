@@ -8,8 +8,8 @@ export { SNACKBAR_DURATION } from './constants';
 
 const { Theme } = CurrentTheme;
 
-export const commonHeaderTintColor = Theme.WHITE;
-export const commonHeaderBackgroundColor = Theme.PRIMARYCOLOR;
+export const commonHeaderTintColor = Theme.APP_BAR_TINT_COLOR || Theme.WHITE;
+export const commonHeaderBackgroundColor = Theme.APP_BAR_COLOR || Theme.PRIMARYCOLOR;
 export const statusBarColor = Theme.STATUS_BAR_COLOR || Theme.PRIMARYCOLOR;
 
 export const EMPTY_VIEW_SVG_WIDTH = 150;
@@ -54,12 +54,12 @@ export const CommonStyles = AppStyleSheet.create({
   },
   bgColor: { backgroundColor: Theme.BACKGROUNDCOLOR },
   headerStyle: {
-    backgroundColor: Theme.APP_BAR_COLOR || Theme.PRIMARYCOLOR,
+    backgroundColor: commonHeaderBackgroundColor,
     elevation: 0,
     borderBottomWidth: 0,
   },
   headerTitleStyle: {
-    color: Theme.APP_BAR_TINT_COLOR || Theme.WHITE,
+    color: commonHeaderTintColor,
     fontFamily: FontFamily.BOLD,
     fontSize: FontSizes.NORMAL,
     letterSpacing: -0.4,

@@ -1,6 +1,7 @@
 import { buildSettings } from '../../platform/buildSettings';
 import { AppHelper } from '../AppHelper';
 import { urlPart } from '../lib/urlPart';
+import type { AppUser } from '../session/types';
 import { encryptWithPassPhrase } from '../storage/passPhraseCipher';
 
 type Filling = [placeholder: string, value: () => unknown];
@@ -17,7 +18,7 @@ export function replaceURLParamsWithUser({
   user = AppHelper.getAppUser(),
 }: {
   url: string | null | undefined;
-  user?: any;
+  user?: AppUser;
 }): string {
   if (!url) return '';
   return fill(url, [

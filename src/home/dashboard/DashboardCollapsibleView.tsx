@@ -15,6 +15,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { commonHeaderBackgroundColor } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { RouteNames } from '../../shell/RouteNames';
@@ -74,7 +75,7 @@ const EmptyDashboard = () => (
 /** The widgets of the dashboard under the home header, which lies over a banner and fills as it scrolls away. */
 export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
   const { widgetsToRender, renderDashboardWidget, dashboardKey = 0, isFocused, navigation, route } = props;
-  const { PRIMARYCOLOR, HOME_SCREEN_HEADER_BG = PRIMARYCOLOR, TRANSPARENT } = CurrentTheme.Theme;
+  const { HOME_SCREEN_HEADER_BG = commonHeaderBackgroundColor, TRANSPARENT } = CurrentTheme.Theme;
   const insets = useSafeAreaInsets();
   const geometry = getHeaderGeometry(insets.top, PlatformHelper.isiOS());
   const list = useRef<ComponentRef<typeof FlatList>>(null);
@@ -166,7 +167,7 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
         <Animated.View
           style={[
             styles.fill,
-            { backgroundColor: PRIMARYCOLOR, opacity: isBannerAvailable ? fillOpacity : 1 },
+            { backgroundColor: commonHeaderBackgroundColor, opacity: isBannerAvailable ? fillOpacity : 1 },
           ]}
         />
         <SafeAreaInsetsContext.Provider value={{ ...insets, top: 0 }}>

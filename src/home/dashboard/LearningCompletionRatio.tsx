@@ -8,6 +8,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import type { GenerateAutomationId } from '../../ui/automation';
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 
 interface LearningCompletionRatioProps {
   /** 0 to 100. */
@@ -61,7 +62,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   card: {
-    width: 80,
+    width: 80 * Math.min(textScale(), 1.8),
     borderRadius: 6,
     backgroundColor: Theme.WHITE,
     shadowColor: Theme.SHADOW,

@@ -1,9 +1,9 @@
 import { isValidElement, type ReactElement, type ReactNode } from 'react';
-import { PixelRatio, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Stop, Text as SvgText } from 'react-native-svg';
-import { AppHelper } from '../../core/AppHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, type AppTextProps } from '../../ui/AppText';
+import { textScale } from '../../ui/textScale';
 import { textTypeStyle } from '../../ui/textStyles';
 
 const isText = (node: ReactNode): node is ReactElement<AppTextProps> =>
@@ -24,7 +24,7 @@ export function MaskedGradientView({ children }: { children: ReactNode }) {
   const stops = APP_GRADIENT ?? [PRIMARYCOLOR, PRIMARYCOLOR];
   const { type, style, lineHeight } = children.props;
   const { fontFamily, fontSize } = { ...textTypeStyle(type), ...StyleSheet.flatten(style) };
-  const scale = AppHelper.allowFontScaling ? PixelRatio.getFontScale() : 1;
+  const scale = textScale();
   const middle = ((lineHeight ?? textTypeStyle(type).fontSize * 1.4) * scale) / 2;
   return (
     <View>

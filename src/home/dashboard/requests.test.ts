@@ -1,46 +1,38 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
-import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { fetchWidgetValue, getBenchScorecardAvailability } from './requests';
 import { acceptTermsAndCondition, getTermsAndConditionContext } from './signInConsent';
 
 const { keyAuthResponse } = StorageHelper.keys;
-const sent: { url: string; headers: Record<string, string>; body?: string }[] = [];
-let reply: { status: number; body: string };
-
-beforeEach(() => {
-  sent.length = 0;
-  reply = { status: 200, body: '12' };
-  vi.stubGlobal('fetch', async (url: string, { headers, body }: any) => {
-    sent.push({ url, headers, body });
-    return new Response(reply.body, { status: reply.status });
-  });
-  signInWith({}, { userId: 7 });
-  MicroServiceUtil.setMicroServiceApis({
-    analyticsDotNet5MicroServiceAPIUrl: 'https://analytics.test/',
-    korvalFunctionsAPIUrl: 'https://functions.test/',
-    selfpacedModuleApiUrl: 'https://modules.test',
-  });
+const server = fakeServer({
+  analyticsDotNet5MicroServiceAPIUrl: 'https://analytics.test/',
+  korvalFunctionsAPIUrl: 'https://functions.test/',
+  selfpacedModuleApiUrl: 'https://modules.test',
 });
-afterEach(() => vi.unstubAllGlobals());
+
+beforeEach(() => signInWith({}, { userId: 7 }));
 
 it('asks for one statistic, past the kept answers when told to', async () => {
+  server.answer('', '12');
   expect(await fetchWidgetValue('getUserRankForLearner', 'currentUserRank')).toEqual({ currentUserRank: 12 });
-  expect(sent[0].url).toBe('https://analytics.test/api/analytics/getUserRankForLearner?ignoreCache=false');
-  expect(sent[0].headers).not.toHaveProperty('Korval-Cache-Control');
+  expect(server.sent[0].url).toBe(
+    'https://analytics.test/api/analytics/getUserRankForLearner?ignoreCache=false',
+  );
+  expect(server.sent[0].headers).not.toHaveProperty('Korval-Cache-Control');
 
-  reply.body = '{"completionRatio":4}';
+  server.answer('', '{"completionRatio":4}');
   const period = { fromTimePeriod: '2025-01-01T00:00:00.000Z', toTimePeriod: '' };
   expect(await fetchWidgetValue('all', undefined, period, true)).toEqual({ completionRatio: 4 });
-  expect(sent[1].url.split('?')[1]).toBe(
+  expect(server.sent[1].url.split('?')[1]).toBe(
     'fromTimePeriod=2025-01-01T00%3A00%3A00.000Z&toTimePeriod=&ignoreCache=true',
   );
-  expect(sent[1].headers['Korval-Cache-Control']).toBe('ignore-cache');
+  expect(server.sent[1].headers['Korval-Cache-Control']).toBe('ignore-cache');
 });
 
 it.each(['', 'null'])('counts the reply %j as failed', async (body) => {
-  reply.body = body;
+  server.answer('', body);
   await expect(fetchWidgetValue('all')).rejects.toBeTruthy();
   await expect(getBenchScorecardAvailability()).rejects.toBeTruthy();
 });
@@ -55,20 +47,20 @@ const stored = async () => JSON.parse((await StorageHelper.getItemOrNull(keyAuth
 
 it('strikes off the consent only when the server has taken it', async () => {
   await store([signature('2'), signature(5)]);
-  reply = { status: 400, body: '{"message":"refused"}' };
+  server.refuse('', 400, '{"message":"refused"}');
   await expect(acceptTermsAndCondition()).rejects.toMatchObject({ status: 400 });
   expect((await stored()).userLoginESignature).toHaveLength(2);
 
-  reply = { status: 200, body: '{"status":true}' };
+  server.answer('', '{"status":true}');
   expect(await acceptTermsAndCondition()).toEqual({ status: true });
   expect(await stored()).toEqual({ accessToken: 'own', userLoginESignature: [signature(5)], kept: 1 });
-  expect(sent[1].headers['Access-Token']).toBe('own');
-  expect(JSON.parse(sent[1].body!)).toEqual({ entityId: '2', entityType: 4, signatureId: 71 });
+  expect(server.sent[1].headers['Access-Token']).toBe('own');
+  expect(server.sent[1].body).toEqual({ entityId: '2', entityType: 4, signatureId: 71 });
 });
 
 it('says when there is nothing to consent to', async () => {
   await StorageHelper.deleteItem(keyAuthResponse);
   await expect(getTermsAndConditionContext()).rejects.toBe('Signature ID not found');
   await expect(acceptTermsAndCondition()).rejects.toBe('User data not found');
-  expect(sent).toEqual([]);
+  expect(server.sent).toEqual([]);
 });

@@ -1,12 +1,12 @@
 import { AppHelper } from '../../core/AppHelper';
-import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson } from '../../core/requests/request';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { getJson } from '../../core/requests/request';
 
 const emptyReply: AjaxFailure = { status: 0, statusText: 'The reply is empty', responseText: '' };
 
 /** Requests whose reply always says something; an empty one counts as failed. */
-async function requestValue<T>(options: Parameters<typeof requestJson>[0]): Promise<T> {
-  const value = await requestJson<T | null>({ callType: MethodTypes.GET, ...options });
+async function askForValue<T>(...question: Parameters<typeof getJson>): Promise<T> {
+  const value = await getJson<T | null>(...question);
   if (value === null || value === undefined) throw emptyReply;
   return value;
 }
@@ -19,21 +19,21 @@ export async function fetchWidgetValue(
   ignoreCache = false,
 ): Promise<Record<string, any>> {
   const query = new URLSearchParams({ ...params, ignoreCache: String(ignoreCache) });
-  const value = await requestValue<any>({
-    serviceUrl: AppHelper.getMicroServiceUrl(
+  const value = await askForValue<any>(
+    AppHelper.getMicroServiceUrl(
       AppHelper.MicroServiceTypes.ANALYTICS_DOT_NET_5,
       `api/analytics/${encodeURIComponent(apiName)}?${query}`,
     ),
-    headers: ignoreCache ? [{ name: 'Korval-Cache-Control', value: 'ignore-cache' }] : [],
-  });
+    { headers: ignoreCache ? [{ name: 'Korval-Cache-Control', value: 'ignore-cache' }] : [] },
+  );
   return resultKey ? { [resultKey]: value } : value;
 }
 
 async function requestScorecard<T>(path: string, more: Record<string, string> = {}): Promise<T> {
   const query = new URLSearchParams({ userId: String(AppHelper.getAppUser().userId), ...more });
-  const value = await requestValue<T>({
-    serviceUrl: AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.FUNCTIONS, `${path}?${query}`),
-  });
+  const value = await askForValue<T>(
+    AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.FUNCTIONS, `${path}?${query}`),
+  );
   if (!value) throw emptyReply;
   return value;
 }

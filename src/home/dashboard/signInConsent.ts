@@ -3,7 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
 import { httpClient } from '../../core/requests/httpClient';
-import { requestJson } from '../../core/requests/request';
+import { getJson } from '../../core/requests/request';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 
 interface Signature {
@@ -37,7 +37,7 @@ export async function getTermsAndConditionContext(): Promise<{ actionName: strin
   const { signatureId, userContext, entityType } = signature;
   const query = new URLSearchParams({ entityId: String(userContext), entityType: String(entityType) });
   const path = `${encodeURIComponent(String(signatureId))}/get-mapped-signature?${query}`;
-  return requestJson({ serviceUrl: serviceUrl(path), callType: MethodTypes.GET });
+  return getJson(serviceUrl(path));
 }
 
 /** Records that the learner agrees. Only when the server has taken it is it no longer asked for. */

@@ -145,6 +145,8 @@ export function HomeHeaderButtons({ navigation, generateAutomationId }: HomeHead
         icon={ImageAssets.calendarView}
         label={calendar.title}
         testID="header-calendar"
+        uniqueId="1705994282388"
+        generateAutomationId={generateAutomationId}
         onPress={open(RouteNames.CALENDAR_VIEW)}
       />,
     ],

@@ -109,6 +109,13 @@ it('has a title, but not over a banner', () => {
   expect(screen.getAllByText('Home')).toHaveLength(1);
 });
 
+it('numbers its controls for test tools', () => {
+  draw({});
+  for (const number of ['1705503986063', '1705994282388', '1705993801973']) {
+    expect(screen.getByTestId(`dashboard-home-screen-${number}-icon`)).toBeTruthy();
+  }
+});
+
 it('counts what is unread for people who hear it', () => {
   draw(plain, {}, {}, 3);
   expect(labels()).toContain('Notifications (3)');

@@ -100,7 +100,7 @@ const Header = memo(function HomeScreenHeader(props: HomeScreenHeaderProps) {
         }}
       >
         <View style={styles.bar}>
-          <HeaderMenu navigation={navigation} />
+          <HeaderMenu navigation={navigation} generateAutomationId={getAutomationIdPrefix} />
           {isLeaderboard && ApplicationSettingsHelper.isContestEnabled ? (
             <SwitchView routes={leaderboardRoutes()} activeName="leaderboard" navigation={navigation} />
           ) : (

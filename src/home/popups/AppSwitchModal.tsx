@@ -2,12 +2,11 @@ import type { Ref } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { AppSwitchReminderDays, getDateDiff, getSwitchDateText } from './appSwitchSchedule';
 import { PopupBox } from './PopupBox';
@@ -84,22 +83,16 @@ export function AppSwitchModal(props: AppSwitchModalProps) {
       </ScrollView>
       <View style={styles.buttons}>
         {getDateDiff() > AppSwitchReminderDays.tMinusZero && (
-          <AppButton
-            buttonNeutral
+          <BoxButton
+            look="outlined"
             title={texts.remindMe}
             onPress={() => onReminderClick?.()}
-            textType={TextType.XSSEMIBOLD}
-            textStyle={styles.remindText}
-            containerStyle={[styles.button, CommonStyles.hideShadow, styles.remind]}
             testID="app-switch-remind"
           />
         )}
-        <AppButton
-          buttonNeutral
+        <BoxButton
           title={texts.downloadApp}
           onPress={() => onDownloadClick?.()}
-          textType={TextType.XSSEMIBOLD}
-          containerStyle={[styles.button, styles.download]}
           testID="app-switch-download"
         />
       </View>
@@ -130,9 +123,5 @@ const styles = AppStyleSheet.create({
   steps: { gap: 8, padding: 12, borderRadius: 10, backgroundColor: Theme.OJT_CARD_BG },
   step: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   bullet: { width: 8, height: 8, borderWidth: 1, borderRadius: 4, borderColor: Theme.APPSWITCHPURPLE1 },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', gap: 8 },
-  button: { width: 130, height: 35, paddingHorizontal: 4, borderRadius: 10 },
-  remind: { borderWidth: 1, borderColor: Theme.GREY, backgroundColor: Theme.WHITE },
-  remindText: { color: Theme.APPSWITCHPURPLE1 },
-  download: { backgroundColor: Theme.APPSWITCHPURPLE2 },
+  buttons: boxButtonRow,
 });

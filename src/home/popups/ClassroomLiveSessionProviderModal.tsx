@@ -5,12 +5,11 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailureBriefly } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { links } from '../../platform/links';
-import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BoxButton } from '../../ui/dialogs/BoxButton';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { findMeeting, LiveSessionProviderStatus } from './findMeeting';
 
@@ -100,16 +99,9 @@ export function ClassroomLiveSessionProviderModal(props: ClassroomLiveSessionPro
         </View>
       )}
       {status !== IS_LOADING && status !== SUCCESS && (
-        <AppButton
-          buttonNeutral
-          title={common.okayText}
-          onPress={onClose}
-          textType={TextType.SBOLD}
-          textStyle={styles.okText}
-          touchableStyle={styles.place}
-          containerStyle={[CommonStyles.hideShadow, styles.ok]}
-          testID="live-provider-ok"
-        />
+        <View style={styles.foot}>
+          <BoxButton title={common.okayText} onPress={onClose} testID="live-provider-ok" />
+        </View>
       )}
     </AppModalBox>
   );
@@ -118,11 +110,9 @@ export function ClassroomLiveSessionProviderModal(props: ClassroomLiveSessionPro
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { width: '90%', maxWidth: 480, height: '20%', minHeight: 150, padding: 16, borderRadius: 12 },
+  box: { width: '90%', maxWidth: 480, minHeight: 150, padding: 16, borderRadius: 12 },
   loading: { backgroundColor: Theme.TRANSPARENT },
-  message: { flex: 1, justifyContent: 'center' },
+  message: { flexGrow: 1, justifyContent: 'center', paddingBottom: 12 },
   text: { color: Theme.TEXTCOLOR, textAlign: 'center' },
-  place: { alignSelf: 'flex-end' },
-  ok: { width: 80, height: 30, padding: 0, backgroundColor: Theme.WHITE },
-  okText: { color: Theme.SUCCESS },
+  foot: { flexDirection: 'row' },
 });

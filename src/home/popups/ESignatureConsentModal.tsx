@@ -1,12 +1,11 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
 import { ModalLayer } from '../../ui/dialogs/ModalLayer';
 import { OverlayHost } from '../../ui/dialogs/OverlayHost';
 import { HtmlView } from '../../ui/HtmlView';
@@ -54,18 +53,21 @@ export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
   const answer = async (tell?: Answer) => {
     if (isAnswering) return;
     setAnswering(true);
-    const result = await tell?.();
-    setAnswering(false);
-    if (result !== false) setVisible(false);
+    // Once it is answered, nothing more counts until it has gone.
+    if ((await tell?.()) === false) setAnswering(false);
+    else setVisible(false);
   };
-  const { WHITE, BACKGROUNDCOLOR } = CurrentTheme.Theme;
+  const { BACKGROUNDCOLOR } = CurrentTheme.Theme;
   return (
     <ModalLayer
       isVisible={isVisible}
       backdropColor={BACKGROUNDCOLOR}
       backdropOpacity={1}
       onBackPress={() => void answer(onReject)}
-      onHidden={letGo}
+      onHidden={() => {
+        setAnswering(false);
+        letGo();
+      }}
       label={data.actionName}
       overlay={<OverlayHost />}
       testID="consent"
@@ -81,23 +83,17 @@ export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
         <HtmlView html={data.message ?? ''} textStyle={styles.text} tagStyles={tagStyles} />
       </ScrollView>
       <View style={styles.buttons}>
-        <AppButton
-          buttonNeutral
+        <BoxButton
+          look="outlined"
           title="Decline & Logout"
           disabled={isAnswering}
           onPress={() => void answer(onReject)}
-          touchableStyle={styles.button}
-          textStyle={styles.rejectLabel}
-          containerStyle={[CommonStyles.hideShadow, styles.reject, { backgroundColor: WHITE }]}
           testID="consent-decline"
         />
-        <AppButton
-          buttonNeutral
+        <BoxButton
           title="I Accept & Continue"
           disabled={isAnswering}
           onPress={() => void answer(onAccept)}
-          touchableStyle={styles.button}
-          containerStyle={CommonStyles.hideShadow}
           testID="consent-accept"
         />
       </View>
@@ -126,9 +122,5 @@ const styles = AppStyleSheet.create({
   scroll: { flexGrow: 0, flexShrink: 1, borderWidth: 1, borderRadius: 8, borderColor: Theme.BORDER2 },
   message: { padding: 12 },
   text: { color: Theme.BLACK },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 12 },
-  // Side by side where both fit, else each in a row of its own.
-  button: { flexGrow: 1 },
-  reject: { borderWidth: 1, borderColor: Theme.PRIMARYCOLOR },
-  rejectLabel: { color: Theme.PRIMARYCOLOR },
+  buttons: boxButtonRow,
 });

@@ -8,11 +8,11 @@ import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BoxButton } from '../../ui/dialogs/BoxButton';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { usePagedList } from '../../ui/lists/usePagedList';
-import { Touchable } from '../../ui/Touchable';
 import { getDayText } from './getDayText';
 import { PopupBox } from './PopupBox';
 import { getReporteesMappedOn, REPORTEES_ON_A_PAGE, type Reportee } from './requests';
@@ -109,11 +109,9 @@ export function EnrolledReporteesModal(props: EnrolledReporteesModalProps) {
         {title}
       </AppText>
       <View style={styles.body}>{eventData && <Reportees mappedOn={mappedOn} />}</View>
-      <Touchable onPress={onClose} style={styles.close} testID="enrolled-reportees-close">
-        <AppText type={TextType.SBOLD} style={styles.closeText}>
-          {common.closeText}
-        </AppText>
-      </Touchable>
+      <View style={styles.close}>
+        <BoxButton title={common.closeText} onPress={onClose} testID="enrolled-reportees-close" />
+      </View>
     </PopupBox>
   );
 }
@@ -145,12 +143,5 @@ const styles = AppStyleSheet.create({
   cell: { alignSelf: 'center', paddingHorizontal: 12, color: Theme.TEXTCOLOR },
   id: { width: '30%' },
   name: { width: '70%' },
-  close: {
-    alignSelf: 'flex-end',
-    minWidth: 64,
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  closeText: { color: Theme.PRIMARYCOLOR },
+  close: { flexDirection: 'row', marginTop: 12 },
 });

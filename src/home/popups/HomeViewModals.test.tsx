@@ -4,12 +4,10 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
-import { provideNotices } from '../../core/notices';
-import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
-import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
@@ -19,30 +17,21 @@ import { HomeViewModals } from './HomeViewModals';
 
 const { keys } = StorageHelper;
 const Stack = createStackNavigator();
-const say = vi.fn();
+const server = fakeServer({ selfpacedModuleApiUrl: 'https://modules.test' });
 const survey = { previewUrl: 'https://survey.test/', contextType: 3 };
-let consentStatus: number;
 
 vi.mock('../../shell/session/logOutFromApp', () => ({ logOutFromApp: vi.fn() }));
 
 beforeEach(async () => {
   vi.useFakeTimers();
   vi.clearAllMocks();
-  consentStatus = 200;
-  provideNotices({ showSnackbar: say, showAlert: vi.fn() });
-  vi.stubGlobal('fetch', async (url: string) =>
-    url.includes('user-consent')
-      ? new Response('{}', { status: consentStatus })
-      : new Response('{"actionName":"Our agreement","message":"<p>Please sign.</p>"}'),
-  );
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
-  MicroServiceUtil.setMicroServiceApis({ selfpacedModuleApiUrl: 'https://modules.test' });
+  server.answer('get-mapped-signature', { actionName: 'Our agreement', message: '<p>Please sign.</p>' });
+  server.answer('user-consent', {});
   registerFeatures([{ screens: { SURVEY_VIEW: { load: async () => () => null } } }]);
   await StorageHelper.deleteItem(keys.keyAuthResponse);
 });
 afterEach(() => {
   registerFeatures([]);
-  vi.unstubAllGlobals();
   vi.useRealTimers();
 });
 
@@ -90,12 +79,24 @@ it('asks for consent before anything else, and lets nobody in who could not be l
   fireEvent.click(screen.getByTestId('consent-decline'));
   await settle();
   expect(screen.getByText('Please sign.')).toBeTruthy();
-  expect(say).toHaveBeenCalledTimes(1);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
 
   fireEvent.keyDown(document.body, { key: 'Escape' });
   await settle();
   expect(screen.queryByText('Please sign.')).toBeNull();
   expect(logout.logOutFromApp).toHaveBeenCalledTimes(2);
+});
+
+it('asks for consent when its text could not be had at first', async () => {
+  await hasToSign();
+  const recover = server.refuse('get-mapped-signature');
+  await open();
+  expect(screen.queryByText('Please sign.')).toBeNull();
+  recover();
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await act(() => vi.dynamicImportSettled());
+  await settle();
+  expect(screen.getByText('Please sign.')).toBeTruthy();
 });
 
 it.each([
@@ -104,7 +105,7 @@ it.each([
 ])(
   'goes on after an accepted consent (answer %i), and says when it was not saved',
   async (status, notices) => {
-    consentStatus = status;
+    if (status !== 200) server.refuse('user-consent', status);
     await hasToSign();
     await open([
       { ...survey, feedbackName: 'Knots' },
@@ -113,7 +114,7 @@ it.each([
     fireEvent.click(screen.getByTestId('consent-accept'));
     await settle();
     expect(screen.queryByText('Please sign.')).toBeNull();
-    expect(say).toHaveBeenCalledTimes(notices);
+    expect(server.showSnackbar).toHaveBeenCalledTimes(notices);
     for (const name of [/Knots/, /Ropes/]) {
       expect(screen.getByText(name)).toBeTruthy();
       fireEvent.click(screen.getByText('Later'));

@@ -5,9 +5,10 @@ import { useDispatch } from 'react-redux';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
-import { LiveClassHelper, type LiveSession } from '../../live/LiveClassHelper';
+import { LiveClassHelper } from '../../live/LiveClassHelper';
 import { isSameSession } from '../../live/running/runningClasses';
 import { logFailure } from '../../models/logFailure';
+import { appState } from '../../platform/appState';
 import { loadable } from '../../shell/loadable';
 import type { ScreenProps } from '../../shell/registry';
 import { proceedLogout } from '../../shell/session/proceedLogout';
@@ -20,11 +21,16 @@ import { createPopupQueue, type PopupHandle, type PopupQueue } from './popupQueu
 
 const isDue = (found: unknown) => (Array.isArray(found) ? found.length > 0 : Boolean(found));
 
+/** The kinds of which nobody could say whether they are due. */
+const unanswered = new Set<PopupKind>();
+
 async function look(kind: PopupKind, queue: PopupQueue) {
+  unanswered.delete(kind);
   try {
     const found = await homePopups[kind]?.find();
     if (isDue(found)) queue.add(kind, found);
   } catch (failure) {
+    unanswered.add(kind);
     logFailure('HomeViewModals', failure);
   }
 }
@@ -58,12 +64,24 @@ function useLiveMarker(queue: PopupQueue) {
     // On iOS no window opens while another one is still closing.
     if (PlatformHelper.isiOS()) afterInteractions(() => AppEvents.fire('liveClass:liveModuleStatusIOS'));
   });
-  useAppEvent('liveClass:ended', (ended: LiveSession[] = []) => {
+  useAppEvent('liveClass:ended', (ended) => {
     const left = LiveClassHelper.getAllActiveSessions().filter(
       (session) => !ended.some((one) => isSameSession(one, session)),
     );
     if (left.length === 0) queue.remove('LIVE');
   });
+}
+
+/** One failed request must not let anybody past a consent: it is asked again when the home comes to the front. */
+function useSecondLook(queue: PopupQueue, isFree: boolean) {
+  useEffect(() => {
+    if (!isFree) return;
+    const lookAgain = () => {
+      for (const kind of [...unanswered]) void look(kind, queue);
+    };
+    lookAgain();
+    return appState.subscribe((state) => state === 'active' && lookAgain());
+  }, [queue, isFree]);
 }
 
 /** Everything that can come due on the home screen, one at a time. */
@@ -91,6 +109,7 @@ export function HomeViewModals({ navigation }: ScreenProps) {
   useAppEvent('notification:invalid', () => setNotificationModal({ isInvalid: true }));
   useAppEvent('notification:pushNotificationModalOverlay', queue.stepAside);
   useLiveMarker(queue);
+  useSecondLook(queue, isFree);
 
   const host = { navigation, proceedLogout: () => proceedLogout(navigation, dispatch) };
   return (Object.keys(drawn) as PopupKind[]).map((kind) => (

@@ -7,9 +7,9 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BoxButton } from '../../ui/dialogs/BoxButton';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SVGView } from '../../ui/pictures/SVGView';
-import { Touchable } from '../../ui/Touchable';
 import { PopupBox } from './PopupBox';
 
 interface InvalidNotificationModalProps {
@@ -51,11 +51,9 @@ export function InvalidNotificationModal({ forwardedRef, onClose }: InvalidNotif
       <AppText type={TextType.MEDIUM} style={styles.text}>
         {mySkills.notificationInvalid}
       </AppText>
-      <Touchable onPress={onClose} style={styles.close} testID="invalid-notification-close">
-        <AppText type={TextType.BOLD} style={styles.closeText}>
-          {common.closeText}
-        </AppText>
-      </Touchable>
+      <View style={styles.close}>
+        <BoxButton title={common.closeText} onPress={onClose} testID="invalid-notification-close" />
+      </View>
     </PopupBox>
   );
 }
@@ -69,6 +67,5 @@ const styles = AppStyleSheet.create({
   warning: { position: 'absolute', start: '35%', top: 32, zIndex: 1 },
   title: { marginTop: 8, color: Theme.COREGREY1 },
   text: { marginTop: 8, color: Theme.COREGREY1, textAlign: 'center' },
-  close: { marginTop: 12, minWidth: 88, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  closeText: { color: Theme.PRIMARYCOLOR },
+  close: { flexDirection: 'row', marginTop: 16 },
 });

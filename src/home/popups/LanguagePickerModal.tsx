@@ -5,12 +5,11 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { LanguageOption } from '../../core/languages/LanguageOptions';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BoxButton } from '../../ui/dialogs/BoxButton';
 import { Tooltip } from '../../ui/dialogs/Tooltip';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SearchInputView } from '../../ui/SearchInputView';
@@ -32,7 +31,7 @@ function Header() {
   return (
     <>
       <View style={styles.header}>
-        <AppText type={TextType.LSEMIBOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
+        <AppText type={TextType.LSEMIBOLD} accessibilityRole="header" style={styles.title}>
           {texts.title}
         </AppText>
         <Tooltip isVisible={isTipShown} text={texts.toolTipInformation} onClose={() => setTipShown(false)}>
@@ -101,8 +100,8 @@ const LanguageRow = ({ language: { key, label }, isSelected, onPress }: Language
 const findCurrent = (languages: LanguageOption[]) =>
   languages.find(({ key }) => key === CurrentLanguage.languageKey);
 
-/** On a phone that lies on its side the list has room only when all the rest scrolls with it. */
-const LOW_WINDOW = 560;
+/** A phone on its side: the languages stand beside the words about them. */
+const LOW_WINDOW = 480;
 
 /** Picks the app's language. */
 export function LanguagePickerModal(props: LanguagePickerModalProps) {
@@ -137,9 +136,8 @@ export function LanguagePickerModal(props: LanguagePickerModalProps) {
   };
 
   const canLeave = !isInitialLanguagePicker && !isSaving;
-  const top = (
+  const search = (
     <>
-      <Header />
       <SearchInputView
         value={searchText}
         updateSearchText
@@ -165,34 +163,35 @@ export function LanguagePickerModal(props: LanguagePickerModalProps) {
       onClose={startAnew}
       style={styles.box}
     >
-      {!isLow && top}
-      <ScrollView
-        bounces={false}
-        keyboardShouldPersistTaps="handled"
-        style={styles.list}
-        contentContainerStyle={styles.rows}
-      >
-        {isLow && top}
-        <View role="radiogroup">
-          {found.map((language) => (
-            <LanguageRow
-              key={language.key}
-              language={language}
-              isSelected={language.key === selected?.key}
-              onPress={() => setSelected(language)}
-            />
-          ))}
+      <View style={[styles.columns, isLow && styles.beside]}>
+        <ScrollView bounces={false} style={isLow ? styles.list : styles.words}>
+          <Header />
+        </ScrollView>
+        <View style={styles.choice}>
+          {search}
+          <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={styles.list}>
+            <View role="radiogroup">
+              {found.map((language) => (
+                <LanguageRow
+                  key={language.key}
+                  language={language}
+                  isSelected={language.key === selected?.key}
+                  onPress={() => setSelected(language)}
+                />
+              ))}
+            </View>
+          </ScrollView>
         </View>
-      </ScrollView>
-      <AppButton
-        buttonNeutral
-        title={common.saveText}
-        disabled={!selected || isSaving}
-        showSpinner={isSaving}
-        onPress={() => void save()}
-        containerStyle={CommonStyles.hideShadow}
-        testID="language-save"
-      />
+      </View>
+      <View style={styles.foot}>
+        <BoxButton
+          title={common.saveText}
+          disabled={!selected || isSaving}
+          showSpinner={isSaving}
+          onPress={() => void save()}
+          testID="language-save"
+        />
+      </View>
     </AppModalBox>
   );
 }
@@ -200,7 +199,7 @@ export function LanguagePickerModal(props: LanguagePickerModalProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { width: '90%', maxWidth: 480, height: '90%', padding: 16, gap: 12, borderRadius: 12 },
+  box: { width: '90%', maxWidth: 640, height: '90%', padding: 16, gap: 12, borderRadius: 12 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   title: { flexShrink: 1, color: Theme.BLACK },
   information: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
@@ -211,7 +210,11 @@ const styles = AppStyleSheet.create({
   search: { flexGrow: 0, borderRadius: 8 },
   selected: { borderBottomWidth: 1, borderColor: Theme.BORDER2 },
   list: { flex: 1 },
-  rows: { gap: 12 },
+  columns: { flex: 1, gap: 12 },
+  beside: { flexDirection: 'row', gap: 16 },
+  words: { flexGrow: 0, flexShrink: 1 },
+  choice: { flex: 1, gap: 8 },
+  foot: { flexDirection: 'row' },
   row: { minHeight: 46, flexDirection: 'row', alignItems: 'center', gap: 8 },
   tick: { width: 24, alignItems: 'center' },
 });

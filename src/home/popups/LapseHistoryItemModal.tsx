@@ -1,13 +1,13 @@
 import type { Ref } from 'react';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
-import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BoxButton } from '../../ui/dialogs/BoxButton';
 
 interface LapseHistoryItemModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
@@ -37,15 +37,9 @@ export function LapseHistoryItemModal({
         {`${data.title}: `}
         <AppText>{data.description}</AppText>
       </AppText>
-      <AppButton
-        buttonNeutral
-        title="History"
-        onPress={showHistory}
-        textStyle={styles.label}
-        touchableStyle={styles.place}
-        containerStyle={[CommonStyles.hideShadow, styles.button]}
-        testID="lapse-history"
-      />
+      <View style={styles.foot}>
+        <BoxButton title="History" onPress={showHistory} testID="lapse-history" />
+      </View>
     </AppModalBox>
   );
 }
@@ -56,7 +50,5 @@ const styles = AppStyleSheet.create({
   box: { width: '90%', maxWidth: 480, minHeight: 250, maxHeight: '90%', padding: 20, gap: 12 },
   title: { color: Theme.BLACK },
   text: { flexGrow: 1, color: Theme.TEXTCOLOR },
-  place: { alignSelf: 'flex-end' },
-  button: { minWidth: 110, borderWidth: 1, borderColor: Theme.PRIMARYCOLOR, backgroundColor: Theme.WHITE },
-  label: { color: Theme.PRIMARYCOLOR },
+  foot: { flexDirection: 'row' },
 });

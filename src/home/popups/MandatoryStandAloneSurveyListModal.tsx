@@ -4,12 +4,11 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { loadable } from '../../shell/loadable';
-import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BoxButton } from '../../ui/dialogs/BoxButton';
 import { findSurveyList } from './findSurveyList';
 import type { PendingEvaluation } from './requests';
 
@@ -56,14 +55,14 @@ export function MandatoryStandAloneSurveyListModal(props: MandatoryStandAloneSur
           />
         )}
       </View>
-      <AppButton
-        buttonNeutral
-        title={peopleEvaluation.remindMeLater}
-        onPress={onClose}
-        touchableStyle={styles.place}
-        containerStyle={CommonStyles.hideShadow}
-        testID="mandatory-surveys-later"
-      />
+      <View style={styles.foot}>
+        <BoxButton
+          look="outlined"
+          title={peopleEvaluation.remindMeLater}
+          onPress={onClose}
+          testID="mandatory-surveys-later"
+        />
+      </View>
     </AppModalBox>
   );
 }
@@ -75,5 +74,5 @@ const styles = AppStyleSheet.create({
   header: { padding: 16, backgroundColor: Theme.PALEGREY },
   title: { color: Theme.TEXTCOLOR },
   list: { flexGrow: 1, flexShrink: 1 },
-  place: { margin: 16 },
+  foot: { flexDirection: 'row', margin: 16 },
 });

@@ -8,10 +8,21 @@ import { links } from '../../platform/links';
 
 const TIMEOUT = 10_000;
 
+// The platform's own app has these from its own build.
+const SECRETS = [
+  'STORAGE_PASS_PHRASE',
+  'ENCRYPTION_KEY',
+  'ENCRYPTION_IV',
+  'LINK_SHORTENER_KEY',
+  'REMOTE_LOG_TOKEN',
+];
+
 /** The link takes this edition's configuration along, for the platform's own app to run on. */
 async function getShortLink(): Promise<string> {
   const { PLATFORM_WEB_URL, PLATFORM_ANDROID_ID, PLATFORM_IOS_ID, PLATFORM_IOS_STORE_ID } = buildSettings;
-  const configuration = AppSwitchDataHelper.encodeAppSwitchPayload(buildSettings);
+  const configuration = AppSwitchDataHelper.encodeAppSwitchPayload(
+    Object.fromEntries(Object.entries(buildSettings).filter(([key]) => !SECRETS.includes(key))),
+  );
   const url = `${buildSettings.LINK_SHORTENER_URL}?key=${encodeURIComponent(buildSettings.LINK_SHORTENER_KEY)}`;
   const body = {
     dynamicLinkInfo: {
@@ -25,7 +36,7 @@ async function getShortLink(): Promise<string> {
     },
     suffix: { option: 'SHORT' },
   };
-  const reply = await httpClient.postJson(url, body, { timeout: TIMEOUT });
+  const reply = await httpClient.postJson(url, body, { timeout: TIMEOUT, isAnonymous: true });
   const { shortLink } = reply.ok ? (reply.json() ?? {}) : {};
   if (!shortLink) throw new Error(`The link was not shortened: ${reply.status}`);
   return shortLink;

@@ -1,11 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { provideNotices } from '../../core/notices';
-import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
-import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { links } from '../../platform/links';
 import { RouteNames } from '../../shell/RouteNames';
@@ -15,33 +13,20 @@ import { ClassroomLiveSessionProviderModal } from './ClassroomLiveSessionProvide
 import { fetchCoachingList } from './fetchCoachingList';
 import { LanguagePickerModal } from './LanguagePickerModal';
 
-const sent: string[] = [];
-const say = vi.fn();
+const server = fakeServer({
+  coachingMicroServiceAPIUrl: 'https://coaching.test/',
+  liveMicroServiceAPIUrl: 'https://live.test/',
+});
 const onClose = vi.fn();
-let status: number;
-let reply: unknown;
 
 beforeEach(() => {
   vi.useFakeTimers();
   vi.clearAllMocks();
-  sent.length = 0;
-  status = 200;
-  reply = {};
-  vi.stubGlobal('fetch', async (url: string) => {
-    sent.push(url);
-    return new Response(JSON.stringify(reply), { status });
-  });
-  provideNotices({ showSnackbar: say, showAlert: vi.fn() });
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
-  MicroServiceUtil.setMicroServiceApis({
-    coachingMicroServiceAPIUrl: 'https://coaching.test/',
-    liveMicroServiceAPIUrl: 'https://live.test/',
-  });
+  server.answer('', {});
 });
 afterEach(() => {
   CurrentLanguage.languageKey = 'en';
   registerFeatures([]);
-  vi.unstubAllGlobals();
   vi.restoreAllMocks();
   vi.useRealTimers();
 });
@@ -74,7 +59,7 @@ const save = async () => {
   await settle();
 };
 const languages = () => screen.getAllByRole('radio').map((row) => row.textContent);
-const told = () => sent.filter((url) => url.includes('updateUserLanguage'));
+const told = () => server.lines().filter((line) => line.includes('updateUserLanguage'));
 
 it('finds a language by its name and signs in again with it', async () => {
   const { navigation } = await openPicker(false, { forceRelogin: true });
@@ -82,15 +67,15 @@ it('finds a language by its name and signs in again with it', async () => {
   fireEvent.change(screen.getByTestId('language-search'), { target: { value: 'ARABIC' } });
   expect(languages()).toHaveLength(2);
   fireEvent.click(screen.getByTestId('language-ar'));
-  status = 500;
+  const recover = server.refuse('');
   await save();
-  expect([say.mock.calls.length, onClose.mock.calls.length, CurrentLanguage.languageKey]).toEqual([
-    1,
-    0,
-    'en',
-  ]);
+  expect([
+    server.showSnackbar.mock.calls.length,
+    onClose.mock.calls.length,
+    CurrentLanguage.languageKey,
+  ]).toEqual([1, 0, 'en']);
 
-  status = 200;
+  recover();
   await save();
   expect(CurrentLanguage.languageKey).toBe('ar');
   expect(navigation.replace).toHaveBeenCalledWith(RouteNames.LOGIN_VIEW, {
@@ -127,7 +112,7 @@ it.each([
 });
 
 it('closes before it leads to a classroom meeting', async () => {
-  reply = 'https://meet.test/abc';
+  server.answer('', '"https://meet.test/abc"');
   const open = vi.spyOn(links, 'open').mockResolvedValue(true);
   const box = createRef<ModalBoxHandle>();
   const getSessionId = () => '4';
@@ -143,15 +128,15 @@ it('closes before it leads to a classroom meeting', async () => {
   expect(open.mock.calls).toEqual([['https://meet.test/abc']]);
 });
 
-it.each<[string, number, unknown, boolean, number]>([
+it.each<[string, number, object, boolean, number]>([
   ['an open coaching', 200, [{ isCompleted: true }, { isCompleted: false }], true, 1],
   ['an open coaching when the learner has gone on', 200, [{ isCompleted: false }], false, 0],
   ['completed ones', 200, [{ isCompleted: true }], true, 0],
   ['a failed request', 500, {}, true, 0],
 ])('always lets go of the home screen: %s', async (_, code, history, isFocused, visits) => {
   signInWith({}, { userId: 7 });
-  status = code;
-  reply = history;
+  if (code === 200) server.answer('', history);
+  else server.refuse('', code);
   const navigation = { navigate: vi.fn(), isFocused: () => isFocused };
   const release = vi.fn();
   void fetchCoachingList(navigation, release);

@@ -1,12 +1,9 @@
 import { AppHelper } from '../../core/AppHelper';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson } from '../../core/requests/request';
+import { getJson } from '../../core/requests/request';
 import type { Page } from '../../ui/lists/usePagedList';
 
-const get = <T>(serviceUrl: string) => requestJson<T | null>({ serviceUrl, callType: MethodTypes.GET });
-
 const ask = <T>(service: 'EVALUATIONS' | 'COACHING' | 'LIVE_SERVICE', path: string) =>
-  get<T>(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes[service], path));
+  getJson<T | null>(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes[service], path));
 
 const FEEDBACK_FROM_ALL_SIDES = 2;
 
@@ -58,7 +55,7 @@ export async function getReporteesMappedOn(mappedOn: string, offset: number): Pr
     TimezoneOffsetInMins: String(new Date().getTimezoneOffset()),
   });
   const path = `api/users/currentuser/managertypes/1/reportees?${query}`;
-  const reply = await get<{ data?: Reportee[]; isTruncated?: boolean }>(
+  const reply = await getJson<{ data?: Reportee[]; isTruncated?: boolean } | null>(
     AppHelper.getModularMonolithApiUrl(path),
   );
   if (!reply) throw new Error('The reply is empty');

@@ -1,8 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
-import { provideNotices } from '../../core/notices';
-import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
 import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { StorageHelper } from '../../core/storage/StorageHelper';
@@ -15,41 +14,27 @@ import { readLaunchNotification } from './launchNotification';
 import { getReporteesMappedOn, getStandaloneSurvey } from './requests';
 import { getSurveyMessage } from './surveyMessage';
 
-const sent: { url: string; headers: Record<string, string>; body?: string }[] = [];
-let answer: (url: string) => { status?: number; body: unknown; url?: string };
-
-beforeEach(() => {
-  sent.length = 0;
-  vi.stubGlobal('fetch', async (url: string, { headers, body }: any) => {
-    sent.push({ url, headers, body });
-    const { status = 200, body: reply, url: finalUrl = url } = answer(url);
-    const text = typeof reply === 'string' ? reply : JSON.stringify(reply);
-    return Object.defineProperty(new Response(text, { status }), 'url', { value: finalUrl });
-  });
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
-  signInWith({}, { userId: 7 });
-  const evaluationMicroServiceAPIUrl = 'https://evaluation.test/';
-  MicroServiceUtil.setMicroServiceApis({
-    evaluationMicroServiceAPIUrl,
-    liveMicroServiceAPIUrl: 'https://live.test/',
-  });
+const server = fakeServer({
+  evaluationMicroServiceAPIUrl: 'https://evaluation.test/',
+  liveMicroServiceAPIUrl: 'https://live.test/',
 });
+
+beforeEach(() => signInWith({}, { userId: 7 }));
 afterEach(() => {
-  vi.unstubAllGlobals();
   vi.restoreAllMocks();
   vi.useRealTimers();
 });
 
 it('asks for reportees by a date that cannot say anything else', async () => {
-  answer = () => ({ body: { data: [{ userName: 'kofi', userFullName: 'Kofi Mensah' }], isTruncated: true } });
+  server.answer('', { data: [{ userName: 'kofi', userFullName: 'Kofi Mensah' }], isTruncated: true });
   const page = await getReporteesMappedOn('2024-03-05T10:00:00+05:30&Offset=9', 25);
   expect(page).toMatchObject({ items: [{ userName: 'kofi' }], hasMore: true });
-  const query = new URL(sent[0].url).searchParams;
+  const query = new URL(server.sent[0].url).searchParams;
   expect([query.get('MappedOn'), query.getAll('Offset')]).toEqual([
     '2024-03-05T10:00:00+05:30&Offset=9',
     ['25'],
   ]);
-  answer = () => ({ body: null });
+  server.answer('', null);
   await expect(getReporteesMappedOn('2024-03-05', 0)).rejects.toBeTruthy();
 });
 
@@ -59,7 +44,7 @@ it('tells surveys that must be taken from the others', async () => {
     evaluationType,
     isMandatory,
   });
-  answer = () => ({ body: [survey(1, 1, false), survey(2, 2, true), survey(3, 1, true)] });
+  server.answer('', [survey(1, 1, false), survey(2, 2, true), survey(3, 1, true)]);
   expect(await getStandaloneSurvey()).toEqual({
     mandatorySurveys: [survey(3, 1, true)],
     optionalSurveys: [survey(1, 1, false)],
@@ -88,10 +73,14 @@ it.each<[string, { status?: number; body: unknown }, string, object]>([
   ['a session to come', { status: 400, body: { errorCode: 'JS_Common_301' } }, '', { status: NOT_STARTED }],
   ['a refusal in HTML', { status: 400, body: '<p>no</p>' }, '', { status: FAILURE }],
 ])('finds a classroom meeting: %s', async (_, reply, url, expected) => {
-  answer = (asked) => (asked.startsWith('https://live.test') ? reply : { body: '', url });
+  server.answer('https://live.test', () => {
+    const { status, body } = reply;
+    return new Response(typeof body === 'string' ? body : JSON.stringify(body), { status });
+  });
+  server.answer('https://go.test', () => Object.defineProperty(new Response(''), 'url', { value: url }));
   expect(await findMeeting('4')).toEqual({ status: SUCCESS, ...expected });
-  for (const { url: asked, headers } of sent.slice(1)) {
-    expect([asked, 'Access-Token' in (headers ?? {})]).toEqual(['https://go.test/1', false]);
+  for (const { url: asked, headers } of server.sent.slice(1)) {
+    expect([asked, 'Access-Token' in headers]).toEqual(['https://go.test/1', false]);
   }
 });
 
@@ -136,18 +125,28 @@ it.each([
 
 it('leads to the other app with this edition’s configuration, or says that it cannot', async () => {
   const open = vi.spyOn(links, 'open').mockResolvedValue(true);
-  const say = vi.fn();
-  provideNotices({ showSnackbar: say, showAlert: vi.fn() });
-  answer = () => ({ body: { shortLink: 'https://short.test/a' } });
+  server.answer('', { shortLink: 'https://short.test/a' });
+  vi.spyOn(session, 'isTrustedUrl').mockReturnValue(true);
+  session.storeUserToken('token');
   await initAppSwitchDynamicUrl();
+  session.storeUserToken('');
   expect(open).toHaveBeenCalledWith('https://short.test/a');
-  const { dynamicLinkInfo } = JSON.parse(sent[0].body!);
+  const { dynamicLinkInfo } = server.sent[0].body;
   const [, payload] = dynamicLinkInfo.link.split('/appswitch/');
-  expect(AppSwitchDataHelper.decodeAppSwitchPayload(payload)).toMatchObject({ ENV: buildSettings.ENV });
-  answer = () => ({ body: {} });
+  const {
+    STORAGE_PASS_PHRASE,
+    ENCRYPTION_KEY,
+    ENCRYPTION_IV,
+    LINK_SHORTENER_KEY,
+    REMOTE_LOG_TOKEN,
+    ...rest
+  } = buildSettings;
+  expect(AppSwitchDataHelper.decodeAppSwitchPayload(payload)).toEqual(rest);
+  expect(server.sent[0].headers).not.toHaveProperty('Access-Token');
+  server.answer('', {});
   await initAppSwitchDynamicUrl();
   expect(open).toHaveBeenCalledTimes(1);
-  expect(say).toHaveBeenCalledTimes(1);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
 });
 
 it.each([

@@ -8,6 +8,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { registry, type ScreenProps } from '../../shell/registry';
 import { SharedView } from '../../shell/SharedView';
 import { AppTabBar } from '../../ui/tabs/AppTabBar';
+import { tabPage } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { DashboardCollapsibleView } from '../dashboard/DashboardCollapsibleView';
 import { TabsEmptyView } from './TabsEmptyView';
@@ -27,6 +28,7 @@ function LearningTabs() {
     <Tab.Navigator
       backBehavior="none"
       style={tabPagerStyle}
+      screenLayout={tabPage}
       // All at once: each tab's label counts what it holds, and the live classes ask to be joined from any tab.
       screenOptions={{ lazy: false, sceneStyle: ground }}
       tabBar={(props) => (

@@ -31,7 +31,7 @@ export function HomeTabView({ navigation, route }: ScreenProps) {
   useOfflineNotice(navigation);
 
   useAppEvent('homeviewmodals:enable', () => setUpdatePending(false));
-  useAppEvent('chat:received', (text: string) => {
+  useAppEvent('chat:received', (text) => {
     const message = parseJson(text);
     if (message) AppEvents.fire('chat:messageReceived', message.messageId, message);
   });

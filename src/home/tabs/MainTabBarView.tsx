@@ -6,9 +6,10 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 
 /** Without what the device keeps free below it. */
-export const MAIN_TAB_BAR_HEIGHT = 56;
+export const MAIN_TAB_BAR_HEIGHT = 40 + 16 * textScale();
 
 /** The bar of the main tabs. */
 export function MainTabBarView({ navigation, state, descriptors, insets }: BottomTabBarProps) {
@@ -39,8 +40,6 @@ export function MainTabBarView({ navigation, state, descriptors, insets }: Botto
               <AppText
                 type={focused ? TextType.XSSEMIBOLD : TextType.XSMEDIUM}
                 numberOfLines={1}
-                adjustsFontSizeToFit
-                minimumFontScale={0.8}
                 style={{ color }}
               >
                 {title}

@@ -12,6 +12,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
 import { TelemetryEventNames } from '../../shell/session/TelemetryEventNames';
 import { useFootBar } from '../../ui/footBarHeight';
+import { tabPage } from '../../ui/tabs/TabPage';
 import { MAIN_TAB_BAR_HEIGHT, MainTabBarView } from './MainTabBarView';
 import { MainTabIcon } from './MainTabIcon';
 
@@ -48,6 +49,7 @@ export function MainTabNavigator() {
   return (
     <Tab.Navigator
       backBehavior="none"
+      screenLayout={tabPage}
       screenOptions={{ headerShown: false, lazy: true, sceneStyle }}
       tabBar={(props) => (hasBar ? <MainTabBarView {...props} /> : null)}
     >

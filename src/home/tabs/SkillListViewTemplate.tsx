@@ -3,8 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { DeviceHelper } from '../../core/device/DeviceHelper';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson } from '../../core/requests/request';
+import { getJson } from '../../core/requests/request';
 import { Skill, type SkillRecord } from '../../models/Skill';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -19,8 +18,7 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { useOrientationHelper } from '../../ui/useOrientationHelper';
 
 async function loadSkills(path: string): Promise<Skill[]> {
-  const request = { serviceUrl: AppHelper.getApiUrl(path), callType: MethodTypes.GET };
-  const records = await requestJson<SkillRecord[] | null>(request);
+  const records = await getJson<SkillRecord[] | null>(AppHelper.getApiUrl(path));
   return (records ?? []).map((record) => new Skill(record));
 }
 
@@ -29,7 +27,7 @@ export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
   const config = AppHelper.getTabBarConfig(route.name);
   const { orientation } = useOrientationHelper();
   const skills = useLoad({ key: ['homeSkills', config.apiUrl], load: () => loadSkills(config.apiUrl) });
-  const { data, loadingState, refresh } = skills;
+  const { data, refresh } = skills;
 
   const isFocused = useIsFocused();
   const answered = useRef<Skill[]>(undefined);
@@ -70,8 +68,7 @@ export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
     );
   return (
     <DataFetchAndDisplayPattern
-      loadingState={loadingState}
-      retry={skills.retry}
+      {...skills}
       showFetchingMessage={() => <LoadingMask text={config.loadingText} />}
       showEmptyData={() => <AppEmptyDataView text={config.emptyDataText} />}
       showData={showData}

@@ -1,6 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson } from '../../core/requests/request';
+import { getJson } from '../../core/requests/request';
 import { logFailure } from '../../models/logFailure';
 import { buildSettings } from '../../platform/buildSettings';
 
@@ -9,14 +8,10 @@ export async function loadSkillScores(): Promise<void> {
   const { dbPointer, userId } = AppHelper.getAppUser();
   const query = new URLSearchParams({ dbpointer: dbPointer, userId: String(userId) });
   try {
-    const scores = await requestJson<any[] | null>({
-      serviceUrl: AppHelper.getMicroServiceUrl(
-        buildSettings.SKILL_SCORING_URL,
-        `api/SkillScoreService?${query}`,
-      ),
-      callType: MethodTypes.GET,
-      suppressEvents: true,
-    });
+    const scores = await getJson<any[] | null>(
+      AppHelper.getMicroServiceUrl(buildSettings.SKILL_SCORING_URL, `api/SkillScoreService?${query}`),
+      { suppressEvents: true },
+    );
     if (Array.isArray(scores) && AppHelper.getAppUser()?.userId === userId) AppHelper.setSkillScores(scores);
   } catch (failure) {
     logFailure('loadSkillScores', failure);

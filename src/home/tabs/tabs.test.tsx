@@ -5,6 +5,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingId } from '../../core/settings/ids';
@@ -19,6 +20,7 @@ import { MainTabNavigator } from './MainTabNavigator';
 import { SkillListViewTemplate } from './SkillListViewTemplate';
 import { useOfflineNotice } from './useOfflineNotice';
 
+const server = fakeServer();
 const Stack = createStackNavigator();
 const Tab = createBottomTabNavigator();
 const frame = { x: 0, y: 0, width: 390, height: 844 };
@@ -113,7 +115,7 @@ it('shows the learner’s lists where there is no dashboard, with their counts',
     completedSkillEnabled: true,
     PaidSkillTabItem: { tabName: 'Premium', apiUrl: 'api/skill/paid' },
   });
-  vi.stubGlobal('fetch', () => new Promise(() => {}));
+  server.hold('');
   draw(<HomeTabNavigator navigation={{}} route={{ key: 'r', name: 'r' }} />);
   // The completed skills are switched on but not set up.
   expect(tabLabels()).toEqual(['Premium', 'Completed']);
@@ -121,7 +123,6 @@ it('shows the learner’s lists where there is no dashboard, with their counts',
   fireEvent.click(await screen.findByText('list'));
   for (const name of ['Premium', 'Completed (7)']) fireEvent.click(screen.getByRole('tab', { name }));
   expect(tabLabels()).toEqual(['Premium', 'Completed (7)']);
-  vi.unstubAllGlobals();
 });
 
 const Choice = ({ navigation }: any) => <Text onPress={() => navigation.goBack()}>Pick skills</Text>;
@@ -142,10 +143,8 @@ it('leads from an empty list of skills to their choice, once it is turned to and
   Object.assign(AppHelper.getAppUser(), { isSelfServiceEnabled: () => true });
   vi.spyOn(AppHelper, 'isExploreAvailable').mockReturnValue(true);
   vi.spyOn(AppHelper, 'isSkillLevelEnrollmentAvailable').mockReturnValue(true);
-  vi.stubGlobal(
-    'fetch',
-    async (url: string) => new Response(url.includes('paid') ? '[{"skillId":1}]' : '[]'),
-  );
+  server.answer('', []);
+  server.answer('paid', [{ skillId: 1 }]);
   draw(
     <Stack.Navigator screenOptions={{ animation: 'none' }}>
       <Stack.Screen name="Home" component={SkillTabs} />
@@ -158,7 +157,6 @@ it('leads from an empty list of skills to their choice, once it is turned to and
   fireEvent.click(await screen.findByText('Pick skills'));
   await waitFor(() => expect(screen.queryByText('Pick skills')).toBeNull());
   expect(screen.getByText('None yet')).toBeTruthy();
-  vi.unstubAllGlobals();
 });
 
 function Follower() {
@@ -180,13 +178,16 @@ it('offers to learn offline when the connection stays away', () => {
       vi.advanceTimersByTime(wait);
     });
   signInWith({}, { allowOffline: () => true });
-  render(<Follower />);
+  const { unmount } = render(<Follower />);
   go(false, 2900);
   go(true, 5000);
   expect(show).not.toHaveBeenCalled();
   go(false, 3000);
   expect(show).toHaveBeenCalledTimes(1);
   expect(AppHelper.getOnlineStatus()).toBe(false);
+  const withdraw = vi.spyOn(Snackbar, 'withdraw');
+  unmount();
+  expect(withdraw).toHaveBeenCalledWith(show.mock.calls[0][0].text);
   go(true, 0);
   vi.useRealTimers();
 });

@@ -49,6 +49,8 @@ export function useOfflineNotice(navigation: any) {
     return () => {
       clearTimeout(timer);
       unsubscribe();
+      // It offers what only this home has.
+      Snackbar.withdraw(CurrentLanguage.Language.module.youAreOffline);
     };
   }, [navigation]);
 }

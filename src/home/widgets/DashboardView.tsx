@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { memo, startTransition, useCallback, useEffect, useRef, useState } from 'react';
 import type { FlatListProps } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
@@ -14,8 +15,9 @@ import {
   type DashboardHandle,
   type DashboardItem,
 } from '../dashboard/DashboardCollapsibleView';
+import { MAIN_TAB_BAR_HEIGHT } from '../tabs/MainTabBarView';
 import { readActionButton } from './button/actionButton';
-import { CustomDashboardButton } from './button/CustomDashboardButton';
+import { BUTTON_REACH, CustomDashboardButton } from './button/CustomDashboardButton';
 import { DashboardWidget } from './DashboardWidget';
 import { getDashboardWidgets } from './dashboardWidgets';
 import { doesListReport } from './SeenRow';
@@ -33,8 +35,13 @@ const SCROLL_DELAY = 1050;
 /** Takes no room until a class is running, and offers to join it wherever the learner has scrolled to. */
 const firstWidgets: string[] = [DashboardWidgetKeys.LIVE_NOW];
 
-/** Room below the last widget, where the organisation's own button floats over it. */
-const BUTTON_SPACE = 80;
+/** Room below the last widget for the organisation's own button, which floats over the list. */
+function getEndSpace(): number {
+  if (!readActionButton()) return 0;
+  const hasTabs = AppHelper.getUserScreenTabs().length > 1;
+  return BUTTON_REACH + GAP - (hasTabs ? MAIN_TAB_BAR_HEIGHT : 0);
+}
+const GAP = 8;
 
 const keyOf = ({ key }: DashboardItem) => key;
 
@@ -44,7 +51,7 @@ const Dashboard = memo(function DashboardView(props: DashboardViewProps) {
   const isFocused = useIsFocused();
   const frame = useRef<DashboardHandle>(null);
   const [widgetsToRender] = useState(getDashboardWidgets);
-  const [endSpace] = useState(() => (readActionButton() ? BUTTON_SPACE : 0));
+  const [endSpace] = useState(getEndSpace);
   const [dashboardKey, setDashboardKey] = useState(Date.now);
   const [onceViewedWidgets, setOnceViewedWidgets] = useState<string[]>(firstWidgets);
 

@@ -66,9 +66,9 @@ export function LiveModulesListView(props: LiveModulesListViewProps) {
   const press = (moduleDetails: LearnerModule) => {
     const user = AppHelper.getAppUser();
     const isOpen =
-      !user.isK12Segment() || (joiningDetails.current?.canJoinLiveClass && user.canAttendLiveClass());
+      !user.isK12Segment() || (joiningDetails.current?.canJoinLiveClass && user.canAttendLiveClass?.());
     if (isOpen) navigateToModule({ moduleDetails, navigationProps: navigation });
-    else AppAlert.show(user.getLiveClassPermissionDisabledTitleAndMessage());
+    else AppAlert.show(user.getLiveClassPermissionDisabledTitleAndMessage!());
   };
   const drawRow = (row: LearnerModule, more: object) => (
     <SharedView
@@ -117,6 +117,7 @@ export function LiveModulesListView(props: LiveModulesListViewProps) {
       <DataFetchAndDisplayPattern
         loadingState={loadingState}
         retry={retry}
+        refresh={retry}
         showFetchingMessage={() => (
           <LoadingMask text={inOwnTerms(liveClass.fetchingView.checkingForLiveModules)} />
         )}

@@ -3,6 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
+import type { AppUser } from '../../core/session/types';
 import { logFailure } from '../../models/logFailure';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { LoadingState } from '../../ui/lists/LoadingState';
@@ -36,7 +37,7 @@ interface Listeners {
 
 const nothingYet: Running = { loadingState: LoadingState.FETCHING, activeSessions: [], classes: [] };
 
-const mayAttend = (user: any) => !user.isK12Segment() || user.canAttendLiveClass();
+const mayAttend = (user: AppUser) => !user.isK12Segment() || user.canAttendLiveClass?.();
 
 const classOfStudent = ({ batchId, sessionId, topicName, batchName, courseName }: JoiningDetails) =>
   liveModule({
@@ -100,7 +101,7 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
     }
   };
 
-  useAppEvent('liveClass:started', (announced: LiveSession[]) => {
+  useAppEvent('liveClass:started', (announced) => {
     const known = newest.current.activeSessions;
     const started = announced.filter(
       (session, index) =>
@@ -120,7 +121,7 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
     void load(started);
   });
 
-  useAppEvent('liveClass:ended', (announced: LiveSession[]) => {
+  useAppEvent('liveClass:ended', (announced) => {
     const { activeSessions, classes } = newest.current;
     const hasEnded = (session: LiveSession) => announced.some((one) => isSameSession(one, session));
     const ended = activeSessions.filter(hasEnded);

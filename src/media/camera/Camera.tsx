@@ -74,13 +74,13 @@ function askForSettings(onClose: () => void) {
 
 /** In place of a preview that cannot be. */
 function NoPreview({ access }: { access: Access }) {
-  const { activity, fileUpload } = CurrentLanguage.Language;
+  const { activity, common, fileUpload } = CurrentLanguage.Language;
   const text =
     access === 'refusedCamera'
       ? activity.quiz.cameraPermissionTitle
       : access === 'refusedMicrophone'
         ? fileUpload.needAudioPermission
-        : '';
+        : common.cameraMissing;
   return (
     <View style={styles.noPreview}>
       <AppImage
@@ -89,11 +89,9 @@ function NoPreview({ access }: { access: Access }) {
         size={40}
         tintColor={CurrentTheme.Theme.TEXTCOLORTWO}
       />
-      {text !== '' && (
-        <AppText type={TextType.SNORMAL} style={styles.reason}>
-          {text}
-        </AppText>
-      )}
+      <AppText type={TextType.SNORMAL} style={styles.reason}>
+        {text}
+      </AppText>
     </View>
   );
 }

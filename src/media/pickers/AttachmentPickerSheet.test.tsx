@@ -1,25 +1,20 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { FileProcessing } from '../../core/files/FileProcessing';
-import { provideNotices } from '../../core/notices';
 import { permissions } from '../../platform/permissions';
 import { AttachmentPickerSheet, type AttachmentPickerSheetHandle } from './AttachmentPickerSheet';
 
 const camera = vi.hoisted(() => vi.fn());
 vi.mock('../camera/useSystemCamera', () => ({ useSystemCamera: () => ({ open: camera, view: null }) }));
 
-const showSnackbar = vi.fn();
+const server = fakeServer();
 beforeEach(() => {
   vi.useFakeTimers();
-  showSnackbar.mockReset();
-  provideNotices({ showAlert: vi.fn(), showSnackbar });
   vi.spyOn(permissions, 'requestMultiple').mockResolvedValue({});
 });
-afterEach(() => {
-  provideNotices(null);
-  vi.useRealTimers();
-});
+afterEach(() => void vi.useRealTimers());
 
 const { PROFILE_PICTURE, OJT_PROOF } = FileProcessing.FileContextTypes;
 
@@ -46,6 +41,6 @@ it.each<[string, number, boolean, number, { asks: boolean; complains: boolean }]
   await pass();
   await pass();
   expect(screen.queryByText('Upload this file?') !== null).toBe(asks);
-  expect(showSnackbar).toHaveBeenCalledTimes(complains ? 1 : 0);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(complains ? 1 : 0);
   expect(onImagePick.mock.calls).toEqual(isPicture ? [[{ response: photo }]] : []);
 });

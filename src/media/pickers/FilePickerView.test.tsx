@@ -1,8 +1,8 @@
 import { act, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
-import { provideNotices } from '../../core/notices';
 import { files } from '../../platform/files';
 import { permissions } from '../../platform/permissions';
 import { type PickedFile, pickers } from '../../platform/pickers';
@@ -11,17 +11,12 @@ import { type FilePickerHandle, FilePickerView, type FilePickerViewProps } from 
 const camera = vi.hoisted(() => vi.fn());
 vi.mock('../camera/useSystemCamera', () => ({ useSystemCamera: () => ({ open: camera, view: null }) }));
 
-const showAlert = vi.fn();
-const showSnackbar = vi.fn();
+const server = fakeServer();
 beforeEach(() => {
   vi.useFakeTimers();
-  for (const spy of [showAlert, showSnackbar, camera]) spy.mockReset();
-  provideNotices({ showAlert, showSnackbar });
+  camera.mockReset();
 });
-afterEach(() => {
-  provideNotices(null);
-  vi.useRealTimers();
-});
+afterEach(() => void vi.useRealTimers());
 
 type Source = Exclude<keyof FilePickerHandle, 'openPicker'>;
 
@@ -81,7 +76,7 @@ it.each<[string, Source, PickedFile]>([
   ['picture', 'openPhotosAndVideos', file('a.jpeg', 'image/jpeg')],
 ])('names the allowed types when a %s is of another', async (_, source, picked) => {
   expect(await pick(source, picked, only('pdf', 'jpg'))).toEqual([]);
-  expect(showAlert.mock.lastCall?.[0].message).toContain('.pdf, .jpg');
+  expect(server.showAlert.mock.lastCall?.[0].message).toContain('.pdf, .jpg');
 });
 
 it.each<[string, Source, null | Error, object[], number]>([
@@ -94,7 +89,7 @@ it.each<[string, Source, null | Error, object[], number]>([
   const heard = await pick(source, picked);
   expect(heard).toMatchObject(statuses);
   expect(heard.every(({ error }) => error)).toBe(true);
-  expect(showSnackbar).toHaveBeenCalledTimes(notices);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(notices);
 });
 
 it('fills in missing picture data, and opens no camera without leave', async () => {
@@ -124,7 +119,7 @@ it.each<['android' | 'ios', Partial<FilePickerViewProps>, string[]]>([
   await act(async () => picker.current?.openPicker());
   const shown =
     platform === 'ios'
-      ? showAlert.mock.lastCall?.[0].buttons.map(({ text }: { text: string }) => text)
+      ? server.showAlert.mock.lastCall?.[0].buttons.map(({ text }: { text: string }) => text)
       : screen.getAllByRole('button').map((button) => button.textContent);
   expect(shown).toEqual(labels);
 });

@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { session } from '../../core/session/session';
+import { fakeServer } from '../../../test/fakeServer';
 import { type UploadRequest, type UploadResult, upload } from '../../platform/uploads';
 import { FileUploaderView } from './FileUploaderView';
 
@@ -8,11 +8,10 @@ vi.mock('../../platform/uploads', () => ({ upload: vi.fn() }));
 
 let transfer: UploadRequest;
 let reply: (result: UploadResult) => void;
-const server = vi.fn<(url: string) => object>();
+const server = fakeServer();
 
 beforeEach(() => {
   vi.useFakeTimers();
-  session.setApiUrl({ apiUrl: 'https://api.korval.test/' });
   vi.mocked(upload).mockImplementation((request) => {
     transfer = request;
     return new Promise((resolve, reject) => {
@@ -20,15 +19,8 @@ beforeEach(() => {
       request.signal?.addEventListener('abort', () => reject(new Error('aborted')));
     });
   });
-  vi.stubGlobal('fetch', async (url: string) => {
-    const answer = server(url.slice(url.lastIndexOf('/') + 1));
-    return new Response(JSON.stringify(answer), { status: 'failure' in answer ? 500 : 200 });
-  });
 });
-afterEach(() => {
-  vi.useRealTimers();
-  vi.unstubAllGlobals();
-});
+afterEach(() => void vi.useRealTimers());
 
 const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
 const press = async (title: string) => {
@@ -56,10 +48,10 @@ it('shows the upload, then the pages, and reports the file when all are there', 
   expect(bar()).toBe('40');
   await answer({ isConversionRequired, noOfPages: 10, fileName: 'Plan.pdf' });
   expect(bar()).toBe('25');
-  server.mockReturnValueOnce({ conversationStatus: 2, pagesConverted: 5, noOfPages: 10 });
+  server.answer('getStatus', { conversationStatus: 2, pagesConverted: 5, noOfPages: 10 });
   await pass(2000);
   expect(bar()).toBe('62');
-  server.mockReturnValueOnce({
+  server.answer('getStatus', {
     conversationStatus: 3,
     pagesConverted: 10,
     noOfPages: 10,
@@ -73,18 +65,18 @@ it('shows the upload, then the pages, and reports the file when all are there', 
 });
 
 it.each<[string, object]>([
-  ['a refused question', { failure: true }],
+  ['a refused question', new Response('', { status: 500 })],
   ['too few pages', { conversationStatus: 3, pagesConverted: 4, noOfPages: 10 }],
 ])('lets the user out after %s, also when the server cannot be told', async (_, status) => {
   const { onProcessAborted } = await start();
   await answer({ isConversionRequired, noOfPages: 10 });
-  server.mockReturnValue(status);
+  server.answer('getStatus', status);
   await pass(2000);
   expect(onProcessAborted).not.toHaveBeenCalled();
-  server.mockReturnValue({ failure: true });
+  server.refuse('');
   await press('Cancel');
   await pass(0);
-  expect(server).toHaveBeenLastCalledWith('abortFileProcessingOperation');
+  expect(server.lines().at(-1)).toContain('abortFileProcessingOperation');
   expect(onProcessAborted.mock.calls).toEqual([[]]);
 });
 
@@ -109,7 +101,7 @@ it('tells the server of a cancel that came after the last byte', async () => {
   act(() => transfer.onProgress?.(100, 100));
   await press('Cancel');
   expect(onProcessAborted).not.toHaveBeenCalled();
-  server.mockReturnValue({ isAborted: true });
+  server.answer('', { isAborted: true });
   await answer({ isConversionRequired: false });
   await pass(5000);
   expect(onProcessAborted.mock.calls).toEqual([[{ isAborted: true }]]);

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { provideNotices } from '../../core/notices';
+import { fakeServer } from '../../../test/fakeServer';
 import { ResumableFileUploadedView, type ResumableFileUploadedViewProps } from './ResumableFileUploadedView';
 import { completeUpload } from './requests';
 import { uploadInChunks } from './uploadInChunks';
@@ -8,27 +8,22 @@ import { uploadInChunks } from './uploadInChunks';
 vi.mock('./uploadInChunks', () => ({ uploadInChunks: vi.fn() }));
 vi.mock('./requests', () => ({ completeUpload: vi.fn() }));
 
-const showSnackbar = vi.fn();
+const server = fakeServer();
 beforeEach(() => {
   vi.useFakeTimers();
-  showSnackbar.mockReset();
   vi.mocked(uploadInChunks)
     .mockReset()
     .mockResolvedValue({ record: { id: 1 }, uploadToken: '' });
   vi.mocked(completeUpload).mockReset().mockResolvedValue({ attachmentId: 5 });
-  provideNotices({ showAlert: vi.fn(), showSnackbar });
 });
-afterEach(() => {
-  provideNotices(null);
-  vi.useRealTimers();
-});
+afterEach(() => void vi.useRealTimers());
 
 const pass = (milliseconds = 0) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
 const press = async (title: string) => {
   fireEvent.click(screen.getByLabelText(title));
   await pass();
 };
-const notices = () => showSnackbar.mock.calls.map(([{ text }]) => text);
+const notices = () => server.showSnackbar.mock.calls.map(([{ text }]) => text);
 
 function draw(props: Partial<ResumableFileUploadedViewProps> = {}) {
   const heard = { onUploadComplete: vi.fn(), onUploadCancel: vi.fn() };

@@ -6,6 +6,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { progressProps } from '../../ui/progressProps';
 
 export interface UploadProgressProps {
   fileName: string;
@@ -33,14 +34,7 @@ export function UploadProgress({ fileName, extension, progress, note }: UploadPr
           {fileName}
         </AppText>
         {progress !== undefined && (
-          <View
-            role="progressbar"
-            aria-label={fileName}
-            aria-valuemin={0}
-            aria-valuemax={100}
-            aria-valuenow={percent}
-            style={styles.track}
-          >
+          <View {...progressProps(progress, fileName)} style={styles.track}>
             <LinearGradient
               colors={CurrentTheme.Theme.APP_GRADIENT}
               start={{ x: start, y: 0 }}

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { downloadHeaders } from '../../core/files/downloadHeaders';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
-import { requestJson } from '../../core/requests/request';
+import { postJson } from '../../core/requests/request';
 import type { PickedFile } from '../../platform/pickers';
 import { upload } from '../../platform/uploads';
 import { FileProcessResponse } from '../FileProcessResponse';
@@ -9,10 +9,7 @@ import { FileProcessResponse } from '../FileProcessResponse';
 /** The server's reader of documents, which turns them into pages. */
 
 const send = (operation: string, record: FileProcessResponse) =>
-  requestJson({
-    serviceUrl: AppHelper.getApiUrl(`api/documentParser/${operation}`),
-    parameterString: JSON.stringify(record),
-  });
+  postJson(AppHelper.getApiUrl(`api/documentParser/${operation}`), record);
 
 export const abortFileProcessing = (record: FileProcessResponse) =>
   send('abortFileProcessingOperation', record);

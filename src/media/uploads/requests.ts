@@ -1,17 +1,14 @@
 import { AppHelper } from '../../core/AppHelper';
-import { requestJson } from '../../core/requests/request';
+import { postJson } from '../../core/requests/request';
 import { FileProcessResponse } from '../FileProcessResponse';
-
-const send = <Reply>(service: string | undefined, path: string, body: object) =>
-  requestJson<Reply>({
-    serviceUrl: AppHelper.getMicroServiceUrl(service, path),
-    parameterString: JSON.stringify(body),
-  });
 
 /** The video service takes files only with a token of theirs. */
 export async function requestUploadToken(fileName: string): Promise<string> {
   const { COACHING } = AppHelper.MicroServiceTypes;
-  const reply = await send<{ uploadToken?: string }>(COACHING, 'api/video/upload/token', { fileName });
+  const reply = await postJson<{ uploadToken?: string }>(
+    AppHelper.getMicroServiceUrl(COACHING, 'api/video/upload/token'),
+    { fileName },
+  );
   if (!reply?.uploadToken) throw new Error('The server gave no upload token');
   return reply.uploadToken;
 }
@@ -46,18 +43,21 @@ export async function completeUpload(upload: UploadToComplete): Promise<Complete
   const { record, uploadToken, contextId, contextType, attachmentId } = upload;
   const { COACHING, FILE_UPLOAD } = AppHelper.MicroServiceTypes;
   const reply = uploadToken
-    ? await send<CompletedUpload>(COACHING, 'api/video/upload/complete', {
+    ? await postJson<CompletedUpload>(AppHelper.getMicroServiceUrl(COACHING, 'api/video/upload/complete'), {
         contextId,
         attachmentId,
         contextType,
         uploadToken,
       })
-    : await send<CompletedUpload>(FILE_UPLOAD, 'api/fileUpload/completeUpload', {
-        ...record,
-        contextId,
-        attachmentId: Number.parseInt(String(attachmentId), 10) || 0,
-        contextType,
-      });
+    : await postJson<CompletedUpload>(
+        AppHelper.getMicroServiceUrl(FILE_UPLOAD, 'api/fileUpload/completeUpload'),
+        {
+          ...record,
+          contextId,
+          attachmentId: Number.parseInt(String(attachmentId), 10) || 0,
+          contextType,
+        },
+      );
   if (!isAccepted(reply)) throw new Error('The server did not take the file');
   return reply;
 }

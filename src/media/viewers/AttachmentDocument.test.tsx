@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { session } from '../../core/session/session';
+import { holdBlob } from '../../platform/heldBlobs';
 import { queryClient } from '../../ui/lists/queryClient';
 import { AttachmentDocument } from './AttachmentDocument';
 import * as requests from './requests';
@@ -31,6 +32,14 @@ it.each([
   );
   await screen.findByText(shown);
   expect(ask).toHaveBeenCalledTimes(pages ? 1 : 0);
+});
+
+it('opens a kept PDF as nothing but a PDF', async () => {
+  const kept = holdBlob(new Blob(['<script>1</script>'], { type: 'text/html' }));
+  const open = vi.spyOn(URL, 'createObjectURL');
+  render(<AttachmentDocument apiUrl="" attachment={{ consumableUrl: kept, fileExtension: 'pdf' }} />);
+  await screen.findByText('a web page');
+  expect(open.mock.calls.map(([file]) => (file as Blob).type)).toEqual(['application/pdf']);
 });
 
 it('ends its spinner when no pages come, and asks again', async () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type StyleProp,
@@ -46,6 +46,8 @@ export interface AttachmentImageProps {
   wheelZooms?: boolean;
   /** It is a card of a list that scrolls. */
   isInScroller?: boolean;
+  /** The picture shows now, or could not be loaded. */
+  onSettled?: (isShown: boolean) => void;
   /** Of what is said while there is no picture yet. */
   textColor?: string;
 }
@@ -74,6 +76,10 @@ export function AttachmentImage(props: AttachmentImageProps) {
   const url = useOfflineUrl(address, PlatformHelper.isiOS() ? address : '');
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   const [attempt, setAttempt] = useState(0);
+  const settle = useEffectEvent(() => props.onSettled?.(state === 'shown'));
+  useEffect(() => {
+    if (state !== 'loading' || !address) settle();
+  }, [state, address]);
   if (!url) return null;
 
   const handlers = {

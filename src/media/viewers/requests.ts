@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
-import { AjaxCaller } from '../../core/requests/AjaxCaller';
-import { requestJson } from '../../core/requests/request';
+import { getJson } from '../../core/requests/request';
+import { readRecords } from '../../models/readValues';
 
 /** One page of a converted document. */
 export interface AttachmentPage {
@@ -11,8 +11,7 @@ export interface AttachmentPage {
 }
 
 /** `apiUrl` is one of `DocumentAPIURL`. */
-export const fetchAttachmentPages = (apiUrl: string, attachmentId: number | string) =>
-  requestJson<AttachmentPage[] | null>({
-    serviceUrl: AppHelper.getApiUrl(`${apiUrl}/${encodeURIComponent(attachmentId)}`),
-    callType: AjaxCaller.MethodTypes.GET,
-  });
+export async function fetchAttachmentPages(apiUrl: string, attachmentId: number | string) {
+  const reply = await getJson(AppHelper.getApiUrl(`${apiUrl}/${encodeURIComponent(attachmentId)}`));
+  return reply && readRecords<AttachmentPage>(reply);
+}

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
-import { provideNotices } from '../../core/notices';
 import { session } from '../../core/session/session';
 import { files } from '../../platform/files';
 import { permissions } from '../../platform/permissions';
@@ -53,27 +53,18 @@ it.each([
   expect(new Activity({ activityId: 7, activityType }).getApiMethodByActivityType(true, 3)).toBe(path);
 });
 
-const notices = { showAlert: vi.fn(), showSnackbar: vi.fn() };
-const server = vi.fn();
+const server = fakeServer();
 beforeEach(() => {
-  vi.clearAllMocks();
-  provideNotices(notices);
   signInWith({}, { userId: 3, dbPointer: 'acme' });
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
-  session.setOnlineStatus(true);
-  server.mockImplementation(async () => new Response('content'));
-  vi.stubGlobal('fetch', server);
+  server.answer('', 'content');
 });
-afterEach(() => {
-  session.setOnlineStatus(true);
-  provideNotices(null);
-});
-const said = () => notices.showSnackbar.mock.calls.map(([{ text }]) => text);
+afterEach(() => session.setOnlineStatus(true));
+const said = () => server.showSnackbar.mock.calls.map(([{ text }]) => text);
 const saved = () => files.list(files.downloadsDirectory);
 
 it('saves a file under its name, whatever characters that has', async () => {
   await Activity.downloadActivity(7, 'Ready? Part 1/2.pdf', false, 4);
-  expect(server.mock.calls[0][0]).toBe(
+  expect(server.sent[0].url).toBe(
     'https://api.test/api/activity/downloadActivity/7/acme/3?isHostedModule=false&moduleId=4',
   );
   expect(await saved()).toContain('Ready_Part_1_2.pdf');
@@ -83,7 +74,7 @@ it('saves a file under its name, whatever characters that has', async () => {
 });
 
 it('says why a file cannot be had', async () => {
-  server.mockImplementation(async () => new Response('', { status: 500 }));
+  server.refuse('');
   await Activity.downloadActivity(7, 'a.pdf', false, 4);
   expect(said()).toHaveLength(2);
   await Activity.downloadActivity(7, 'a.exe', false, 4);
@@ -97,5 +88,5 @@ it('says why a file cannot be had', async () => {
     expect.stringContaining('allow storage access'),
     expect.stringContaining('offline'),
   ]);
-  expect(server).toHaveBeenCalledTimes(1);
+  expect(server.sent).toHaveLength(1);
 });

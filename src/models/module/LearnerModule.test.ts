@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { provideNotices } from '../../core/notices';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { ArtifactModule } from './ArtifactModule';
 import { LearnerModule } from './LearnerModule';
 import { provideModuleScreens } from './moduleScreens';
@@ -51,18 +51,16 @@ it('begins once what comes first is completed', () => {
   expect(() => new LearnerModule().canBegin()).toThrow('allLearnerModules');
 });
 
-const notices = { showAlert: vi.fn(), showSnackbar: vi.fn() };
+const server = fakeServer();
 const steps = vi.fn();
 const navigation = { goBack: () => steps('back') };
 beforeEach(() => {
   vi.clearAllMocks();
-  provideNotices(notices);
   provideModuleScreens({
     navigateToModuleDetailsView: ({ moduleData, key }) => steps('details', moduleData.name, key),
     routeNames: {} as any,
   });
 });
-afterEach(() => provideNotices(null));
 
 it('answers a module that does not open', () => {
   const handle = (data: any) =>
@@ -71,13 +69,13 @@ it('answers a module that does not open', () => {
       navigation,
       onPreRequisitePositive: (...first) => steps(...first),
     });
-  const press = (index: number) => notices.showAlert.mock.lastCall?.[0].buttons[index].onPress();
+  const press = (index: number) => server.showAlert.mock.lastCall?.[0].buttons[index].onPress();
 
   handle({ errorCode: 1, moduleData: { moduleId: 7, name: 'Yaw' } });
   expect(steps.mock.calls).toEqual([['back'], ['details', 'Yaw', '7']]);
   handle({ errorCode: 4 });
   handle({ errorCode: 99 });
-  expect([steps.mock.calls.length, notices.showAlert.mock.calls.length]).toEqual([2, 0]);
+  expect([steps.mock.calls.length, server.showAlert.mock.calls.length]).toEqual([2, 0]);
 
   handle({ errorCode: 3, prerequisiteModules: [{ moduleId: 5, moduleType: 1 }, { moduleId: 6 }] });
   press(0);
@@ -85,7 +83,7 @@ it('answers a module that does not open', () => {
   press(1);
   expect(steps).toHaveBeenLastCalledWith('back');
   handle({ errorCode: 5, dueDate: '2024-03-05T15:07' });
-  expect(notices.showAlert.mock.lastCall?.[0].message).toContain('5th March, 24');
+  expect(server.showAlert.mock.lastCall?.[0].message).toContain('5th March, 24');
 });
 
 it.each([

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
@@ -9,6 +10,7 @@ import { LearnerModule } from './LearnerModule';
 import { Module } from './Module';
 import type { ModuleRecord, PreRequisiteModule } from './ModuleFields';
 
+const server = fakeServer();
 const { SELFPACED, LIVE, MOOC, CLASSROOM, OJT, TRAINING } = Module.ModuleTypes;
 const json = JSON.stringify;
 const inDays = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();
@@ -240,15 +242,13 @@ it.each<[ModuleRecord, string | null]>([
 });
 
 it('asks for a share link only where there can be one', async () => {
-  const server = vi.fn(async () => new Response('"https://link.test/1"'));
-  vi.stubGlobal('fetch', server);
-  AppHelper.setApiUrl({ apiUrl: 'https://api.test/' });
+  server.answer('getSharableLinkForModule', '"https://link.test/1"');
   signInWith({}, { allowOffline: () => true });
   AppHelper.setOnlineStatus(false);
   expect(await Module.getSharableLink(5)).toBeUndefined();
   AppHelper.setOnlineStatus(true);
   expect(await Module.getSharableLink()).toBeUndefined();
-  expect(server).not.toHaveBeenCalled();
+  expect(server.sent).toEqual([]);
   const module = new Module({ moduleId: 5, name: 'Yaw' });
   module.shareUrl = (await Module.getSharableLink(5)) ?? '';
   expect(module.shareModuleData.metaData).toMatchObject({
@@ -256,8 +256,5 @@ it('asks for a share link only where there can be one', async () => {
     contextId: 5,
     actionUrl: 'https://link.test/1',
   });
-  expect(server).toHaveBeenCalledWith(
-    'https://api.test/api/module/getSharableLinkForModule/?moduleId=5',
-    expect.anything(),
-  );
+  expect(server.lines()).toEqual(['GET api/module/getSharableLinkForModule/?moduleId=5']);
 });

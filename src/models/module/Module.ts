@@ -248,7 +248,16 @@ export class Module extends ModuleWithActivities {
     return Boolean((inBatch ?? readRecord(this.audienceMeta)).webhookResponse);
   }
 
-  getModulePriceText(walletConfig: Record<string, any> | null | undefined, amount = this.modulePrice) {
+  get isFree() {
+    return !(Number(this.modulePrice) > 0);
+  }
+
+  /** The module's price, or another amount in the wallet's currency. */
+  getModulePriceText(walletConfig: Record<string, any> | null | undefined, amount?: number) {
+    if (amount === undefined) {
+      if (this.isFree) return CurrentLanguage.Language.common.freeText;
+      amount = this.modulePrice;
+    }
     const price = Number((Number(amount) || 0).toFixed(2)).toLocaleString('en');
     return `${price} ${walletConfig?.currencyConfiguration?.currencyName ?? ''}`.trim();
   }

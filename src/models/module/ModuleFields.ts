@@ -104,6 +104,8 @@ export class ModuleFields {
   isCertificateTrack: boolean | null | undefined;
   selectedTheme: number;
   // Set by screens later on.
+  /** Where the card of a `recommended` module stood, as the logs call it. */
+  recommendationCategory?: string;
   enrolledAlready?: boolean;
   isEnrolledInSkill?: boolean;
   evaluationId?: number;

@@ -1,10 +1,7 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
-import { eventNames } from '../../core/events/eventNames';
-import { provideNotices } from '../../core/notices';
-import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
-import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { Module } from './Module';
@@ -12,21 +9,16 @@ import { Module } from './Module';
 const { SELFPACED, LIVE, MOOC, CLASSROOM, ARTIFACT } = Module.ModuleTypes;
 const CHECK = 'https://check.test/enrol';
 
-const notices = { showAlert: vi.fn(), showSnackbar: vi.fn() };
+const server = fakeServer({ approvalWorkflowAPIUrl: 'https://flow.test/' });
 const enroll = vi.fn();
 const chooseBatch = vi.fn();
-let requests: { url: string; body: any }[];
 
-/** Answers by a part of the address; a number is a failure's status. */
-function serve(replies: Record<string, unknown>) {
-  requests = [];
-  vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
-    requests.push({ url, body: body ? JSON.parse(String(body)) : undefined });
-    const reply = Object.entries(replies).find(([part]) => url.includes(part))?.[1];
-    return typeof reply === 'number'
-      ? new Response('', { status: reply })
-      : new Response(reply === undefined ? '' : JSON.stringify(reply));
-  });
+/** A number is a failure's status. */
+function serve(replies: Record<string, any>) {
+  for (const [part, reply] of Object.entries(replies)) {
+    if (typeof reply === 'number') server.refuse(part, reply);
+    else server.answer(part, typeof reply === 'string' ? JSON.stringify(reply) : reply);
+  }
 }
 
 const settings = { moduleBeforeEnrolEvent: CHECK };
@@ -44,13 +36,9 @@ function signIn({ hasCheck = false, hasWorkflow = false } = {}) {
 
 beforeEach(() => {
   vi.clearAllMocks();
-  provideNotices(notices);
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
-  MicroServiceUtil.setMicroServiceApis({ approvalWorkflowAPIUrl: 'https://flow.test/' });
+  server.answer('', null);
   signIn();
-  serve({});
 });
-afterEach(() => provideNotices(null));
 
 it.each<[string, unknown, boolean, string | undefined]>([
   ['a yes', { proceedToEnrol: true, reasonText: 'Welcome' }, true, undefined],
@@ -62,9 +50,9 @@ it.each<[string, unknown, boolean, string | undefined]>([
   signIn({ hasCheck: true });
   serve({ [CHECK]: reply });
   await Module.checkForPreEnrollCriteria(enroll, new Module({ moduleId: 8, moduleType: MOOC }), true);
-  expect(requests[0].url).toBe(`${CHECK}/8/0`);
+  expect(server.sent[0].url).toBe(`${CHECK}/8/0`);
   expect(enroll.mock.calls).toEqual(isEnrolled ? [[0, undefined]] : []);
-  expect(notices.showAlert.mock.calls[0]?.[0].message).toBe(message);
+  expect(server.showAlert.mock.calls[0]?.[0].message).toBe(message);
 });
 
 it('lets learners of a classroom module choose a batch first', async () => {
@@ -77,6 +65,7 @@ it('lets learners of a classroom module choose a batch first', async () => {
 
 it.each<[string, unknown, unknown, boolean]>([
   ['no workflow', 404, undefined, true],
+  ['a service that is away', 503, undefined, false],
   ['an inactive one', { status: 'IN_ACTIVE' }, undefined, true],
   ['a request that was passed over', { status: 'ACTIVE', workflowId: 6 }, 'BYPASSED_REQUEST', true],
   ['a request', { status: 'ACTIVE', workflowId: 6 }, 'RAISED_REQUEST', false],
@@ -87,10 +76,11 @@ it.each<[string, unknown, unknown, boolean]>([
   const module = new Module({ moduleId: 8, moduleType: CLASSROOM, name: 'Rescue' });
   await Module.onEnroll(enroll, module, 4, 'May', 'extra');
   expect(enroll.mock.calls).toEqual(isEnrolled ? [[4, 'extra']] : []);
-  expect(notices.showAlert).toHaveBeenCalledTimes(raised === 'RAISED_REQUEST' ? 1 : 0);
+  expect(server.showAlert).toHaveBeenCalledTimes(raised === 'RAISED_REQUEST' ? 1 : 0);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(mapping === 503 || raised === 500 ? 1 : 0);
   if (raised === undefined) return;
-  expect(requests[1].url).toBe('https://flow.test/api/workflows/entity/8/entityType/ILT/raise-request');
-  expect(requests[1].body).toMatchObject({
+  expect(server.sent[1].url).toBe('https://flow.test/api/workflows/entity/8/entityType/ILT/raise-request');
+  expect(server.sent[1].body).toMatchObject({
     workflowId: 6,
     userIds: [3],
     entityName: 'Rescue~May',
@@ -104,8 +94,8 @@ it('enrols at once where a kind of module needs no approval, and notes what was 
   await StorageHelper.deleteItem(StorageHelper.keys.keyRecommendationCategoryId);
   void Module.onEnroll(enroll, new Module({ moduleId: 8, moduleType: LIVE, recommended: true }), 0);
   expect(enroll).toHaveBeenCalledTimes(1);
-  await vi.waitFor(() => expect(requests).toHaveLength(1));
-  expect(requests[0].body).toEqual({
+  await vi.waitFor(() => expect(server.sent).toHaveLength(1));
+  expect(server.sent[0].body).toEqual({
     action: 'enrolled',
     viewSource: 'recommendation',
     itemType: 'module',
@@ -116,29 +106,22 @@ it('enrols at once where a kind of module needs no approval, and notes what was 
 
 it('tells the app in order that the learner left a module', async () => {
   const heard: unknown[][] = [];
-  const names = [
-    ...eventNames,
-    'refreshSkillList',
-    'refreshLearningProgressWidget',
-    'removeUnEnrolledModule',
-    'refreshModuleDetailsView',
-    'refreshSearchResult',
-  ];
-  for (const name of names) AppEvents.bind(name, (...data) => heard.push([name, ...data]));
+  vi.spyOn(AppEvents, 'fire').mockImplementation((...event) => void heard.push(event));
   const onDone = vi.fn();
   const answerYes = async (reply: unknown) => {
     heard.length = 0;
+    server.sent = [];
     serve({ unEnrollLearner: reply });
     Module.showUnEnrollModuleAlert({ moduleId: 8, name: 'Rescue', onUnEnrollModule: onDone });
-    notices.showAlert.mock.lastCall?.[0].buttons[1].onPress();
-    await vi.waitFor(() => expect(requests).toHaveLength(1));
+    server.showAlert.mock.lastCall?.[0].buttons[1].onPress();
+    await vi.waitFor(() => expect(server.sent).toHaveLength(1));
     await new Promise((resolve) => setTimeout(resolve, 10));
   };
   await answerYes({ status: false });
-  expect([heard, onDone.mock.calls, notices.showSnackbar.mock.calls]).toEqual([[], [], []]);
+  expect([heard, onDone.mock.calls, server.showSnackbar.mock.calls]).toEqual([[], [], []]);
 
   await answerYes({ status: true });
-  expect(requests[0]).toEqual({
+  expect(server.sent[0]).toMatchObject({
     url: 'https://api.test/api/module/unEnrollLearner?isHostedModule=false',
     body: { moduleId: 8, participantId: 3 },
   });
@@ -154,7 +137,7 @@ it('tells the app in order that the learner left a module', async () => {
     ['refreshSearchResult'],
     ['refreshContentCollection'],
   ]);
-  expect(notices.showSnackbar).toHaveBeenCalledTimes(1);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
   expect(onDone).toHaveBeenCalledTimes(1);
 });
 
@@ -168,7 +151,7 @@ it('asks before a batch that overlaps with another', () => {
   expect(Module.doesThisClassroomModuleBatchHasAnyConflicts(conflict)).toBe(true);
   expect(Module.doesThisClassroomModuleBatchHasAnyConflicts({ status: true })).toBe(false);
   Module.showClassroomModulesConflictAlert(conflict, enroll);
-  const { message, buttons } = notices.showAlert.mock.lastCall?.[0] ?? {};
+  const { message, buttons } = server.showAlert.mock.lastCall?.[0] ?? {};
   expect(message).toContain('May 2, 2024 09:30 AM');
   buttons[1].onPress();
   expect(enroll).toHaveBeenCalledTimes(1);

@@ -1,9 +1,9 @@
 import { AppHelper } from '../../core/AppHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { urlPart } from '../../core/lib/urlPart';
-import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
+import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
 import { refuseNo } from '../../core/requests/refuseNo';
-import { requestJson, requestText } from '../../core/requests/request';
+import { getJson, postJson, requestText } from '../../core/requests/request';
 
 export interface ApprovalStatus {
   proceedToEnrol?: boolean;
@@ -18,7 +18,7 @@ export async function getModuleApprovalStatus(
 ): Promise<ApprovalStatus> {
   if (!baseUrl || !moduleId) throw new Error('The address or the module is missing');
   const serviceUrl = `${baseUrl}/${urlPart(moduleId)}/${urlPart(batchId)}`;
-  const status = await requestJson<ApprovalStatus | null>({ serviceUrl, callType: MethodTypes.GET });
+  const status = await getJson<ApprovalStatus | null>(serviceUrl);
   if (!status) throw new Error('The check gave no answer');
   return status;
 }
@@ -39,7 +39,7 @@ export async function getSharableLink(moduleId?: number): Promise<string | undef
   if (!moduleId || isOffline) return undefined;
   const path = `api/module/getSharableLinkForModule/?moduleId=${urlPart(moduleId)}`;
   try {
-    const link = await requestJson({ serviceUrl: AppHelper.getApiUrl(path), callType: MethodTypes.GET });
+    const link = await getJson(AppHelper.getApiUrl(path));
     return link ?? undefined;
   } catch {
     return undefined;
@@ -57,25 +57,22 @@ const workflowUrl = (path: string) =>
 export const entityPath = (moduleId: number, entityType: string | false) =>
   `api/workflows/entity/${urlPart(moduleId)}/entityType/${urlPart(entityType)}`;
 
-/** The approval workflow of a module, if it has one; a module without one may be answered with a failure. */
+/** The approval workflow of a module; nothing when it has none. Any other failure says nothing about that. */
 export async function fetchWorkflowMapping(
   moduleId: number,
   entityType: string | false,
 ): Promise<WorkflowMapping | null> {
   const serviceUrl = workflowUrl(`${entityPath(moduleId, entityType)}/entity-mappings`);
   try {
-    return await requestJson<WorkflowMapping | null>({ serviceUrl, callType: MethodTypes.GET });
+    return await getJson<WorkflowMapping | null>(serviceUrl);
   } catch (failure) {
-    return parseJson<WorkflowMapping>((failure as AjaxFailure).responseText) ?? null;
+    if ((failure as AjaxFailure).status === HTTP_STATUS_CODES.NOT_FOUND) return null;
+    throw failure;
   }
 }
 
 export async function raiseEnrollRequest(path: string, request: object): Promise<unknown> {
-  const reply = await requestJson({
-    serviceUrl: workflowUrl(path),
-    callType: MethodTypes.POST,
-    parameterString: JSON.stringify(request),
-  });
+  const reply = await postJson(workflowUrl(path), request);
   if (reply === null) throw new Error('The approval service gave no answer');
   return reply;
 }

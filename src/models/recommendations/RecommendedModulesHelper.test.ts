@@ -1,5 +1,8 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { RecommendedModulesHelper } from './RecommendedModulesHelper';
+
+const server = fakeServer();
 
 it.each([
   [1, 'search', 'recommendedModuleRecentSearchEmptyView'],
@@ -16,6 +19,6 @@ it.each([
   [200, true],
   [404, false],
 ])('the answer %i to whether there are skills for the role', async (status, exist) => {
-  vi.stubGlobal('fetch', async () => new Response(null, { status }));
+  server.answer('skills/rolebased', new Response(null, { status }));
   expect(await RecommendedModulesHelper.checkRolebasedSkillsExist()).toBe(exist);
 });

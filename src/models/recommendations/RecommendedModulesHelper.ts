@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson, requestText } from '../../core/requests/request';
+import { postJson, requestText } from '../../core/requests/request';
 import { RecommendationCategories } from './RecommendationCategories';
 
 export interface RecommendationEvent {
@@ -65,11 +65,7 @@ export const RecommendedModulesHelper = {
   getCategoryNameForLogging: (categoryId: number): string => logNames[categoryId] ?? '',
 
   logEvent: (event: RecommendationEvent): Promise<any> =>
-    requestJson({
-      serviceUrl: AppHelper.getApiUrl('api/module/logModuleAction'),
-      callType: MethodTypes.POST,
-      parameterString: JSON.stringify(event),
-    }),
+    postJson(AppHelper.getApiUrl('api/module/logModuleAction'), event),
 
   getTrendingSkillFilters() {
     const { roleBased, interestBased } = CurrentLanguage.Language.mySkills;

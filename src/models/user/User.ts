@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { fileNames } from '../../core/files/fileNames';
 import { parseJson } from '../../core/lib/parseJson';
 import { UserContexts } from '../../core/session/constants';
-import type { ApplicationSetting, AppUser } from '../../core/session/types';
+import type { ApplicationSetting } from '../../core/session/types';
 import { ApplicationSettingId } from '../../core/settings/ids';
 
 export type UserRecord = Record<string, any>;
@@ -27,7 +27,7 @@ export function permissionMetaData(permissions: PermissionWithMeta[] | null, ids
 }
 
 /** The signed-in person, or one whose profile is shown. */
-export class User implements AppUser {
+export class User {
   static ClientSegments = { CORPORATE: 'Corporate', K12: 'K12', ONLINE: 'Online' } as const;
   static UserStatus = { ACTIVE: '1', INACTIVE: '0' } as const;
   static ProductPermissions = {
@@ -155,7 +155,7 @@ export class User implements AppUser {
   getKPIConfig(): Record<string, any> {
     return this.parsedSetting(ApplicationSettingId.SYSTEM_CONFIGURATION)?.kpiConfiguration || {};
   }
-  allowOffline() {
+  allowOffline(): boolean {
     return (
       this.parsedSetting(ApplicationSettingId.CLIENT_ENTITLEMENTS)?.appEntitlements?.allowOffline ?? false
     );

@@ -1,9 +1,20 @@
 import { provideUserMaker } from '../../core/session/authenticatedUser';
+import type { AppUser } from '../../core/session/types';
 import { CorpUser } from './CorpUser';
 import { K12User } from './K12User';
 import { User, type UserRecord } from './User';
 
-const classes: Record<string, new (record: UserRecord) => User> = {
+/** What every user can tell, whichever class is theirs. */
+type AnyUser = Pick<CorpUser | K12User, keyof (CorpUser | K12User)>;
+
+declare module '../../core/session/types' {
+  interface AppUser
+    extends AnyUser,
+      Partial<Omit<CorpUser, keyof AnyUser>>,
+      Partial<Omit<K12User, keyof AnyUser>> {}
+}
+
+const classes: Record<string, new (record: UserRecord) => AppUser> = {
   [User.ClientSegments.CORPORATE]: CorpUser,
   [User.ClientSegments.K12]: K12User,
 };

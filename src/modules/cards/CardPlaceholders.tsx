@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
-import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { RetryOverlay } from '../../ui/lists/RetryOverlay';
 import { gridColumns } from './cardSizes';
@@ -34,14 +34,16 @@ export const LoadingCards = ({ horizontal, height }: CardPlaceholdersProps) => (
   </View>
 );
 
-/** Cards that could not be loaded: the same shapes at rest, with a quiet way to ask again. */
-export const FailedCards = ({ horizontal, height, retry }: CardPlaceholdersProps & { retry: () => void }) => (
-  <View style={[{ minHeight: height }, !horizontal && styles.grid]}>
-    <Cards horizontal={horizontal} isResting />
-    <RetryOverlay retry={retry} />
-  </View>
-);
-
-const styles = AppStyleSheet.create({
-  grid: { flex: 1 },
-});
+/**
+ * Cards that could not be loaded. A widget keeps its shapes, at rest and with a quiet way to ask again; on a page of
+ * their own nothing else would say what is wrong.
+ */
+export const FailedCards = ({ horizontal, height, retry }: CardPlaceholdersProps & { retry: () => void }) =>
+  horizontal ? (
+    <View style={{ minHeight: height }}>
+      <Cards horizontal isResting />
+      <RetryOverlay retry={retry} />
+    </View>
+  ) : (
+    <LoadFailureView retry={retry} />
+  );

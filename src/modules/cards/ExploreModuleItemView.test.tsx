@@ -1,35 +1,21 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
-import { provideNotices } from '../../core/notices';
-import { session } from '../../core/session/session';
+import { AppEvents } from '../../core/events/AppEvents';
+import { ApplicationSettingId } from '../../core/settings/ids';
 import { Module } from '../../models/module/Module';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { RouteNames } from '../../shell/RouteNames';
 import { ExploreModuleItemView, type ExploreModuleItemViewProps } from './ExploreModuleItemView';
 
 const navigation = { navigate: vi.fn(), goBack: vi.fn(), canGoBack: () => true };
-const showSnackbar = vi.fn();
-/** What was sent, by the last parts of its address, and what the next replies are. */
-let sent: string[];
-let replies: Record<string, Response | Promise<Response>>;
+const server = fakeServer();
 
 beforeEach(() => {
   vi.clearAllMocks();
-  sent = [];
-  replies = {};
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  server.answer('', { status: true });
   signInWith({}, { userId: 7 });
-  provideNotices({ showAlert: vi.fn(), showSnackbar });
-  vi.stubGlobal('fetch', async (url: string, { method }: RequestInit) => {
-    const path = url.split('/api/')[1];
-    sent.push(`${method} ${path}`);
-    return replies[path] ?? new Response('{"status":true}');
-  });
-});
-afterEach(() => {
-  provideNotices(null);
-  vi.unstubAllGlobals();
 });
 
 const show = (record: ModuleRecord, props: Partial<ExploreModuleItemViewProps> = {}) => {
@@ -39,22 +25,48 @@ const show = (record: ModuleRecord, props: Partial<ExploreModuleItemViewProps> =
 };
 const press = (text: string) => act(async () => void fireEvent.click(screen.getByText(text)));
 
-const MAP = 'skill/mapSpecificSkillsToUser';
-const ENROL = 'module/enrolltoSelfPacedModule/5';
+const MAP = 'api/skill/mapSpecificSkillsToUser';
+const ENROL = 'api/module/enrolltoSelfPacedModule/5';
 
 it('maps a new skill before it enrols, and offers to learn then', async () => {
-  let answer = (_: Response) => {};
-  replies[ENROL] = new Promise((resolve) => {
-    answer = resolve;
-  });
+  const answer = server.hold(ENROL);
   const module = show({});
   await press('Enroll now');
-  expect(sent).toEqual([`POST ${MAP}`, `GET ${ENROL}`]);
+  expect(server.lines()).toEqual([`POST ${MAP}`, `GET ${ENROL}`]);
   await press('Enrolling…');
-  expect(sent).toHaveLength(2);
-  await act(async () => answer(new Response('')));
+  expect(server.lines()).toHaveLength(2);
+  await act(async () => answer(''));
   expect(screen.getByText('Learn now')).toBeTruthy();
   expect(module).toMatchObject({ enrolledAlready: true, isEnrolledInSkill: true });
+});
+
+it('tells the other cards of the module that the learner is in, or has left', async () => {
+  show({});
+  show({ name: 'Knots again' });
+  expect(screen.getAllByText('Enroll now')).toHaveLength(2);
+  await act(async () => void fireEvent.click(screen.getAllByText('Enroll now')[0]));
+  expect(screen.getAllByText('Learn now')).toHaveLength(2);
+  expect(screen.getAllByText('Enrolled')).toHaveLength(2);
+  act(() => AppEvents.fire('removeUnEnrolledModule', { moduleId: 5 }));
+  expect(screen.getAllByText('Enroll now')).toHaveLength(2);
+});
+
+it('asks before it spends coins, and takes them once', async () => {
+  const updateWalletBalance = vi.fn();
+  const appEntitlements = { hasLearningWallet: true };
+  signInWith(
+    { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },
+    { userId: 7, walletBalance: 100, updateWalletBalance },
+  );
+  show({ modulePrice: 40 });
+  await press('Enroll now');
+  const buy = await screen.findByText('Enroll');
+  expect(server.lines()).toEqual([]);
+  fireEvent.click(buy);
+  fireEvent.click(buy);
+  await screen.findByText('Learn now');
+  expect(server.lines()).toEqual([`POST ${MAP}`, `GET ${ENROL}`]);
+  expect(updateWalletBalance.mock.calls).toEqual([[60]]);
 });
 
 it.each([
@@ -62,12 +74,12 @@ it.each([
   ['the enrolment', ENROL, new Response('', { status: 500 }), 1],
   ['an enrolment that the server refuses', ENROL, new Response('{"status":false}'), 1],
 ])('can be tried again after a failure of %s', async (_, path, reply, stepsBack) => {
-  replies[path] = reply;
+  const recover = server.answer(path, reply);
   show({});
   await press('Enroll now');
-  expect(showSnackbar).toHaveBeenCalledTimes(1);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
   expect(navigation.goBack).toHaveBeenCalledTimes(stepsBack);
-  delete replies[path];
+  recover();
   await press('Enroll now');
   expect(screen.getByText('Learn now')).toBeTruthy();
 });
@@ -75,18 +87,18 @@ it.each([
 it('leaves the choice of a classroom group to the module’s page', async () => {
   show({ moduleType: 4 });
   await press('Enroll now');
-  expect(sent).toEqual([]);
+  expect(server.lines()).toEqual([]);
   expect(navigation.navigate.mock.calls[0][0]).toBe(RouteNames.MODULE_DETAILS_VIEW);
 });
 
 it('logs a click on a recommendation, and no other', async () => {
   const module = show({}, { recommended: true, category: 'likes' });
   await press('Knots');
-  expect(sent).toEqual(['POST module/logModuleAction']);
+  expect(server.lines()).toEqual(['POST api/module/logModuleAction']);
   expect(module.recommended).toBe(true);
   show({ name: 'Ropes' });
   await press('Ropes');
-  expect(sent).toHaveLength(1);
+  expect(server.lines()).toHaveLength(1);
   expect(navigation.navigate).toHaveBeenCalledTimes(2);
 });
 

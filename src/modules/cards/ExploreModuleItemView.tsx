@@ -11,6 +11,7 @@ import { LearnerModule } from '../../models/module/LearnerModule';
 import type { Module } from '../../models/module/Module';
 import { RecommendedModulesHelper } from '../../models/recommendations/RecommendedModulesHelper';
 import { ViewSource } from '../../models/recommendations/ViewSource';
+import { loadable } from '../../shell/loadable';
 import { navigateToModuleDetailsView } from '../../shell/navigation/NavigationHelper';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
@@ -26,6 +27,10 @@ import { openModule } from './openModule';
 import { RankNumber } from './RankNumber';
 import { canEnrollDirectly } from './requests';
 import { useCardEnrolment } from './useCardEnrolment';
+
+const ModulePurchase = loadable(async () => (await import('../details/ModulePurchase')).ModulePurchase, {
+  isQuiet: true,
+});
 
 export interface ExploreModuleItemViewProps {
   /** Some of its fields are written to: `recommended` by a tap, the enrolment by the enrol button. */
@@ -66,7 +71,11 @@ function PriceTag({ module }: { module: Module }) {
       text={module.getModulePriceText(wallet)}
       textType={TextType.XSBOLD}
       textStyle={styles.priceText}
-      customIcon={currencyImage ? <CachedImage source={{ uri: currencyImage }} style={styles.coin} /> : null}
+      customIcon={
+        currencyImage && !module.isFree ? (
+          <CachedImage source={{ uri: currencyImage }} style={styles.coin} />
+        ) : null
+      }
       ctrStyle={[cardStyles.tag, styles.price]}
     />
   );
@@ -144,7 +153,8 @@ export const ExploreModuleItemView = memo(function ExploreModuleItemView(props: 
   const { canShowSkillName, canShowEnrolledLabel = true, updateModuleEnrollmentStatus } = props;
   const hasActivityLine = Boolean(props.canShowActivityName) && !AppHelper.isGaskel();
   const box = useCardBox(props, hasActivityLine);
-  const { enrollStatus, enroll } = useCardEnrolment(moduleData, navigation);
+  const enrolment = useCardEnrolment(moduleData, navigation);
+  const { enrollStatus, purchase } = enrolment;
   const label = canShowEnrolledLabel ? getEnrolmentLabel(moduleData) : '';
   const { explore } = CurrentLanguage.Language;
 
@@ -159,7 +169,10 @@ export const ExploreModuleItemView = memo(function ExploreModuleItemView(props: 
       }).catch((failure) => logFailure('Module card', failure));
     }
     props.onModuleItemClicked?.();
-    moduleData.recommended = Boolean(recommended);
+    Object.assign(moduleData, {
+      recommended: Boolean(recommended),
+      recommendationCategory: props.category,
+    });
     navigateToModuleDetailsView({
       moduleData,
       navigationProps: navigation,
@@ -174,7 +187,7 @@ export const ExploreModuleItemView = memo(function ExploreModuleItemView(props: 
   const isEnrolled = enrollStatus === LearnerModule.EnrollmentStatus.COMPLETED;
   const pressEnroll = () => {
     if (isEnrolled) openModule(moduleData, navigation);
-    else if (canEnrollDirectly(moduleData.moduleType)) void enroll();
+    else if (canEnrollDirectly(moduleData.moduleType)) enrolment.pressEnroll();
     else navigateToModuleDetails();
   };
   const { name: skill, others } = getSkillLabel(moduleData);
@@ -225,6 +238,14 @@ export const ExploreModuleItemView = memo(function ExploreModuleItemView(props: 
           clickMethod={pressEnroll}
           containerStyle={[styles.enroll, isEnrolled && styles.inverted]}
           textStyle={isEnrolled ? styles.invertedText : undefined}
+        />
+      )}
+      {purchase.isNeeded && (
+        <ModulePurchase
+          forwardedRef={purchase.ref}
+          module={moduleData}
+          navigation={navigation}
+          onBuy={enrolment.buy}
         />
       )}
       {props.isSelectionEnabled && <SelectionTag {...props} />}

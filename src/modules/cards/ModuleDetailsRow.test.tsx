@@ -1,24 +1,22 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
-import { provideNotices } from '../../core/notices';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { ModuleDetailsRow, type ModuleDetailsRowProps } from './ModuleDetailsRow';
 
-const notices = { showAlert: vi.fn(), showSnackbar: vi.fn() };
+const server = fakeServer();
 const onPress = vi.fn();
 
 beforeEach(() => {
   vi.clearAllMocks();
-  provideNotices(notices);
   const appEntitlements = { isVersionEnabled: true };
   signInWith(
     { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },
     { userName: 'mila', isSPOCClient: () => false, allowOffline: () => true },
   );
 });
-afterEach(() => provideNotices(null));
 
 const draw = (record: object, props: Partial<ModuleDetailsRowProps> = {}) =>
   render(
@@ -37,7 +35,7 @@ it('opens a module, unless another one comes first', () => {
   draw({ preRequisiteModules: [{ moduleId: 2, name: 'Knots' }, { moduleId: 3 }] });
   fireEvent.click(screen.getByText('Ropes'));
   expect(onPress).toHaveBeenCalledTimes(1);
-  expect(notices.showAlert.mock.calls[0][0].message).toContain('please complete Knots first');
+  expect(server.showAlert.mock.calls[0][0].message).toContain('please complete Knots first');
 });
 
 const past = '2020-03-05T14:05:00';
@@ -49,7 +47,7 @@ it.each([
   draw({ isAccessible: false, moduleDueDate }, props);
   fireEvent.click(screen.getByText('Ropes'));
   expect(onPress).toHaveBeenCalledTimes(message ? 0 : 1);
-  if (message) expect(notices.showSnackbar.mock.calls[0][0].text).toContain(message);
+  if (message) expect(server.showSnackbar.mock.calls[0][0].text).toContain(message);
 });
 
 const open = { batchId: 5, batchStatus: 2 };

@@ -1,10 +1,15 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { textScale } from '../../ui/textScale';
 
 const ITEM_HORIZONTAL_MARGIN = 13;
 /** A card in a grid. */
 export const ITEM_HEIGHT = DeviceHelper.isTablet() ? 320 : 280;
+
+/** The lower part of a card, which holds its texts. */
+const TEXT_HEIGHT = 130;
+const largerTexts = () => TEXT_HEIGHT * (textScale() - 1);
 
 /** What cards grow by where modules show their version. */
 const versionHeight = () => (ApplicationSettingsHelper.isVersionEnabled ? 40 : 0);
@@ -12,7 +17,7 @@ const versionHeight = () => (ApplicationSettingsHelper.isVersionEnabled ? 40 : 0
 /** The height that a caller's style gives the cards of a strip, if it gives one. */
 export function stripCardHeight(style: StyleProp<ViewStyle>): number | undefined {
   const { height } = StyleSheet.flatten(style) ?? {};
-  return typeof height === 'number' ? height + versionHeight() : undefined;
+  return typeof height === 'number' ? height + versionHeight() + largerTexts() : undefined;
 }
 
 export const gridColumns = () => (DeviceHelper.isTablet() ? 3 : 2);
@@ -23,5 +28,5 @@ export const gridCardWidth = (windowWidth: number) => windowWidth / gridColumns(
 export function gridCardHeight(hasActivityLine: boolean, hasSkillName: boolean): number {
   const height = [240, 280, 330][Number(hasActivityLine) + Number(hasSkillName)];
   const forTablets = DeviceHelper.isTablet() ? 40 : 0;
-  return height + forTablets + versionHeight();
+  return height + forTablets + versionHeight() + largerTexts();
 }

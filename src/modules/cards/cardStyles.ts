@@ -24,7 +24,7 @@ export const cardStyles = AppStyleSheet.create({
   image: { width: '100%', height: '100%', borderRadius: 0 },
   name: { minHeight: 36, color: Theme.TEXTCOLOR },
   // As high as the tag that may stand there, so that cards side by side keep their lines.
-  skill: { height: 22, marginTop: 6 },
+  skill: { minHeight: 22, marginTop: 6 },
   skillTag: {
     maxWidth: '100%',
     height: 22,

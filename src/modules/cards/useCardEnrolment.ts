@@ -1,11 +1,16 @@
-import { useState } from 'react';
+import { useReducer, useRef, useState } from 'react';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { AppEvents } from '../../core/events/AppEvents';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailure } from '../../core/showFailure';
 import { LearnerModule } from '../../models/module/LearnerModule';
-import type { Module } from '../../models/module/Module';
+import { Module } from '../../models/module/Module';
+import { useLateBox } from '../../shell/useLateBox';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { tellOfCoupon } from '../details/tellOfCoupon';
+import { costsCoins, takePrice } from '../details/useWalletBalance';
+import { fireRefreshEvents } from '../refreshEvents';
 import { openModule } from './openModule';
 import { enrollToModule, mapSkillToUser } from './requests';
 
@@ -19,40 +24,85 @@ function afterEnrolment(module: Module, navigation: any) {
 
 const sayThatItFailed = () => showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
 
+/** Whether the learner is in the module, wherever that has changed since the card was drawn. */
+function useIsEnrolled(module: Module) {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const note = (moduleId: number, isIn: boolean) => {
+    if (moduleId !== module.moduleId) return;
+    // The card may be built anew from the same module.
+    Object.assign(module, { enrolledAlready: isIn, isEnrolledAlready: isIn });
+    redraw();
+  };
+  useAppEvent('enrolledInModule', (moduleId) => note(moduleId, true));
+  useAppEvent('removeUnEnrolledModule', ({ moduleId }) => note(moduleId, false));
+  return module.isEnrolledAlready;
+}
+
 /** Enrols from a card: the skill first, if it is new to the learner, then the module. */
 export function useCardEnrolment(module: Module, navigation: any) {
-  const [enrollStatus, setEnrollStatus] = useState<number>(
-    module.isEnrolledAlready ? COMPLETED : NOT_ENROLLED,
-  );
+  const isEnrolled = useIsEnrolled(module);
+  const [step, setStep] = useState<number | null>(null);
   const isMounted = useIsMounted();
+  const purchase = useLateBox();
+  const isForSale = useRef(false);
 
   async function enroll() {
     if (!module.isEnrolledInSkill) {
-      setEnrollStatus(ENROLLING_TO_NEW_SKILL);
+      setStep(ENROLLING_TO_NEW_SKILL);
       try {
         await mapSkillToUser(module.skillId);
       } catch {
-        setEnrollStatus(NOT_ENROLLED);
-        if (isMounted.current) sayThatItFailed();
+        setStep(null);
+        sayThatItFailed();
         return;
       }
       module.isEnrolledInSkill = true;
     }
-    setEnrollStatus(ENROLLING_ON_SERVER);
+    setStep(ENROLLING_ON_SERVER);
     try {
       await enrollToModule(module);
     } catch {
-      setEnrollStatus(NOT_ENROLLED);
-      if (!isMounted.current) return;
+      setStep(null);
       sayThatItFailed();
-      if (navigation.canGoBack?.() !== false) navigation.goBack();
+      const isInFront = isMounted.current && navigation.isFocused?.() !== false;
+      if (isInFront && navigation.canGoBack?.() !== false) navigation.goBack();
       return;
     }
-    // The card may be built anew from the same module.
-    Object.assign(module, { enrolledAlready: true, isEnrolledAlready: true });
-    setEnrollStatus(COMPLETED);
+    takePrice(module);
+    AppEvents.fire('enrolledInModule', module.moduleId);
+    fireRefreshEvents('enrolled');
+    setStep(null);
     if (isMounted.current) afterEnrolment(module, navigation);
   }
 
-  return { enrollStatus, enroll };
+  async function pressEnroll() {
+    let next: (() => void) | undefined;
+    setStep(ENROLLING_TO_NEW_SKILL);
+    await Module.checkForPreEnrollCriteria(
+      () => {
+        next = () => {
+          isForSale.current = costsCoins(module);
+          if (isForSale.current) purchase.open();
+          else void enroll();
+        };
+      },
+      module,
+      true,
+    );
+    setStep(null);
+    next?.();
+  }
+
+  const buy = () => {
+    // The box takes a moment to close, and a second press must not pay again.
+    if (isForSale.current) void enroll();
+    isForSale.current = false;
+  };
+
+  return {
+    enrollStatus: step ?? (isEnrolled ? COMPLETED : NOT_ENROLLED),
+    pressEnroll: () => void pressEnroll(),
+    purchase,
+    buy,
+  };
 }

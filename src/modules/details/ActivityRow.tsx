@@ -27,7 +27,7 @@ function Detail({ icon, text }: { icon: string; text: string }) {
   return (
     <View style={styles.detail}>
       <AppImage fontIcon renderOnlyIcon source={icon} size={13} tintColor={CurrentTheme.Theme.TEXTCOLORTWO} />
-      <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.detailText}>
+      <AppText type={TextType.STATENORMAL} numberOfLines={1} style={styles.detailText}>
         {text}
       </AppText>
     </View>
@@ -61,7 +61,7 @@ function StatusChip({ isCompleted, isInProgress }: ActivityProgress) {
       : [module.notStartedText, Theme.NOT_STARTED_TAG, Theme.BLACK];
   return (
     <View style={[styles.chip, { backgroundColor }]}>
-      <AppText type={TextType.XSSEMIBOLD} numberOfLines={1} style={{ color }}>
+      <AppText type={TextType.STATESEMIBOLD} numberOfLines={1} style={{ color }}>
         {text}
       </AppText>
     </View>
@@ -70,7 +70,7 @@ function StatusChip({ isCompleted, isInProgress }: ActivityProgress) {
 
 function CompletedOn({ date }: { date: string }) {
   return (
-    <AppText type={TextType.XSNORMAL} style={styles.completedOn}>
+    <AppText type={TextType.STATENORMAL} style={styles.completedOn}>
       {inOwnTerms(CurrentLanguage.Language.module.completedOnText, {
         date: DateFormatHelper.formatDate(date, 'Do MMM, YY'),
       })}
@@ -98,7 +98,7 @@ export function ActivityRow({ listed, isClassroom, isLast, onPress }: ActivityRo
         </AppText>
         <Details activity={activity} />
         {isClassroom && variants.length > 1 && (
-          <AppText type={TextType.XSNORMAL} style={styles.detailText}>
+          <AppText type={TextType.STATENORMAL} style={styles.detailText}>
             {inOwnTerms(CurrentLanguage.Language.module.langSelectionAvailability, {
               langCount: variants.length,
             })}

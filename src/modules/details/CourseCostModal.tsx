@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -8,10 +8,10 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { Module } from '../../models/module/Module';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
 import { getCostInfoData, isBalanceInsufficient } from './getCostInfoData';
 import { PriceTag } from './PriceTag';
 import { RechargeAmountModal } from './RechargeAmountModal';
-import { WalletButton } from './WalletButton';
 
 interface CourseCostModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
@@ -26,6 +26,12 @@ export function CourseCostModal(props: CourseCostModalProps) {
   const { forwardedRef, module, walletBalance, buyViaWallet, openPayment } = props;
   const box = useRef<ModalBoxHandle>(null);
   const recharge = useRef<ModalBoxHandle>(null);
+  /** The box that comes once the open one has gone: one above the other, neither could be read. */
+  const next = useRef<ModalBoxHandle | null>(null);
+  const openNext = () => {
+    next.current?.open();
+    next.current = null;
+  };
   useImperativeHandle(
     forwardedRef,
     () => ({ open: () => box.current?.open(), close: () => box.current?.close() }),
@@ -38,65 +44,77 @@ export function CourseCostModal(props: CourseCostModalProps) {
   const close = () => box.current?.close();
 
   return (
-    <AppModalBox ref={box} backdropColor={CurrentTheme.Theme.BLACK} style={styles.box}>
-      <AppText type={TextType.MBOLD} numberOfLines={2} accessibilityRole="header" style={styles.name}>
-        {module.name}
-      </AppText>
-      <View style={styles.rows}>
-        {getCostInfoData(module, walletBalance, config).map(({ title, ...tag }) => (
-          <View key={title} style={styles.row}>
-            <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.title}>
-              {title}
-            </AppText>
-            <PriceTag {...tag} isSmall={isInsufficient} />
+    <>
+      <AppModalBox ref={box} onClosed={openNext} backdropColor={CurrentTheme.Theme.BLACK} style={styles.box}>
+        <ScrollView bounces={false} style={styles.scroll} contentContainerStyle={styles.content}>
+          <AppText type={TextType.MBOLD} accessibilityRole="header" style={styles.name}>
+            {module.name}
+          </AppText>
+          <View style={styles.rows}>
+            {getCostInfoData(module, walletBalance, config).map(({ title, ...tag }) => (
+              <View key={title} style={styles.row}>
+                <AppText type={TextType.SNORMAL} style={styles.title}>
+                  {title}
+                </AppText>
+                <PriceTag {...tag} isSmall={isInsufficient} />
+              </View>
+            ))}
           </View>
-        ))}
-      </View>
-      <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.disclaimer}>
-        {isInsufficient ? inOwnTerms(wallet.walletDisclaimerUnAllocated) : wallet.walletDisclaimer}
-      </AppText>
-      <View style={styles.buttons}>
-        <WalletButton look="outlined" title={common.closeText} onPress={close} />
-        {config.selfRechargeAllowed === true && (
-          <WalletButton
-            look="outlined"
-            title={wallet.rechargeText}
-            onPress={() => recharge.current?.open()}
+          <AppText type={TextType.SNORMAL} style={styles.disclaimer}>
+            {isInsufficient ? inOwnTerms(wallet.walletDisclaimerUnAllocated) : wallet.walletDisclaimer}
+          </AppText>
+        </ScrollView>
+        <View style={styles.buttons}>
+          <BoxButton look="outlined" title={common.closeText} onPress={close} />
+          {config.selfRechargeAllowed === true && (
+            <BoxButton
+              look="outlined"
+              title={wallet.rechargeText}
+              onPress={() => {
+                next.current = recharge.current;
+                close();
+              }}
+            />
+          )}
+          <BoxButton
+            look="filled"
+            title={common.enroll}
+            disabled={isInsufficient}
+            onPress={() => {
+              buyViaWallet();
+              close();
+            }}
           />
-        )}
-        <WalletButton
-          look="filled"
-          title={common.enroll}
-          disabled={isInsufficient}
-          onPress={() => {
-            buyViaWallet();
-            close();
-          }}
-        />
-      </View>
+        </View>
+      </AppModalBox>
       {config.selfRechargeAllowed === true && (
         <RechargeAmountModal
           forwardedRef={recharge}
-          close={() => recharge.current?.close()}
+          close={() => {
+            next.current = box.current;
+            recharge.current?.close();
+          }}
+          onClosed={openNext}
           onRedirect={(url, amount) => {
             recharge.current?.close();
-            close();
             openPayment(url, amount);
           }}
         />
       )}
-    </AppModalBox>
+    </>
   );
 }
 
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { width: '90%', maxWidth: 440, padding: 20, gap: 16 },
+  box: { width: '90%', maxWidth: 440, maxHeight: '92%', padding: 20, gap: 16 },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { gap: 16 },
   name: { textAlign: 'center', color: Theme.TEXTCOLOR },
   rows: { gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   title: { flexShrink: 1, color: Theme.TEXTCOLORTWO },
   disclaimer: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
-  buttons: { flexDirection: 'row', gap: 8 },
+  buttons: boxButtonRow,
 });

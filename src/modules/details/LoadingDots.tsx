@@ -1,18 +1,14 @@
 import { View } from 'react-native';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AnimatedView } from '../../ui/AnimatedView';
+import { progressProps } from '../../ui/progressProps';
 
 const blink = { 0: { opacity: 0.25 }, 0.5: { opacity: 1 }, 1: { opacity: 0.25 } } as const;
 
 /** Three dots in turn, for a tag that waits for the server. */
 export const LoadingDots = () => (
-  <View
-    role="progressbar"
-    accessibilityLabel={CurrentLanguage.Language.common.fetchingView.loadingText}
-    style={styles.dots}
-  >
+  <View {...progressProps()} style={styles.dots}>
     {[0, 1, 2].map((dot) => (
       <AnimatedView
         key={dot}

@@ -9,6 +9,7 @@ import type { LearnerModule } from '../../models/module/LearnerModule';
 import { LoadingView } from '../../shell/LoadingView';
 import { type RouteKey, RouteNames } from '../../shell/RouteNames';
 import { AppTabBar, type AppTabBarProps } from '../../ui/tabs/AppTabBar';
+import { tabPage } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { tabsOfModule } from './moduleTabs';
 
@@ -63,6 +64,7 @@ export function ModuleDetailedTabsNavigator(props: ModuleDetailedTabsNavigatorPr
       initialRouteName={RouteNames[first.route]}
       backBehavior="none"
       style={tabPagerStyle}
+      screenLayout={tabPage}
       screenOptions={{ lazy: true, lazyPlaceholder: LoadingView, sceneStyle: styles.scene }}
       tabBar={(bar) => <TabBar {...bar} handle={handle} />}
     >

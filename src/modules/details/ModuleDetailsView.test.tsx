@@ -1,34 +1,20 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
-import { provideNotices } from '../../core/notices';
-import { session } from '../../core/session/session';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
+import { RouteNames } from '../../shell/RouteNames';
 import { ModuleDetailsView } from './ModuleDetailsView';
 
-const showAlert = vi.fn();
-let sent: string[];
-let replies: Record<string, unknown>;
+const server = fakeServer();
 
 beforeEach(() => {
-  vi.clearAllMocks();
-  sent = [];
-  replies = {};
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  server.answer('', []);
   signInWith({ [Id.CLIENT_ENTITLEMENTS]: { appEntitlements: { isVersionEnabled: true } } }, { userId: 7 });
-  provideNotices({ showAlert, showSnackbar: vi.fn() });
-  vi.stubGlobal('fetch', async (url: string) => {
-    const path = url.split('/api/module/')[1];
-    sent.push(path);
-    return new Response(JSON.stringify(replies[path] ?? []));
-  });
-});
-afterEach(() => {
-  provideNotices(null);
-  vi.unstubAllGlobals();
 });
 
 const Stack = createStackNavigator();
@@ -42,6 +28,7 @@ const draw = (params: object) =>
       <NavigationContainer>
         <Stack.Navigator>
           <Stack.Screen name="Details" component={ModuleDetailsView as any} initialParams={params} />
+          <Stack.Screen name={RouteNames.ACTIVITIES_VIEW}>{() => <Text>the player</Text>}</Stack.Screen>
         </Stack.Navigator>
       </NavigationContainer>
     </SafeAreaProvider>,
@@ -55,23 +42,35 @@ const moduleData = (moduleId: number, versionNumber: number) => ({
 it('asks for nothing without a module', () => {
   draw({ moduleData: {} });
   expect(screen.getByText('Nothing to show yet')).toBeTruthy();
-  expect(sent).toEqual([]);
+  expect(server.sent).toEqual([]);
 });
 
 it('says why a module is closed to the learner, and does not go on loading', async () => {
-  replies[pathOf(5)] = { errorCode: 2 };
+  server.answer(pathOf(5), { errorCode: 2 });
   draw({ moduleData: { moduleId: 5 } });
   await screen.findByText('Try again');
-  expect(showAlert).toHaveBeenCalledTimes(1);
+  expect(server.showAlert).toHaveBeenCalledTimes(1);
+});
+
+it('opens a module for who is in it, though approvals cannot be asked for', async () => {
+  signInWith(
+    { [Id.SYSTEM_CONFIGURATION]: { approvalWorkflowConfiguration: { isEnabled: true } } },
+    { userId: 7 },
+  );
+  server.answer(pathOf(5), { ...moduleData(5, 1), isEnrolledAlready: true });
+  server.refuse('workflows', 503);
+  draw({ moduleData: { moduleId: 5 } });
+  fireEvent.click(await screen.findByText('Learn now'));
+  await screen.findByText('the player');
 });
 
 it('shows another version of a module that was found by a search', async () => {
-  replies[pathOf(5)] = moduleData(5, 2);
-  replies[pathOf(4)] = moduleData(4, 1);
-  replies['5/versions?isLearnerSearchView=true'] = [
+  server.answer(pathOf(5), moduleData(5, 2));
+  server.answer(pathOf(4), moduleData(4, 1));
+  server.answer('5/versions?isLearnerSearchView=true', [
     { versionNumber: 2, versionName: '2.0', moduleId: 5 },
     { versionNumber: 1, versionName: '1.0', moduleId: 4 },
-  ];
+  ]);
   draw({ moduleData: { moduleId: 5 }, isFromSearch: true });
   fireEvent.click(await screen.findByText('Version 2.0'));
   const offered = await screen.findAllByRole('radio');

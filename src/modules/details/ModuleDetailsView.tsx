@@ -18,11 +18,11 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
 import { AppShareView } from '../AppShareView';
-import { CourseCostModal } from './CourseCostModal';
 import { EnrolArea } from './EnrolArea';
 import { ModuleDetailedTabsNavigator } from './ModuleDetailedTabsNavigator';
 import { ModuleDetailsViewContext } from './ModuleDetailsViewContext';
 import { ModuleHeaderCard } from './ModuleHeaderCard';
+import { ModulePurchase } from './ModulePurchase';
 import { useModulePage } from './useModulePage';
 import { useModuleVersions } from './useModuleVersions';
 import { useShare } from './useShare';
@@ -130,12 +130,11 @@ function ModulePage({ navigation, route }: ScreenProps) {
         />
       </View>
       {page.isPriced && (
-        <CourseCostModal
+        <ModulePurchase
           forwardedRef={page.costModal}
           module={module}
-          walletBalance={page.walletBalance}
-          buyViaWallet={page.buyViaWallet}
-          openPayment={page.openPayment}
+          navigation={navigation}
+          onBuy={page.buyViaWallet}
         />
       )}
       {ApplicationSettingsHelper.enableShareUrl && shareConfig && (

@@ -46,16 +46,12 @@ export function ModuleHeaderCard(props: ModuleHeaderCardProps) {
     <View style={styles.card}>
       <ModuleKind module={module} />
       <View style={styles.row}>
-        <AppText
-          type={TextType.LBOLD}
-          numberOfLines={2}
-          accessibilityRole="header"
-          lineHeight={25}
-          style={styles.name}
-        >
+        <AppText type={TextType.LBOLD} accessibilityRole="header" lineHeight={25} style={styles.name}>
           {module.name}
         </AppText>
-        {hasLearningWallet && <PriceTag price={module.getModulePriceText(getLearningWalletConfig)} />}
+        {hasLearningWallet && (
+          <PriceTag price={module.getModulePriceText(getLearningWalletConfig)} showIcon={!module.isFree} />
+        )}
       </View>
       {(hasVersions || languagesCount > 1) && (
         <View style={styles.facts}>
@@ -88,7 +84,8 @@ const styles = AppStyleSheet.create({
   kind: { color: Theme.TEXTCOLORTWO, letterSpacing: 0.6 },
   logo: { width: 96, height: 24 },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  name: { flex: 1, color: Theme.TEXTCOLOR },
+  // A long word breaks, rather than push the price off the edge.
+  name: { flex: 1, minWidth: 0, color: Theme.TEXTCOLOR },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   languages: { color: Theme.TEXTCOLORTWO },
 });

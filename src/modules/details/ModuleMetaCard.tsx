@@ -63,7 +63,13 @@ export function ModuleMetaCard({ moduleData }: ModuleMetaCardProps) {
 }
 
 const styles = AppStyleSheet.create({
-  card: { flexDirection: 'row', paddingVertical: 12, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  card: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 8,
+    paddingVertical: 12,
+    backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR,
+  },
   item: {
     flexGrow: 1,
     flexShrink: 1,
@@ -71,7 +77,7 @@ const styles = AppStyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 5,
-    height: 25,
+    minHeight: 25,
     paddingHorizontal: 6,
   },
   apart: { borderStartWidth: 1, borderColor: '#C9C9C9' },

@@ -59,6 +59,7 @@ export function ModuleSkills({ module, reload }: ModuleSkillsProps) {
   const skills = skillsOfModule(module);
   if (module.programType === 1) return <SkillTag skill={{ skillName: module.skillName }} />;
   if (skills.length === 0) return null;
+  const hasList = skills.length > SKILLS_WITHOUT_LIST;
 
   const renderSkillTag = (skill: SkillEntry, fromModal = false) => (
     <SkillTag
@@ -79,8 +80,10 @@ export function ModuleSkills({ module, reload }: ModuleSkillsProps) {
   return (
     <View style={styles.skills}>
       <SkillsTitle />
-      <View style={styles.tags}>{skills.map((skill) => renderSkillTag(skill))}</View>
-      {skills.length > SKILLS_WITHOUT_LIST && (
+      <View style={[styles.tags, hasList && styles.twoLines]}>
+        {skills.map((skill) => renderSkillTag(skill))}
+      </View>
+      {hasList && (
         <Touchable
           onPress={() => allSkills.current?.open()}
           hitSlop={{ top: 10, bottom: 10, left: 10, right: 10 }}
@@ -116,8 +119,9 @@ const styles = AppStyleSheet.create({
   skills: { gap: 6 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   title: { color: Theme.TEXTCOLORTWO },
-  // Two lines of tags; the list has them all.
-  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, maxHeight: 62, overflow: 'hidden' },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  // The list has them all.
+  twoLines: { maxHeight: 62, overflow: 'hidden' },
   showAll: { alignSelf: 'flex-start' },
   showAllText: { color: Theme.PRIMARYCOLOR },
 });

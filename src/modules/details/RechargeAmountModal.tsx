@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useRef, useState } from 'react';
+import { type Ref, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -9,15 +9,16 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { textTypeStyle } from '../../ui/textStyles';
 import { useIsMounted } from '../../ui/useIsMounted';
-import { WalletButton } from './WalletButton';
 import { getPaymentUrl } from './walletRequests';
 
 interface RechargeAmountModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
   close: () => void;
+  onClosed: () => void;
   /** The payment page is ready. */
   onRedirect: (url: string | undefined, amount: string) => void;
 }
@@ -26,34 +27,32 @@ const MOST_DIGITS = 10;
 /** The box has gone by then. */
 const PAUSE = 1000;
 
-/** The server's words, where it has any; a reply without them has been dealt with elsewhere. */
+/** The server's words, where it has any. */
 function showRechargeErrorMessage(failure: Partial<AjaxFailure> | undefined) {
-  const reply = parseJson(failure?.responseText);
-  if (reply && !reply.message) return;
-  showFailureBriefly(reply?.message ?? CurrentLanguage.Language.wallet.alert.paymentFailed);
+  const { message } = parseJson(failure?.responseText) ?? {};
+  showFailureBriefly(message || CurrentLanguage.Language.wallet.alert.paymentFailed);
 }
 
+const isAmount = (text: string) => /^\d+(\.\d+)?$/.test(text) && Number(text) > 0;
+
 /** Asks how much the learner wants to add to the wallet. */
-export function RechargeAmountModal({ forwardedRef, close, onRedirect }: RechargeAmountModalProps) {
+export function RechargeAmountModal({ forwardedRef, close, onClosed, onRedirect }: RechargeAmountModalProps) {
   const [amount, setAmount] = useState('');
   const [isSending, setSending] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isMounted = useIsMounted();
-  useEffect(() => () => clearTimeout(timer.current), []);
 
   const { wallet, common } = CurrentLanguage.Language;
 
   const onPressProceedRecharge = async () => {
     setSending(true);
     try {
-      const url = await getPaymentUrl(amount);
+      const url = await getPaymentUrl(amount.trim());
       if (!isMounted.current) return;
       setAmount('');
-      onRedirect(url, amount);
+      onRedirect(url, amount.trim());
     } catch (failure) {
-      if (!isMounted.current) return;
       close();
-      timer.current = setTimeout(() => showRechargeErrorMessage(failure as AjaxFailure), PAUSE);
+      setTimeout(() => showRechargeErrorMessage(failure as AjaxFailure), PAUSE);
     }
     setSending(false);
   };
@@ -62,6 +61,7 @@ export function RechargeAmountModal({ forwardedRef, close, onRedirect }: Recharg
     <AppModalBox
       ref={forwardedRef}
       backButtonClose
+      onClosed={onClosed}
       backdropColor={CurrentTheme.Theme.BLACK}
       style={styles.box}
     >
@@ -85,11 +85,11 @@ export function RechargeAmountModal({ forwardedRef, close, onRedirect }: Recharg
             style={[textTypeStyle(TextType.LSEMIBOLD), styles.input]}
           />
           <View style={styles.buttons}>
-            <WalletButton look="grey" title={common.cancelText} onPress={close} />
-            <WalletButton
+            <BoxButton look="grey" title={common.cancelText} onPress={close} />
+            <BoxButton
               look="filled"
               title={common.proceedText}
-              disabled={amount.trim() === ''}
+              disabled={!isAmount(amount.trim())}
               onPress={() => void onPressProceedRecharge()}
             />
           </View>
@@ -116,5 +116,5 @@ const styles = AppStyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  buttons: { flexDirection: 'row', gap: 12 },
+  buttons: boxButtonRow,
 });

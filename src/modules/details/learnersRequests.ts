@@ -1,6 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson } from '../../core/requests/request';
+import { getJson } from '../../core/requests/request';
 
 export const LEARNERS_ON_A_PAGE = 20;
 
@@ -13,10 +12,7 @@ export interface LearnerRow {
 
 export async function getModuleAudience(moduleId: number, offset: number): Promise<LearnerRow[]> {
   const path = `api/analytics/getLearnerModuleAnalytics?offset=${offset}&fetchCount=${LEARNERS_ON_A_PAGE}&moduleId=${encodeURIComponent(moduleId)}&fetchTotalCount=true&fetchDistinctBatchUsersCount=true`;
-  const reply = await requestJson({
-    serviceUrl: AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.ANALYTICS, path),
-    callType: MethodTypes.GET,
-  });
+  const reply = await getJson(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.ANALYTICS, path));
   if (reply !== null && !Array.isArray(reply)) throw new Error('The reply is no list of learners');
   return reply ?? [];
 }

@@ -47,15 +47,15 @@ const ModuleDetailsUsersContextWrapper = ({ navigation }: ScreenProps) => (
 
 /** Until batches can be chosen in the app. */
 function ModuleDetailsBatchesContextWrapper() {
-  const { viewNotSupported, viewNotSupportedDescription } = CurrentLanguage.Language.mySkills;
+  const { comingSoon, comingSoonDescription } = CurrentLanguage.Language.common;
   return (
     <AppEmptyDataView
       isSVG
       icon={SvgAssets.notSupported}
       width={120}
       height={120}
-      text={viewNotSupported}
-      descriptionText={viewNotSupportedDescription}
+      text={comingSoon}
+      descriptionText={comingSoonDescription}
     />
   );
 }

@@ -1,22 +1,11 @@
 import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { refuseNo } from '../../core/requests/refuseNo';
-import { requestJson } from '../../core/requests/request';
+import { getJson, postJson, requestJson } from '../../core/requests/request';
 import type { AccessError, LearnerModuleRecord } from '../../models/module/LearnerModule';
 import { readRecords } from '../../models/readValues';
 import type { ModuleVersion } from '../VersionDropdown';
 import type { EnrolmentRequest } from './getModuleTypeInfo';
-
-const get = <Reply>(path: string) =>
-  requestJson<Reply | null>({ serviceUrl: AppHelper.getApiUrl(path), callType: MethodTypes.GET });
-
-const post = <Reply>(path: string, body: unknown) =>
-  requestJson<Reply | null>({
-    serviceUrl: AppHelper.getApiUrl(path),
-    callType: MethodTypes.POST,
-    parameterString: JSON.stringify(body),
-  });
 
 export interface SharedModuleReply extends Partial<Omit<AccessError, 'moduleData'>> {
   moduleData?: LearnerModuleRecord | null;
@@ -25,18 +14,22 @@ export interface SharedModuleReply extends Partial<Omit<AccessError, 'moduleData
 }
 
 export const getSharedModule = (moduleId: number, isJourneyMode: boolean) =>
-  get<SharedModuleReply>(
-    `api/module/getSharedModuleForExploration/${urlPart(moduleId)}?isJourneyMode=${isJourneyMode}`,
+  getJson<SharedModuleReply | null>(
+    AppHelper.getApiUrl(
+      `api/module/getSharedModuleForExploration/${urlPart(moduleId)}?isJourneyMode=${isJourneyMode}`,
+    ),
   );
 
 /** The first one is the version that the page opens on. */
 export const getModuleVersions = async (moduleId: number, isFromSearch: boolean) =>
   readRecords<ModuleVersion>(
-    await get(`api/module/${urlPart(moduleId)}/versions?isLearnerSearchView=${isFromSearch}`),
+    await getJson(
+      AppHelper.getApiUrl(`api/module/${urlPart(moduleId)}/versions?isLearnerSearchView=${isFromSearch}`),
+    ),
   );
 
 export async function getModulesDescription(moduleId: number | undefined): Promise<string> {
-  const reply = await post('api/module/getModulesDescription', [moduleId ?? -1]);
+  const reply = await postJson(AppHelper.getApiUrl('api/module/getModulesDescription'), [moduleId ?? -1]);
   return readRecords<{ description?: string }>(reply)[0]?.description ?? '';
 }
 
@@ -46,13 +39,15 @@ interface LiveModuleInfo {
 }
 
 export const getLiveModuleInfo = (moduleId: number) =>
-  get<LiveModuleInfo>(
-    `api/module/getVadoriZezuV2BasicModuleInfo?moduleId=${urlPart(moduleId)}&forTrainer=false`,
+  getJson<LiveModuleInfo | null>(
+    AppHelper.getApiUrl(
+      `api/module/getVadoriZezuV2BasicModuleInfo?moduleId=${urlPart(moduleId)}&forTrainer=false`,
+    ),
   );
 
 /** An outside partner's course counts as begun when it is opened. */
 export const markHostedModuleAsStarted = (moduleId: number) =>
-  get(`api/myJourney/updateCompletionProgress?moduleId=${urlPart(moduleId)}`);
+  getJson(AppHelper.getApiUrl(`api/myJourney/updateCompletionProgress?moduleId=${urlPart(moduleId)}`));
 
 /** A classroom's reply may also name a batch at the same time, or say that the learner has to wait. */
 export async function sendEnrolment(request: EnrolmentRequest, isClassroom: boolean): Promise<any> {
@@ -68,7 +63,7 @@ export async function sendEnrolment(request: EnrolmentRequest, isClassroom: bool
 
 /** Adds a skill to the learner's own; `isWanted` when the skill is what the learner is after, not the module. */
 export async function mapSkillToLearner(skillId: number | undefined, isWanted = false): Promise<void> {
-  const reply = await post('api/skill/mapSpecificSkillsToUser', {
+  const reply = await postJson(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
     skills: [{ skillId }],
     userContext: AppHelper.UserContexts.LEARNER,
     isSelfEnrolled: true,

@@ -1,10 +1,8 @@
-import { act, renderHook } from '@testing-library/react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { act, cleanup, renderHook } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
-import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
-import { type AlertNotice, provideNotices } from '../../core/notices';
-import { session } from '../../core/session/session';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { LearnerModule, type LearnerModuleRecord } from '../../models/module/LearnerModule';
 import { refreshEvents } from '../refreshEvents';
@@ -12,18 +10,16 @@ import { useEnrolment } from './useEnrolment';
 import type { ModuleDetails } from './useModuleDetails';
 
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED } = LearnerModule.EnrollmentStatus;
-const MAP = 'skill/mapSpecificSkillsToUser';
-const ENROL = 'module/enrolltoSelfPacedModule/5';
+const MAP = 'api/skill/mapSpecificSkillsToUser';
+const ENROL = 'api/module/enrolltoSelfPacedModule/5';
 
-const showAlert = vi.fn<(notice: AlertNotice) => void>();
-const showSnackbar = vi.fn();
+const server = fakeServer({ approvalWorkflowAPIUrl: 'https://api.test/' });
 const leave = vi.fn();
 const open = vi.fn();
 const showActivities = vi.fn();
 const reload = vi.fn();
 const updateWalletBalance = vi.fn();
-let sent: string[];
-let replies: Record<string, Response>;
+let recommendation: { category: string } | undefined;
 let details: ModuleDetails;
 
 const settings = (isApprovalNeeded = false) => ({
@@ -33,21 +29,9 @@ const settings = (isApprovalNeeded = false) => ({
 
 beforeEach(() => {
   vi.clearAllMocks();
-  sent = [];
-  replies = {};
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
-  signInWith(settings(), { userId: 7, email: 'ann@x.org', updateWalletBalance });
-  vi.spyOn(AppHelper, 'getMicroServiceUrl').mockImplementation((_, path) => `https://api.test/${path}`);
-  provideNotices({ showAlert, showSnackbar });
-  vi.stubGlobal('fetch', async (url: string) => {
-    const path = url.split('/api/')[1];
-    sent.push(path);
-    return replies[path]?.clone() ?? new Response('{"status":true}');
-  });
-});
-afterEach(() => {
-  provideNotices(null);
-  vi.unstubAllGlobals();
+  recommendation = undefined;
+  server.answer('', { status: true });
+  signInWith(settings(), { userId: 7, email: 'ann@x.org', walletBalance: 250, updateWalletBalance });
 });
 
 function start(record: LearnerModuleRecord = {}) {
@@ -61,11 +45,11 @@ function start(record: LearnerModuleRecord = {}) {
       },
       reload,
       isPushedJourney: false,
-      walletBalance: 250,
       initialEnrolledBatchId: 51,
       leave,
       open,
       showActivities,
+      recommendation,
     }),
   );
   return result;
@@ -73,14 +57,40 @@ function start(record: LearnerModuleRecord = {}) {
 
 it('adds the skill, enrols, takes the price and tells the lists in their order', async () => {
   const heard: string[] = [];
-  vi.spyOn(AppEvents, 'fire').mockImplementation((name) => void heard.push(name));
+  vi.spyOn(AppEvents, 'fire').mockImplementation((...[name]) => void heard.push(name));
   const result = start();
   await act(() => result.current.enroll());
-  expect(sent).toEqual([MAP, ENROL]);
+  expect(server.lines()).toEqual([`POST ${MAP}`, `GET ${ENROL}`]);
   expect(details.enrollStatus).toBe(COMPLETED);
   expect(updateWalletBalance).toHaveBeenCalledWith(210);
   expect(showActivities).toHaveBeenCalledTimes(1);
-  expect(heard).toEqual(refreshEvents.enrolled);
+  expect(heard).toEqual(['walletBalanceChanged', ...refreshEvents.enrolled, 'enrolledInModule']);
+});
+
+it('logs the end of a recommendation once the learner is in', async () => {
+  recommendation = { category: 'likes' };
+  const recover = server.answer(ENROL, failed());
+  const result = start({ isEnrolledInSkill: true });
+  await act(() => result.current.enrollToModule());
+  expect(server.lines()).toEqual([`GET ${ENROL}`]);
+  recover();
+  await act(() => result.current.enrollToModule());
+  expect(server.lines()).toEqual([`GET ${ENROL}`, `GET ${ENROL}`, 'POST api/module/logModuleAction']);
+  expect(server.bodyOf('logModuleAction')).toMatchObject({
+    action: 'enrolled',
+    itemId: 5,
+    category: 'likes',
+  });
+});
+
+it('tells of a failure wherever the learner is by then', async () => {
+  server.answer(ENROL, failed());
+  const result = start();
+  const enrolling = result.current.enrollToModule();
+  cleanup();
+  await enrolling;
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
+  expect(leave).not.toHaveBeenCalled();
 });
 
 const failed = (errorCode = '') => new Response(JSON.stringify({ errorCode }), { status: 500 });
@@ -91,31 +101,35 @@ it.each<[string, Record<string, Response>, { stepsBack: number; alerts: number }
   ['the server says no', { [ENROL]: new Response('{"status":false}') }, { stepsBack: 1, alerts: 0 }],
   ['a journey holds it', { [ENROL]: failed('MODULE_LOCKED_IN_JOURNEY') }, { stepsBack: 1, alerts: 1 }],
 ])('opens the way again, with a message, when %s', async (_, given, { stepsBack, alerts }) => {
-  replies = given;
+  for (const [part, reply] of Object.entries(given)) server.answer(part, reply);
   const result = start();
   await act(() => result.current.enroll());
   expect(details.enrollStatus).toBe(NOT_ENROLLED);
   expect(leave).toHaveBeenCalledTimes(stepsBack);
-  expect([showAlert.mock.calls.length, showSnackbar.mock.calls.length]).toEqual([alerts, 1 - alerts]);
+  expect([server.showAlert.mock.calls.length, server.showSnackbar.mock.calls.length]).toEqual([
+    alerts,
+    1 - alerts,
+  ]);
   expect(updateWalletBalance).not.toHaveBeenCalled();
 });
 
 it('opens the way again when an approval is missing after the skill was added', async () => {
   signInWith(settings(true), { userId: 7 });
-  const workflow = 'workflows/entity/5/entityType/SELF_PACED_MODULE';
-  replies[`${workflow}/entity-mappings`] = new Response('{"status":"ACTIVE"}');
-  replies[`${workflow}/raise-request`] = new Response('"RAISED_REQUEST"');
+  const workflow = 'api/workflows/entity/5/entityType/SELF_PACED_MODULE';
+  server.answer(`${workflow}/entity-mappings`, new Response('{"status":"ACTIVE"}'));
+  server.answer(`${workflow}/raise-request`, new Response('"RAISED_REQUEST"'));
   const result = start();
   await act(() => result.current.enroll());
-  expect(sent).not.toContain(ENROL);
+  expect(server.lines()).not.toContain(`GET ${ENROL}`);
   expect(details.enrollStatus).toBe(NOT_ENROLLED);
 });
 
 it('asks before it enrols in a batch at the time of another one', async () => {
   const path = (checkOverlaps: boolean) =>
-    `module/enrolltoClassroomModule/5/52/7/2?checkOverlaps=${checkOverlaps}`;
-  replies[path(true)] = new Response(
-    '{"moduleName":"Knots","batchName":"May","batchStartDate":"2024-05-02"}',
+    `api/module/enrolltoClassroomModule/5/52/7/2?checkOverlaps=${checkOverlaps}`;
+  server.answer(
+    path(true),
+    new Response('{"moduleName":"Knots","batchName":"May","batchStartDate":"2024-05-02"}'),
   );
   const onEnrolled = vi.fn();
   const result = start({ moduleType: 4 });
@@ -123,15 +137,18 @@ it('asks before it enrols in a batch at the time of another one', async () => {
   expect(details.enrollStatus).toBe(NOT_ENROLLED);
   expect(onEnrolled).not.toHaveBeenCalled();
 
-  await act(async () => showAlert.mock.calls[0][0].buttons?.[1].onPress?.());
-  expect(sent).toEqual([path(true), path(false)]);
+  await act(async () => server.showAlert.mock.calls[0][0].buttons?.[1].onPress?.());
+  expect(server.sent).toMatchObject([{ path: path(true) }, { path: path(false) }]);
   expect(details.enrollStatus).toBe(COMPLETED);
   expect(onEnrolled).toHaveBeenCalledWith(51, 52);
   expect(reload).toHaveBeenCalledTimes(1);
 });
 
 it('leaves the place in a classroom to the reload when the server does not say yes', async () => {
-  replies['module/enrolltoClassroomModule/5/52/7/2?checkOverlaps=true'] = new Response('{"status":false}');
+  server.answer(
+    'api/module/enrolltoClassroomModule/5/52/7/2?checkOverlaps=true',
+    new Response('{"status":false}'),
+  );
   reload.mockImplementation(async () => {
     expect(details.enrollStatus).toBe(ENROLLING_ON_SERVER);
     details = { ...details, enrollStatus: COMPLETED };

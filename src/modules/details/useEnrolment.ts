@@ -1,21 +1,23 @@
 import { useEffect, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
-import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { fireRefreshEvents } from '../refreshEvents';
 import { sayThatItFailed, tellEnrolmentFailure } from './enrolmentFailure';
 import { getModuleTypeInfo } from './getModuleTypeInfo';
+import { logRecommendedEnrolment } from './logRecommendedEnrolment';
 import type { OnEnrolled } from './ModuleDetailsViewContext';
 import { mapSkillToLearner, sendEnrolment } from './requests';
 import { tellOfCoupon } from './tellOfCoupon';
 import type { ModuleDetails } from './useModuleDetails';
 import { noteMainSkill } from './useSkillMapping';
+import { takePrice } from './useWalletBalance';
 
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED, ENROLLING_TO_NEW_SKILL } =
   LearnerModule.EnrollmentStatus;
@@ -27,7 +29,6 @@ interface EnrolmentOptions {
   change: (alter: (details: ModuleDetails) => ModuleDetails) => void;
   reload: () => Promise<unknown>;
   isPushedJourney: boolean;
-  walletBalance: number;
   /** The batch in which the learner was when the page opened. */
   initialEnrolledBatchId: number;
   leave: () => void;
@@ -35,6 +36,8 @@ interface EnrolmentOptions {
   showActivities: () => void;
   /** For whoever opened the page, once the learner may open the module. */
   onEnrolledInModule?: (moduleId: number) => void;
+  /** The card that led here was a recommendation, of this category. */
+  recommendation?: { category: string | null };
 }
 
 /** Enrols the learner in the module of the page: first its skill, if that is new, then the module. */
@@ -52,12 +55,19 @@ export function useEnrolment(options: EnrolmentOptions) {
       onlyFrom === undefined || details.enrollStatus === onlyFrom ? { ...details, enrollStatus } : details,
     );
 
+  function tellOthers({ moduleId }: LearnerModule) {
+    const { onEnrolledInModule, recommendation } = newest.current;
+    AppEvents.fire('enrolledInModule', moduleId);
+    onEnrolledInModule?.(moduleId);
+    if (recommendation) logRecommendedEnrolment(moduleId, recommendation.category);
+  }
+
   function finish(module: LearnerModule) {
-    const { onEnrolledInModule, open, showActivities } = newest.current;
+    const { open, showActivities } = newest.current;
     Object.assign(module, { enrolledAlready: true, isEnrolledAlready: true });
     setStatus(COMPLETED);
     fireRefreshEvents('enrolled');
-    onEnrolledInModule?.(module.moduleId);
+    tellOthers(module);
     if (!isMounted.current) return;
     if (module.isHostedModule || module.moocPartnerId === UDEMY) open();
     else if (module.isSelfPaced()) showActivities();
@@ -70,20 +80,20 @@ export function useEnrolment(options: EnrolmentOptions) {
     isIn: boolean,
     onEnrolled?: OnEnrolled,
   ) {
-    const { reload, initialEnrolledBatchId, onEnrolledInModule } = newest.current;
+    const { reload, initialEnrolledBatchId } = newest.current;
     module.enrolledAlready = true;
     if (isIn) setStatus(COMPLETED);
     const reloading = reload();
     onEnrolled?.(initialEnrolledBatchId, batchId);
     fireRefreshEvents('enrolledInClassroom');
-    if (isIn) onEnrolledInModule?.(module.moduleId);
+    if (isIn) tellOthers(module);
     await reloading;
     // Where the server neither said yes nor tells the learner's place now, the way is open again.
     setStatus(NOT_ENROLLED, ENROLLING_ON_SERVER);
   }
 
   async function enrollToModule(batchId = 0, onEnrolled?: OnEnrolled, checkOverlaps = true): Promise<void> {
-    const { details, isPushedJourney, walletBalance, leave } = newest.current;
+    const { details, isPushedJourney, leave } = newest.current;
     if (!details) return;
     const { module } = details;
     const request = getModuleTypeInfo(module, { batchId, checkOverlaps, isPushedJourney });
@@ -101,20 +111,16 @@ export function useEnrolment(options: EnrolmentOptions) {
       reply = await sendEnrolment(request, module.isClassRoomModule());
     } catch (failure) {
       setStatus(NOT_ENROLLED);
-      if (!isMounted.current) return;
       tellEnrolmentFailure(failure as AjaxFailure);
-      leave();
+      if (isMounted.current) leave();
       return;
     }
     if (module.isClassRoomModule() && Module.doesThisClassroomModuleBatchHasAnyConflicts(reply)) {
       setStatus(NOT_ENROLLED);
-      if (!isMounted.current) return;
       Module.showClassroomModulesConflictAlert(reply, () => void enrollToModule(batchId, onEnrolled, false));
       return;
     }
-    if (ApplicationSettingsHelper.hasLearningWallet && reply) {
-      user.updateWalletBalance(walletBalance - module.modulePrice);
-    }
+    if (reply) takePrice(module);
     if (module.isClassRoomModule()) {
       await finishInClassroom(module, batchId, reply?.status === true, onEnrolled);
     } else finish(module);
@@ -130,7 +136,7 @@ export function useEnrolment(options: EnrolmentOptions) {
       await mapSkillToLearner(module.skillId);
     } catch {
       setStatus(NOT_ENROLLED);
-      if (isMounted.current) sayThatItFailed();
+      sayThatItFailed();
       return;
     }
     noteMainSkill(module);

@@ -79,7 +79,7 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
     },
     [refresh],
   );
-  useAppEvent('refreshModuleDetailsView', (isForced?: boolean, handleAccessError?: boolean) => {
+  useAppEvent('refreshModuleDetailsView', (isForced, handleAccessError) => {
     if (isForced) void reload(handleAccessError);
   });
 

@@ -1,11 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
-import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { logFailure } from '../../models/logFailure';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
-import { type RouteKey, RouteNames } from '../../shell/RouteNames';
+import type { RouteKey } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { leaveModule } from '../headers';
@@ -15,7 +13,7 @@ import type { ModuleDetailsContext, OnEnrolled, OpenedBatch } from './ModuleDeta
 import { openModule } from './openModule';
 import { useEnrolment } from './useEnrolment';
 import { useModuleDetails } from './useModuleDetails';
-import { useWalletBalance } from './useWalletBalance';
+import { costsCoins } from './useWalletBalance';
 
 const { NOT_ENROLLED, COMPLETED } = LearnerModule.EnrollmentStatus;
 
@@ -35,7 +33,6 @@ export function useModulePage(props: ScreenProps) {
   const givenModule = params.moduleData ?? {};
   const page = useModuleDetails({ moduleId: givenModule.moduleId, isJourneyMode, navigation });
   const { details, reload, change } = page;
-  const wallet = useWalletBalance();
 
   const tabs = useRef<ModuleTabsHandle>(null);
   const costModal = useRef<ModalBoxHandle>(null);
@@ -72,20 +69,23 @@ export function useModulePage(props: ScreenProps) {
     change,
     reload,
     isPushedJourney: isJourneyMode && journeyEnrollmentType === PUSHED_JOURNEY,
-    walletBalance: wallet.walletBalance,
     initialEnrolledBatchId: initialEnrolledBatchId ?? 0,
-    leave: () => navigation.goBack(),
+    // What lies over the page by then is not to blame.
+    leave: () => navigation.isFocused() && navigation.goBack(),
     open: () => void open(),
     showActivities: () => tabs.current?.show('MODULE_DETAILS_ACTIVITIES'),
     onEnrolledInModule: params.navigationCallBackFn,
+    recommendation: givenModule.recommended
+      ? { category: givenModule.recommendationCategory ?? null }
+      : undefined,
   });
   const { batchToEnroll, setBatchToEnroll, enroll } = enrolment;
-  useAppEvent('refreshBatchStatus', (batchId: number) => {
+  useAppEvent('refreshBatchStatus', (batchId) => {
     setBatchToEnroll(batchId);
     change((held) => ({ ...held, enrolledBatchId: batchId }));
   });
 
-  const isPriced = ApplicationSettingsHelper.hasLearningWallet && Boolean(module && module.modulePrice > 0);
+  const isPriced = module !== undefined && costsCoins(module);
   const buyOrEnroll = (batchId?: number, onEnrolled?: OnEnrolled) => {
     if (!isPriced) {
       void enroll(batchId, onEnrolled);
@@ -113,15 +113,14 @@ export function useModulePage(props: ScreenProps) {
     if (!details || isBusy) return;
     const { module: current, enrollStatus } = details;
     const isCheckAsked = enrollStatus === NOT_ENROLLED && !current.isClassRoomModule();
-    let opening: Promise<void> | undefined;
     const act = () => {
-      if (enrollStatus === COMPLETED) opening = open();
-      else if (current.isClassRoomModule()) showBatches();
+      if (current.isClassRoomModule()) showBatches();
       else if (enrollStatus === NOT_ENROLLED) buyOrEnroll();
     };
     setBusy(true);
-    await Module.checkForPreEnrollCriteria(act, current, isCheckAsked, 0, null, showBatches);
-    await opening;
+    // Who is in needs nobody's approval, and no service that could be away.
+    if (enrollStatus === COMPLETED) await open();
+    else await Module.checkForPreEnrollCriteria(act, current, isCheckAsked, 0, null, showBatches);
     setBusy(false);
   };
 
@@ -135,13 +134,6 @@ export function useModulePage(props: ScreenProps) {
     if (openBatch) return 'MODULE_DETAILS_BATCHES';
     return params.isFromQuorbia ? 'MODULE_DETAILS_ACTIVITIES' : 'MODULE_DETAILS_DESCRIPTION';
   };
-
-  const openPayment = (url: string | undefined, amount: string) =>
-    navigateToScreen(navigation, RouteNames.PAYMENT_GATEWAY_SCREEN, {
-      url,
-      amount,
-      onGoBack: wallet.refresh,
-    });
 
   const context: ModuleDetailsContext | undefined = details && {
     moduleData: details.module,
@@ -172,9 +164,7 @@ export function useModulePage(props: ScreenProps) {
     tabs,
     costModal,
     isPriced,
-    walletBalance: wallet.walletBalance,
     buyViaWallet,
-    openPayment,
     pressEnroll: () => void pressEnroll(),
     getInitialRouteName,
     leave: () => leaveModule(props),

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
-import { session } from '../../core/session/session';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { RouteNames } from '../../shell/RouteNames';
 import {
@@ -10,18 +10,12 @@ import {
 } from './ExploreModuleListingUnderASkill';
 
 const navigation = { navigate: vi.fn() };
-const sent = vi.fn();
+const server = fakeServer();
 
 beforeEach(() => {
   vi.clearAllMocks();
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
   signInWith({}, { userId: 7 });
-  vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
-    sent(JSON.parse(body as string));
-    return new Response('', { status: 500 });
-  });
 });
-afterEach(() => vi.unstubAllGlobals());
 
 const show = (props: Partial<ExploreModuleListingUnderASkillProps>) =>
   render(<ExploreModuleListingUnderASkill modules={[]} navigation={navigation} {...props} />);
@@ -55,7 +49,7 @@ it('opens a recommended content item once and logs that it was taken up', () => 
   expect(document.body.textContent).toMatch(/4\/5.*Salt.*A.*\+2/);
   fireEvent.click(screen.getByText('Salt'));
   const logged = { itemType: 'artifact', itemId: 'a1', category: 'likes' };
-  expect(sent.mock.calls.flat()).toMatchObject([
+  expect(server.sent.map(({ body }) => body)).toMatchObject([
     { action: 'clicked', ...logged },
     { action: 'enrolled', ...logged },
   ]);

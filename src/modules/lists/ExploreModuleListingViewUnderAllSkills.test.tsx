@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
-import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { queryClient } from '../../ui/lists/queryClient';
 import { ExploreModuleListingViewUnderAllSkills } from './ExploreModuleListingViewUnderAllSkills';
@@ -18,19 +18,8 @@ vi.mock('../../ui/lists/List', () => ({
   ),
 }));
 
-let answers: Record<string, unknown>;
-
-beforeEach(() => {
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
-  vi.stubGlobal('fetch', async (url: string) => {
-    const path = Object.keys(answers).find((name) => url.includes(name));
-    return path ? new Response(JSON.stringify(answers[path])) : new Response('', { status: 500 });
-  });
-});
-afterEach(() => {
-  queryClient.clear();
-  vi.unstubAllGlobals();
-});
+const server = fakeServer();
+afterEach(() => queryClient.clear());
 
 const module = (moduleId: number, skillName: string) => ({
   moduleId,
@@ -46,12 +35,12 @@ it('shows recommended, trending and one row a skill, also without partners, and 
     { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },
     { userId: 7, isLoggingEnabled: () => false },
   );
-  answers = {
-    getModulesForExploration: { recommendedModules: [module(1, 'A'), module(2, 'B'), module(3, 'A')] },
-  };
+  server.answer('getModulesForExploration', {
+    recommendedModules: [module(1, 'A'), module(2, 'B'), module(3, 'A')],
+  });
   render(<ExploreModuleListingViewUnderAllSkills navigation={{}} />);
   const retry = await screen.findByText('Try again');
-  answers.getTrendingModules = [module(4, 'C')];
+  server.answer('getTrendingModules', [module(4, 'C')]);
   fireEvent.click(retry);
   expect(await screen.findAllByText('M1')).toHaveLength(2);
   expect(headings().slice(1, 2)).toEqual(['Trending now']);

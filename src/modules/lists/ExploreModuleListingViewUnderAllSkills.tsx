@@ -8,7 +8,6 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { CachedSkillHelper } from '../../models/CachedSkillHelper';
 import type { Module } from '../../models/module/Module';
-import type { User } from '../../models/user/User';
 import { getAllProviders } from '../../search/requests';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
@@ -106,7 +105,7 @@ export function ExploreModuleListingViewUnderAllSkills(props: ExploreListingProp
   const listing = useLoad({ key: ['exploreListing'], load: loadListing, isEmpty: () => false });
   const partners = useLoad({
     key: ['explorePartners'],
-    load: () => ExploreModulesDataHelper.retrieveLearningPartnersOperation(AppHelper.getAppUser() as User),
+    load: () => ExploreModulesDataHelper.retrieveLearningPartnersOperation(AppHelper.getAppUser()),
     isEnabled: ApplicationSettingsHelper.canShowLearningPartners,
   });
 

@@ -1,16 +1,12 @@
 import { AppHelper } from '../../core/AppHelper';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson } from '../../core/requests/request';
+import { getJson, postJson } from '../../core/requests/request';
+import type { AppUser } from '../../core/session/types';
 import { ArtifactModule, type ArtifactRecord } from '../../models/module/ArtifactModule';
 import { Module } from '../../models/module/Module';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { readList, readRecords } from '../../models/readValues';
 import { RecommendationCategories } from '../../models/recommendations/RecommendationCategories';
-import type { User } from '../../models/user/User';
 import { getAllProviders } from '../../search/requests';
-
-const get = <Reply = any>(serviceUrl: string, more = {}) =>
-  requestJson<Reply>({ serviceUrl, callType: MethodTypes.GET, ...more });
 
 const { BASED_ON_YOUR_SEARCH, BASED_ON_YOUR_LIKES, BASED_ON_UDF, BASED_ON_SKILLS } = RecommendationCategories;
 const { BASED_ON_NEWLY_ADDED_TO_SKILLS, BASED_ON_MANAGER_LIKES, BASED_ON_YOUR_SKILL_GAP } =
@@ -78,20 +74,16 @@ export const ExploreModulesDataHelper = {
 
   /** What one category recommends; the address comes from the table above, with its parameters. */
   retrieveRecommendations: async (serviceUrl: string): Promise<RecommendationReply> =>
-    getModulesToExplore(await get(serviceUrl)),
+    getModulesToExplore(await getJson(serviceUrl)),
 
   retrieveRecommendedCategories: async (ids: number[]): Promise<UserDefinedField[]> =>
     readRecords<UserDefinedField>(
-      await requestJson({
-        serviceUrl: AppHelper.getApiUrl('api/admin/getUserDefinedFieldsbyIds'),
-        callType: MethodTypes.POST,
-        parameterString: JSON.stringify(ids),
-      }),
+      await postJson(AppHelper.getApiUrl('api/admin/getUserDefinedFieldsbyIds'), ids),
     ),
 
   /** Whether the learner's manager has anything for them. */
   retrieveRecommendationBasedOnManagerLikes: async (): Promise<boolean> => {
-    const reply = await get(AppHelper.getApiUrl('api/learner/checkIfManagerHasLearnerContext'));
+    const reply = await getJson(AppHelper.getApiUrl('api/learner/checkIfManagerHasLearnerContext'));
     return Array.isArray(reply) ? reply.length > 0 : Boolean(reply);
   },
 
@@ -99,7 +91,7 @@ export const ExploreModulesDataHelper = {
   retrieveContinueLearningModules: async (): Promise<ArtifactModule[]> => {
     const path = 'api/artifacts/inprogress?limit=25&skip=0&getTotalCount=true';
     try {
-      const reply = await get(AppHelper.getApiUrl(path));
+      const reply = await getJson(AppHelper.getApiUrl(path));
       return readRecords<ArtifactRecord>(reply?.results).map((record) => new ArtifactModule(record));
     } catch {
       return [];
@@ -107,19 +99,19 @@ export const ExploreModulesDataHelper = {
   },
 
   retrieveRecommendedModules: async (): Promise<ModuleRecord[]> => {
-    const reply = await get(AppHelper.getApiUrl('api/module/getModulesForExploration/-1/20'));
+    const reply = await getJson(AppHelper.getApiUrl('api/module/getModulesForExploration/-1/20'));
     return readRecords<ModuleRecord>(reply?.recommendedModules);
   },
 
   retrieveTrendingModules: async (): Promise<{ modulesToExplore: Module[]; serviceUrl: string }> => {
     const serviceUrl = AppHelper.getApiUrl('api/module/getTrendingModules');
-    const [records] = await Promise.all([get(serviceUrl), getAllProviders().catch(() => [])]);
+    const [records] = await Promise.all([getJson(serviceUrl), getAllProviders().catch(() => [])]);
     return { modulesToExplore: readRecords(records).map((record) => new Module(record)), serviceUrl };
   },
 
-  retrieveLearningPartnersOperation: async (user: User): Promise<LearningPartner[]> =>
+  retrieveLearningPartnersOperation: async (user: AppUser): Promise<LearningPartner[]> =>
     readRecords<LearningPartner>(
-      await get(AppHelper.getApiUrl('api/analytics/getLearningPartners'), {
+      await getJson(AppHelper.getApiUrl('api/analytics/getLearningPartners'), {
         loggingEnabled: user.isLoggingEnabled(),
         logSender: 'LearningPartners',
         userName: user.userName,
@@ -129,16 +121,16 @@ export const ExploreModulesDataHelper = {
 
   retrieveMyPendingEvaluations: async (): Promise<{ response: any[]; serviceUrl: string }> => {
     const serviceUrl = evaluations('getMyPendingEvaluations');
-    return { response: readList(await get(serviceUrl)), serviceUrl };
+    return { response: readList(await getJson(serviceUrl)), serviceUrl };
   },
   retrieveEvaluationRuns: async ({ evaluationId }: { evaluationId: number }): Promise<any[]> =>
-    readList(await get(evaluations(`getEvaluationRuns?${queryOf({ evaluationId })}`))),
+    readList(await getJson(evaluations(`getEvaluationRuns?${queryOf({ evaluationId })}`))),
 
   /** One page of the surveys that the learner has answered. */
   retrieveCompletedStandaloneSurveys: async (page: { pageLimit: number; offset: number }): Promise<any[]> => {
     const { pageLimit, offset } = page;
     return readList(
-      await get(evaluations(`getMyCompletedStandaloneEvaluations?${queryOf({ pageLimit, offset })}`)),
+      await getJson(evaluations(`getMyCompletedStandaloneEvaluations?${queryOf({ pageLimit, offset })}`)),
     );
   },
 
@@ -149,6 +141,6 @@ export const ExploreModulesDataHelper = {
   }): Promise<any[]> => {
     const { evaluationType, evaluationCategory } = kind;
     const query = queryOf({ evaluationType, evaluationCategory, orderByType: 'asc' });
-    return readList(await get(evaluations(`getMyEvaluationDetails?${query}`)));
+    return readList(await getJson(evaluations(`getMyEvaluationDetails?${query}`)));
   },
 };

@@ -93,6 +93,7 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
       return (
         <DataFetchAndDisplayPattern
           {...cards}
+          refresh={horizontal ? undefined : cards.refresh}
           showFetchingMessage={() => <LoadingCards horizontal={horizontal} height={height} />}
           showOfflineNotAvailableMessage={() => (
             <FailedCards horizontal={horizontal} height={height} retry={cards.retry} />

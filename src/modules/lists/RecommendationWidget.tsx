@@ -7,6 +7,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { getRecommendationCategoriesTitle, type RecommendationCategory } from './recommendationCategories';
 
 interface RecommendationWidgetProps {
@@ -81,7 +82,7 @@ export function RecommendationWidget(props: RecommendationWidgetProps) {
 }
 
 const { Theme } = CurrentTheme;
-const CHIP_HEIGHT = 22;
+const CHIP_HEIGHT = 22 * textScale();
 
 const styles = AppStyleSheet.create({
   area: { marginHorizontal: 12, marginVertical: 6, padding: 4, paddingEnd: 40, borderRadius: 8 },

@@ -7,6 +7,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -78,7 +79,7 @@ export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
           <FailedCards horizontal={horizontal} height={height} retry={load.retry} />
         </>
       )}
-      showEmptyData={() => null}
+      showEmptyData={() => (horizontal ? null : <AppEmptyDataView />)}
       showData={() => (
         <View
           style={[styles.widget, !horizontal && styles.page]}

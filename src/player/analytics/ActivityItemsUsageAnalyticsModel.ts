@@ -39,8 +39,9 @@ export class ActivityItemsUsageAnalyticsModel {
   isUsageAlreadyComplete() {
     return this.isAllSeen(false);
   }
-  isUsageComplete() {
-    return this.isAllSeen(true);
+  /** Items that cannot be shown (`isMissing`, by index) do not hold up the others, as long as they are few. */
+  isUsageComplete(isMissing: (index: number) => boolean = () => false) {
+    return this.isAllSeen(true, isMissing);
   }
 
   /** The last of the items that were seen without a gap; the first one again after all of them. */
@@ -54,8 +55,11 @@ export class ActivityItemsUsageAnalyticsModel {
       (time, index) => time > 0 || (includeCurrent && this.currentUsageAnalytics[index] > 0),
     );
   }
-  private isAllSeen(includeCurrent: boolean) {
+  private isAllSeen(includeCurrent: boolean, isMissing?: (index: number) => boolean) {
     const seen = this.seenItems(includeCurrent);
-    return seen.length > 0 && seen.every(Boolean);
+    const count = seen.filter(Boolean).length;
+    return (
+      count > 0 && count >= seen.length / 2 && seen.every((isSeen, index) => isSeen || isMissing?.(index))
+    );
   }
 }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { ActivityTypes } from '../../core/activityTypes';
 import { AppEvents } from '../../core/events/AppEvents';
@@ -8,7 +9,7 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { refreshEvents } from '../../modules/refreshEvents';
 import { AnalyticsTracker, type AnalyticsTrackerOptions } from './AnalyticsTracker';
 
-const server = vi.fn();
+const server = fakeServer();
 const usage = vi.fn();
 const persist = vi.fn<typeof OfflineHelper.persistAnalyticsData>();
 const fired: string[] = [];
@@ -18,16 +19,13 @@ const signIn = (user: Record<string, unknown> = {}) =>
 
 beforeEach(() => {
   vi.useFakeTimers({ now: 1_000_000 });
-  vi.stubGlobal('fetch', server);
   signIn();
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
-  session.setOnlineStatus(true);
-  server.mockReset().mockImplementation(async () => new Response('{"status":true}'));
+  server.answer('', { status: true });
   usage.mockReset().mockResolvedValue({ metaData: [1200, 0], markComplete: false });
   persist.mockReset().mockResolvedValue(true);
   vi.spyOn(OfflineHelper, 'persistAnalyticsData').mockImplementation(persist);
   fired.length = 0;
-  vi.spyOn(AppEvents, 'fire').mockImplementation((name) => void fired.push(name));
+  vi.spyOn(AppEvents, 'fire').mockImplementation((...[name]) => void fired.push(name));
 });
 afterEach(() => {
   session.setOnlineStatus(true);
@@ -43,13 +41,13 @@ const track = (options: Partial<AnalyticsTrackerOptions> = {}) =>
     isActualTimeSpent: true,
     ...options,
   });
-const sent = () => server.mock.calls.map(([, { body }]) => JSON.parse(body));
+const sent = () => server.sent.map(({ body }) => body);
 
 it('sends what was seen, with the completion guarded against change', async () => {
   const tracker = track({ moduleId: 55, isHostedModule: false });
   vi.advanceTimersByTime(30_000);
   await tracker.stopTracking();
-  const [url, { headers }] = server.mock.calls[0];
+  const { url, headers } = server.sent[0];
   expect(url).toBe('https://api.test/api/activity/updateAnalytics?isHostedModule=false&moduleId=55');
   expect(headers.authToken).toBe(btoa('false'));
   const [{ analyticsMeta, trackingMetadata, ...record }] = sent();
@@ -83,14 +81,14 @@ it('queues what cannot be sent, and fails when it could not be kept either', asy
   const tracker = track();
   session.setOnlineStatus(false);
   await tracker.saveCurrentUsageAnalytics();
-  expect(server).not.toHaveBeenCalled();
+  expect(server.sent).toEqual([]);
   expect(persist.mock.calls[0][0]).toMatchObject({ activityId: 70, activityType: 1, userName: 'mila' });
   expect(JSON.parse(persist.mock.calls[0][0].dataToSave)).toMatchObject({ analyticsId: 7 });
   expect(fired).toEqual(['refreshModuleActivitiesTabView', 'onActivityConsumed']);
 
   // The connection is gone, and the app does not know it yet.
   session.setOnlineStatus(true);
-  server.mockRejectedValue(new TypeError('Failed to fetch'));
+  server.isOffline = true;
   await tracker.saveCurrentUsageAnalytics();
   expect(persist).toHaveBeenCalledTimes(2);
 
@@ -104,10 +102,8 @@ it.each([
 ])('fails with %s', async (_, user, isOnline, status) => {
   signIn(user);
   session.setOnlineStatus(isOnline);
-  server.mockImplementation(async () => {
-    if (status === 0) throw new TypeError('Failed to fetch');
-    return new Response('', { status });
-  });
+  server.isOffline = status === 0;
+  server.refuse('', status || 500);
   await expect(track().stopTracking()).rejects.toMatchObject({ status });
   expect(persist).not.toHaveBeenCalled();
   expect(fired).not.toContain('refreshModuleActivitiesTabView');
@@ -116,29 +112,27 @@ it.each([
 it('saves every two minutes, and closes only after the saves under way', async () => {
   const tracker = track();
   tracker.setControlTimeout();
-  let answer = (_: Response) => {};
-  server.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
+  const answer = server.hold('');
   await vi.advanceTimersByTimeAsync(120_000);
   const closing = tracker.stopTracking();
   await vi.advanceTimersByTimeAsync(5000);
-  expect(server).toHaveBeenCalledTimes(1);
-  answer(new Response(''));
+  expect(server.sent).toHaveLength(1);
+  void answer('');
   await closing;
   expect(sent().map(({ closingActivity }) => closingActivity)).toEqual([false, true]);
   await vi.advanceTimersByTimeAsync(600_000);
-  expect(server).toHaveBeenCalledTimes(2);
+  expect(server.sent).toHaveLength(2);
 });
 
 it('saves when the app is left, and counts the time in the background for nothing', async () => {
   const tracker = track();
   tracker.setControlTimeout();
-  let answer = (_: Response) => {};
-  server.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
+  const answer = server.hold('');
   vi.advanceTimersByTime(10_000);
   tracker.handleActualAppStateChange('background');
   await vi.advanceTimersByTimeAsync(30_000);
   expect(sent()).toMatchObject([{ closingActivity: true, actualTimeSpent: 10_000 }]);
-  expect(server.mock.calls[0][1].keepalive).toBe(true);
+  expect(server.sent[0].keepalive).toBe(true);
   tracker.handleActualAppStateChange('active');
   vi.advanceTimersByTime(4000);
   expect(tracker.getCurrentTotalActiveTime()).toBe(14_000);
@@ -146,7 +140,7 @@ it('saves when the app is left, and counts the time in the background for nothin
   await vi.advanceTimersByTimeAsync(0);
   // What the first closing save brings is not brought again, also while it is still on its way.
   expect(sent()[1]).toMatchObject({ closingActivity: true, actualTimeSpent: 4000 });
-  answer(new Response(''));
+  void answer('');
   await tracker.stopTracking();
   expect(sent()[2]).toMatchObject({ closingActivity: true, actualTimeSpent: 0 });
 });

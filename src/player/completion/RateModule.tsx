@@ -9,9 +9,11 @@ import { showSnackbar } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { useInView } from '../../media/useInView';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useFootBar } from '../../ui/footBarHeight';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 
@@ -27,6 +29,8 @@ export function RateModule({ moduleId, onRated }: RateModuleProps) {
   const sheet = useRef<ModalBoxHandle>(null);
   const [rating, setRating] = useState(0);
   const [isSending, setIsSending] = useState(false);
+  const [height, setHeight] = useState(0);
+  useFootBar(useInView() ? height : 0);
   const { bottom } = useSafeAreaInsets();
   const { common, creatorEconomy } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
@@ -48,6 +52,7 @@ export function RateModule({ moduleId, onRated }: RateModuleProps) {
     <>
       <Touchable
         onPress={() => sheet.current?.open()}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         style={[styles.bar, { paddingBottom: bottom + 14 }]}
         testID="rate-module"
       >

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { useInView } from '../../media/useInView';
 import { logFailure } from '../../models/logFailure';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -44,6 +45,9 @@ export function useModuleEnd({
   const pointsSheet = useRef<ModalBoxHandle>(null);
   const hasShownPoints = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // Another module or a notice may lie over the list.
+  const isInFront = useInView() && isListOnShow;
+  const canOpenSheets = useRef(isInFront);
 
   const showPoints = async () => {
     const hasPoints = module.isSelfPaced() || isHostedModule;
@@ -55,6 +59,8 @@ export function useModuleEnd({
       return;
     }
     redraw();
+    // They are asked for again on the way back to the list.
+    if (!canOpenSheets.current) return;
     if (!isHostedModule && sumOf(module.moduleCompletionPoints) === 0) return;
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
@@ -80,14 +86,15 @@ export function useModuleEnd({
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked anew for each reply and each return to the list
   useEffect(() => {
-    if (!isListOnShow) return;
+    canOpenSheets.current = isInFront;
+    if (!isInFront) return;
     let isCurrent = true;
     finishOnce(() => isCurrent);
     return () => {
       isCurrent = false;
       clearTimeout(timer.current);
     };
-  }, [isListOnShow, opening]);
+  }, [isInFront, opening]);
 
   useEffect(() => {
     const canAsk = module.isSelfPaced() && module.getMetaInformation().isSurveyEnabled === true;

@@ -1,18 +1,25 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
-import { provideNotices } from '../../core/notices';
-import { session } from '../../core/session/session';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import type { AttachmentImageProps } from '../../media/viewers/AttachmentImage';
 import { queryClient } from '../../ui/lists/queryClient';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { DocumentActivityView } from './DocumentActivityView';
+import * as requests from './requests';
 
+let missing: string[];
 vi.mock('../../media/viewers/AttachmentImage', () => ({
-  AttachmentImage: ({ attachment }: { attachment: { pageUrl: string } }) => attachment.pageUrl,
+  AttachmentImage({ attachment: { pageUrl = '' }, onSettled }: AttachmentImageProps) {
+    // biome-ignore lint/correctness/useExhaustiveDependencies: a picture settles once
+    useEffect(() => onSettled?.(!missing.includes(pageUrl)), []);
+    return pageUrl;
+  },
 }));
 
-const notices = { showAlert: vi.fn(), showSnackbar: vi.fn() };
+const server = fakeServer();
 const calls = {
   onBack: vi.fn(),
   onNext: vi.fn(),
@@ -20,11 +27,7 @@ const calls = {
   onChangeLanguage: vi.fn(),
   onUpdateActivityConsumed: vi.fn(),
 };
-const server = vi.fn();
-const saved = () =>
-  server.mock.calls
-    .filter(([url]) => url.includes('updateAnalytics'))
-    .map(([, { body }]) => JSON.parse(body));
+const saved = () => server.sent.filter(({ url }) => url.includes('updateAnalytics')).map(({ body }) => body);
 
 const details = (more: object = {}) => ({
   activityId: 7,
@@ -34,27 +37,18 @@ const details = (more: object = {}) => ({
   usageAnalytics: [],
   ...more,
 });
-let reply: object | null;
 
 beforeEach(() => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
   vi.clearAllMocks();
-  provideNotices(notices);
   signInWith({}, { userName: 'mila', allowOffline: () => false, clientSegment: 'Corporate' });
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
-  session.setOnlineStatus(true);
-  reply = details();
-  server.mockImplementation(async (url: string) =>
-    url.includes('Details')
-      ? new Response(reply && JSON.stringify(reply), { status: reply ? 200 : 500 })
-      : new Response('{}'),
-  );
-  vi.stubGlobal('fetch', server);
+  missing = [];
+  server.answer('updateAnalytics', {});
+  server.answer('Details', details());
 });
 afterEach(() => {
   vi.useRealTimers();
   queryClient.clear();
-  provideNotices(null);
 });
 
 const HEIGHT = 800;
@@ -109,10 +103,39 @@ it('completes once all pages were read and the learner goes on', async () => {
 });
 
 it.each([
+  ['past a picture that stays missing', ['b'], 1],
+  ['not when hardly anything could be seen', ['b', 'c'], 0],
+])('completes a document %s', async (_, absent, completions) => {
+  missing = absent;
+  open();
+  await screen.findByText('a');
+  for (const page of [1, 2]) await turnTo(page);
+  fireEvent.click(screen.getByTestId('activity-next'));
+  await vi.waitFor(() => expect(calls.onNext).toHaveBeenCalledTimes(1));
+  expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(completions);
+  expect(JSON.parse(saved()[0].metaData)[1]).toBe(0);
+});
+
+it('goes back without completing anything when the save was refused', async () => {
+  const keep = vi.spyOn(requests, 'keepVisit').mockResolvedValue();
+  server.refuse('updateAnalytics');
+  const { unmount } = open();
+  await screen.findByText('a');
+  for (const page of [1, 2]) await turnTo(page);
+  fireEvent.click(screen.getByTestId('activity-next'));
+  await vi.waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(1));
+  act(() => server.showAlert.mock.calls[0][0].buttons[1].onPress());
+  expect([calls.onBack, calls.onNext].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  expect(calls.onUpdateActivityConsumed).not.toHaveBeenCalled();
+  unmount();
+  expect(keep.mock.calls.map(([, , isComplete]) => isComplete)).toEqual([false]);
+});
+
+it.each([
   ['where the learner stopped', '[900,700,0]', [false, true, false]],
   ['at the button that is left to press', '[900,700,800]', [false, false, true]],
 ])('opens %s, and completes nothing by itself', async (_, earlier, expected) => {
-  reply = details({ usageAnalytics: [earlier, ''] });
+  server.answer('Details', details({ usageAnalytics: [earlier, ''] }));
   open();
   await screen.findByText('b');
   await act(() => vi.advanceTimersByTimeAsync(1200));
@@ -123,10 +146,10 @@ it.each([
 });
 
 it('says that a document does not open, and goes back', async () => {
-  reply = null;
+  server.refuse('Details');
   open();
   await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
-  expect(notices.showSnackbar).toHaveBeenCalledTimes(1);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
   expect(saved()).toEqual([]);
 });
 
@@ -141,9 +164,9 @@ it('asks for the language before anything is loaded, and saves the old one when 
   fireEvent.click(await screen.findByTestId('activity-language-apply'));
   expect(screen.queryByTestId('activity-language-cancel')).toBeNull();
   await screen.findByText('a');
-  expect(server.mock.calls[0][0]).toContain('getDocumentActivityDetails/8/');
+  expect(server.sent[0].path).toContain('getDocumentActivityDetails/8/');
 
-  reply = details({ analyticsId: 2 });
+  server.answer('Details', details({ analyticsId: 2 }));
   fireEvent.click(screen.getByTestId('1706001365521'));
   fireEvent.click(await screen.findByText('English (UK)'));
   fireEvent.click(screen.getByTestId('activity-language-apply'));

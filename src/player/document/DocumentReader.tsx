@@ -68,7 +68,12 @@ export function DocumentReader(props: DocumentReaderProps) {
   const goOn = () => {
     reading.markAsDone();
     leaving.leave((isSaved) => {
-      if (isSaved && reading.completesNow()) {
+      if (!isSaved) {
+        reading.markAsDone(false);
+        props.onBack();
+        return;
+      }
+      if (reading.completesNow()) {
         setIsComplete(true);
         props.onUpdateActivityConsumed(props.activityId, variantActivityId, props.displayedActivityId);
       }
@@ -106,6 +111,7 @@ export function DocumentReader(props: DocumentReaderProps) {
         pages={document.convertedPagesInfo}
         defaultIndex={reading.firstPage}
         onCardChanged={reading.turnTo}
+        onPicture={reading.notePicture}
         onTap={() => setIsHeaderShown(!isHeaderShown)}
         onScroll={([, direction]) => setIsHeaderShown(direction === SCROLL_DIRECTION.UP)}
       />

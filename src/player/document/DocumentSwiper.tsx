@@ -11,6 +11,8 @@ interface DocumentSwiperProps
   pages: AttachmentPage[];
   /** A single tap, on a page or beside it. */
   onTap: () => void;
+  /** A page's picture shows now, or could not be loaded. */
+  onPicture: (index: number, isShown: boolean) => void;
 }
 
 /** Shown whole but narrower than this, a page could not be read. */
@@ -41,7 +43,13 @@ function usePageSize({ pageSize, pageUrl }: AttachmentPage): Size | null {
   return size;
 }
 
-function DocumentImage({ page, onTap }: { page: AttachmentPage; onTap: () => void }) {
+interface DocumentImageProps {
+  page: AttachmentPage;
+  onTap: () => void;
+  onSettled: (isShown: boolean) => void;
+}
+
+function DocumentImage({ page, onTap, onSettled }: DocumentImageProps) {
   const width = useWindowDimensions().width - 2 * CAROUSEL_HORIZONTAL_PADDING;
   const [height, setHeight] = useState(0);
   const size = usePageSize(page);
@@ -57,16 +65,22 @@ function DocumentImage({ page, onTap }: { page: AttachmentPage; onTap: () => voi
       onImageTap={onTap}
       triggerOnOuterTap
       onOuterTap={onTap}
+      onSettled={onSettled}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
     />
   );
 }
 
 /** A document's pages, one a card. Those around the current one are fetched ahead. */
-export const DocumentSwiper = ({ pages, onTap, ...carousel }: DocumentSwiperProps) => (
+export const DocumentSwiper = ({ pages, onTap, onPicture, ...carousel }: DocumentSwiperProps) => (
   <VerticalCarousel {...carousel}>
     {pages.map((page, index) => (
-      <DocumentImage key={index} page={page} onTap={onTap} />
+      <DocumentImage
+        key={index}
+        page={page}
+        onTap={onTap}
+        onSettled={(isShown) => onPicture(index, isShown)}
+      />
     ))}
   </VerticalCarousel>
 );

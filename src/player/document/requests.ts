@@ -2,8 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
 import { parseJson } from '../../core/lib/parseJson';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson } from '../../core/requests/request';
+import { getJson } from '../../core/requests/request';
 import { Activity } from '../../models/activity/Activity';
 import { readList } from '../../models/readValues';
 import { DocumentActivity, type DocumentActivityRecord } from './DocumentActivity';
@@ -22,9 +21,7 @@ function urlOf({ activityId, moduleId, isHostedModule }: DocumentAddress) {
 /** Opens a visit to a document. Rejects also when it has no pages. */
 export async function getDocumentActivityDetails(address: DocumentAddress): Promise<DocumentActivity> {
   const user = AppHelper.getAppUser();
-  const record = await requestJson<DocumentActivityRecord | null>({
-    serviceUrl: urlOf(address),
-    callType: MethodTypes.GET,
+  const record = await getJson<DocumentActivityRecord | null>(urlOf(address), {
     userName: user.userName,
     isOfflineEnabled: user.allowOffline(),
     failSilentlyOffline: true,

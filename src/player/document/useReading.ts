@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
 import { ActivityItemsUsageAnalyticsModel } from '../analytics/ActivityItemsUsageAnalyticsModel';
 import { AnalyticsTracker } from '../analytics/AnalyticsTracker';
@@ -38,16 +39,26 @@ export function useReading({ document, ...options }: ReadingOptions) {
   const tracker = useRef<AnalyticsTracker | null>(null);
   const creditedTime = useRef(0);
   const isCompleting = useRef(false);
+  /** Whether each page's picture shows; those that are still on their way are not in it. */
+  const [pictures] = useState(() => new Map<number, boolean>());
+  const isRead = () => usage.isUsageComplete((index) => pictures.get(index) === false);
 
-  /** The time since the last call belongs to the page that is open. */
+  /** The time since the last call belongs to the page that is open, if there is anything to see. */
   const credit = () => {
     const time = tracker.current?.getCurrentTotalActiveTime() ?? 0;
-    usage.updateCurrentUsageAnalytics(openPage.current + 1, time - creditedTime.current);
+    if (pictures.get(openPage.current)) {
+      usage.updateCurrentUsageAnalytics(openPage.current + 1, time - creditedTime.current);
+    }
     creditedTime.current = time;
     setProgress(readProgress());
-    setIsWholeSeen(usage.isUsageComplete());
+    setIsWholeSeen(isRead());
   };
-  const completesNow = () => isCompleting.current && !document.isComplete && usage.isUsageComplete();
+  const notePicture = (index: number, isShown: boolean) => {
+    credit();
+    // Without a connection nobody knows whether the picture is missing.
+    if (isShown || AppHelper.getOnlineStatus()) pictures.set(index, isShown);
+  };
+  const completesNow = () => isCompleting.current && !document.isComplete && isRead();
 
   const start = useEffectEvent(() => {
     const { activityId, moduleId, isHostedModule } = options;
@@ -95,13 +106,14 @@ export function useReading({ document, ...options }: ReadingOptions) {
     firstPage,
     page,
     turnTo,
+    notePicture,
     progress,
     /** All pages were open at some time. */
     isWholeSeen,
     completesNow,
     /** The next save completes the document if all of it was seen. */
-    markAsDone: () => {
-      isCompleting.current = true;
+    markAsDone: (isDone = true) => {
+      isCompleting.current = isDone;
     },
   };
 }

@@ -8,8 +8,10 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Utilities } from '../../core/utilities/Utilities';
 import { useInsets } from '../../media/useInsets';
+import { useInView } from '../../media/useInView';
 import { AppButton } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
+import { useFootBar } from '../../ui/footBarHeight';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { CAROUSEL_HORIZONTAL_PADDING } from '../activityLayout';
 import { type FooterTextOptions, footerText } from './footerText';
@@ -33,6 +35,9 @@ export interface ActivityFooterProps extends FooterTextOptions {
 const HIDDEN_BY = 100;
 const ABOVE_WEB_CONTROLS = 100;
 const COMPLETE_BUTTON_LIFT = 70;
+const COMPLETE_BUTTON_HEIGHT = 40;
+const STRIP_HEIGHT = 48;
+const STRIP_MARGIN = 10;
 
 /** The strip at an activity's foot, which leads on. */
 export const ActivityFooter = memo(function ActivityFooter(props: ActivityFooterProps) {
@@ -46,6 +51,12 @@ export const ActivityFooter = memo(function ActivityFooter(props: ActivityFooter
     (own) => own && text.includes(own),
   );
   const isShown = !AppHelper.isKigolGroup() || isOwnText;
+  const isInView = useInView();
+  const stripHeight = show ? bottom + STRIP_HEIGHT + STRIP_MARGIN : 0;
+  const buttonHeight = props.showCompleteButton
+    ? inset + (show ? COMPLETE_BUTTON_LIFT : 0) + COMPLETE_BUTTON_HEIGHT
+    : 0;
+  useFootBar(isInView ? Math.max(stripHeight, buttonHeight) : 0);
 
   return (
     <>
@@ -139,15 +150,15 @@ const styles = AppStyleSheet.create({
     zIndex: 4,
     flexDirection: 'row',
     alignItems: 'center',
-    height: 48,
-    marginBottom: 10,
+    height: STRIP_HEIGHT,
+    marginBottom: STRIP_MARGIN,
     pointerEvents: 'box-none',
   },
   info: { marginEnd: 12 },
-  button: { height: 48 },
+  button: { height: STRIP_HEIGHT },
   buttonArea: { flex: 1 },
   textBesideIcon: { marginEnd: 6 },
-  complete: { position: 'absolute', end: 20, zIndex: 4, height: 40 },
-  completeBox: { height: 40 },
+  complete: { position: 'absolute', end: 20, zIndex: 4, height: COMPLETE_BUTTON_HEIGHT },
+  completeBox: { height: COMPLETE_BUTTON_HEIGHT },
   textAfterTick: { marginStart: 10 },
 });

@@ -3,6 +3,7 @@ import { Animated, type DimensionValue, useWindowDimensions, View } from 'react-
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { motionDuration } from '../../ui/motion';
+import { progressProps } from '../../ui/progressProps';
 
 interface BarLook {
   unfilledColor?: string;
@@ -34,8 +35,7 @@ function Bar({ share, color, ...look }: BarLook & { share: number; color: string
   const width = filled.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'], extrapolate: 'clamp' });
   return (
     <View
-      role="progressbar"
-      aria-valuenow={Math.round(share * 100)}
+      {...progressProps(share)}
       style={[styles.bar, { width: look.width, height, borderRadius, backgroundColor: unfilledColor }]}
     >
       <Animated.View style={{ width, height, borderRadius, backgroundColor: color }} />

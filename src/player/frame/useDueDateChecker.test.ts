@@ -26,7 +26,7 @@ const open = (given: object = {}) =>
 
 it('locks the module once, on the first look after its due date', () => {
   const calls: unknown[] = [];
-  vi.spyOn(AppEvents, 'fire').mockImplementation((name) => void calls.push(name));
+  vi.spyOn(AppEvents, 'fire').mockImplementation((...[name]) => void calls.push(name));
   const { rerender } = open({ navigation: { pop: (count: number) => calls.push(count) } });
   vi.advanceTimersByTime(4000);
   rerender({ isCompleted: true });

@@ -6,7 +6,6 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
-import { commonHeaderTintColor } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { useInsets } from '../../media/useInsets';
@@ -55,7 +54,7 @@ const HeaderIcon = ({ ground, ...props }: IconProps) => (
     <AppImage
       fontIcon
       size={22}
-      tintColor={commonHeaderTintColor}
+      tintColor={CurrentTheme.Theme.WHITE}
       spinnerSize={IndicatorSize.SMALL}
       containerStyle={styles.iconArea}
       {...props}

@@ -1,9 +1,10 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
-import { provideNotices } from '../../core/notices';
 import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
+import { PageInView } from '../../media/useInView';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { registerFeatures } from '../../shell/registry';
@@ -11,7 +12,7 @@ import { ActivityListView, type ActivityListViewProps } from './ActivityListView
 
 vi.mock('../../modules/AppShareView', () => ({ AppShareView: () => null }));
 
-const notices = { showAlert: vi.fn(), showSnackbar: vi.fn() };
+const server = fakeServer();
 const calls = {
   onActivitySelected: vi.fn(),
   onAnimationComplete: vi.fn(),
@@ -21,19 +22,14 @@ const calls = {
 
 beforeEach(() => {
   vi.clearAllMocks();
-  provideNotices(notices);
   vi.spyOn(Module, 'getSharableLink').mockResolvedValue(undefined);
   const appEntitlements = { isVersionEnabled: true, enableAutoStartActivity: true };
   signInWith(
     { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },
     { allowOffline: () => true },
   );
-  session.setOnlineStatus(true);
 });
-afterEach(() => {
-  session.setOnlineStatus(true);
-  provideNotices(null);
-});
+afterEach(() => session.setOnlineStatus(true));
 
 const activities = [
   { activityId: 1, name: 'Ropes', activityType: 1, volume: 3, isCompleted: true },
@@ -85,7 +81,7 @@ it.each([
   render(page());
   fireEvent.click(screen.getByText(name));
   expect(calls.onActivitySelected).toHaveBeenCalledTimes(message ? 0 : 1);
-  if (message) expect(notices.showAlert.mock.calls[0][0].message).toContain(message);
+  if (message) expect(server.showAlert.mock.calls[0][0].message).toContain(message);
 });
 
 it('tells each activity’s state, and offers the survey unless the module is a copy', () => {
@@ -97,8 +93,6 @@ it('tells each activity’s state, and offers the survey unless the module is a 
 });
 
 it('has a certificate made and shows it, also at a second try', async () => {
-  const server = vi.fn(async () => new Response('', { status: 500 }));
-  vi.stubGlobal('fetch', server);
   const viewCertificate = vi.fn(({ callback }) => callback());
   const load = async () => Object.assign(() => null, { viewCertificate });
   registerFeatures([{ screens: { MODULE_CERTIFICATE_VIEW: { load } } }]);
@@ -106,28 +100,29 @@ it('has a certificate made and shows it, also at a second try', async () => {
   const press = () => fireEvent.click(screen.getByText(/certificate is ready/));
   press();
   expect(screen.queryByText(/certificate is ready/)).toBeNull();
-  await waitFor(() => expect(notices.showSnackbar).toHaveBeenCalledTimes(1));
-  server.mockResolvedValue(new Response('{"imagePath":"https://c.test/made/9.jpg"}'));
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  server.answer('', '{"imagePath":"https://c.test/made/9.jpg"}');
   await screen.findByText(/certificate is ready/);
   press();
   await screen.findByText(/certificate is ready/);
-  expect(server.mock.calls.at(-1)).toMatchObject([
-    expect.stringContaining('api/admin/generateCertificateForUser'),
-    { method: 'POST', body: '{"courseId":9}' },
-  ]);
+  expect(server.lines()).toContain('POST api/admin/generateCertificateForUser');
+  expect(server.bodyOf('generateCertificateForUser')).toEqual({ courseId: 9 });
   const shown = { certificateURL: 'https://c.test/made/9.jpg', name: '9.jpg' };
   expect(viewCertificate).toHaveBeenCalledWith(expect.objectContaining(shown));
 });
 
 // Animations take no time here.
 it.each([
-  ['starts an activity by itself', false, 1],
-  ['leaves it to a learner who has touched the page', true, 0],
-])('%s', (_, isTouched, starts) => {
-  const start = { activityIndexToTrigger: 0 };
-  const { rerender } = render(page(start));
+  ['starts an activity by itself', false, true, 1],
+  ['leaves it to a learner who has touched the page', true, true, 0],
+  ['starts nothing behind what was opened since', false, false, 0],
+])('%s', (_, isTouched, isInView, starts) => {
+  const list = (more = {}) => (
+    <PageInView value={isInView}>{page({ activityIndexToTrigger: 0, ...more })}</PageInView>
+  );
+  const { rerender } = render(list());
   if (isTouched) fireEvent.mouseDown(screen.getByText('Climbing'), { button: 0, buttons: 1 });
-  rerender(page({ ...start, swiperViewIndex: 2 }));
+  rerender(list({ swiperViewIndex: 2 }));
   expect(calls.onAnimationComplete).toHaveBeenCalledTimes(starts);
 });
 

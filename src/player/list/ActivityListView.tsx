@@ -19,6 +19,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { useBrowserEvent } from '../../media/useBrowserEvent';
+import { useInView } from '../../media/useInView';
 import { useOfflineUrl } from '../../media/useOfflineUrl';
 import { Activity } from '../../models/activity/Activity';
 import type { LearnerModule } from '../../models/module/LearnerModule';
@@ -120,6 +121,13 @@ export function ActivityListView(props: ActivityListViewProps) {
     isTouched.current = true;
     setStopAnimation(true);
   };
+  // Nothing starts by itself behind what was opened since.
+  const isInView = useInView();
+  useEffect(() => {
+    if (isInView) return;
+    isTouched.current = true;
+    setStopAnimation(true);
+  }, [isInView]);
   const page = useRef<ComponentRef<typeof View>>(null);
   useBrowserEvent(page, 'wheel', registerAsClick);
   const [isMakingCertificate, setIsMakingCertificate] = useState(false);

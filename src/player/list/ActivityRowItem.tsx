@@ -73,7 +73,7 @@ function StatusTag({
       : [module.notStartedText, Theme.BLACK, Theme.NOT_STARTED_TAG];
   return (
     <View style={[styles.status, { backgroundColor, borderColor: backgroundColor }]}>
-      <AppText type={TextType.XSNORMAL} numberOfLines={1} style={{ color }}>
+      <AppText type={TextType.STATENORMAL} numberOfLines={1} style={{ color }}>
         {text}
       </AppText>
     </View>
@@ -84,7 +84,7 @@ function Fact({ icon, text, color }: { icon: string; text: string; color: string
   return (
     <View style={styles.fact}>
       <AppImage fontIcon renderOnlyIcon source={icon} size={12} tintColor={color} />
-      <AppText type={TextType.XSMEDIUM} numberOfLines={1} style={{ color }}>
+      <AppText type={TextType.STATEMEDIUM} numberOfLines={1} style={{ color }}>
         {text}
       </AppText>
     </View>

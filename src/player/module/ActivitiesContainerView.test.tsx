@@ -3,11 +3,10 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { ActivityTypes } from '../../core/activityTypes';
 import { AppEvents } from '../../core/events/AppEvents';
-import { provideNotices } from '../../core/notices';
-import { session } from '../../core/session/session';
 import { refreshEvents } from '../../modules/refreshEvents';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
@@ -18,9 +17,7 @@ import { ActivitiesContainerView } from './ActivitiesContainerView';
 
 const Stack = createStackNavigator();
 const navigation = createNavigationContainerRef<any>();
-const notices = { showAlert: vi.fn(), showSnackbar: vi.fn() };
-const server = vi.fn();
-let replies: Record<string, () => Response>;
+const server = fakeServer();
 let open: ActivityPlayerProps;
 
 const Player = (props: ActivityPlayerProps) => {
@@ -34,7 +31,6 @@ const Signature = ({ onSave, eSignDetails }: SignatureSheetProps) => {
   return <Text>{String(eSignDetails.message)}</Text>;
 };
 
-const json = (value: unknown, status = 200) => new Response(JSON.stringify(value), { status });
 const activity = (activityId: number, more: object = {}) => ({
   activityId,
   name: `Part ${activityId}`,
@@ -57,20 +53,10 @@ const module = (more: object = {}) => ({
 
 beforeEach(() => {
   vi.clearAllMocks();
-  provideNotices(notices);
   signInWith({}, { userId: 3, userName: 'mila', clientSegment: 'Online', allowOffline: () => false });
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
-  session.setOnlineStatus(true);
-  replies = {
-    getModuleWithActivitiesForLearner: () => json(module()),
-    getPointsEarnedForModule: () => json({ completionPoints: 50, onTimePoints: 10 }),
-    rating: () => json(true),
-  };
-  server.mockImplementation(async (url: string) => {
-    const name = Object.keys(replies).find((part) => url.includes(part));
-    return name ? replies[name]() : json('');
-  });
-  vi.stubGlobal('fetch', server);
+  server.answer('', '""');
+  server.answer('getModuleWithActivitiesForLearner', module());
+  server.answer('getPointsEarnedForModule', { completionPoints: 50, onTimePoints: 10 });
   registerFeatures([{ players: { [ActivityTypes.DIGITAL_WHITEBOARD]: { load: async () => Player } } }]);
 });
 
@@ -123,14 +109,38 @@ it('leads from one activity to the next, back to the list, and to the points', a
   expect(fired).toEqual(refreshEvents.closedModule);
 });
 
+it('keeps late points until the list is in front again', async () => {
+  const activities = [activity(1), activity(2, { isMandatory: false })];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  const send = server.hold('getPointsEarnedForModule');
+  show();
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  complete();
+  act(() => open.onBack());
+  await waitFor(() => expect(server.lines().at(-1)).toContain('getPointsEarnedForModule'));
+  fireEvent.click(await screen.findByTestId('activity-2'));
+  await screen.findByText('playing Part 2');
+  server.answer('getPointsEarnedForModule', { completionPoints: 50 });
+  await act(async () => {
+    void send({ completionPoints: 50 });
+    await new Promise((resolve) => setTimeout(resolve, 700));
+  });
+  expect(screen.queryByTestId('module-points-total')).toBeNull();
+  act(() => open.onBack());
+  await screen.findByTestId('module-points-total');
+});
+
 it('holds the points back until the module is signed', async () => {
   const isEsignRequired = vi.fn(async () => ({ message: 'I was there', signedOn: null }));
   moduleEndSteps.signature = async () => ({
     isEsignRequired,
     EsignatureModal: Signature,
   });
-  replies.getModuleWithActivitiesForLearner = () =>
-    json(module({ activities: [activity(1, { isCompleted: true })] }));
+  server.answer(
+    'getModuleWithActivitiesForLearner',
+    module({ activities: [activity(1, { isCompleted: true })] }),
+  );
   show();
   await screen.findByText('I was there');
   expect(screen.queryByTestId('rate-module')).toBeNull();
@@ -146,54 +156,52 @@ it('keeps the stars that could not be sent', async () => {
     completionPercentage: 100,
     activities: [activity(1, { isCompleted: true })],
   };
-  replies.getModuleWithActivitiesForLearner = () => json(module(completed));
-  replies.rating = () => json({}, 500);
+  server.answer('getModuleWithActivitiesForLearner', module(completed));
+  server.refuse('rating', 500);
   show();
   fireEvent.click(await screen.findByTestId('rate-module'));
   const submit = () => screen.getByTestId('rating-submit');
   expect(submit().getAttribute('aria-disabled')).toBe('true');
   fireEvent.click(screen.getByTestId('rating-star-4'));
   fireEvent.click(submit());
-  await waitFor(() => expect(notices.showSnackbar).toHaveBeenCalled());
-  replies.rating = () => json(true);
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalled());
+  server.answer('rating', true);
   await waitFor(() => expect(submit().getAttribute('aria-disabled')).toBeNull());
   fireEvent.click(submit());
   await screen.findByText('4 / 5');
-  expect(server.mock.calls.at(-1)).toMatchObject([
-    expect.stringContaining('modules/9/rating'),
-    { body: '4' },
-  ]);
+  expect(server.sent.at(-1)).toMatchObject({ path: expect.stringContaining('modules/9/rating'), body: 4 });
 });
 
 it.each([
-  ['says that a module is gone', () => json({}, 404), 'no longer available'],
+  ['says that a module is gone', new Response('{}', { status: 404 }), 'no longer available'],
+  ['says so also of an answer that holds none', {}, 'no longer available'],
   [
     'explains what comes first',
-    () => json({ errorCode: 3, prerequisiteModules: [{ moduleId: 5, moduleType: 1 }] }),
+    { errorCode: 3, prerequisiteModules: [{ moduleId: 5, moduleType: 1 }] },
     'comes before this one',
   ],
 ])('%s', async (_, reply, text) => {
-  replies.getModuleWithActivitiesForLearner = reply;
+  server.answer('getModuleWithActivitiesForLearner', reply);
   show();
-  await waitFor(() => expect(notices.showAlert).toHaveBeenCalledTimes(1));
-  const [{ message, buttons }] = notices.showAlert.mock.calls[0];
+  await waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(1));
+  const [{ message, buttons }] = server.showAlert.mock.calls[0];
   expect(message).toContain(text);
   if (buttons.length === 1) {
     expect(where()).toBe('Start');
     return;
   }
-  replies.getModuleWithActivitiesForLearner = () => json(module());
+  server.answer('getModuleWithActivitiesForLearner', module());
   act(() => buttons[0].onPress());
   await screen.findByTestId('activity-1');
-  expect(server.mock.calls.at(-2)?.[0] ?? '').toContain('ForLearner/5/2');
+  expect(server.lines().at(-2)).toContain('ForLearner/5/2');
 });
 
 it('can be asked again after a failure', async () => {
-  replies.getModuleWithActivitiesForLearner = () => json({}, 503);
+  server.refuse('getModuleWithActivitiesForLearner', 503);
   show();
   const retry = await screen.findByText('Try again');
-  replies.getModuleWithActivitiesForLearner = () => json(module());
+  server.answer('getModuleWithActivitiesForLearner', module());
   fireEvent.click(retry);
   await screen.findByTestId('activity-1');
-  expect(notices.showAlert).not.toHaveBeenCalled();
+  expect(server.showAlert).not.toHaveBeenCalled();
 });

@@ -117,7 +117,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
   const follow = useEffectEvent(() => {
     if (data?.kind === 'refused') explainRefusal(data.error);
     else if (data?.kind === 'incompatible') Module.showModuleNotCompatibleAlert(() => navigation.goBack());
-    else if (hasFailed && isRemoved(failure)) sayRemoved(failure?.status);
+    else if (data?.kind === 'gone' || (hasFailed && isRemoved(failure))) sayRemoved(failure?.status);
   });
   const hasFailed = loadingState === LoadingState.OFFLINE_NOT_AVAILABLE;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each answer

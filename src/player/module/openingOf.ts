@@ -39,7 +39,9 @@ export type Opening =
   | OpenModule
   | { kind: 'refused'; error: AccessError }
   /** For computers only. */
-  | { kind: 'incompatible' };
+  | { kind: 'incompatible' }
+  /** The server answered, but with no module. */
+  | { kind: 'gone' };
 
 interface Hosted {
   isHostedModule: boolean;
@@ -73,6 +75,7 @@ export function openingOf(
 
   const type = isHostedModule ? SELFPACED : selected.moduleType;
   const all = readRecords(record.activities);
+  if (!record.moduleId && all.length === 0) return { kind: 'gone' };
   const listed = type === CLASSROOM ? all.filter((one) => one.mappingType === selected.mappingType) : all;
   const module = new LearnerModule({ ...record, activities: listed });
   const { activities } = module;

@@ -13,7 +13,12 @@ import { registry, type ScreenProps } from '../../shell/registry';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { useBackPress } from '../../ui/useBackPress';
 import { activityRouteParams } from './activityRouteParams';
-import { areMandatoryActivitiesCompleted, canAccessActivity, markActivityConsumed } from './activityStates';
+import {
+  areMandatoryActivitiesCompleted,
+  canAccessActivity,
+  isActivityCompleted,
+  markActivityConsumed,
+} from './activityStates';
 import { closeScreensAbove } from './closeScreensAbove';
 import { updateOfflineActivityData } from './offlineProgress';
 import type { OpenModule, SelectedModule } from './openingOf';
@@ -108,7 +113,8 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   };
   const leadOn = (index: number) => {
     const hasNextActivity = index < activities.length - 1;
-    if (!isModuleThemeAvailable || !registry.screens().ACTIVITY_THEMES_COMPLETION_VIEW?.load) {
+    const canCelebrate = isModuleThemeAvailable && isActivityCompleted(module, activities, index);
+    if (!canCelebrate || !registry.screens().ACTIVITY_THEMES_COMPLETION_VIEW?.load) {
       goOn(index);
       return;
     }

@@ -5,11 +5,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { AppUser } from '../../core/session/types';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import type { User } from '../../models/user/User';
 import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
 import { AppText, TextType } from '../../ui/AppText';
 import { FeatureType, type GenerateAutomationId, PageName } from '../../ui/automation';
@@ -58,7 +58,7 @@ function DrawerVersion() {
   );
 }
 
-function Menu({ user, navigation, getAutomationIdPrefix }: DrawerProps & { user: User }) {
+function Menu({ user, navigation, getAutomationIdPrefix }: DrawerProps & { user: AppUser }) {
   const { bottom, top } = useSafeAreaInsets();
   const [links] = useState(extraLinks);
   const { isLoggingOut, leave } = useLogOut(navigation.getParent());
@@ -117,7 +117,7 @@ function Menu({ user, navigation, getAutomationIdPrefix }: DrawerProps & { user:
 function Drawer(props: DrawerProps) {
   // Another user or another language draws the menu anew.
   useSelector((state: AppState) => state.userDetails);
-  const user: User | null = AppHelper.getAppUser();
+  const user: AppUser | null = AppHelper.getAppUser();
   return user && <Menu {...props} user={user} />;
 }
 

@@ -1,22 +1,20 @@
 import { View } from 'react-native';
+import type { AppUser } from '../../core/session/types';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { commonHeaderTintColor } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import type { User } from '../../models/user/User';
 import { AppText, TextType } from '../../ui/AppText';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../ui/Touchable';
 
 /** Who is signed in; leads to their profile where the organisation offers one. */
-export function DrawerProfile({ user, onPress }: { user: User; onPress: () => void }) {
+export function DrawerProfile({ user, onPress }: { user: AppUser; onPress: () => void }) {
   const name = user.getFullName();
   return (
     <Touchable
       onPress={onPress}
       disabled={!ApplicationSettingsHelper.enableMyProfile}
       testID="drawer-profile"
-      accessibilityLabel={name}
       style={styles.block}
     >
       <UserProfileImage
@@ -51,5 +49,5 @@ const styles = AppStyleSheet.create({
   },
   disc: { backgroundColor: Theme.BACKGROUNDCOLOR },
   words: { flex: 1 },
-  text: { color: commonHeaderTintColor },
+  text: { color: Theme.WHITE },
 });

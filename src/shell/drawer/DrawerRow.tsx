@@ -1,8 +1,8 @@
-import { ActivityIndicator } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import type { AutomationProps } from '../../ui/automation';
+import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
 
 interface DrawerRowProps extends AutomationProps {
@@ -24,15 +24,22 @@ export function DrawerRow({ title, onPress, isBusy = false, testID, ...automatio
       aria-busy={isBusy}
       style={styles.row}
     >
-      <AppText type={TextType.SEMIBOLD} numberOfLines={1} style={styles.text}>
+      <AppText type={TextType.SEMIBOLD} numberOfLines={2} style={styles.text}>
         {title}
       </AppText>
-      {isBusy && <ActivityIndicator size="small" color={CurrentTheme.Theme.ACCENTCOLOR} />}
+      {isBusy && <Spinner size="small" color={CurrentTheme.Theme.ACCENTCOLOR} />}
     </Touchable>
   );
 }
 
 const styles = AppStyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', height: 48, paddingHorizontal: 20, gap: 12 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    paddingVertical: 8,
+    paddingHorizontal: 20,
+    gap: 12,
+  },
   text: { flex: 1, color: CurrentTheme.Theme.TEXTCOLOR },
 });

@@ -1,9 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
 import { base64ToText } from '../../core/lib/base64';
 import { parseJson } from '../../core/lib/parseJson';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { httpClient } from '../../core/requests/httpClient';
-import { requestJson } from '../../core/requests/request';
+import { postJson } from '../../core/requests/request';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { buildSettings } from '../../platform/buildSettings';
 
@@ -18,11 +17,10 @@ interface UserField {
 }
 
 async function getStationCode(): Promise<string> {
-  const users = await requestJson<{ userDefinedFields?: UserField[] }[] | null>({
-    serviceUrl: AppHelper.getApiUrl('api/user/getUDFOfUsers'),
-    callType: MethodTypes.POST,
-    parameterString: JSON.stringify([AppHelper.getAppUser().userId]),
-  });
+  const users = await postJson<{ userDefinedFields?: UserField[] }[] | null>(
+    AppHelper.getApiUrl('api/user/getUDFOfUsers'),
+    [AppHelper.getAppUser().userId],
+  );
   const fields = users?.[0]?.userDefinedFields ?? [];
   const station =
     fields.find(({ fieldId }) => fieldId === STATION_FIELD_ID) ??

@@ -5,6 +5,7 @@ import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppDrawerContent } from '../drawer/AppDrawerContent';
+import { besideMenu, MenuPlace } from '../drawer/MenuPlace';
 import { RouteNames } from '../RouteNames';
 import type { ScreenProps } from '../registry';
 import { DrawerContext } from './DrawerContext';
@@ -44,7 +45,12 @@ export function DrawerNavigator({ navigation, route }: ScreenProps) {
     <DrawerContext.Provider value={route.params ?? NO_PARAMETERS}>
       <Drawer.Navigator
         backBehavior="none"
-        drawerContent={(props) => <AppDrawerContent {...props} />}
+        drawerContent={(props) => (
+          <MenuPlace>
+            <AppDrawerContent {...props} />
+          </MenuPlace>
+        )}
+        screenLayout={besideMenu}
         screenOptions={{
           headerShown: false,
           drawerType: 'front',

@@ -21,6 +21,7 @@ import { AllStackNavigator } from '../navigation/AllStackNavigator';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
 import type { ScreenProps } from '../registry';
+import { openKeptSession } from '../session/openKeptSession';
 import { UserSessionHelper } from '../session/UserSessionHelper';
 import { logOut } from '../store/actions';
 import { DrawerContext } from './DrawerContext';
@@ -39,7 +40,7 @@ const startKeepAlive = (onFailure: (status: number | '') => void) => {
 };
 
 /** Says once that the session has ended, and each time that the service is away. */
-function useRequestFailures(leave: () => void) {
+function useRequestFailures(leave: () => void, signInAgain: () => void) {
   const isAuthorised = useRef(true);
   const handle = (status: number | '', _reason?: unknown, responseText?: string) => {
     const { login, common } = CurrentLanguage.Language;
@@ -49,6 +50,10 @@ function useRequestFailures(leave: () => void) {
     // Who is logging out expects that the session ends.
     if (status !== UNAUTHORIZED || !isAuthorised.current || !UserSessionHelper.isUserLoggedIn) return;
     isAuthorised.current = false;
+    if (AppHelper.isTokenAwaited()) {
+      signInAgain();
+      return;
+    }
     AppAlert.show({
       message: parseJson(responseText)?.message || login.sessionTimeout,
       neutralText: common.okayText,
@@ -86,7 +91,7 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps) {
     dispatch(logOut());
     openLogin();
   };
-  const handleFailure = useRequestFailures(leave);
+  const handleFailure = useRequestFailures(leave, () => openKeptSession(navigation));
 
   useAppEvent('ajax:locationError', ({ errorCode }) =>
     replaceCurrentScreenWithScreen(navigation, RouteNames.GEO_FENCING_VIEW, { errorCode }),
@@ -128,7 +133,7 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps) {
 
   return (
     <AppView animate type={AppViewTypes.STACK_SCREEN}>
-      <AppErrorView onError={leave}>
+      <AppErrorView onFailedAgain={leave}>
         <GlobalContext.Provider value={counts}>
           <AllStackNavigator initialRouteName={initialRouteName} />
         </GlobalContext.Provider>

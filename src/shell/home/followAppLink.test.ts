@@ -1,11 +1,18 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import type { AlertButton } from '../../core/notices';
 import { ApiHelper } from '../links/ApiHelper';
 import * as session from '../session/logOutFromApp';
 import { followAppLink } from './followAppLink';
 
 vi.mock('../session/logOutFromApp', () => ({ logOutFromApp: vi.fn() }));
 
+const server = fakeServer();
+const answerWith = (text: string) =>
+  server.showAlert.mockImplementation(({ buttons }) =>
+    buttons.find((button: AlertButton) => button.text === text).onPress(),
+  );
 const home = { dispatch: vi.fn(), openLogin: vi.fn() };
 beforeEach(() => {
   vi.useFakeTimers();
@@ -16,7 +23,12 @@ beforeEach(() => {
 
 const TOKEN_LINK = 'https://learn.example/auth/abc/';
 
-it('signs in anew with a link that has a token, once the present person is out', async () => {
+it('signs in anew with a link that has a token, once the present person agreed and is out', async () => {
+  answerWith('No');
+  await followAppLink(TOKEN_LINK, home);
+  expect(session.logOutFromApp).not.toHaveBeenCalled();
+
+  answerWith('Yes');
   vi.mocked(session.logOutFromApp).mockResolvedValueOnce(true);
   await followAppLink(TOKEN_LINK, home);
   expect(home.openLogin).toHaveBeenCalledWith({ ssoUrl: TOKEN_LINK, useLoginCredentials: false });

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { askToChangeAccount } from '../links/askToChangeAccount';
 import { resolveWebLink } from '../links/resolveLink';
 import { isWebLink } from '../links/webLinks';
 import { logOutFromApp } from '../session/logOutFromApp';
@@ -14,6 +15,7 @@ interface Home {
 
 /** A link with a sign-in token signs its person in, in place of the one who is here. */
 async function signInAnew(link: string, { dispatch, openLogin }: Home) {
+  if (!(await askToChangeAccount())) return;
   try {
     await logOutFromApp();
   } catch {

@@ -7,6 +7,7 @@ import { Provider } from 'react-redux';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { session } from '../../core/session/session';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { loadable } from '../loadable';
 import { navigationRef } from '../navigation/navigationRef';
@@ -111,6 +112,17 @@ it('says once that the session has ended, and leads to the login screen', async 
 
   AppEvents.fire('ajax:failure', 503);
   expect(alerts).toHaveBeenCalledTimes(1);
+});
+
+it('signs in without a word who came in offline, when the servers ask for it', async () => {
+  act(() => signIn(1));
+  session.awaitUserToken();
+  act(() => openHome(root));
+  await screen.findByText('home');
+  act(() => AppEvents.fire('ajax:failure', 401));
+  await screen.findByText('login');
+  expect(alerts).not.toHaveBeenCalled();
+  session.forgetUserToken();
 });
 
 it('counts a conversation as unread until I have read its last message', async () => {

@@ -10,6 +10,12 @@ interface ChatMessage {
   readBy?: Record<string, { userId: number | string }> | null;
 }
 
+declare module '../../core/events/events' {
+  interface Events {
+    'chat:messageReceived': [messageId: string, message: ChatMessage];
+  }
+}
+
 function isReadByMe({ sentBy, readBy }: ChatMessage): boolean {
   const me = AppHelper.getAppUser()?.userId;
   return sentBy === me || Object.values(readBy ?? {}).some(({ userId }) => userId === me);
@@ -22,12 +28,12 @@ export function useUnreadCounts(): UnreadCounts {
   /** Conversation id → whether I have read its last message. */
   const conversations = useRef(new Map<string, boolean>());
 
-  useAppEvent('chat:messageReceived', (_key, message: ChatMessage) => {
+  useAppEvent('chat:messageReceived', (_messageId, message) => {
     conversations.current.set(message.conversationId, isReadByMe(message));
     setConversationCount([...conversations.current.values()].filter((isRead) => !isRead).length);
   });
 
-  useAppEvent('inappnotification:refresh', (count?: number) => {
+  useAppEvent('inappnotification:refresh', (count) => {
     if (count) setNotificationCount(count);
     else {
       void NotificationEntity.fetchNotificationCountAndUpdate({

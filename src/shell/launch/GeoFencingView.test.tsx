@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { GeoErrorCode, GeoFencingHelper } from '../../core/location/GeoFencingHelper';
 import { configureStore } from '../store/configureStore';
@@ -32,13 +33,14 @@ test.each([
   ['home', { userId: 1 }, 'DrawerHomeView'],
   ['to sign-in', null, 'LoginView'],
 ])('without a verdict the way is free %s', async (_, user, route) => {
-  vi.spyOn(AppHelper, 'getAppUser').mockReturnValue(user);
+  if (user) signInWith({}, user);
+  else AppHelper.setAppUser(null);
   const { replace } = await retry({}, async () => undefined);
   expect(replace).toHaveBeenCalledWith(route, {});
 });
 
 test('who left by the back button and came back can go on', async () => {
-  vi.spyOn(AppHelper, 'getAppUser').mockReturnValue(null);
+  AppHelper.setAppUser(null);
   const pressBack = () => act(() => void fireEvent.keyDown(document.body, { key: 'Escape' }));
   const { replace } = await retry({}, async () => true, pressBack);
   expect(replace).toHaveBeenCalledTimes(1);

@@ -2,15 +2,26 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { httpClient } from '../../core/requests/httpClient';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
 import { chooseEdition } from './chooseEdition';
 
 const { keys } = StorageHelper;
-const aurora = { ENV: 'aurora', WEBURL: 'https://aurora.example/' };
-const switchLink = () => `korval://appswitch/${AppSwitchDataHelper.encodeAppSwitchPayload(aurora)}`;
+const aurora = {
+  ENV: 'aurora',
+  WEBURL: 'https://aurora.example/',
+  SERVER: 'https://api.aurora.example/main/',
+};
+const client = {
+  toplogo: 'a.png',
+  clientUrl: 'https://aurora.example',
+  serverUrl: 'https://api.aurora.example',
+};
+const switchLink = (more = {}) =>
+  `korval://appswitch/${AppSwitchDataHelper.encodeAppSwitchPayload({ ...aurora, ...more })}`;
 
-const answer = (body: unknown) =>
-  vi.spyOn(httpClient, 'request').mockResolvedValue({ ok: true, json: () => body } as any);
+const answer = (body: unknown, ok = true) =>
+  vi.spyOn(httpClient, 'request').mockResolvedValue({ ok, json: () => body } as any);
 
 async function start(link: string | null = null) {
   vi.spyOn(links, 'getLaunchUrl').mockResolvedValue(link);
@@ -25,7 +36,7 @@ beforeEach(async () => {
 });
 
 test('a link installs an edition at the first start, and the edition stays when nobody answers later', async () => {
-  const request = answer({ toplogo: 'a.png' });
+  const request = answer(client);
   expect(await start(switchLink())).toEqual({ initialUrl: null, isSwitched: true });
   request.mockRejectedValue(new Error('no network'));
   expect(await start('https://aurora.example/journey/5')).toEqual({
@@ -35,10 +46,41 @@ test('a link installs an edition at the first start, and the edition stays when 
   expect(AppSwitchDataHelper.getWhiteLabelAppConfig()).toEqual(aurora);
 });
 
-test('an organisation that the service does not know has no logo, which stops nothing', async () => {
-  answer(null);
+test('an organisation that the service no longer knows has no logo, which stops nothing', async () => {
+  answer(client);
   await start(switchLink());
+  answer(null);
+  expect((await start()).isSwitched).toBe(true);
   expect(AppSwitchDataHelper.getClientLogoConfig().toplogo).toBeUndefined();
+});
+
+test.each([
+  ['to another server than the organisation has', { SERVER: 'https://api.evil.example/' }, client, true],
+  ['without a server', { SERVER: undefined }, client, true],
+  ['to an organisation that the service does not know', {}, null, true],
+  ['while the service refuses', {}, client, false],
+])('a link %s changes nothing', async (_, more, body, ok) => {
+  answer(body, ok);
+  expect((await start(switchLink(more))).isSwitched).toBe(false);
+  expect(AppSwitchDataHelper.getWhiteLabelAppConfig().SERVER).toBe(buildSettings.SERVER);
+});
+
+test('of a link’s other addresses only those that service or build know are taken over', async () => {
+  answer({ ...client, whiteLabeledAppConfigs: { PELISANDURL: 'https://live.example/a' } });
+  const known = {
+    PELISANDURL: 'https://live.example/b',
+    LOGIN_INTRO_URLS: 'https://aurora.example/1,https://aurora.example/2',
+  };
+  await start(
+    switchLink({ ...known, OTP_LOGIN_URL: 'https://evil.example/', ASSET_STORE_URL: 'https:evil.example' }),
+  );
+  const { OTP_LOGIN_URL, ASSET_STORE_URL } = buildSettings;
+  expect(AppSwitchDataHelper.getWhiteLabelAppConfig()).toEqual({
+    ...aurora,
+    ...known,
+    OTP_LOGIN_URL,
+    ASSET_STORE_URL,
+  });
 });
 
 test.each([

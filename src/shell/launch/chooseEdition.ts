@@ -6,7 +6,8 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { isThemeColor } from '../../core/theme/isThemeColor';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
-import { fetchClientLogoConfig, fetchClientLogoConfigByAddress } from './clientConfiguration';
+import { fetchClientLogoConfig, fetchClientLogoConfigByAddress, findClient } from './clientConfiguration';
+import { trustedEdition } from './trustedEdition';
 
 const { keys } = StorageHelper;
 const APP_SWITCH = '/appswitch/';
@@ -29,8 +30,12 @@ async function switchedStart(initialUrl: string | null): Promise<Start | null> {
 
 /** A link that brings another edition's configuration; null when it cannot be used. */
 async function startFromSwitchLink(url: string): Promise<Start | null> {
-  const configuration = AppSwitchDataHelper.decodeAppSwitchPayload(url.split(APP_SWITCH)[1]);
-  if (!configuration || !(await fetchClientLogoConfigByAddress(configuration.WEBURL))) return null;
+  const asked = AppSwitchDataHelper.decodeAppSwitchPayload(url.split(APP_SWITCH)[1]);
+  if (!asked) return null;
+  const client = await findClient(asked.WEBURL);
+  const configuration = trustedEdition(asked, client);
+  if (!client || !configuration) return null;
+  AppSwitchDataHelper.setClientLogoConfig(client);
   await AppSwitchDataHelper.saveWhiteLabelAppConfig(configuration);
   await StorageHelper.setItem(
     keys.keyOrganizationUrl,

@@ -1,26 +1,36 @@
 import { urlFunctions } from '../../core/display/urlFunctions';
-import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { AppSwitchDataHelper, type ClientLogoConfig } from '../../core/editions/AppSwitchDataHelper';
 import { httpClient } from '../../core/requests/httpClient';
 
 const TIMEOUT = 10_000;
 
+type Question = { url: string } | { dbpointer: string };
+
+const ask = (question: Question) =>
+  httpClient.postJson(AppSwitchDataHelper.getExternalApiUrl(), question, { timeout: TIMEOUT });
+
+const byAddress = (webUrl = ''): Question => ({ url: urlFunctions.parseOrganizationUrl(webUrl) });
+
 /**
- * Asks the authentication service for an organisation's logo and languages. False when it does not answer
- * in time or with something else than JSON: the app then starts without them.
+ * Asks the authentication service for an organisation's logo and languages. When it does not answer in time or
+ * with something else than JSON, the app starts without them.
  */
-export async function fetchClientLogoConfig(
-  request: { url: string } | { dbpointer: string },
-): Promise<boolean> {
+export async function fetchClientLogoConfig(question: Question): Promise<void> {
   try {
-    const reply = await httpClient.postJson(AppSwitchDataHelper.getExternalApiUrl(), request, {
-      timeout: TIMEOUT,
-    });
-    AppSwitchDataHelper.setClientLogoConfig(reply.json() ?? {});
-    return true;
+    AppSwitchDataHelper.setClientLogoConfig((await ask(question)).json() ?? {});
   } catch {
-    return false;
+    // See above.
   }
 }
 
-export const fetchClientLogoConfigByAddress = (webUrl = '') =>
-  fetchClientLogoConfig({ url: urlFunctions.parseOrganizationUrl(webUrl) });
+export const fetchClientLogoConfigByAddress = (webUrl?: string) => fetchClientLogoConfig(byAddress(webUrl));
+
+/** What the service knows of the organisation at an address; null when it knows none or does not answer. */
+export async function findClient(webUrl?: string): Promise<ClientLogoConfig | null> {
+  const reply = await ask(byAddress(webUrl)).catch(() => null);
+  try {
+    return reply?.ok ? reply.json<ClientLogoConfig>() : null;
+  } catch {
+    return null;
+  }
+}

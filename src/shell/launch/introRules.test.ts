@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
+import type { AppUser } from '../../core/session/types';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { rememberUserIntro } from './introRules';
 
@@ -14,7 +15,7 @@ const { keys } = StorageHelper;
 const isSeen = async () => (await StorageHelper.getItemOrNull(`${keys.keyUserIntro}7`)) === '1';
 
 beforeEach(async () => {
-  vi.spyOn(AppHelper, 'getAppUser').mockReturnValue({ userId: 7 });
+  AppHelper.setAppUser({ userId: 7 } as AppUser);
   await StorageHelper.multiRemove([`${keys.keyUserIntro}7`, `${keys.keyIntroScreenShownCount}7`]);
 });
 

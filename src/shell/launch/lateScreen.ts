@@ -10,7 +10,7 @@ export function lateScreen(key: RouteKey): ScreenRow {
     await allFeatures();
     const rows = [registry.rootScreens()[key], registry.screens()[key]];
     const built = rows.map((row) => row?.load).find((own) => own && own !== load);
-    return built ? built() : (await import('../ViewFeatureNotSupported')).ViewFeatureNotSupported;
+    return built ? built() : (await import('../ComingSoonView')).ComingSoonView;
   };
   return { load };
 }

@@ -5,7 +5,12 @@ import { decodeUri } from '../../platform/decodeUri';
 import type { DeepLinkParams } from './DeepLinkParams';
 import { getUrlRouteType, type UrlRouteType } from './urlRouteTypes';
 
-const textAfter = (url: string, part: string) => url.slice(url.lastIndexOf(part) + part.length);
+/** What stands behind the last such part; "" without one, or when only a query follows. */
+function textAfter(url: string, part: string): string {
+  const index = url.lastIndexOf(part);
+  const text = index < 0 ? '' : url.slice(index + part.length);
+  return /^[?#]/.test(text) ? '' : text;
+}
 
 const segmentAfter = (url: string, part: string) => textAfter(url, part).split('/', 1)[0];
 
@@ -44,9 +49,13 @@ function landingPageParams(url: string): DeepLinkParams {
   };
 }
 
-function skillParams(url: string): DeepLinkParams {
-  const skillId = segmentAfter(url, '/skill/');
-  return skillId ? { skillId } : {};
+/** A link without an id leads nowhere but home. */
+const withId = (id: string, paramsOf: (id: string) => DeepLinkParams): DeepLinkParams =>
+  id ? paramsOf(id) : {};
+
+function journeyParams(url: string): DeepLinkParams {
+  const last = textAfter(url.toLowerCase(), '/');
+  return withId(/^(?:journeys?|developmentplan)$/.test(last) ? '' : last, (journeyId) => ({ journeyId }));
 }
 
 function adoptionParams(url: string): DeepLinkParams {
@@ -64,7 +73,8 @@ const rows: [kind: UrlRouteType, parse: (url: string) => DeepLinkParams][] = [
   ['isSkillWheel', () => ({ isSkillWheel: true })],
   [
     'isSelfPacedModule',
-    (url) => ({ moduleType: ModuleTypes.SELFPACED, moduleId: segmentAfter(url, '/module/') }),
+    (url) =>
+      withId(segmentAfter(url, '/module/'), (moduleId) => ({ moduleType: ModuleTypes.SELFPACED, moduleId })),
   ],
   ['isArtifact', artifactParams],
   ['isTodoListLanding', () => ({ isTodoListLanding: true })],
@@ -72,30 +82,40 @@ const rows: [kind: UrlRouteType, parse: (url: string) => DeepLinkParams][] = [
   ['isContentCollectionListLanding', () => ({ isContentCollectionListLanding: true })],
   [
     'isContentCollection',
-    (url) => ({ isContentCollection: true, collectionId: textAfter(url, '/contentCollection/') }),
+    (url) =>
+      withId(textAfter(url, '/contentCollection/'), (collectionId) => ({
+        isContentCollection: true,
+        collectionId,
+      })),
   ],
   ['recommendedViewAll', () => ({ recommendedViewAll: true })],
   ['isCoaching', () => ({ isCoaching: true })],
-  ['isJourney', (url) => ({ journeyId: textAfter(url.toLowerCase(), '/') })],
+  ['isJourney', journeyParams],
   ['isModuleBasedOnLandingPageURL', landingPageParams],
-  ['isSkill', skillParams],
+  ['isSkill', (url) => withId(segmentAfter(url, '/skill/'), (skillId) => ({ skillId }))],
   ['isMyPeopleAnalytics', () => ({ myPeopleAnalytics: true })],
   [
     'isLiveModule',
-    (url) => ({
-      moduleType: ModuleTypes.LIVE,
-      moduleId: segmentAfter(url, 'module/join/livesession/'),
-    }),
+    (url) =>
+      withId(segmentAfter(url, 'module/join/livesession/'), (moduleId) => ({
+        moduleType: ModuleTypes.LIVE,
+        moduleId,
+      })),
   ],
   ['isQuorbeaILTSession', (url) => ({ providerSessionId: segmentAfter(url, 'classroom/quorbia/join/') })],
   [
     'isQuorbiaModule',
-    (url) => ({
-      moduleType: ModuleTypes.LIVE,
-      moduleId: segmentAfter(url, '/module/vadorizezu/join/'),
-    }),
+    (url) =>
+      withId(segmentAfter(url, '/module/vadorizezu/join/'), (moduleId) => ({
+        moduleType: ModuleTypes.LIVE,
+        moduleId,
+      })),
   ],
-  ['isBuzz', (url) => ({ buzzId: segmentAfter(url, '/programs/0/buzz/'), programId: 0, contextId: 0 })],
+  [
+    'isBuzz',
+    (url) =>
+      withId(segmentAfter(url, '/programs/0/buzz/'), (buzzId) => ({ buzzId, programId: 0, contextId: 0 })),
+  ],
   ['isAdoptionLogger', adoptionParams],
   ['isCareerAdvancement', () => ({ isCareerAdvancement: true })],
   ['isForms', (url) => ({ isForms: true, formData: textAfter(url, '/#!/forms/') })],

@@ -28,6 +28,11 @@ it.each<[path: string, params: object]>([
   ['/l/landingPage/fullscreen/learningRecommendations', { recommendedViewAll: true }],
   ['/l/landingpage/fullscreen/pendingCourses', { isTodoListLanding: true }],
   ['/skill/', {}],
+  ['/buzz', {}],
+  ['/l/contentCollection?from=mail', {}],
+  ['/l/contentCollection/8/a', { isContentCollection: true, collectionId: '8/a' }],
+  ['/journey', {}],
+  ['/module/', {}],
   ['/programs/0/buzz/44', { buzzId: '44', programId: 0, contextId: 0 }],
   [
     `/adoptionlogger/mail/eu/12/${target}`,
@@ -49,6 +54,7 @@ it.each<[path: string, params: object]>([
 it('knows a guest’s link to a live session by its number and token', () => {
   expect(checkIsGuestUrl(`${HOST}/livesession/42/${textToBase64('{"a":1}')}`)).toBe(true);
   expect(checkIsGuestUrl(`${HOST}/livesession/`)).toBe(false);
+  expect(checkIsGuestUrl(`${HOST}/l/module/join/livesession/42/`)).toBe(false);
   expect(checkIsGuestUrl(`${HOST}/livesession/42/not-a-token`)).toBe(false);
 });
 

@@ -1,5 +1,5 @@
 /** The number of a live session and its token: what a visitor's link has after "/livesession/". */
-const GUEST_SESSION = /\d\/(?:[A-Za-z\d+/]{4})*(?:[A-Za-z\d+/]{2}==|[A-Za-z\d+/]{3}=)?$/;
+const GUEST_SESSION = /\d\/(?=.)(?:[A-Za-z\d+/]{4})*(?:[A-Za-z\d+/]{2}==|[A-Za-z\d+/]{3}=)?$/;
 
 export function checkIsGuestUrl(url: string): boolean {
   const session = url.split('/livesession/')[1] ?? '';

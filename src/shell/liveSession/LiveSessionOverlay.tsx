@@ -76,15 +76,15 @@ export function LiveSessionOverlay() {
     if (joinUrl && own === turn.current) change({ joinUrl, isMaximised: true, userUdfFields, navigation });
   });
   useAppEvent('liveClass:onmessage', (page) => {
-    if (page?.type === 'trainer_turnon_av') askForMicrophone(page.message);
-    else if (page?.type === 'trainer_turnoff_av') tellMicrophoneOff();
-    else if (page) change((before) => afterPageMessage(before, page));
+    if (page.type === 'trainer_turnon_av') askForMicrophone(page.message);
+    else if (page.type === 'trainer_turnoff_av') tellMicrophoneOff();
+    else change((before) => afterPageMessage(before, page));
   });
   useAppEvent('liveClass:hideQuorbiaIcon', () => {
     turn.current += 1;
     change({ joinUrl: null, isMaximised: false });
   });
-  useAppEvent('liveClass:minimizeQuorbia', ({ message = {} } = {}) => {
+  useAppEvent('liveClass:minimizeQuorbia', ({ message = {} }) => {
     change((before) => ({ isMaximised: false, ...withTranslation(before, message.isTranslationEnabled) }));
     AppEvents.fire('liveClass:sendMinimizeQuorbiaMessage');
   });
@@ -97,9 +97,9 @@ export function LiveSessionOverlay() {
     });
   });
   useAppEvent('liveClass:setSpeechTranslation', (page) =>
-    change({ translatedMessages: page?.message?.conversation ?? [] }),
+    change({ translatedMessages: page.message?.conversation ?? [] }),
   );
-  useAppEvent('liveClass:shouldQuorbiaAnimate', (isPulsing) => change({ isPulsing: Boolean(isPulsing) }));
+  useAppEvent('liveClass:shouldQuorbiaAnimate', (isPulsing) => change({ isPulsing }));
   useAppEvent('liveClass:setQuorbiaMicStatus', toggleMicrophone);
 
   const load = registry.overlays().liveSession;

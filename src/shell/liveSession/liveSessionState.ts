@@ -1,3 +1,29 @@
+/** What the session's page says. */
+interface PageMessage {
+  type: string;
+  message?: any;
+}
+
+declare module '../../core/events/events' {
+  interface Events {
+    'liveClass:joinQuorbiaSession': [
+      session: { providerSessionId: number | string; navigation?: any; userUdfFields?: any },
+    ];
+    'liveClass:hideQuorbiaIcon': [];
+    'liveClass:minimizeQuorbia': [page: Partial<PageMessage>];
+    'liveClass:maximizeQuorbia': [];
+    'liveClass:onmessage': [page: PageMessage];
+    'liveClass:setSpeechTranslation': [page: Partial<PageMessage>];
+    'liveClass:shouldQuorbiaAnimate': [isPulsing: boolean];
+    'liveClass:setQuorbiaMicStatus': [];
+    /** These four go on to the page. */
+    'liveClass:onAvEnabled': [];
+    'liveClass:onmicclick': [isMicrophoneOn: boolean];
+    'liveClass:sendMaximizeQuorbiaMessage': [];
+    'liveClass:sendMinimizeQuorbiaMessage': [];
+  }
+}
+
 /** The live session that goes on over the app, full screen or as a floating button. */
 export interface LiveSessionState {
   /** The session's page address; without one there is no session. */
@@ -38,7 +64,7 @@ export function withTranslation(state: LiveSessionState, isTranslating: unknown)
 /** What a message of the session's page changes; the trainer's requests are asked of the learner first. */
 export function afterPageMessage(
   state: LiveSessionState,
-  { type, message = {} }: { type: string; message?: any },
+  { type, message = {} }: PageMessage,
 ): Partial<LiveSessionState> {
   switch (type) {
     case 'quorbia_joinsession':

@@ -11,7 +11,7 @@ import { commonHeader, HEADER_HEIGHT } from './headers/commonHeader';
 
 const Stack = createStackNavigator();
 
-const loadNotice = async () => (await import('../ViewFeatureNotSupported')).ViewFeatureNotSupported;
+const loadNotice = async () => (await import('../ComingSoonView')).ComingSoonView;
 
 function componentOf({ load = loadNotice, secureAs }: ScreenRow) {
   const component = loadable<any>(load);

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
-import { type AlertNotice, provideNotices } from '../../core/notices';
-import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
-import { session } from '../../core/session/session';
+import type { AlertNotice } from '../../core/notices';
 import { registerFeatures } from '../../features';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
 import { queryClient } from '../../ui/lists/queryClient';
@@ -20,7 +20,7 @@ interface Row {
 }
 
 const navigation = { setOptions: vi.fn(), navigate: vi.fn(), goBack: vi.fn() };
-const snackbars: string[] = [];
+const server = fakeServer({ notificationsMicroServiceAPIUrl: 'https://n.test/' });
 const counts: unknown[] = [];
 const hearCount = (count: unknown) => counts.push(count);
 let rows: Row[];
@@ -34,7 +34,7 @@ const row = (id: number, more: Partial<Row> = {}): Row => ({
 });
 
 /** The server that schools have: pages by number, the count from the notification service. */
-async function serve(url: string) {
+function serve({ url }: { url: string }) {
   const path = new URL(url).pathname;
   if (failing && path.includes(failing)) return new Response('', { status: 500 });
   const [, skip, take] = path.match(/getNotifications\/(\d+)\/(\d+)/) ?? [];
@@ -49,22 +49,17 @@ beforeEach(async () => {
   registerFeatures();
   await allFeatures();
   failing = '';
-  snackbars.length = 0;
   counts.length = 0;
   // Dialogs answer "Yes" by themselves.
-  provideNotices({
-    showAlert: ({ buttons }: AlertNotice) => buttons?.find(({ text }) => text === 'Yes')?.onPress?.(),
-    showSnackbar: ({ text }) => snackbars.push(text),
-  });
-  vi.stubGlobal('fetch', vi.fn(serve));
-  vi.spyOn(session, 'getAppUser').mockReturnValue({ userId: 7, isK12Segment: () => true });
-  vi.spyOn(session, 'getApiUrl').mockImplementation((path) => `https://api.test/${path}`);
-  MicroServiceUtil.setMicroServiceApis({ notificationsMicroServiceAPIUrl: 'https://n.test/' });
+  server.showAlert.mockImplementation(({ buttons }: AlertNotice) =>
+    buttons?.find(({ text }) => text === 'Yes')?.onPress?.(),
+  );
+  server.answer('', serve);
+  signInWith({}, { userId: 7, isK12Segment: () => true });
   AppEvents.bind('inappnotification:refresh', hearCount);
 });
 afterEach(() => {
   AppEvents.unbind('inappnotification:refresh', hearCount);
-  provideNotices(null);
   queryClient.clear();
   vi.clearAllMocks();
 });
@@ -82,7 +77,7 @@ it('deletes a row when the server has, and counts what is still unread', async (
 
   failing = 'deleteNotification';
   deleteFirst();
-  await waitFor(() => expect(snackbars).toHaveLength(1));
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   expect(screen.getByText('1')).toBeTruthy();
 
   failing = '';
@@ -119,7 +114,7 @@ it.each([
   fireEvent.click(screen.getByTestId('notification-clear-all'));
   await waitFor(() => expect(screen.queryByText('1')).toBeNull());
   await screen.findByText(text, { exact: false });
-  expect(snackbars).toHaveLength(messages);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(messages);
 });
 
 const training = { ojtName: 'Yaw brake', result: 'FAIL', score: 40, conductedBy: 'Sofia' };
@@ -136,6 +131,14 @@ it.each<[string, boolean]>([
   expect((await screen.findByTestId('result')).textContent).toBe('FAIL');
   expect(screen.getByText('You’ve completed')).toBeTruthy();
   expect(rows).toHaveLength(2);
+  failing = 'deleteNotification';
+  fireEvent.click(screen.getByTestId('ojt-completed-close'));
+  await waitFor(() =>
+    expect([server.showSnackbar.mock.calls.length, screen.queryByTestId('result')]).toEqual([1, null]),
+  );
+  failing = '';
+  fireEvent.click(screen.getByTestId('notification-n2'));
+  await screen.findByTestId('result');
   fireEvent.click(screen.getByTestId('ojt-completed-close'));
   await waitFor(() => expect(rows.map(({ notificationId }) => notificationId)).toEqual(['n1']));
 });

@@ -54,14 +54,18 @@ export function NotificationListView({ navigation, route }: ScreenProps) {
   });
   const { items, dismiss, clearAll } = notifications;
   const [expandedId, setExpandedId] = useState<string | null>(null);
-  const [opened, setOpened] = useState<NotificationEntity | null>(null);
+  // Each time is a box of its own: one that could not be deleted opens again.
+  const [opened, setOpened] = useState<{ notification: NotificationEntity; time: number } | null>(null);
+  const openModal = (opening: NotificationEntity) =>
+    setOpened((before) => ({ notification: opening, time: (before?.time ?? 0) + 1 }));
   const list = useRef<ListRef<NotificationEntity>>(null);
   const openRow = useOpenRow();
 
   // A push message that opens this screen brings what to show.
   const { notification } = route.params ?? {};
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each message
   useEffect(() => {
-    if (notification) setOpened(notification);
+    if (notification) openModal(notification);
   }, [notification]);
 
   // The notice that says so waits at home.
@@ -79,16 +83,16 @@ export function NotificationListView({ navigation, route }: ScreenProps) {
     void StorageHelper.setItem(keyNotificationScrollPosition, String(index));
     openRow.close();
     const handler = registry.notificationHandlers()[selectedNotification.eventType];
-    if (opensModal(selectedNotification)) setOpened(selectedNotification);
+    if (opensModal(selectedNotification)) openModal(selectedNotification);
     else if (handler) handler(selectedNotification, { navigation }, () => void dismiss(notificationId));
     else toggle(notificationId);
   };
 
   /** Push messages do not say under which id the list holds them. */
-  const closeModal = ({ notificationId, eventType, entityId }: NotificationEntity) => {
+  const closeModal = async ({ notificationId, eventType, entityId }: NotificationEntity) => {
     const isSame = (item: NotificationEntity) => item.eventType === eventType && item.entityId === entityId;
     const id = notificationId || items.find(isSame)?.notificationId;
-    if (id) void dismiss(id);
+    if (id && !(await dismiss(id))) sayFailed();
   };
 
   const deleteOnPress = (notificationId: string) => {
@@ -203,10 +207,10 @@ export function NotificationListView({ navigation, route }: ScreenProps) {
       />
       {opened && (
         <NotificationModals
-          key={opened.notificationId || opened.updatedOn}
-          notification={opened}
+          key={opened.time}
+          notification={opened.notification}
           navigation={navigation}
-          onClose={() => closeModal(opened)}
+          onClose={() => void closeModal(opened.notification)}
         />
       )}
     </View>

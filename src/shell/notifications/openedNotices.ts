@@ -5,6 +5,7 @@ import { type PushMessage, push } from '../../platform/push';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
 import { allFeatures } from '../registry';
+import { provideSessionService } from '../session/sessionServices';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 import { readNotification } from './readNotification';
 
@@ -38,8 +39,9 @@ async function followLaunchNotice(): Promise<void> {
   const message = await push.getLaunchMessage();
   const { keyLastInitialNotificationId, keyLastInitialNotificationData } = StorageHelper.keys;
   if (!message) return;
-  if ((await StorageHelper.getItemOrNull(keyLastInitialNotificationId)) === message.messageId) return;
-  const remember = () => void StorageHelper.setItem(keyLastInitialNotificationId, message.messageId);
+  const notice = [message.messageId, message.shownAt].filter(Boolean).join('@');
+  if ((await StorageHelper.getItemOrNull(keyLastInitialNotificationId)) === notice) return;
+  const remember = () => void StorageHelper.setItem(keyLastInitialNotificationId, notice);
   const follow = () => {
     remember();
     PushNotificationsHelper.notify(message);
@@ -60,6 +62,14 @@ async function followLaunchNotice(): Promise<void> {
 export function followOpenedNotices(): () => void {
   const open = (message: PushMessage) => followAtHome(() => PushNotificationsHelper.notify(message));
   const endings = [push.onOpened(open), navigationRef.addListener('state', followWaiting)];
+  provideSessionService('openedNotices', {
+    isAvailable: () => true,
+    start: () => undefined,
+    // It was meant for who has just logged out.
+    end: () => {
+      waiting = null;
+    },
+  });
   if (!AppHelper.isInAppIntegration()) void followLaunchNotice();
   return () => {
     for (const end of endings) end();

@@ -1,7 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { saysNo } from '../../core/requests/refuseNo';
-import { requestJson } from '../../core/requests/request';
+import { getJson } from '../../core/requests/request';
 import { NotificationEntity, type NotificationRecord } from '../../models/NotificationEntity';
 import type { Page, PageRequest } from '../../ui/lists/usePagedList';
 
@@ -12,7 +11,7 @@ const toEntities = (records: NotificationRecord[] | null | undefined) =>
 
 async function loadNotificationForK12Segment(skipCount: number): Promise<Page<NotificationEntity>> {
   const serviceUrl = AppHelper.getApiUrl(`api/user/getNotifications/${skipCount}/${PAGE_SIZE}`);
-  const items = toEntities(await requestJson({ serviceUrl, callType: MethodTypes.GET }));
+  const items = toEntities(await getJson(serviceUrl));
   return { items, hasMore: items.length >= PAGE_SIZE };
 }
 
@@ -21,7 +20,7 @@ async function loadNotificationForCorporateSegment(
 ): Promise<Page<NotificationEntity>> {
   const path = `currentuser/notifications?takeCount=${PAGE_SIZE}&continuationToken=${encodeURIComponent(continuationToken)}`;
   const serviceUrl = AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.NOTIFICATION, path);
-  const reply = await requestJson({ serviceUrl, callType: MethodTypes.GET });
+  const reply = await getJson(serviceUrl);
   const items = toEntities(reply?.notifications);
   return { items, cursor: reply?.token, hasMore: items.length > 0 && Boolean(reply?.token) };
 }
@@ -36,5 +35,5 @@ export const getNotificationDeletionStatus = (reply: unknown): boolean => !saysN
 /** False when the server did not do it. */
 export async function clearNotifications(): Promise<boolean> {
   const serviceUrl = AppHelper.getApiUrl('api/user/deleteNotifications');
-  return getNotificationDeletionStatus(await requestJson({ serviceUrl, callType: MethodTypes.GET }));
+  return getNotificationDeletionStatus(await getJson(serviceUrl));
 }

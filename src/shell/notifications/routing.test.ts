@@ -1,8 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
-import { provideNotices } from '../../core/notices';
-import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
-import { session } from '../../core/session/session';
 import { registerFeatures } from '../../features';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
 import { links } from '../../platform/links';
@@ -12,8 +11,9 @@ import { allFeatures, registry } from '../registry';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 
 const navigation = { navigate: vi.fn(), goBack: vi.fn() };
-const notices = { showAlert: vi.fn(), showSnackbar: vi.fn() };
+const server = fakeServer({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
 const settled = () => new Promise((resolve) => setTimeout(resolve, 10));
+const reply = (body: object | '', status = 200) => new Response(body && JSON.stringify(body), { status });
 
 const message = (details: object, data: object = {}): PushMessage => ({
   messageId: 'm1',
@@ -22,30 +22,13 @@ const message = (details: object, data: object = {}): PushMessage => ({
   data: { my_custom_data: JSON.stringify(details), ...data },
 });
 
-function serve(answers: Record<string, [status: number, body: unknown]>) {
-  const server = vi.fn(async (url: string) => {
-    const [, [status, body]] = Object.entries(answers).find(([part]) => url.includes(part)) ?? [
-      '',
-      [200, ''],
-    ];
-    return new Response(typeof body === 'string' ? body : JSON.stringify(body), { status });
-  });
-  vi.stubGlobal('fetch', server);
-  return () => server.mock.calls.map(([url]) => url);
-}
-
 beforeEach(async () => {
   registerFeatures();
   await allFeatures();
-  provideNotices(notices);
-  vi.spyOn(session, 'getAppUser').mockReturnValue({ userId: 7, getKPIConfig: () => ({}) });
-  vi.spyOn(session, 'getApiUrl').mockImplementation((path) => `https://api.test/${path}`);
-  MicroServiceUtil.setMicroServiceApis({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
+  signInWith({}, { userId: 7, getKPIConfig: () => ({}) });
+  server.answer('', null);
 });
-afterEach(() => {
-  provideNotices(null);
-  vi.clearAllMocks();
-});
+afterEach(() => void vi.clearAllMocks());
 
 const classroom = { moduleId: 5, skillId: 9, moduleName: 'Rescue' };
 
@@ -103,6 +86,18 @@ it.each<[string, object]>([
   expect(navigation.navigate).not.toHaveBeenCalled();
 });
 
+it.each([
+  [true, 1],
+  [false, 0],
+])('ends a notification only when its screen is there to be seen (%s)', async (isBuilt, ends) => {
+  vi.spyOn(registry, 'isBuilt').mockReturnValue(isBuilt);
+  const callback = vi.fn();
+  const open = registry.notificationHandlers()[types.CLASSROOM_BATCH_COMPLETION];
+  open({ eventData: classroom } as any, { navigation }, callback);
+  expect(callback).toHaveBeenCalledTimes(ends);
+  await settled();
+});
+
 it('refuses flashcards in words, without an end to the notification', () => {
   const callback = vi.fn();
   const open = registry.notificationHandlers()[types.ACTIVITY_LAUNCHED];
@@ -111,7 +106,7 @@ it('refuses flashcards in words, without an end to the notification', () => {
     { navigation },
     callback,
   );
-  expect(notices.showAlert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Not supported' }));
+  expect(server.showAlert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Not supported' }));
   expect(callback).not.toHaveBeenCalled();
 });
 
@@ -123,12 +118,14 @@ const request = {
 };
 const inAppId = 'duvivevizaz~7-20240305102030~55~14';
 
-it.each<[string, [number, unknown], { isDeleted: boolean; isInvalid: boolean; screens: number }]>([
-  ['is open', [200, { items: [{}] }], { isDeleted: true, isInvalid: false, screens: 1 }],
-  ['was answered', [200, { items: [] }], { isDeleted: true, isInvalid: true, screens: 0 }],
-  ['cannot be looked up', [500, ''], { isDeleted: false, isInvalid: false, screens: 0 }],
+it.each<[string, Response, { isDeleted: boolean; isInvalid: boolean; screens: number }]>([
+  ['is open', reply({ items: [{}] }), { isDeleted: true, isInvalid: false, screens: 1 }],
+  ['was answered', reply({ items: [] }), { isDeleted: true, isInvalid: true, screens: 0 }],
+  ['cannot be looked up', reply('', 500), { isDeleted: false, isInvalid: false, screens: 0 }],
 ])('a reportee’s request that %s', async (_, answer, expected) => {
-  const urls = serve({ 'skill-assessments': answer });
+  const urls = () => server.sent.map(({ url }) => url);
+  server.answer('skill-assessments', answer);
+  vi.spyOn(registry, 'isBuilt').mockReturnValue(true);
   const invalid = vi.fn();
   AppEvents.bind('notification:invalid', invalid);
   PushNotificationsHelper.notify(message(request), { navigation });
@@ -144,24 +141,23 @@ it.each<[string, [number, unknown], { isDeleted: boolean; isInvalid: boolean; sc
 });
 
 it('counts adoption with each value encoded once', () => {
-  const urls = serve({});
   const details = { viewSource: 'a b&c', nudgeId: 4, region: 'eu', userId: 7, dbPointer: 'n' };
   PushNotificationsHelper.logAdoptionLogger(JSON.stringify(details), 'view');
   PushNotificationsHelper.logAdoptionLogger(undefined, 'view');
-  expect(urls().map((url) => url.split('?')[1])).toEqual([
+  expect(server.lines().map((line) => line.split('?')[1])).toEqual([
     'app-name=adoption&view-source=a%20b%26c&event=view&db-pointer=n&user-id=7&entity-id=4&region=eu',
   ]);
 });
 
-it.each<[string, [number, unknown], boolean, string | null]>([
-  ['an address', [200, { url: 'https://meet.test/1' }], true, null],
-  ['an address that nothing opens', [200, { url: 'x:1' }], false, 'Failed, launching URL externally'],
-  ['none', [200, {}], true, 'URL not available'],
-  ['an empty reply', [200, ''], true, 'URL not available'],
-  ['a failure', [500, ''], true, 'Failed, launching URL externally'],
+it.each<[string, Response, boolean, string | null]>([
+  ['an address', reply({ url: 'https://meet.test/1' }), true, null],
+  ['an address that nothing opens', reply({ url: 'x:1' }), false, 'Failed, launching URL externally'],
+  ['none', reply({}), true, 'URL not available'],
+  ['an empty reply', reply(''), true, 'URL not available'],
+  ['a failure', reply('', 500), true, 'Failed, launching URL externally'],
 ])('a meeting held elsewhere with %s', async (_, answer, canOpen, text) => {
-  serve({ getZoomJoinUrl: answer });
+  server.answer('getZoomJoinUrl', answer);
   vi.spyOn(links, 'open').mockResolvedValue(canOpen);
   await PushNotificationsHelper.onLaunchExternalURL(4);
-  expect(notices.showSnackbar.mock.calls.map(([notice]) => notice.text)).toEqual(text ? [text] : []);
+  expect(server.showSnackbar.mock.calls.map(([notice]) => notice.text)).toEqual(text ? [text] : []);
 });

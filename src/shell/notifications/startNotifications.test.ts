@@ -4,6 +4,7 @@ import { notificationEventTypes as types } from '../../models/notificationEventT
 import { type PushMessage, push } from '../../platform/push';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
+import { endSessionServices } from '../session/sessionServices';
 import { dataMessageWithImages } from './noticeDisplay';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 import { startNotifications } from './startNotifications';
@@ -63,9 +64,18 @@ it('follows a tapped notice once, as soon as somebody is signed in', async () =>
   expect(notify).toHaveBeenCalledTimes(2);
 });
 
-it('follows the notice that started the app only the first time', async () => {
-  vi.spyOn(push, 'getLaunchMessage').mockResolvedValue(message({ messageId: 'launch-1' }));
-  for (let start = 0; start < 2; start++) {
+it('never shows the next person what waited for the last one', async () => {
+  stand(RouteNames.TERMS_AND_CONDITIONS, RouteNames.TERMS_AND_CONDITIONS);
+  end = startNotifications();
+  listeners.opened(message({ messageId: 'private' }));
+  await endSessionServices();
+  openHome();
+  expect(notify).not.toHaveBeenCalled();
+});
+
+it('follows the notice that started the app only the first time, and a newer one about the same thing', async () => {
+  for (const shownAt of [1000, 1000, 2000]) {
+    vi.spyOn(push, 'getLaunchMessage').mockResolvedValue(message({ messageId: 'launch-1', shownAt }));
     stand(RouteNames.LOGIN_VIEW, RouteNames.LOGIN_VIEW);
     end = startNotifications();
     await settled();
@@ -73,7 +83,7 @@ it('follows the notice that started the app only the first time', async () => {
     await settled();
     end();
   }
-  expect(notify).toHaveBeenCalledTimes(1);
+  expect(notify.mock.calls.map(([{ shownAt }]) => shownAt)).toEqual([1000, 2000]);
 });
 
 it('leaves newly enrolled reportees to the pop-ups of the home', async () => {

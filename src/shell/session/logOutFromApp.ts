@@ -26,6 +26,9 @@ const SESSION_KEYS = [
   keys.keyOnboardingStatus,
 ];
 
+/** What waited to be shown to this person on the home screen. */
+const NOTICE_KEYS = [keys.keyLastInitialNotificationData, keys.keyClassroomLiveSessionId];
+
 /** The notice that opened the app must not be followed again by the next person. */
 async function rememberLaunchNotice() {
   const notice = await push.getLaunchMessage();
@@ -75,7 +78,7 @@ export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
     await endSessionServices();
     await IntercomHelper.logout().catch(() => undefined);
     if (AppHelper.isGlaivithLimited()) googleAccounts.signOut().catch(() => undefined);
-    await StorageHelper.multiRemove(SESSION_KEYS);
+    await StorageHelper.multiRemove([...SESSION_KEYS, ...NOTICE_KEYS]);
   } catch {
     UserSessionHelper.setUserLoggedInStatus(true);
     throw false;

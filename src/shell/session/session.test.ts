@@ -44,11 +44,14 @@ it.each([
   vi.spyOn(UserSessionHelper, 'updateUserSession').mockRejectedValue(status);
   const end = vi.fn();
   provideSessionService('chat', { isAvailable: () => true, start: vi.fn(), end });
-  await StorageHelper.setItem(StorageHelper.keys.keyAuthResponse, '{}');
+  const { keyAuthResponse, keyLastInitialNotificationData } = StorageHelper.keys;
+  // The second waits for the home screen, and is nobody else's business.
+  const personal = [keyAuthResponse, keyLastInitialNotificationData];
+  for (const key of personal) await StorageHelper.setItem(key, '{}');
   const result = await logOutFromApp().catch((refusal) => refusal);
   expect(result).toBe(hasEnded);
   expect(AppHelper.retrieveUserToken()).toBe(hasEnded ? '' : 'token');
-  expect(await StorageHelper.getItemOrNull(StorageHelper.keys.keyAuthResponse)).toBe(hasEnded ? null : '{}');
+  for (const key of personal) expect(await StorageHelper.getItemOrNull(key)).toBe(hasEnded ? null : '{}');
   expect(end).toHaveBeenCalledTimes(hasEnded ? 1 : 0);
   expect(UserSessionHelper.isUserLoggedIn).toBe(!hasEnded);
 });

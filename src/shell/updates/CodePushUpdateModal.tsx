@@ -18,6 +18,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox } from '../../ui/dialogs/AppModalBox';
 import { SVGView } from '../../ui/pictures/SVGView';
+import { progressProps } from '../../ui/progressProps';
 
 export interface CodePushUpdateModalProps {
   showUpdateModal?: boolean;
@@ -125,11 +126,7 @@ export function CodePushUpdateModal({
               percentage: `${percentage}%`,
             })}
           </AppText>
-          <View
-            style={styles.track}
-            accessibilityRole="progressbar"
-            accessibilityValue={{ min: 0, max: 100, now: percentage }}
-          >
+          <View style={styles.track} {...progressProps(percentage / 100)}>
             <LinearGradient
               colors={
                 CurrentTheme.Theme.APP_GRADIENT ?? [

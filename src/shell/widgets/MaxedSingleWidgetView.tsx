@@ -2,8 +2,10 @@ import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppText } from '../../ui/AppText';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { loadable } from '../loadable';
 import { RouteNames } from '../RouteNames';
@@ -17,7 +19,18 @@ interface HostProps extends ScreenProps {
 function Widget(props: HostProps) {
   const { key = 0, ...parameters } = props.route.params ?? {};
   const row = registry.fullScreenWidgets()[key];
-  if (!row) return <AppText>{CurrentLanguage.Language.common.nothingToRenderText}</AppText>;
+  if (!row?.load) {
+    const { comingSoon, nothingToRenderText } = CurrentLanguage.Language.common;
+    return (
+      <AppEmptyDataView
+        isSVG
+        icon={row ? SvgAssets.notSupported : SvgAssets.pugVIEW}
+        width={EMPTY_VIEW_SVG_WIDTH}
+        height={EMPTY_VIEW_SVG_HEIGHT}
+        text={row ? comingSoon : nothingToRenderText}
+      />
+    );
+  }
   const Content = loadable<any>(row.load);
   return <Content {...props} {...(row.takesParams && parameters)} {...row.props} />;
 }

@@ -1,6 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson } from '../../core/requests/request';
+import { getJson } from '../../core/requests/request';
 
 /** The assessment requests of one group that wait for the manager; null when the server says nothing. */
 export const getReporteeAssessmentData = ({
@@ -8,10 +7,9 @@ export const getReporteeAssessmentData = ({
 }: {
   skillAssessmentGroupId: number | string;
 }): Promise<{ items: any[] } | null> =>
-  requestJson({
-    serviceUrl: AppHelper.getMicroServiceUrl(
+  getJson(
+    AppHelper.getMicroServiceUrl(
       AppHelper.MicroServiceTypes.LXP_SKILL_SERVICE,
       `v1/skill-assessments/reportees?skillAssessmentGroupIds=${encodeURIComponent(skillAssessmentGroupId)}`,
     ),
-    callType: MethodTypes.GET,
-  });
+  );

@@ -15,6 +15,7 @@ import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { progressProps } from '../../ui/progressProps';
 import { CARD_RADIUS } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
 import { skillProgressText } from './skillProgressText';
@@ -68,13 +69,7 @@ function Details({ skill, showProgramName }: { skill: Skill; showProgramName: bo
 }
 
 const CompletionBar = ({ percentage }: { percentage: number }) => (
-  <View
-    style={styles.track}
-    role="progressbar"
-    aria-valuenow={percentage}
-    aria-valuemin={0}
-    aria-valuemax={100}
-  >
+  <View style={styles.track} {...progressProps(percentage / 100)}>
     <View style={[styles.done, percentage > 98 && styles.whole, { width: `${percentage}%` }]} />
   </View>
 );

@@ -28,6 +28,7 @@ export function SkillStrip(props: SkillListViewProps) {
   return (
     <DataFetchAndDisplayPattern
       {...load}
+      refresh={undefined}
       showFetchingMessage={() => <LoadingCards horizontal />}
       showOfflineNotAvailableMessage={() => <FailedCards horizontal retry={load.retry} />}
       showEmptyData={() => <SkillEmptyView />}

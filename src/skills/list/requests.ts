@@ -1,12 +1,11 @@
 import { AppHelper } from '../../core/AppHelper';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson } from '../../core/requests/request';
+import { getJson } from '../../core/requests/request';
 import { readRecords } from '../../models/readValues';
 import type { Skill } from '../../models/Skill';
 import { type ListedSkill, readSkills, type SkillChoice } from './readSkills';
 
 /** By name. */
 export async function fetchSkills(serviceUrl: string, choice: SkillChoice): Promise<Skill[]> {
-  const reply = await requestJson({ serviceUrl, callType: MethodTypes.GET });
+  const reply = await getJson(serviceUrl);
   return readSkills(readRecords<ListedSkill>(reply), choice, AppHelper.getSkillScores() ?? []);
 }

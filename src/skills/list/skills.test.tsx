@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { session } from '../../core/session/session';
@@ -13,8 +14,7 @@ import { SkillWidget } from './SkillWidget';
 import { skillProgressText } from './skillProgressText';
 import { skillSections } from './skillSections';
 
-const request = vi.hoisted(() => vi.fn());
-vi.mock('../../core/requests/request', () => ({ requestJson: request }));
+const server = fakeServer();
 
 const signIn = (appEntitlements: object = {}) =>
   signInWith(
@@ -95,7 +95,7 @@ it.each([
 
 it('shows the first ten in the widget, counts all, and opens them all with the same list', async () => {
   const names = Array.from({ length: 12 }, (_, index) => entry(index + 1, `Skill ${index + 10}`));
-  request.mockResolvedValue(names);
+  server.answer('', names);
   render(<SkillWidget navigation={navigation} route={tab} apiUrl="api/paid" />);
   expect(await screen.findByText('(12)')).toBeTruthy();
   await waitFor(() => expect(screen.getAllByText(/^Skill \d+$/)).toHaveLength(10));
@@ -108,30 +108,33 @@ it('shows the first ten in the widget, counts all, and opens them all with the s
 });
 
 it('takes the widget away without skills, and brings it back with the first one', async () => {
-  request.mockResolvedValueOnce([]).mockResolvedValueOnce([entry(1, 'Welding')]);
+  server.answer('', []);
   const { container } = render(<SkillWidget navigation={navigation} route={tab} />);
   const widget = container.firstElementChild as HTMLElement;
   await waitFor(() => expect(getComputedStyle(widget).display).toBe('none'));
+  server.answer('', [entry(1, 'Welding')]);
   act(() => AppEvents.fire('refreshSkillList'));
   await screen.findByText('Welding');
   expect(getComputedStyle(widget).display).not.toBe('none');
 });
 
 it('offers to try again after a failed load', async () => {
-  request.mockRejectedValueOnce({ status: 500 }).mockResolvedValueOnce([entry(1, 'Welding')]);
+  server.refuse('');
   render(<SkillPage navigation={navigation} route={tab} />);
-  fireEvent.click(await screen.findByText('Try again'));
+  const retry = await screen.findByText('Try again');
+  server.answer('', [entry(1, 'Welding')]);
+  fireEvent.click(retry);
   await waitFor(() => expect(lastParams().count).toBe(1));
 });
 
 it('sends a learner without skills to where they are chosen, and reloads after that', async () => {
   signIn({ exploreEnabled: true, isSkillLevelEnrollmentAvailable: true });
-  request.mockResolvedValue([]);
+  server.answer('', []);
   render(<SkillPage navigation={navigation} route={tab} />);
   await waitFor(() => expect(navigation.navigate).toHaveBeenCalledTimes(1));
   const [name, { onUpdatingSkills }] = navigation.navigate.mock.calls[0];
   expect(name).toBe(RouteNames.SKILL_EXPLORE_VIEW);
-  request.mockResolvedValue([entry(1, 'Welding')]);
+  server.answer('', [entry(1, 'Welding')]);
   await act(onUpdatingSkills);
   await waitFor(() => expect(lastParams().count).toBe(1));
 });

@@ -13,9 +13,18 @@ declare module '../../shell/routes' {
   }
 }
 
+declare module '../../core/events/events' {
+  interface Events {
+    'chat:received': [message: string];
+  }
+}
+
 export const chat: Feature = {
   screens: {
-    CHAT_ATTACHMENT_VIEW: { header: chatPictureHeader },
+    CHAT_ATTACHMENT_VIEW: {
+      load: async () => (await import('./ChatAttachmentView')).ChatAttachmentView,
+      header: chatPictureHeader,
+    },
     CHAT_WINDOW: { secureAs: 'CHAT_WINDOW', header: chatHeader },
   },
   mainTabs: {
@@ -28,4 +37,5 @@ export const chat: Feature = {
     },
   },
   notificationHandlers,
+  gallery: async () => (await import('./gallerySection')).chatPieces,
 };

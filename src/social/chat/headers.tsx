@@ -4,6 +4,8 @@ import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { commonHeaderTintColor } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { pop } from '../../shell/navigation/headers/backRules';
+import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
@@ -42,7 +44,7 @@ function PictureTitle({ route }: ScreenProps) {
   return (
     <View>
       {lines.filter(Boolean).map((line) => (
-        <AppText key={line} type={TextType.SNORMAL} numberOfLines={1} style={styles.text}>
+        <AppText key={line} type={TextType.SNORMAL} numberOfLines={1} style={styles.onPicture}>
           {line}
         </AppText>
       ))}
@@ -56,6 +58,7 @@ export const chatPictureHeader = (props: ScreenProps): StackNavigationOptions =>
   return {
     headerStyle: { backgroundColor: CurrentTheme.Theme.BLACK, opacity: isHidden ? 0 : 1 },
     headerTitle: () => <PictureTitle {...props} />,
+    headerLeft: () => <HeaderBack onPress={() => pop(props)} tint={CurrentTheme.Theme.WHITE} />,
     ...(isHidden && { headerLeft: () => null, headerTitle: '' }),
   };
 };
@@ -64,4 +67,5 @@ const styles = AppStyleSheet.create({
   chat: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   names: { flexShrink: 1 },
   text: { color: commonHeaderTintColor },
+  onPicture: { color: CurrentTheme.Theme.WHITE },
 });

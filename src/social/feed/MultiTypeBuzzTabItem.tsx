@@ -2,8 +2,7 @@ import { useMemo } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { requestJson } from '../../core/requests/request';
+import { getJson } from '../../core/requests/request';
 import type { BuzzPostType } from '../../models/buzz/postTypes';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
@@ -13,11 +12,7 @@ import { allowedTabsOf, namesOf } from './buzzTabs';
 import { MultiTypeBuzzNavigator } from './MultiTypeBuzzNavigator';
 import { MultiTypeBuzzTabContext } from './MultiTypeBuzzTabContext';
 
-const loadPostTypes = () =>
-  requestJson<BuzzPostType[] | null>({
-    serviceUrl: AppHelper.getApiUrl('api/buzz/getBuzzPostTypes'),
-    callType: MethodTypes.GET,
-  });
+const loadPostTypes = () => getJson<BuzzPostType[] | null>(AppHelper.getApiUrl('api/buzz/getBuzzPostTypes'));
 
 const hasNoFeed = (types: BuzzPostType[] | null) => allowedTabsOf(types ?? []).length === 0;
 
@@ -28,8 +23,7 @@ export function MultiTypeBuzzTabItem() {
   const { fetchingView, emptyView } = CurrentLanguage.Language.buzz;
   return (
     <DataFetchAndDisplayPattern
-      loadingState={load.loadingState}
-      retry={load.retry}
+      {...load}
       showFetchingMessage={() => <LoadingMask text={inOwnTerms(fetchingView.loadingBuzz)} />}
       showEmptyData={() => <AppEmptyDataView text={inOwnTerms(emptyView.noBuzzText)} />}
       showData={() => (

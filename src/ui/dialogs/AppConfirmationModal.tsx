@@ -2,9 +2,9 @@ import type { Ref } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppButton } from '../AppButton';
 import { AppText, TextType } from '../AppText';
 import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
+import { BoxButton, boxButtonRow } from './BoxButton';
 
 export interface AppConfirmationModalProps {
   /** Opens and closes the dialog; its buttons leave it open. */
@@ -33,19 +33,12 @@ export function AppConfirmationModal(props: AppConfirmationModalProps) {
       <View style={styles.line} />
       <AppText style={styles.description}>{props.description}</AppText>
       <View style={styles.buttons}>
-        <AppButton
-          buttonNeutral
+        <BoxButton
+          look="outlined"
           title={props.negativeButtonTitle}
           onPress={() => props.negativeOnPress()}
-          containerStyle={[styles.button, styles.negative]}
-          textStyle={{ color: Theme.PRIMARYCOLOR }}
         />
-        <AppButton
-          buttonNeutral
-          title={props.positiveButtonTitle}
-          onPress={() => props.positiveOnPress()}
-          containerStyle={styles.button}
-        />
+        <BoxButton title={props.positiveButtonTitle} onPress={() => props.positiveOnPress()} />
       </View>
     </AppModalBox>
   );
@@ -58,14 +51,5 @@ const styles = AppStyleSheet.create({
   title: { padding: 16, textAlign: 'center', color: Theme.BLACK },
   line: { height: 1, backgroundColor: Theme.PALEGREY },
   description: { flexShrink: 1, padding: 16, textAlign: 'center', color: Theme.TEXTCOLOR },
-  buttons: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    justifyContent: 'center',
-    gap: 16,
-    padding: 16,
-    paddingTop: 4,
-  },
-  button: { minWidth: 100, minHeight: 35, elevation: 0, shadowOpacity: 0 },
-  negative: { backgroundColor: Theme.WHITE },
+  buttons: { ...boxButtonRow, padding: 16, paddingTop: 4 },
 });

@@ -4,8 +4,8 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../AppText';
-import { Touchable } from '../Touchable';
 import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
+import { BoxButton, boxButtonRow } from './BoxButton';
 
 export interface AppModalAlertProps {
   /** The caller opens the dialog with it; every button closes it. */
@@ -27,9 +27,9 @@ export function AppModalAlert(props: AppModalAlertProps) {
   const { okayText, cancelText } = CurrentLanguage.Language.common;
   const { positiveText = okayText, negativeText = cancelText } = props;
   const buttons = [
-    { text: positiveText, act: props.onPositive },
-    { text: negativeText, act: props.onNegative },
     { text: neutralText, act: props.onNeutral },
+    { text: negativeText, act: props.onNegative },
+    { text: positiveText, act: props.onPositive, isMain: true },
   ].filter(({ text }) => text);
   return (
     <AppModalBox ref={forwardedRef} backdropColor={CurrentTheme.Theme.BLACK} style={styles.box}>
@@ -38,24 +38,18 @@ export function AppModalAlert(props: AppModalAlertProps) {
           {title}
         </AppText>
       ) : null}
-      <AppText numberOfLines={3} style={styles.message}>
-        {message}
-      </AppText>
+      <AppText style={styles.message}>{message}</AppText>
       <View style={styles.buttons}>
-        {buttons.map(({ text, act }) => (
-          <Touchable
+        {buttons.map(({ text, act, isMain }) => (
+          <BoxButton
             key={text}
-            touchableNeutral
+            look={isMain ? 'filled' : 'outlined'}
+            title={text}
             onPress={() => {
               forwardedRef.current?.close();
               act?.();
             }}
-            style={styles.button}
-          >
-            <AppText type={TextType.SEMIBOLD} style={styles.label}>
-              {text}
-            </AppText>
-          </Touchable>
+          />
         ))}
       </View>
     </AppModalBox>
@@ -65,16 +59,8 @@ export function AppModalAlert(props: AppModalAlertProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { width: '90%', maxWidth: 480, minHeight: 170, padding: 20, paddingBottom: 8 },
+  box: { width: '90%', maxWidth: 480, minHeight: 170, padding: 20 },
   title: { marginBottom: 8, color: Theme.BLACK },
   message: { flexGrow: 1, color: Theme.TEXTCOLORSIX },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', marginTop: 12, gap: 8 },
-  button: {
-    minWidth: 48,
-    minHeight: 44,
-    paddingHorizontal: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  label: { color: Theme.GREENBLUETWO },
+  buttons: { ...boxButtonRow, marginTop: 16 },
 });

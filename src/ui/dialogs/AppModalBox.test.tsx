@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
-import { Easing } from 'react-native';
+import { Easing, ScrollView } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { AppText } from '../AppText';
 import { afterInteractions } from '../interactions';
@@ -10,7 +10,9 @@ function draw(props: Partial<ModalBoxProps>) {
   const ref = createRef<ModalBoxHandle>();
   const element = (more: Partial<ModalBoxProps> = {}) => (
     <AppModalBox ref={ref} animationDuration={10} {...props} {...more}>
-      <AppText>content</AppText>
+      <ScrollView>
+        <AppText>content</AppText>
+      </ScrollView>
     </AppModalBox>
   );
   const { rerender, unmount } = render(element());
@@ -43,6 +45,26 @@ it.each<[string, Partial<ModalBoxProps>, () => void, boolean]>([
   act(() => box.open());
   await settle();
   leave();
+  await settle();
+  expect(isOpen()).toBe(staysOpen);
+});
+
+it.each([
+  ['stands at its top', 0, false],
+  ['was scrolled', 40, true],
+])('closes by a swipe over a list only when that %s', async (_, scrollTop, staysOpen) => {
+  const { box } = draw({ swipeToClose: true });
+  act(() => box.open());
+  await settle();
+  const row = screen.getByText('content');
+  row.parentElement!.scrollTop = scrollTop;
+  const at = (pageY: number, isUp = false) => {
+    const touch = { identifier: 0, target: row, pageX: 0, pageY, clientX: 0, clientY: pageY, force: 1 };
+    return { touches: isUp ? [] : [touch], changedTouches: [touch] };
+  };
+  fireEvent.touchStart(row, at(0));
+  for (const y of [20, 200]) fireEvent.touchMove(row, at(y));
+  fireEvent.touchEnd(row, at(200, true));
   await settle();
   expect(isOpen()).toBe(staysOpen);
 });

@@ -14,8 +14,11 @@ import {
 import { windowSize } from '../../core/device/windowSize';
 import { deviceInfo } from '../../platform/device';
 import { GestureRoot } from '../GestureRoot';
+import { HolderContext } from '../heldControls';
 import { hasNativeDriver, motionDuration } from '../motion';
+import { setInert } from '../setInert';
 import { useBackPress } from '../useBackPress';
+import { nameDialog } from './nameDialog';
 import { rememberFocus } from './returnFocus';
 
 export type ModalPosition = 'top' | 'center' | 'bottom';
@@ -35,7 +38,7 @@ export interface ModalLayerProps {
   onSwipeDown?: () => void;
   onShown?: () => void;
   onHidden?: () => void;
-  /** What a screen reader calls the layer. */
+  /** What a screen reader calls the layer; its heading unless given. */
   label?: string;
   testID?: string;
   style?: StyleProp<ViewStyle>;
@@ -53,6 +56,17 @@ const SWIPE_SPEED = 0.8;
 const isDownward = (_: GestureResponderEvent, { dx, dy }: PanResponderGestureState) =>
   dy > SWIPE_START && dy > Math.abs(dx) * 1.5;
 
+/** Whether something under the finger has been scrolled: drawing down then brings its beginning back. */
+function isScrolled({ target, currentTarget }: GestureResponderEvent): boolean {
+  // Phones have these properties of a browser's elements too.
+  let element = target as unknown as Element | null;
+  while (element && element !== (currentTarget as unknown)) {
+    if (element.scrollTop > 0) return true;
+    element = element.parentElement;
+  }
+  return false;
+}
+
 /** Drags the box with the finger; let go far or fast enough, it closes. */
 function useSwipeDown(onSwipeDown: (() => void) | undefined) {
   const drag = useRef(new Animated.Value(0)).current;
@@ -61,6 +75,7 @@ function useSwipeDown(onSwipeDown: (() => void) | undefined) {
     newest.current = onSwipeDown;
   });
   const responder = useMemo(() => {
+    let isHeld = false;
     const settle = () =>
       Animated.spring(drag, {
         toValue: 0,
@@ -69,7 +84,11 @@ function useSwipeDown(onSwipeDown: (() => void) | undefined) {
         useNativeDriver: hasNativeDriver,
       }).start();
     return PanResponder.create({
-      onMoveShouldSetPanResponder: isDownward,
+      onStartShouldSetPanResponderCapture: (event) => {
+        isHeld = isScrolled(event);
+        return false;
+      },
+      onMoveShouldSetPanResponder: (event, gesture) => !isHeld && isDownward(event, gesture),
       onPanResponderMove: (_, { dy }) => drag.setValue(Math.max(0, dy)),
       onPanResponderRelease: (_, { dy, vy }) => {
         if (dy > SWIPE_DISTANCE || vy > SWIPE_SPEED) newest.current?.();
@@ -91,6 +110,7 @@ export function ModalLayer(props: ModalLayerProps) {
   // The box is no stop on the keyboard's way: it takes the focus only as it opens.
   const [isEntered, setIsEntered] = useState(props.focusControl ?? false);
   const { drag, handlers } = useSwipeDown(props.onSwipeDown);
+  const box = useRef(null);
   const newest = useRef(props);
   useEffect(() => {
     newest.current = props;
@@ -130,10 +150,15 @@ export function ModalLayer(props: ModalLayerProps) {
   }, [isMounted, isVisible, duration, progress]);
 
   const press = () => {
-    props.onBackPress();
+    if (isVisible) props.onBackPress();
     return true;
   };
   useBackPress(press, isMounted);
+
+  // What fades out can still be seen, but nothing in it may happen a second time.
+  useEffect(() => {
+    setInert(box.current, !isVisible);
+  }, [isVisible]);
 
   if (!isMounted) return null;
 
@@ -178,13 +203,21 @@ export function ModalLayer(props: ModalLayerProps) {
         <View style={[styles.place, styles[position]]}>
           <Animated.View
             {...handlers}
+            ref={box}
+            // Again when its content has come.
+            onLayout={() => !props.label && nameDialog(box.current)}
             testID={props.testID}
             tabIndex={isEntered ? undefined : -1}
             onBlur={() => setIsEntered(true)}
             onAccessibilityEscape={props.onBackPress}
-            style={[handlers ? styles.swipeable : styles.box, props.style, motion]}
+            style={[
+              handlers ? styles.swipeable : styles.box,
+              props.style,
+              motion,
+              !isVisible && styles.untouchable,
+            ]}
           >
-            {props.children}
+            <HolderContext.Provider value={null}>{props.children}</HolderContext.Provider>
           </Animated.View>
         </View>
         {props.overlay}
@@ -203,6 +236,7 @@ const styles = StyleSheet.create({
   box: withoutRing,
   // Browsers would select text or move the page in place of the box.
   swipeable: { ...withoutRing, userSelect: 'none', ...({ touchAction: 'pan-x' } as object) },
+  untouchable: { pointerEvents: 'none' },
   top: { justifyContent: 'flex-start' },
   center: { justifyContent: 'center' },
   bottom: { justifyContent: 'flex-end' },

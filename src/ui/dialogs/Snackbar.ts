@@ -50,4 +50,11 @@ export const Snackbar = {
   },
 
   dismiss: next,
+
+  /** Takes back one notice, whether it is shown or waits. */
+  withdraw(text: string) {
+    const others = waiting.filter((notice) => notice.text !== text);
+    waiting.splice(0, waiting.length, ...others);
+    if (current.get()?.text === text) next();
+  },
 };

@@ -5,10 +5,12 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { SnackbarNotice } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
 import { readableOn } from '../../core/theme/readableOn';
 import { AnimatedView } from '../AnimatedView';
 import { AppText, TextType } from '../AppText';
 import { footBarHeight } from '../footBarHeight';
+import { AppImage } from '../pictures/AppImage';
 import { Touchable } from '../Touchable';
 import { Snackbar } from './Snackbar';
 import { mountedStack, useTopmost } from './useTopmost';
@@ -25,10 +27,10 @@ export function SnackbarHost() {
 
   const backgroundColor = notice.backgroundColor || CurrentTheme.Theme.NEUTRALCOLOR;
   const color = readableOn(backgroundColor, notice.textColor);
-  // A notice that stays needs a way to go.
-  const action: SnackbarNotice['action'] =
-    notice.action ??
-    (notice.duration === 'indefinite' ? { text: CurrentLanguage.Language.common.dismissText } : undefined);
+  const { dismissText } = CurrentLanguage.Language.common;
+  // A notice that stays needs a way to go, also past what it offers.
+  const isLasting = notice.duration === 'indefinite';
+  const action: SnackbarNotice['action'] = notice.action ?? (isLasting ? { text: dismissText } : undefined);
   const act = () => {
     Snackbar.dismiss();
     action?.onPress?.();
@@ -54,6 +56,18 @@ export function SnackbarHost() {
               {action.text}
             </AppText>
           </Touchable>
+        )}
+        {isLasting && notice.action && (
+          <AppImage
+            fontIcon
+            source={ImageAssets.close}
+            size={20}
+            tintColor={color}
+            onPress={Snackbar.dismiss}
+            accessibilityLabel={dismissText}
+            containerStyle={styles.close}
+            testID="snackbar-dismiss"
+          />
         )}
       </AnimatedView>
     </View>
@@ -88,4 +102,5 @@ const styles = AppStyleSheet.create({
   },
   text: { flex: 1, paddingVertical: 12, paddingEnd: 8 },
   action: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

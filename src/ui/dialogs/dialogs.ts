@@ -9,7 +9,13 @@ export interface Dialog extends AlertNotice {
 const open = observable<readonly Dialog[]>([]);
 let lastId = 0;
 
-const close = (id: number) => open.set(open.get().filter((dialog) => dialog.id !== id));
+/** False for one that has been closed: its buttons stay in view while it fades out. */
+function close(id: number): boolean {
+  const others = open.get().filter((dialog) => dialog.id !== id);
+  const wasOpen = others.length < open.get().length;
+  if (wasOpen) open.set(others);
+  return wasOpen;
+}
 
 /** The alerts on screen, the newest on top. */
 export const dialogs = {
@@ -23,13 +29,10 @@ export const dialogs = {
   },
 
   press({ id }: Dialog, button: AlertButton) {
-    close(id);
-    button.onPress?.();
+    if (close(id)) button.onPress?.();
   },
 
   dismiss({ id, isCancelable, onDismiss }: Dialog) {
-    if (!isCancelable) return;
-    close(id);
-    onDismiss?.();
+    if (isCancelable && close(id)) onDismiss?.();
   },
 };

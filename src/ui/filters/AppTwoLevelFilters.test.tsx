@@ -83,6 +83,26 @@ it('takes a way out without an answer as a cancel', async () => {
   expect(applied()).toEqual([]);
 });
 
+it('counts what is applied when the screen does not', () => {
+  const applied = category('type', 'video', 'live');
+  applied.options[0].isSelected = true;
+  show({ categories: [applied] });
+  expect(screen.getByText('Filter (1)')).toBeTruthy();
+});
+
+it('shows the text again that a category was searched for, and none that came too late', async () => {
+  vi.useFakeTimers();
+  const categories = [category('type', 'video', 'live', 'Article'), category('language', 'English')];
+  const { press } = show({ canShowSearch: true, categories });
+  const field = () => screen.getByPlaceholderText('Search') as HTMLInputElement;
+  fireEvent.change(field(), { target: { value: 'vi' } });
+  await act(() => vi.advanceTimersByTimeAsync(2000));
+  fireEvent.change(field(), { target: { value: 'art' } });
+  press('Language');
+  press('Type');
+  expect([field().value, ...optionLabels()]).toEqual(['vi', 'Video']);
+});
+
 it('refuses a custom period that lacks a month', () => {
   const alert = vi.spyOn(AppAlert, 'show').mockReturnValue(undefined);
   const period = category(LEADERBOARD_FILTER_TYPES.TIME_PERIOD, ...'abcdefghi');

@@ -43,6 +43,7 @@ export interface AppTwoLevelFiltersProps {
   onReset?: (categories: FilterCategory[]) => void;
   onCancel?: () => void;
   multiSelectOptionEnabled?: boolean;
+  /** How many choices are applied; without it, the panel counts them itself. */
   filterCount?: number;
   /** Whether there is something to clear; without it, the panel looks itself. */
   isClearAllEnabled?: boolean;
@@ -181,7 +182,6 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
               value={category.searchText ?? ''}
               placeholderText={peopleAnalytics.searchPlaceholder}
               showClearButton={false}
-              onChangeText={panel.setSearchText}
               onSubmit={panel.search}
             />
           )}

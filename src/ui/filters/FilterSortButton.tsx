@@ -10,11 +10,11 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../AppText';
 import { AppImage } from '../pictures/AppImage';
 import { Touchable } from '../Touchable';
+import { textScale } from '../textScale';
 
 /** The bar's height, for screens that make room for it. */
-export const FILTER_HEIGHT = 48;
+export const FILTER_HEIGHT = 48 * textScale();
 // The bar cannot grow with the text.
-const MOST_SCALING = 1.2;
 
 interface HalfProps {
   icon: ReactNode;
@@ -30,22 +30,12 @@ function Half({ icon, title, color, detail = '', label, onPress }: HalfProps) {
     <Touchable accessibilityLabel={label} onPress={onPress} style={styles.half}>
       <View style={styles.title}>
         {icon}
-        <AppText
-          type={TextType.SMEDIUM}
-          numberOfLines={1}
-          maxFontSizeMultiplier={MOST_SCALING}
-          style={{ color }}
-        >
+        <AppText type={TextType.SMEDIUM} numberOfLines={1} style={{ color }}>
           {title}
         </AppText>
       </View>
       {detail !== '' && (
-        <AppText
-          type={TextType.XXSNORMAL}
-          numberOfLines={1}
-          maxFontSizeMultiplier={MOST_SCALING}
-          style={[styles.detail, { color }]}
-        >
+        <AppText type={TextType.XXSNORMAL} numberOfLines={1} style={[styles.detail, { color }]}>
           {detail}
         </AppText>
       )}

@@ -28,7 +28,10 @@ export const prepareCategories = (
   });
 
 export const countSelected = (categories: FilterCategory[]): number =>
-  categories.reduce((sum, { options }) => sum + options.filter(({ isSelected }) => isSelected).length, 0);
+  categories.reduce(
+    (sum, { options }) => sum + (options ?? []).filter(({ isSelected }) => isSelected).length,
+    0,
+  );
 
 export const replaceAt = <Item>(items: Item[], index: number, change: (item: Item) => Item): Item[] =>
   items.map((item, at) => (at === index ? change(item) : item));

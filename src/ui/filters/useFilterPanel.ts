@@ -43,7 +43,8 @@ const readOptions = (reply: any, chosen: any[]): FilterCategoryOption[] | undefi
 
 /** The panel's working copy: nothing in it reaches the screen until it is applied. */
 export function useFilterPanel(options: FilterPanelOptions) {
-  const { categories, filterCount = 0, unsortedOptions, multiSelectOptionEnabled = false } = options;
+  const { categories, unsortedOptions, multiSelectOptionEnabled = false } = options;
+  const filterCount = options.filterCount ?? countSelected(categories);
   const prepare = () => prepareCategories(categories, unsortedOptions);
   const [working, setWorking] = useState(prepare);
   const [count, setCount] = useState(filterCount);
@@ -105,14 +106,14 @@ export function useFilterPanel(options: FilterPanelOptions) {
     change(option, next);
   };
 
-  const setSearchText = (searchText: string) =>
-    setWorking((held) => replaceAt(held, current, (category) => ({ ...category, searchText })));
-
+  /** A category keeps the text that its options were searched for, not one that was only being typed. */
   const search = (text: string) => {
     const { onSearch } = options;
     const searched = current;
     if (!onSearch) {
-      setWorking((held) => replaceAt(held, searched, (category) => searchOptions(category, text)));
+      setWorking((held) =>
+        replaceAt(held, searched, (category) => ({ ...searchOptions(category, text), searchText: text })),
+      );
       return;
     }
     const { label, options: shownOptions } = working[searched];
@@ -127,7 +128,9 @@ export function useFilterPanel(options: FilterPanelOptions) {
       if (!isNewest()) return;
       const found = readOptions(reply, mustInclude);
       if (found)
-        setWorking((held) => replaceAt(held, searched, (category) => ({ ...category, options: found })));
+        setWorking((held) =>
+          replaceAt(held, searched, (category) => ({ ...category, options: found, searchText: text })),
+        );
       endSearch();
     };
     setIsSearching(true);
@@ -152,7 +155,6 @@ export function useFilterPanel(options: FilterPanelOptions) {
     restart,
     press,
     setRange,
-    setSearchText,
     search,
     clear,
   };

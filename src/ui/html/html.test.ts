@@ -48,6 +48,7 @@ test.each([
   ['x<sup>2</sup> H<sub>2</sub>O 1<sup>st</sup>', 'x² H₂O 1st'],
   ['<pre>a\n  b</pre>', 'a\n  b'],
   ['<img src="https://x.org/a.png">', ''],
+  ['<b style="__proto__:x">a</b>', 'a'],
   [`${'<div>'.repeat(20_000)}deep`, 'deep'],
 ])('texts are read line by line: %#', (html, text) => {
   expect(htmlToText(html)).toBe(text);

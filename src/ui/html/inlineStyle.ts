@@ -89,7 +89,7 @@ const readers: Record<string, Reader | undefined> = {
     if (isOwnFace(value)) text.fontFamily = value;
   },
   'font-size': (value, size, { text }) => {
-    const wanted = value in namedSizes ? namedSizes[value] * size : lengthOf(value, size);
+    const wanted = Object.hasOwn(namedSizes, value) ? namedSizes[value] * size : lengthOf(value, size);
     if (wanted) text.fontSize = Math.min(Math.max(wanted, SMALLEST), LARGEST);
   },
   'text-decoration': readDecoration,
@@ -101,6 +101,9 @@ const readers: Record<string, Reader | undefined> = {
 /** What the app takes over from a style attribute; `size` is the text size around it. */
 export function inlineStyle(style: string | undefined, size: number): InlineStyle {
   const read: InlineStyle = { text: {} };
-  for (const [property, value] of declarations(style)) readers[property]?.(value, size, read);
+  for (const [property, value] of declarations(style)) {
+    // Every object has a "__proto__", and it reads nothing.
+    if (Object.hasOwn(readers, property)) readers[property]?.(value, size, read);
+  }
   return read;
 }

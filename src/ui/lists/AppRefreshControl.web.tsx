@@ -1,7 +1,8 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, type RefreshControlProps, View } from 'react-native';
+import { type RefreshControlProps, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { Spinner } from '../Spinner';
 
 const TRIGGER_DISTANCE = 70;
 /** Below this it may still be a press. */
@@ -114,7 +115,7 @@ export function AppRefreshControl({
               },
             ]}
           >
-            <ActivityIndicator size="small" color={CurrentTheme.Theme.ACCENTCOLOR} />
+            <Spinner size="small" color={CurrentTheme.Theme.ACCENTCOLOR} />
           </View>
         )}
       </View>

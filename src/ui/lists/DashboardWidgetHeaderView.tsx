@@ -62,11 +62,12 @@ export function DashboardWidgetHeaderView({
           onPress={() => onTitlePress?.()}
           disabled={disableTitlePress || !onTitlePress}
           accessibilityRole="header"
+          {...{ 'aria-level': 2 }}
           style={[styles.press, !customRenderer && styles.wide]}
         >
           <AppText
             type={titleTextType}
-            numberOfLines={1}
+            numberOfLines={2}
             uniqueId={`${id}-1706013814101`}
             generateAutomationId={generateAutomationId}
             style={[styles.title, titleTextStyle]}

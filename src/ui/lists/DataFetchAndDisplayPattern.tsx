@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { session } from '../../core/session/session';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppEmptyDataView } from '../EmptyDataView';
 import { LoadingMask } from '../LoadingMask';
+import { AppRefreshControl } from './AppRefreshControl';
 import { LoadingState } from './LoadingState';
 
 export { LoadingState };
@@ -14,7 +16,7 @@ interface LoadFailureViewProps {
 }
 
 /** What stands in place of content that could not be loaded. */
-function LoadFailureView({ retry }: LoadFailureViewProps) {
+export function LoadFailureView({ retry }: LoadFailureViewProps) {
   const { common, loadingMask } = CurrentLanguage.Language;
   const text = session.getOnlineStatus()
     ? common.emptyView.somethingIsBroken
@@ -41,7 +43,23 @@ export interface DataFetchAndDisplayPatternProps {
   showOfflineNotAvailableMessage?: () => ReactNode;
   /** Asks again after a failure; without it the failure view has no button. */
   retry?: () => void;
+  /** Lets the empty view be pulled down. Strips within a page that refreshes them go without. */
+  refresh?: () => void;
+  isRefreshing?: boolean;
 }
+
+/** What was empty once need not be so for ever. */
+const refreshable = (view: ReactNode, refresh: (() => void) | undefined, isRefreshing: boolean) =>
+  refresh && view ? (
+    <ScrollView
+      contentContainerStyle={styles.empty}
+      refreshControl={<AppRefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+    >
+      {view}
+    </ScrollView>
+  ) : (
+    view
+  );
 
 /**
  * Shows the one view that fits the state of a load. Takes what the load hooks return:
@@ -53,13 +71,15 @@ export function DataFetchAndDisplayPattern({
   showFetchingMessage = () => <LoadingMask />,
   showEmptyData = () => <AppEmptyDataView />,
   retry,
+  refresh,
+  isRefreshing = false,
   showOfflineNotAvailableMessage = () => <LoadFailureView retry={retry} />,
 }: DataFetchAndDisplayPatternProps) {
   switch (loadingState) {
     case LoadingState.FETCHING:
       return showFetchingMessage();
     case LoadingState.FETCHED_BUT_EMPTY:
-      return showEmptyData();
+      return refreshable(showEmptyData(), refresh, isRefreshing);
     case LoadingState.FETCHED_AND_AVAILABLE:
       return showData();
     case LoadingState.OFFLINE_NOT_AVAILABLE:
@@ -68,3 +88,5 @@ export function DataFetchAndDisplayPattern({
       return null;
   }
 }
+
+const styles = StyleSheet.create({ empty: { flexGrow: 1 } });

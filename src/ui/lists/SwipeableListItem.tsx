@@ -9,8 +9,8 @@ import {
 } from 'react';
 import { Animated, PanResponder, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
-import { deviceInfo } from '../../platform/device';
 import { haptics } from '../../platform/haptics';
+import { useNoClickAfterDrag } from '../useNoClickAfterDrag';
 
 const VIBRATION = 50;
 
@@ -45,29 +45,6 @@ export interface SwipeableListItemProps {
 
 const widthOf = (action?: ActionView) => Number(StyleSheet.flatten(action?.props.style)?.width ?? 0);
 
-/** A browser takes the end of a drag with the mouse for a click on what lies below it. */
-function useNoClickAfterDrag() {
-  const view = useRef<ComponentRef<typeof View>>(null);
-  const isDragged = useRef(false);
-  useEffect(() => {
-    if (!deviceInfo.isBrowser) return;
-    const element = view.current as unknown as HTMLElement;
-    const drop = (event: Event) => isDragged.current && event.stopPropagation();
-    element?.addEventListener('click', drop, true);
-    return () => element?.removeEventListener('click', drop, true);
-  }, []);
-  return {
-    view,
-    start: () => {
-      isDragged.current = true;
-    },
-    end: () =>
-      setTimeout(() => {
-        isDragged.current = false;
-      }),
-  };
-}
-
 /** A list row that is drawn aside to uncover an action. Left and right change places in right-to-left layouts. */
 export function SwipeableListItem(props: SwipeableListItemProps) {
   const { item, left, right, backgroundColor = '#fff', isSwipeEnable = true } = props;
@@ -75,7 +52,9 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
   /** Where the row lies when nobody holds it: above 0 its left action shows, below 0 the right one. */
   const rest = useRef(0);
   const held = useRef(0);
-  const drag = useNoClickAfterDrag();
+  const view = useRef<ComponentRef<typeof View>>(null);
+  const { swipeThreshold = 4 } = props;
+  useNoClickAfterDrag(view, swipeThreshold);
 
   const settle = (to: number) => {
     rest.current = to;
@@ -105,7 +84,6 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
     offset.setValue(held.current);
   };
   const letGo = () => {
-    drag.end();
     const { swipeOpenThresholdPercentage = 20, swipeCloseThresholdPercentage = 20 } = newest.current;
     const isOpen = rest.current !== 0;
     const side = rest.current || held.current;
@@ -128,7 +106,6 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
         Math.abs(dx) >= Math.abs(dy) && Math.abs(dx) >= (newest.current.swipeThreshold ?? 4),
       onPanResponderGrant: () => {
         held.current = rest.current;
-        drag.start();
         haptics.vibrate(VIBRATION);
       },
       onPanResponderMove: (_, { dx }) => newest.current.move(LocalesHelper.isRTL() ? -dx : dx),
@@ -154,7 +131,7 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
         {right}
       </Animated.View>
       <Animated.View
-        ref={drag.view}
+        ref={view}
         style={[styles.item, { transform: [{ translateX }] }]}
         {...responder.panHandlers}
       >

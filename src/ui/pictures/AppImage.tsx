@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { ActivityIndicator, type ImageStyle, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type ImageStyle, type StyleProp, View, type ViewStyle } from 'react-native';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -12,6 +12,7 @@ import { pictureLabel } from '../icons/pictureLabel';
 import { VectorIcon } from '../icons/VectorIcon';
 import type { VectorIconSet } from '../icons/vectorIcons';
 import { IndicatorSize } from '../LoadingMask';
+import { Spinner } from '../Spinner';
 import { Touchable, type TouchableProps } from '../Touchable';
 import { CachedImage, type PictureSource } from './CachedImage';
 import type { SVGViewProps } from './SVGView';
@@ -56,10 +57,14 @@ export interface AppImageProps extends AutomationProps {
 
 type Names = Pick<AppImageProps, 'testID' | 'accessibilityLabel'>;
 
-function Spinner({ spinnerColor, spinnerSize = IndicatorSize.SMALL, spinnerContainerStyles }: AppImageProps) {
+function WaitingSpinner({
+  spinnerColor,
+  spinnerSize = IndicatorSize.SMALL,
+  spinnerContainerStyles,
+}: AppImageProps) {
   return (
     <View style={[styles.spinner, spinnerContainerStyles]}>
-      <ActivityIndicator color={spinnerColor ?? CurrentTheme.Theme.ACCENTCOLOR} size={spinnerSize} />
+      <Spinner color={spinnerColor ?? CurrentTheme.Theme.ACCENTCOLOR} size={spinnerSize} />
     </View>
   );
 }
@@ -72,7 +77,7 @@ function Picture({ names, style, ...props }: AppImageProps & { names: Names; sty
   const [isLoading, setLoading] = useState(() => isRemote(source));
   return (
     <>
-      {isLoading && <Spinner {...props} />}
+      {isLoading && <WaitingSpinner {...props} />}
       <CachedImage
         source={source}
         style={style}
@@ -104,7 +109,7 @@ function Drawing({ names, ...props }: AppImageProps & { names: Names }) {
     // The glyph's place stays, so that nothing around it moves.
     return (
       <View style={[{ minWidth: size, minHeight: size }, box]}>
-        <Spinner {...props} />
+        <WaitingSpinner {...props} />
       </View>
     );
   }

@@ -3,9 +3,6 @@ import { AppHelper } from '../../core/AppHelper';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { usableRange } from './tabPosition';
 
-// Tabs side by side cannot grow with the text.
-const MOST_SCALING = 1.3;
-
 export interface AnimatedTabLabelProps {
   position: Animated.AnimatedInterpolation<number>;
   inputRange: number[];
@@ -38,7 +35,6 @@ export function AnimatedTabLabel({
     <Animated.Text
       numberOfLines={1}
       allowFontScaling={AppHelper.allowFontScaling}
-      maxFontSizeMultiplier={MOST_SCALING}
       ellipsizeMode="tail"
       style={[styles.label, labelStyle, customLabelStyle, { color: ownColor ?? color }]}
     >

@@ -118,12 +118,12 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   container: { flex: 1 },
-  strip: { flexDirection: 'row', alignItems: 'center', width: '100%', height: 50 },
+  strip: { flexDirection: 'row', alignItems: 'center', width: '100%', minHeight: 50 },
   centered: { justifyContent: 'center' },
   tab: { justifyContent: 'flex-end', alignItems: 'flex-start', paddingHorizontal: 12 },
   label: { alignSelf: 'stretch', justifyContent: 'center' },
   labelWithTooltip: { flexDirection: 'row', alignItems: 'center' },
-  block: { height: 28 },
+  block: { minHeight: 28 },
   activeBlock: { backgroundColor: Theme.PRIMARYCOLOR },
   text: { textAlign: 'center' },
   underline: {

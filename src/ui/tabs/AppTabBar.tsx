@@ -19,8 +19,11 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { deviceInfo } from '../../platform/device';
 import { AppImage } from '../pictures/AppImage';
 import { Touchable } from '../Touchable';
+import { textScale } from '../textScale';
 import { AnimatedTabBorder } from './AnimatedTabBorder';
 import { AnimatedTabLabel } from './AnimatedTabLabel';
+
+const MOST_IN_PLACE = 1.2;
 
 interface TabRoute {
   key: string;
@@ -86,7 +89,9 @@ function offsetOf(passed: number, contentWidth: number): number {
 
 /** The tab bar of the app's tab navigators: `tabBar={(props) => <AppTabBar {...props} />}`. */
 export function AppTabBar(props: AppTabBarProps) {
-  const { state, descriptors, navigation, scrollEnabled = false, scrollWidth = 50 } = props;
+  const { state, descriptors, navigation, scrollWidth = 50 } = props;
+  // Larger labels find no room side by side.
+  const scrollEnabled = props.scrollEnabled || textScale() > MOST_IN_PLACE;
   const { showDropDown = false, style, dropDownStyle } = props;
   const position = usePosition(props.position, state.index);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);

@@ -13,6 +13,12 @@ declare module '../../shell/routes' {
   }
 }
 
+declare module '../../core/events/events' {
+  interface Events {
+    refeshCareerProgression: [];
+  }
+}
+
 export const career: Feature = {
   screens: {
     CAREER_ADVANCEMENT_WEB_VIEW: { header: { headerShown: false } },

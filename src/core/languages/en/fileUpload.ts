@@ -20,6 +20,7 @@ export const fileUploadTexts = {
   supportAllFormats: 'All file types are supported.',
   supportLimitedFormats: 'Supported file types: %supportedFormats%',
   unableLoadAudio: 'This audio can’t be played.',
+  unableRecordAudio: 'We couldn’t record. Please check that the app may use the microphone.',
   unableToLoadImage: 'The image couldn’t be loaded. Please try again.',
   unableToLoadVideo: 'The video couldn’t be loaded. Please try again.',
   unsupportedFile: 'This file type isn’t supported.',

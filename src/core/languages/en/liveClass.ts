@@ -12,7 +12,7 @@ export const liveClassTexts = {
     liveSessionNotStarted: 'This session hasn’t started yet.',
     micDisabledAlert: 'Your trainer has turned off your microphone.',
     newActivityAssignedMessage: 'There’s a new activity for you: %activityName% (%activityType%)',
-    permissionDenied: 'To use this feature, please allow access in your phone’s settings.',
+    permissionDenied: 'Your school hasn’t opened live classes for you. Please ask your teacher.',
     sessionConcludedText: 'This session has ended. Thank you for joining.',
     youRaisedHand: 'You raised your hand',
   },

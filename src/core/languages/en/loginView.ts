@@ -3,6 +3,8 @@ export const loginViewTexts = {
   agencyLoginKREGERIndo: 'Agency sign-in',
   agentLogin: 'Agent sign-in',
   alert: {
+    changeAccount: 'This link signs you in with an account of its own. You’ll be signed out of yours first.',
+    changeAccountTitle: 'Change account?',
     enterUsernameAndPassword: 'Please enter your username and password.',
     failedLaunchingUrl: 'This link couldn’t be opened. Please try again.',
     loginErrorCode1: 'Your username or password isn’t right. Please try again.',

@@ -19,7 +19,8 @@ export const moduleTexts = {
     deleteModuleName: 'This removes the offline copy of %moduleName% from your device.',
     moduleAvailableInOffline: '%moduleName% is now available offline.',
     moduleLocked: 'This {term_module_1} is still locked for you.',
-    moduleOnlyConsumedInDesktop: 'This {term_module_1} doesn’t work on phones. Please open it on a computer.',
+    moduleOnlyConsumedInDesktop:
+      'This {term_module_1} doesn’t work in the app. Please open it on your learning website, on a computer.',
     noDocumentInActivity:
       'This {term_module_1} can’t be downloaded, because some of its activities need an internet connection.',
     partialSubmissionNotAllowed: 'Please answer every question before you submit.',
@@ -89,7 +90,7 @@ export const moduleTexts = {
   declineReason: 'Why are you declining?',
   declineSuccessful: 'You declined the invitation.',
   deSelectThisSkillText: 'Deselect this skill',
-  desktopOnly: 'Please open this {term_module_1} on a computer.',
+  desktopOnly: 'Please open this {term_module_1} on your learning website, on a computer.',
   downloadCertificateMessage: 'Well done! Your certificate for this {term_module_1} is ready.',
   downloadCertificateText: 'Download certificate',
   dueDateText: 'Due %date%',

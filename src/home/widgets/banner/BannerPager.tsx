@@ -14,7 +14,7 @@ import { PagerDots } from '../../../media/PagerDots';
 import { useInView } from '../../../media/useInView';
 import { deviceInfo } from '../../../platform/device';
 import { motionDuration } from '../../../ui/motion';
-import { setInert } from '../../../ui/setInert';
+import { outOfReach } from '../../../ui/outOfReach';
 
 interface BannerPagerProps {
   count: number;
@@ -28,7 +28,7 @@ const withDirection = (direction: 'ltr' | 'rtl'): { style?: ViewStyle } =>
   deviceInfo.isBrowser ? ({ dir: direction } as object) : { style: { direction } };
 
 /**
- * Pages that turn by themselves, round and round: before the first stands a copy of the last, after the last one
+ * Pages that turn by themselves, once through, and follow the finger round and round: before the first stands a copy of the last, after the last one
  * of the first, and whoever arrives at a copy is moved to the page itself. It needs no gesture library, so the
  * home opens without one.
  */
@@ -39,6 +39,8 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   const [current, setCurrent] = useState(0);
   const [isHeld, setHeld] = useState(false);
   const isInView = useInView();
+  /** Who has seen them all reads on in peace. */
+  const turns = useRef(0);
 
   const isRTL = LocalesHelper.isRTL();
   const copies = count > 1 ? 1 : 0;
@@ -47,15 +49,20 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   /** Counted in reading direction; -1 and `count` are the copies. */
   const offsetOf = (page: number) => width * (isRTL ? count - 1 - page + copies : page + copies);
   const show = (page: number, animated: boolean) =>
-    scroller.current?.scrollTo({ x: offsetOf(page), animated: animated && motionDuration(1) > 0 });
+    scroller.current?.scrollTo({ x: offsetOf(page), animated });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another width keeps the page
   useEffect(() => show(current, false), [width]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page stays for the whole time
   useEffect(() => {
-    if (copies === 0 || isHeld || !isInView) return;
-    const timer = setTimeout(() => show(current + 1, true), timeout * 1000);
+    if (copies === 0 || isHeld || !isInView || turns.current >= count) return;
+    const timer = setTimeout(() => {
+      // People who asked for less motion turn the pages themselves.
+      if (motionDuration(1) === 0) return;
+      turns.current++;
+      show(current + 1, true);
+    }, timeout * 1000);
     return () => clearTimeout(timer);
   }, [current, isHeld, isInView, width, timeout]);
 
@@ -99,15 +106,7 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
             const isCopy = copies > 0 && (slot === 0 || slot === slots.length - 1);
             const isAside = isCopy || page !== current;
             return (
-              <View
-                key={slot}
-                ref={(element) => {
-                  setInert(element, isAside);
-                }}
-                style={{ width }}
-                accessibilityElementsHidden={isAside}
-                importantForAccessibility={isAside ? 'no-hide-descendants' : 'auto'}
-              >
+              <View key={slot} {...outOfReach(isAside)} style={{ width }}>
                 <View {...withDirection(isRTL ? 'rtl' : 'ltr')}>{isNear(page) && renderPage(page)}</View>
               </View>
             );

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
-import { session } from '../../../core/session/session';
 import { ApplicationSettingId } from '../../../core/settings/ids';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppBrowserHelper } from '../../../ui/AppBrowserHelper';
@@ -11,20 +11,13 @@ import { BannerView } from './BannerView';
 import { type BannerAction, insertPath, openBanner } from './openBanner';
 
 const navigation = { navigate: vi.fn() };
-let replies: Record<string, string>;
+const server = fakeServer();
 
 beforeEach(() => {
   vi.clearAllMocks();
-  replies = {};
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
-  vi.stubGlobal('fetch', async (url: string) => {
-    const found = Object.keys(replies).find((path) => url.includes(path));
-    return new Response(found ? replies[found] : '', { status: found ? 200 : 500 });
-  });
   signInWith({}, { userId: 7 });
 });
 afterEach(() => {
-  vi.unstubAllGlobals();
   vi.restoreAllMocks();
 });
 
@@ -60,7 +53,7 @@ it('puts the page behind the address of the live-events site', async () => {
   const open = vi.spyOn(AppBrowserHelper, 'openUrl').mockResolvedValue();
   await openBanner({ url: ':liveevents/week' }, { navigation });
   expect(open).not.toHaveBeenCalled();
-  replies.getLiveEventsUrl = '{"url":"https://sign.test/"}';
+  server.answer('getLiveEventsUrl', '{"url":"https://sign.test/"}');
   await openBanner({ url: ':liveevents/week' }, { navigation });
   expect(open.mock.calls[0][0]).toBe('https://sign.test/');
 });
@@ -72,7 +65,7 @@ it('opens a module in which the person is enrolled, and is silent where a banner
   ];
   const landingPage = { learnerLandingPage: { default: { banners } } };
   signInWith({ [ApplicationSettingId.LANDING_PAGE_WIDGET_CONFIGURATION]: landingPage }, { userId: 7 });
-  replies.checkUserEnrollmentToModules = JSON.stringify([
+  server.answer('checkUserEnrollmentToModules', [
     { moduleId: 5, moduleType: 1, name: 'Knots', isEnrolled: true },
   ]);
   render(<BannerView navigation={navigation} />);

@@ -7,12 +7,18 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
+import { textScale } from '../../../ui/textScale';
 import { handleActionConfigPress } from '../../dashboard/handleActionConfigPress';
 import { checkUserEnrollmentForModules } from '../requests';
 import { readActionButton } from './actionButton';
 import { VerticalDrag } from './VerticalDrag';
 
-const SIZE = 65;
+const SIZE = 65 * Math.min(textScale(), 1.5);
+/** From the window's foot, where the main tabs may be. */
+const PLACE = PlatformHelper.isiOS() ? 140 : 80;
+
+/** What the button takes up of the window's foot at its lowest place. */
+export const BUTTON_REACH = PLACE + SIZE;
 
 /** The organisation's own button over the dashboard: one action, for the people it is meant for. */
 export function CustomDashboardButton({ navigation }: { navigation: any }) {
@@ -29,10 +35,7 @@ export function CustomDashboardButton({ navigation }: { navigation: any }) {
   const { config, text, icon } = button;
   const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
   return (
-    <VerticalDrag
-      topBound={height / 2}
-      bottomBound={Math.max(height / 2, height - (PlatformHelper.isiOS() ? 140 : 80) - SIZE)}
-    >
+    <VerticalDrag topBound={height / 2} bottomBound={Math.max(height / 2, height - BUTTON_REACH)}>
       <Touchable
         onPress={() => handleActionConfigPress(config, { navigation, modules })}
         accessibilityLabel={text || undefined}

@@ -40,7 +40,7 @@ export const GlitrunLearningWidgetItemView = memo(function GlitrunLearningWidget
   learner: collection,
   navigation,
 }: GlitrunLearningWidgetItemViewProps) {
-  const { name, description, courseCount = 0, artifactCount = 0, moduleTagName = '' } = collection;
+  const { name, description, courseCount, artifactCount, moduleTagName } = collection;
   const { terms } = CurrentLanguage.Language;
   return (
     <Touchable
@@ -65,15 +65,20 @@ export const GlitrunLearningWidgetItemView = memo(function GlitrunLearningWidget
         </AppText>
       </View>
       <View style={styles.counts}>
-        <Count icon={ImageAssets.modulesSVG} count={courseCount} one={terms.module} many={terms.modules} />
-        {artifactCount > 0 && (
+        <Count
+          icon={ImageAssets.modulesSVG}
+          count={courseCount ?? 0}
+          one={terms.module}
+          many={terms.modules}
+        />
+        {artifactCount ? (
           <Count
             icon={ImageAssets.artefactSVG}
             count={artifactCount}
             one={terms.artefact}
             many={terms.artefacts}
           />
-        )}
+        ) : null}
       </View>
     </Touchable>
   );

@@ -1,20 +1,15 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { GlitrunLearningWidget } from './GlitrunLearningWidget';
 
 const navigation = { navigate: vi.fn() };
-let collections: object[];
+const server = fakeServer();
 
-beforeEach(() => {
-  signInWith({}, { userId: 7, dbPointer: 'Glitrun' });
-  vi.stubGlobal('fetch', async () => new Response(JSON.stringify(collections)));
-});
-afterEach(() => {
-  queryClient.clear();
-  vi.unstubAllGlobals();
-});
+beforeEach(() => signInWith({}, { userId: 7, dbPointer: 'Glitrun' }));
+afterEach(() => queryClient.clear());
 
 const collection = (id: number, collectionType: number, more = {}) => ({
   id,
@@ -24,12 +19,12 @@ const collection = (id: number, collectionType: number, more = {}) => ({
 });
 
 it('narrows the collections down to one kind', async () => {
-  collections = [
+  server.answer('', [
     collection(1, 1, { moduleTagName: 'sea' }),
     collection(2, 1),
     collection(3, 2),
     collection(4, 0),
-  ];
+  ]);
   render(<GlitrunLearningWidget navigation={navigation} />);
   fireEvent.click(await screen.findByText('ALL COLLECTIONS (4)'));
   fireEvent.click(await screen.findByText('Open to all (2)'));
@@ -39,7 +34,7 @@ it('narrows the collections down to one kind', async () => {
 });
 
 it('offers no choice between kinds when there is only one', async () => {
-  collections = [collection(1, 1), collection(2, 0)];
+  server.answer('', [collection(1, 1), collection(2, 0)]);
   render(<GlitrunLearningWidget navigation={navigation} />);
   await screen.findByText('collection 2');
   expect(screen.queryByText(/ALL COLLECTIONS/)).toBeNull();

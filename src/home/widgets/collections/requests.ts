@@ -1,8 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { editionSetting } from '../../../core/editions/editionConfiguration';
-import { parseJson } from '../../../core/lib/parseJson';
-import { MethodTypes } from '../../../core/requests/AjaxCaller';
-import { requestText } from '../../../core/requests/request';
+import { getJson } from '../../../core/requests/request';
 import { readRecords } from '../../../models/readValues';
 
 export const UserCollectionTypes = { NOT_FOR_ME: 0, OPEN_TO_ALL: 1, CURATED_FOR_ME: 2 } as const;
@@ -28,6 +26,5 @@ export async function fetchGlitrunLearningList() {
   const { dbPointer, userId } = AppHelper.getAppUser();
   const query = new URLSearchParams({ dbPointer, userId: String(userId) });
   const serviceUrl = service(`api/coursecollections/user?${query}`);
-  const text = await requestText({ serviceUrl, callType: MethodTypes.GET });
-  return { collections: readRecords<CourseCollection>(parseJson(text)), serviceUrl };
+  return { collections: readRecords<CourseCollection>(await getJson(serviceUrl)), serviceUrl };
 }

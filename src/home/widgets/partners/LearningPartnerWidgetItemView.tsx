@@ -10,6 +10,7 @@ import type { LearningPartner } from '../../../modules/lists/ExploreModulesDataH
 import { AppTag } from '../../../ui/AppTag';
 import { AppText, TextType } from '../../../ui/AppText';
 import { Touchable } from '../../../ui/Touchable';
+import { textScale } from '../../../ui/textScale';
 import { openPartnerSearch } from './openPartnerSearch';
 
 const { Partners, LearningPartnerLogos } = LearningPartnerTables;
@@ -64,7 +65,7 @@ export const LearningPartnerWidgetItemView = memo(function LearningPartnerWidget
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  card: { height: 225 },
+  card: { height: 93 + 132 * textScale() },
   details: { flex: 1, justifyContent: 'space-between', padding: 12 },
   caption: { color: Theme.TEXTCOLOR },
   count: { maxWidth: '100%', paddingVertical: 3, backgroundColor: Theme.TAGBG },

@@ -1,16 +1,15 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { AppHelper } from '../../../core/AppHelper';
-import { session } from '../../../core/session/session';
 import { ApplicationSettingId } from '../../../core/settings/ids';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { LearningPartnersWidget } from './LearningPartnersWidget';
 import { openPartnerSearch } from './openPartnerSearch';
 
 const navigation = { navigate: vi.fn() };
-let answer: () => Response;
-let asked: string[];
+const server = fakeServer();
 
 const user = { userId: 7, isLoggingEnabled: () => false, isNLPSearchEnabled: () => true };
 const search = (provider: string) => ({
@@ -19,17 +18,10 @@ const search = (provider: string) => ({
 
 beforeEach(() => {
   vi.clearAllMocks();
-  asked = [];
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
   signInWith(search('lumetta'), user);
-  vi.stubGlobal('fetch', async (url: string) => {
-    asked.push(url);
-    return answer();
-  });
 });
 afterEach(() => {
   queryClient.clear();
-  vi.unstubAllGlobals();
   vi.restoreAllMocks();
 });
 
@@ -52,7 +44,7 @@ it('looks for a provider by its name, or by its number where it passes on the co
 });
 
 it('offers to ask again when the providers could not be loaded', async () => {
-  answer = () => new Response('', { status: 500 });
+  server.refuse('', 500);
   render(<LearningPartnersWidget navigation={navigation} title="Partners" />);
   const retry = await screen.findByRole('button', { name: 'Try again' });
   expect(screen.queryByRole('progressbar')).toBeNull();
@@ -61,25 +53,25 @@ it('offers to ask again when the providers could not be loaded', async () => {
     { ...partner, partnerCaption: 'Courses for free', moduleCount: 1 },
     { partnerId: 18, partnerCaption: 'Nothing to find', moduleCount: 0, partnerKeyword: '' },
   ];
-  answer = () => new Response(JSON.stringify(partners));
+  server.answer('', partners);
   fireEvent.click(retry);
   fireEvent.click(await screen.findByText('Nothing to find'));
   expect(navigation.navigate).not.toHaveBeenCalled();
   fireEvent.click(screen.getByText('Courses for free'));
   expect(navigation.navigate).toHaveBeenCalledTimes(1);
-  expect(asked[0]).toContain('getLearningPartners?isUserOnNewSearch=true');
+  expect(server.sent[0].path).toContain('getLearningPartners?isUserOnNewSearch=true');
 });
 
 it('shows the list that an edition keeps by hand, and nothing at all without it', async () => {
   vi.spyOn(AppHelper, 'isGaskel').mockReturnValue(true);
-  answer = () => new Response(JSON.stringify([{ searchString: 'first' }, { searchString: 'second' }]));
+  server.answer('', [{ searchString: 'first' }, { searchString: 'second' }]);
   const { unmount } = render(<LearningPartnersWidget navigation={navigation} />);
   fireEvent.click(await screen.findByRole('button', { name: 'second' }));
   expect(navigation.navigate.mock.calls[0][1]).toMatchObject({ searchText: 'second' });
   unmount();
   queryClient.clear();
 
-  answer = () => new Response('', { status: 404 });
+  server.refuse('', 404);
   const { container } = render(<LearningPartnersWidget navigation={navigation} />);
   await vi.waitFor(() => expect(container.textContent).toBe(''));
 });

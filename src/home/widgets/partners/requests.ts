@@ -3,7 +3,7 @@ import { editionSetting } from '../../../core/editions/editionConfiguration';
 import { parseJson } from '../../../core/lib/parseJson';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { httpClient } from '../../../core/requests/httpClient';
-import { requestText } from '../../../core/requests/request';
+import { getJson } from '../../../core/requests/request';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { readRecords } from '../../../models/readValues';
 import type { LearningPartner } from '../../../modules/lists/ExploreModulesDataHelper';
@@ -33,15 +33,13 @@ export async function fetchLearningPartners(): Promise<Partners<LearningPartner>
   const serviceUrl = AppHelper.getApiUrl(
     `api/analytics/getLearningPartners?isUserOnNewSearch=${isNewSearch}`,
   );
-  const text = await requestText({
-    serviceUrl,
-    callType: MethodTypes.GET,
+  const reply = await getJson(serviceUrl, {
     loggingEnabled: user.isLoggingEnabled(),
     logSender: 'LearningPartners',
     userName: user.userName,
     dbPointer: user.dbPointer,
   });
-  return { partners: readRecords<LearningPartner>(parseJson(text)), serviceUrl };
+  return { partners: readRecords<LearningPartner>(reply), serviceUrl };
 }
 
 /** The edition's own file, past every cache. */

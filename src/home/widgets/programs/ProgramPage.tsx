@@ -18,7 +18,7 @@ export function ProgramPage(props: ProgramListViewProps) {
   const { navigation, logInfo } = props;
   const { common, module } = CurrentLanguage.Language;
   const { searchText } = useHeaderSearch(navigation, inOwnTerms(module.searchProgram));
-  const load = usePrograms({ logInfo, onLoaded: reportPrograms(props) });
+  const load = usePrograms({ place: 'page', logInfo, onLoaded: reportPrograms(props) });
   const found = load.data?.filter(matchesName(searchText)) ?? [];
   return (
     <DataFetchAndDisplayPattern

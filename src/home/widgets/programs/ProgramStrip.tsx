@@ -15,11 +15,12 @@ const MOST_IN_STRIP = 10;
 /** The first programs, for the dashboard. */
 export function ProgramStrip(props: ProgramListViewProps) {
   const { navigation, logInfo } = props;
-  const load = usePrograms({ logInfo, onLoaded: reportPrograms(props) });
+  const load = usePrograms({ place: 'strip', logInfo, onLoaded: reportPrograms(props) });
   const programs = load.data?.slice(0, MOST_IN_STRIP) ?? [];
   return (
     <DataFetchAndDisplayPattern
       {...load}
+      refresh={undefined}
       showFetchingMessage={() => <LoadingCards horizontal />}
       showOfflineNotAvailableMessage={() => <FailedCards horizontal retry={load.retry} />}
       showEmptyData={() => <ProgramEmptyView />}

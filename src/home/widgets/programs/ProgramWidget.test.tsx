@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { ApplicationSettingId } from '../../../core/settings/ids';
 import { LogHelper } from '../../../core/telemetry/LogHelper';
@@ -7,8 +8,7 @@ import { RouteNames } from '../../../shell/RouteNames';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { ProgramWidget } from './ProgramWidget';
 
-const request = vi.hoisted(() => vi.fn());
-vi.mock('../../../core/requests/request', () => ({ requestJson: request }));
+const server = fakeServer({ skillLearningServiceAPIUrl: 'https://skills.test/' });
 afterEach(() => queryClient.clear());
 
 const program = { programId: 4, name: 'Safety', skillCount: 1 };
@@ -21,11 +21,9 @@ it.each([
   signInWith({ [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements: { dashboardConfig } } });
   vi.spyOn(LogHelper, 'logError').mockResolvedValue(undefined as never);
   vi.spyOn(LogHelper, 'logInfo').mockResolvedValue(undefined as never);
-  request.mockImplementation(async ({ serviceUrl }) => {
-    if (!serviceUrl.endsWith('api/skillScores')) return [program];
-    if (!scores) throw { status: 503 };
-    return scores;
-  });
+  server.answer('', [program]);
+  if (scores) server.answer('api/skillScores', scores);
+  else server.refuse('api/skillScores', 503);
   const navigate = vi.fn();
   render(<ProgramWidget navigation={{ navigate }} />);
   fireEvent.click(await screen.findByText('Safety'));

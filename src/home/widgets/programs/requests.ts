@@ -1,6 +1,5 @@
 import { AppHelper } from '../../../core/AppHelper';
-import { MethodTypes } from '../../../core/requests/AjaxCaller';
-import { requestJson } from '../../../core/requests/request';
+import { getJson } from '../../../core/requests/request';
 import { logFailure } from '../../../models/logFailure';
 import { readRecords } from '../../../models/readValues';
 import type { SkillScore } from './arrangePrograms';
@@ -9,10 +8,9 @@ import { Program, type ProgramRecord } from './Program';
 /** Null when they cannot be had: programs are shown without them. */
 export async function fetchSkillScores(): Promise<SkillScore[] | null> {
   try {
-    const reply = await requestJson({
-      serviceUrl: AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.SKILL_LEARNING, 'api/skillScores'),
-      callType: MethodTypes.GET,
-    });
+    const reply = await getJson(
+      AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.SKILL_LEARNING, 'api/skillScores'),
+    );
     return reply && readRecords<SkillScore>(reply);
   } catch (failure) {
     logFailure('ProgramListView', failure);
@@ -28,5 +26,5 @@ export function getProgramsUrl(): string {
 
 export async function fetchPrograms(serviceUrl: string): Promise<ProgramRecord[]> {
   const { userName } = AppHelper.getAppUser();
-  return readRecords(await requestJson({ serviceUrl, callType: MethodTypes.GET, userName }));
+  return readRecords(await getJson(serviceUrl, { userName }));
 }

@@ -7,19 +7,21 @@ import type { Program } from './Program';
 import { fetchPrograms, fetchSkillScores, getProgramsUrl } from './requests';
 
 interface ProgramsOptions {
+  /** Each asks for itself: what one hears must not take the other off the screen. */
+  place: 'strip' | 'page';
   logInfo?: Record<string, any>;
   /** Gets the programs of each reply. */
   onLoaded: (programs: Program[]) => void;
 }
 
 /** The learner's programs, scored and ordered as their organisation wants it. */
-export function usePrograms({ logInfo, onLoaded }: ProgramsOptions) {
+export function usePrograms({ place, logInfo, onLoaded }: ProgramsOptions) {
   const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
   const [config] = useState(ApplicationSettingsHelper.getProgramDetail);
   const hasScores = config?.showProgramScore === true || config?.sortOrder === 'score';
   const scores = useRef<SkillScore[] | null>(null);
   const load = useLoad({
-    key: ['programs'],
+    key: ['programs', place],
     load: async () => {
       startTrackLoadingTime();
       const serviceUrl = getProgramsUrl();

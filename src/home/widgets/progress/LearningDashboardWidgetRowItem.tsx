@@ -133,7 +133,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   link: { alignItems: 'center', justifyContent: 'center', gap: 8 },
-  valueLine: { flexDirection: 'row', alignItems: 'baseline', height: 42, marginEnd: 24 },
+  valueLine: { flexDirection: 'row', alignItems: 'baseline', minHeight: 42, marginEnd: 24 },
   unit: { marginStart: 4, color: Theme.PRIMARYCOLOR },
   word: { alignSelf: 'center', color: Theme.PRIMARYCOLOR },
   corner: { position: 'absolute', top: 10, end: 12, opacity: 0.6 },

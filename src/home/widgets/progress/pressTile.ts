@@ -10,7 +10,7 @@ import type { ProgressTile } from './tiles';
 /** Tiles that open a full-screen widget wait until there is one. */
 export const canPress = ({ enableOnPress, keyParams }: ProgressTile) =>
   enableOnPress === true &&
-  (keyParams === undefined || registry.fullScreenWidgets()[keyParams] !== undefined);
+  (keyParams === undefined || registry.fullScreenWidgets()[keyParams]?.load !== undefined);
 
 /** The learner's own report, as the screens of managers know it. */
 function reportParameters(tile: ProgressTile, kpi: KpiSummary, fieldValues: string[]) {

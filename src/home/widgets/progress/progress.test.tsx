@@ -1,10 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { AppEvents } from '../../../core/events/AppEvents';
-import { provideNotices } from '../../../core/notices';
-import { MicroServiceUtil } from '../../../core/services/MicroServiceUtil';
-import { session } from '../../../core/session/session';
 import { ApplicationSettingId } from '../../../core/settings/ids';
 import { clipboard } from '../../../platform/clipboard';
 import { links } from '../../../platform/links';
@@ -17,10 +15,10 @@ import { readTile } from './readTile';
 import { countSkills } from './skillCounts';
 import type { ProgressTile } from './tiles';
 
-const showSnackbar = vi.fn();
-/** Replies by the last part of the path; a function answers when it wants to. */
-let replies: Record<string, unknown>;
-let asked: { url: string; headers: Record<string, string> }[];
+const server = fakeServer({
+  analyticsDotNet5MicroServiceAPIUrl: 'https://analytics.test/',
+  korvalFunctionsAPIUrl: 'https://functions.test/',
+});
 
 const settings = {
   [ApplicationSettingId.SKILL_SCORE_CONFIGURATION]: { skillCategoryIds: { technical: 4 } },
@@ -50,29 +48,13 @@ const signIn = (more: Record<string, unknown> = {}) =>
 
 beforeEach(() => {
   vi.clearAllMocks();
-  asked = [];
-  replies = {
-    getModuleAnalyticsCountForLearner: { completedModules: 12, completionRatio: 40 },
-    getUserRankForLearner: 3,
-    0: [],
-  };
-  session.setApiUrl({ apiUrl: 'https://api.test/' });
-  MicroServiceUtil.setMicroServiceApis({
-    analyticsDotNet5MicroServiceAPIUrl: 'https://analytics.test/',
-    korvalFunctionsAPIUrl: 'https://functions.test/',
-  });
-  provideNotices({ showAlert: vi.fn(), showSnackbar });
-  vi.stubGlobal('fetch', async (url: string, { headers }: any) => {
-    asked.push({ url, headers });
-    const reply = replies[new URL(url).pathname.split('/').at(-1)!];
-    if (reply === undefined) return new Response('', { status: 500 });
-    return new Response(JSON.stringify(typeof reply === 'function' ? await reply(url) : reply));
-  });
+  server.answer('getSkillsForLearner', []);
+  server.answer('getModuleAnalyticsCountForLearner', { completedModules: 12, completionRatio: 40 });
+  server.answer('getUserRankForLearner', 3);
   signIn();
 });
 afterEach(() => {
   queryClient.clear();
-  vi.unstubAllGlobals();
   vi.restoreAllMocks();
 });
 
@@ -140,15 +122,15 @@ it.each([
   [false, true, 'Link copied'],
   [false, false, 'This report isn’t available right now.'],
 ])('opened %s, copied %s: the scorecard says %s', async (isOpened, isCopied, text) => {
-  replies.GetBenchScorecardPdf = 'https://files.test/card.pdf';
+  server.answer('GetBenchScorecardPdf', '"https://files.test/card.pdf"');
   vi.spyOn(links, 'open').mockResolvedValue(isOpened);
   vi.spyOn(clipboard, 'copy').mockResolvedValue(isCopied);
   await openScorecard(1);
-  expect(showSnackbar.mock.calls[0]?.[0].text).toBe(text);
+  expect(server.showSnackbar.mock.calls[0]?.[0].text).toBe(text);
 });
 
 const show = () => render(<LearningDashboardWidget navigation={{ navigate: vi.fn() }} title="Progress" />);
-const askedFor = (name: string) => asked.filter(({ url }) => url.includes(name));
+const askedFor = (name: string) => server.sent.filter(({ url }) => url.includes(name));
 
 async function choose(period: string) {
   fireEvent.click(screen.getByText('Filter'));
@@ -160,10 +142,13 @@ it('shows the numbers of the period that was chosen last, whichever reply comes 
   show();
   await screen.findAllByText('12');
   const waiting: Record<string, (value: object) => void> = {};
-  replies.getModuleAnalyticsCountForLearner = (url: string) =>
-    new Promise((resolve) => {
-      waiting[new URL(url).searchParams.get('fromTimePeriod') ? 'quarter' : 'all'] = resolve;
-    });
+  server.answer(
+    'getModuleAnalyticsCountForLearner',
+    ({ url }) =>
+      new Promise((resolve) => {
+        waiting[new URL(url).searchParams.get('fromTimePeriod') ? 'quarter' : 'all'] = resolve;
+      }),
+  );
   const [, quarter] = _getQuarterOptionsForRadio();
   await choose(quarter.label);
   await vi.waitFor(() => expect(waiting.quarter).toBeDefined());
@@ -188,10 +173,10 @@ it('asks past the kept answers after a confirmed refresh', async () => {
 });
 
 it('offers to ask again when a statistic could not be loaded', async () => {
-  replies.getUserRankForLearner = undefined;
+  const recover = server.refuse('getUserRankForLearner');
   show();
   const retry = await screen.findByRole('button', { name: 'Try again' });
-  replies.getUserRankForLearner = 3;
+  recover();
   fireEvent.click(retry);
   expect(await screen.findAllByText('3')).toBeTruthy();
 });

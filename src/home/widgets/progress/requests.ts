@@ -1,13 +1,9 @@
 import { addUserFields } from '../../../auth/gates/termsUserFields';
 import { AppHelper } from '../../../core/AppHelper';
 import { editionSetting } from '../../../core/editions/editionConfiguration';
-import { MethodTypes } from '../../../core/requests/AjaxCaller';
-import { requestJson } from '../../../core/requests/request';
+import { getJson } from '../../../core/requests/request';
 import { readRecords } from '../../../models/readValues';
 import type { KpiSummary } from './readTile';
-
-const get = (serviceUrl: string, headers: { name: string; value: string }[] = []) =>
-  requestJson({ serviceUrl, headers, callType: MethodTypes.GET });
 
 /** The learner's newest KPI result. */
 export async function fetchKpiSummary(): Promise<KpiSummary> {
@@ -22,14 +18,14 @@ export async function fetchKpiSummary(): Promise<KpiSummary> {
   const path = AppHelper.isKpiMetricV2()
     ? `v1/api/kpi-scores/users/${encodeURIComponent(userId)}`
     : `api/metrics/getMetricsSummary?${query}`;
-  const reply = await get(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.METRICS, path));
+  const reply = await getJson(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.METRICS, path));
   return readRecords<KpiSummary>(reply?.summaryItems)[0] ?? {};
 }
 
 /** How well the learner's skills fit their role; 0 without a score. */
 export async function fetchRoleScore(): Promise<number> {
   const { SKILL_LEARNING } = AppHelper.MicroServiceTypes;
-  const reply = await get(AppHelper.getMicroServiceUrl(SKILL_LEARNING, 'api/roleScores'));
+  const reply = await getJson(AppHelper.getMicroServiceUrl(SKILL_LEARNING, 'api/roleScores'));
   return Math.round(Number(reply?.roleScore)) || 0;
 }
 
@@ -56,6 +52,8 @@ export interface ClientScores {
 /** Scores that one client's own HR service keeps. */
 export async function fetchClientScores(): Promise<ClientScores> {
   const url = `${editionSetting('HR_SERVICE_URL')}advisory_api/GetAdvisoryUploadScore/`;
-  const reply = await get(url, [{ name: 'EmployeeCode', value: AppHelper.getAppUser().userName }]);
+  const reply = await getJson(url, {
+    headers: [{ name: 'EmployeeCode', value: AppHelper.getAppUser().userName }],
+  });
   return readRecords<ClientScores>(reply)[0] ?? {};
 }

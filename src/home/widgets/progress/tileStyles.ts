@@ -1,7 +1,8 @@
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { raisedCard } from '../../../ui/raisedCard';
+import { textScale } from '../../../ui/textScale';
 
-const TILE_HEIGHT = 98;
+const TILE_HEIGHT = 98 * textScale();
 const ROOM_ABOVE = 6;
 const ROOM_BELOW = 12;
 
@@ -9,7 +10,7 @@ export const TILE_ROW_HEIGHT = ROOM_ABOVE + TILE_HEIGHT + ROOM_BELOW;
 
 export const tileStyles = AppStyleSheet.create({
   tile: {
-    width: 138,
+    width: 138 * Math.min(textScale(), 1.5),
     height: TILE_HEIGHT,
     paddingHorizontal: 12,
     paddingVertical: 10,

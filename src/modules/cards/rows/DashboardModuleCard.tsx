@@ -5,6 +5,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_ITEM_PADDING } from '../../../core/theme/CommonStyles';
 import { AppText, TextType } from '../../../ui/AppText';
 import { Touchable } from '../../../ui/Touchable';
+import { textScale } from '../../../ui/textScale';
 import { ProgressBar } from './ProgressBar';
 import { rowStyles } from './rowStyles';
 
@@ -21,7 +22,8 @@ interface DashboardModuleCardProps {
 /** A module in a strip of the dashboard; all cards have one size. */
 export function DashboardModuleCard(props: DashboardModuleCardProps) {
   const { name, picture, children, completion, onPress, disabled, isLocked } = props;
-  const height = ApplicationSettingsHelper.isVersionEnabled ? 265 : 240;
+  const ofTexts = ApplicationSettingsHelper.isVersionEnabled ? 125 : 100;
+  const height = dashboardPicture.height + ofTexts * textScale();
   return (
     <View style={[rowStyles.card, styles.card, { height }]}>
       <Touchable

@@ -58,13 +58,13 @@ function LiveStatusLine({ module, isCurrent }: { module: LearnerModule; isCurren
   return (
     <View style={[rowStyles.line, rowStyles.status]}>
       <Dot color={color} />
-      <AppText type={TextType.XSBOLD} style={{ color }}>
+      <AppText type={TextType.STATEBOLD} style={{ color }}>
         {title}
       </AppText>
       {!module.isLiveNow && date !== '' && (
         <>
           <Dot color={color} />
-          <AppText type={TextType.XSBOLD} style={rowStyles.text}>
+          <AppText type={TextType.STATEBOLD} style={rowStyles.text}>
             {date}
           </AppText>
         </>

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { progressProps } from '../../../ui/progressProps';
 
 function colorOf(percentage: number): string {
   const { SUCCESS, WARNING, ALERT } = CurrentTheme.Theme;
@@ -10,13 +11,7 @@ function colorOf(percentage: number): string {
 
 /** How far a module is done, along the foot of its card. */
 export const ProgressBar = ({ percentage }: { percentage: number }) => (
-  <View
-    style={styles.track}
-    role="progressbar"
-    aria-valuenow={percentage}
-    aria-valuemin={0}
-    aria-valuemax={100}
-  >
+  <View style={styles.track} {...progressProps(percentage / 100)}>
     <View
       style={[
         styles.done,

@@ -28,21 +28,21 @@ export const StatusLine = ({ icon, label, isTag, date, note }: ModuleStatus) => 
   <View style={[rowStyles.line, rowStyles.status]}>
     {icon && <Icon source={icon} size={14} />}
     {isTag ? (
-      <AppTag text={label} textType={TextType.XSBOLD} ctrStyle={styles.tag} />
+      <AppTag text={label} textType={TextType.STATEBOLD} ctrStyle={styles.tag} />
     ) : (
-      <AppText type={TextType.XSBOLD} style={styles.text}>
+      <AppText type={TextType.STATEBOLD} style={styles.text}>
         {label}
       </AppText>
     )}
     {date !== '' && (
       <>
         <Dot />
-        <AppText type={TextType.XSBOLD} style={styles.text}>
+        <AppText type={TextType.STATEBOLD} style={styles.text}>
           {date}
         </AppText>
       </>
     )}
-    {note ? <AppText type={TextType.XSNORMAL} style={styles.text}>{`(${note})`}</AppText> : null}
+    {note ? <AppText type={TextType.STATENORMAL} style={styles.text}>{`(${note})`}</AppText> : null}
   </View>
 );
 
@@ -50,7 +50,7 @@ export const StatusLine = ({ icon, label, isTag, date, note }: ModuleStatus) => 
 export const CompactStatus = ({ icon, text }: { icon?: GlyphName; text: string }) => (
   <View style={styles.compact}>
     {icon && <Icon source={icon} size={12} />}
-    <AppText type={TextType.XSNORMAL} numberOfLines={1} style={[styles.text, styles.short]}>
+    <AppText type={TextType.STATENORMAL} numberOfLines={1} style={[styles.text, styles.short]}>
       {text}
     </AppText>
   </View>

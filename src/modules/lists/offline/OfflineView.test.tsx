@@ -84,3 +84,19 @@ it('leads home once the connection has stayed for a moment, and sends what was l
   expect(navigation.popToTop).toHaveBeenCalledTimes(1);
   expect(navigation.replace.mock.calls[0][0]).toBe('HomeView');
 });
+
+it('signs in first when the start was offline, and counts as offline until then', async () => {
+  const sync = vi.spyOn(OfflineHelper, 'syncAnalytics').mockResolvedValue();
+  session.awaitUserToken();
+  open();
+  report(true);
+  expect(session.getOnlineStatus()).toBe(false);
+  await act(() => vi.advanceTimersByTimeAsync(3500));
+  fireEvent.click(screen.getByText('Go online'));
+  expect(navigation.replace.mock.calls).toEqual([
+    ['LoginView', expect.objectContaining({ isAutoLogin: true })],
+  ]);
+  expect(sync).not.toHaveBeenCalled();
+  session.storeUserToken('token');
+  expect(session.getOnlineStatus()).toBe(true);
+});

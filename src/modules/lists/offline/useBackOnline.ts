@@ -6,6 +6,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { network } from '../../../platform/network';
 import { replaceCurrentScreenWithScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
+import { openKeptSession } from '../../../shell/session/openKeptSession';
 import { Snackbar } from '../../../ui/dialogs/Snackbar';
 import { fireRefreshEvents } from '../../refreshEvents';
 
@@ -15,7 +16,10 @@ const PATIENCE = 3000;
 /** Offers the way back to the home once there is a connection; what was learned offline is sent on the way. */
 export function useBackOnline(navigation: any) {
   const goOnline = useEffectEvent(() => {
-    Snackbar.dismiss();
+    if (AppHelper.isTokenAwaited()) {
+      openKeptSession(navigation);
+      return;
+    }
     // The home does not wait for it, and is told when the server knows.
     void OfflineHelper.syncAnalytics(AppHelper.getAppUser()).then(() => fireRefreshEvents('closedModule'));
     if (navigation.getState().index > 0) navigation.popToTop();
@@ -23,17 +27,14 @@ export function useBackOnline(navigation: any) {
   });
 
   useEffect(() => {
+    const { youAreConnected, goOnlineText } = CurrentLanguage.Language.common;
     let wasConnected = false;
-    let isOffered = false;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const takeBack = () => {
       clearTimeout(timer);
-      if (isOffered) Snackbar.dismiss();
-      isOffered = false;
+      Snackbar.withdraw(youAreConnected);
     };
     const offer = () => {
-      const { youAreConnected, goOnlineText } = CurrentLanguage.Language.common;
-      isOffered = true;
       Snackbar.show({
         text: youAreConnected,
         duration: Snackbar.LENGTH_INDEFINITE,
@@ -41,10 +42,7 @@ export function useBackOnline(navigation: any) {
         action: {
           text: goOnlineText,
           textColor: CurrentTheme.Theme.SUCCESS,
-          onPress: () => {
-            isOffered = false;
-            goOnline();
-          },
+          onPress: () => goOnline(),
         },
       });
     };

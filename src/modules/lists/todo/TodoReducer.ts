@@ -36,10 +36,6 @@ export function getInitialTodoState(): TodoState {
     selectedFiltersCount: 0,
     filterRound: 0,
     searchText: '',
-    selfPacedModuleCount: 0,
-    liveModuleCount: 0,
-    moocModuleCount: 0,
-    iltModuleCount: 0,
   };
 }
 

@@ -51,6 +51,7 @@ export function TodoStrip(props: TodoStripProps) {
   return (
     <DataFetchAndDisplayPattern
       {...load}
+      refresh={undefined}
       showFetchingMessage={() => <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal />}
       showOfflineNotAvailableMessage={() => <FailedCards horizontal retry={load.retry} />}
       showEmptyData={() => <TodoEmptyView />}

@@ -38,7 +38,7 @@ export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
   const { moduleType } = type;
   const question = { sortBy, orderBy, searchText, selectedFilterSections, moduleType, ...custom };
 
-  const takeReply = (reply: TodoReply, totalCount: number) => {
+  const takeReply = (reply: TodoReply, totalCount: number | undefined) => {
     dispatch({ type: 'SET_FILTERS_APPLICABLE', filtersApplicable: reply.filtersApplicable });
     const counts = Object.fromEntries(todoTypes.map(({ count }) => [count, reply[count]])) as any;
     dispatch({ type: 'SET_MODULE_TYPE_COUNT', counts });

@@ -12,6 +12,7 @@ import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { SearchInputView } from '../../../ui/SearchInputView';
 import { AppTabBar } from '../../../ui/tabs/AppTabBar';
+import { tabPage } from '../../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
 import type { CustomTodo } from './requests';
 import { TodoContext } from './TodoContext';
@@ -23,6 +24,11 @@ import { type TodoType, todoTypes } from './todoCounts';
 const TodoTabs = createMaterialTopTabNavigator();
 
 const routeOf = (moduleType: number) => Module.getTabRouteName(moduleType)!;
+
+const getTitle = (moduleType: number, count: number | undefined) => {
+  const name = Module.getModuleTextByType(moduleType);
+  return count === undefined ? name : `${name} (${count})`;
+};
 
 /** A tab's list lives while the tab is in front. */
 function TodoTab({ route, navigation }: ScreenProps) {
@@ -86,6 +92,7 @@ export function TodoTabView({ navigation, route, ...props }: ScreenProps & Custo
         <TodoTabs.Navigator
           backBehavior="none"
           style={tabPagerStyle}
+          screenLayout={tabPage}
           screenOptions={{ lazy: true, lazyPlaceholder: TodoPlaceholder, sceneStyle: ground }}
           tabBar={(bar) => (
             <AppTabBar
@@ -103,7 +110,7 @@ export function TodoTabView({ navigation, route, ...props }: ScreenProps & Custo
               key={moduleType}
               name={routeOf(moduleType)}
               component={TodoTab as any}
-              options={{ title: `${Module.getModuleTextByType(moduleType)} (${state[count]})` }}
+              options={{ title: getTitle(moduleType, state[count]) }}
             />
           ))}
         </TodoTabs.Navigator>

@@ -1,6 +1,5 @@
 import { AppHelper } from '../../../core/AppHelper';
-import { MethodTypes } from '../../../core/requests/AjaxCaller';
-import { requestJson } from '../../../core/requests/request';
+import { getJson } from '../../../core/requests/request';
 import { LearnerModule, type LearnerModuleRecord } from '../../../models/module/LearnerModule';
 import { readRecords } from '../../../models/readValues';
 import { getAllProviders } from '../../../search/requests';
@@ -29,12 +28,13 @@ export interface TodoQuestion extends CustomTodo {
 
 export interface TodoReply {
   pendingModules: LearnerModule[];
-  totalCount: number;
-  selfPacedModuleCount: number;
-  liveModuleCount: number;
-  moocModuleCount: number;
-  iltModuleCount: number;
-  filteredCount: number;
+  totalCount?: number;
+  /** Undefined while nobody knows them. */
+  selfPacedModuleCount?: number;
+  liveModuleCount?: number;
+  moocModuleCount?: number;
+  iltModuleCount?: number;
+  filteredCount?: number;
   filtersApplicable: TodoFilterValue[];
 }
 
@@ -60,13 +60,13 @@ export function getTodoPath(question: TodoQuestion): string {
   return `api/module/getPagedToDoList?${query.join('&')}`;
 }
 
+const readCount = (value: unknown) => (typeof value === 'number' ? value : undefined);
+
 /** One page of what the learner still has to finish; rejects with the failure object. */
 export async function fetchTodoListByModuleType(question: TodoQuestion): Promise<TodoReply> {
   const user = AppHelper.getAppUser();
   const [reply] = await Promise.all([
-    requestJson({
-      serviceUrl: AppHelper.getApiUrl(getTodoPath(question)),
-      callType: MethodTypes.GET,
+    getJson(AppHelper.getApiUrl(getTodoPath(question)), {
       userName: user.userName,
       loggingEnabled: user.isLoggingEnabled(),
       logSender: 'MyPendingCourses',
@@ -76,7 +76,12 @@ export async function fetchTodoListByModuleType(question: TodoQuestion): Promise
     getAllProviders().catch(() => []),
   ]);
   return {
-    ...reply,
+    totalCount: readCount(reply?.totalCount),
+    selfPacedModuleCount: readCount(reply?.selfPacedModuleCount),
+    liveModuleCount: readCount(reply?.liveModuleCount),
+    moocModuleCount: readCount(reply?.moocModuleCount),
+    iltModuleCount: readCount(reply?.iltModuleCount),
+    filteredCount: readCount(reply?.filteredCount),
     filtersApplicable: readRecords(reply?.filtersApplicable),
     pendingModules: readRecords<LearnerModuleRecord>(reply?.pendingModules).map(
       (record) => new LearnerModule(record),

@@ -20,4 +20,4 @@ export type TodoType = (typeof todoTypes)[number];
 
 /** The first kind of which there is something to do. */
 export const findTypeWithModules = (counts: TodoCounts): number | undefined =>
-  todoTypes.find(({ count }) => counts[count] > 0)?.moduleType;
+  todoTypes.find(({ count }) => (counts[count] ?? 0) > 0)?.moduleType;

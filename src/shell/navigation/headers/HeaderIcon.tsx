@@ -1,10 +1,11 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { CommonStyles, commonHeaderTintColor } from '../../../core/theme/CommonStyles';
 import type { GlyphName } from '../../../core/theme/glyphNames';
+import type { AutomationProps } from '../../../ui/automation';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
 
-export interface HeaderIconProps {
+export interface HeaderIconProps extends AutomationProps {
   icon: GlyphName;
   /** What the press does, for people who hear it. */
   label: string;
@@ -43,6 +44,8 @@ export function HeaderIcon(props: HeaderIconProps) {
         showSpinner={isBusy}
         spinnerColor={tint}
         directionSense={props.isDirected}
+        uniqueId={props.uniqueId}
+        generateAutomationId={props.generateAutomationId}
       />
     </Touchable>
   );

@@ -1,14 +1,22 @@
 import { DrawerActions } from '@react-navigation/native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import type { GenerateAutomationId } from '../../../ui/automation';
 import { HeaderIcon } from './HeaderIcon';
 
-export const HeaderMenu = ({ navigation }: { navigation: any }) => (
+interface HeaderMenuProps {
+  navigation: any;
+  generateAutomationId?: GenerateAutomationId;
+}
+
+export const HeaderMenu = ({ navigation, generateAutomationId }: HeaderMenuProps) => (
   <HeaderIcon
     icon={ImageAssets.menuSVG}
     label={CurrentLanguage.Language.header.menu}
     testID="header-menu"
     isDirected
+    uniqueId="1705503986063"
+    generateAutomationId={generateAutomationId}
     onPress={() => navigation.dispatch(DrawerActions.openDrawer())}
   />
 );

@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import type { StringTable } from '../../../core/languages/en';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { CommonStyles } from '../../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontSizes } from '../../../core/theme/fonts';
 import type { ScreenProps } from '../../registry';
 import type { BackRule } from './backRules';
@@ -28,7 +29,14 @@ export const stackHeader =
       title: given || inOwnTerms(text?.(CurrentLanguage.Language)),
       ...(isLarge && { headerTitleStyle: [CommonStyles.headerTitleStyle, { fontSize: FontSizes.LARGE }] }),
       ...(back !== undefined && {
-        headerLeft: () => back && <HeaderBack onPress={() => back(props)} />,
+        headerLeft: () =>
+          back && (
+            <HeaderBack
+              onPress={() => back(props)}
+              // Without a ground of its own it lies on a picture.
+              tint={options.headerTransparent ? CurrentTheme.Theme.WHITE : undefined}
+            />
+          ),
       }),
       ...(right && { headerRight: () => right(props) }),
       ...options,

@@ -9,6 +9,7 @@ import { lists, placeholders } from './lists';
 import { loading } from './loading';
 import { emptyViews, htmlTexts } from './pages';
 import { glyphs, images, vectorPictures } from './pictures';
+import { sheets } from './sheets';
 import { texts } from './texts';
 
 export const sections: GallerySection[] = [
@@ -17,6 +18,7 @@ export const sections: GallerySection[] = [
   boxes,
   texts,
   controls,
+  sheets,
   details,
   htmlTexts,
   emptyViews,

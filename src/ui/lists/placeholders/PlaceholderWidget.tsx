@@ -1,10 +1,10 @@
 import { type ComponentType, Fragment, memo } from 'react';
 import { View } from 'react-native';
 import { windowSize } from '../../../core/device/windowSize';
-import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { progressProps } from '../../progressProps';
 import { DashboardWidgetHeaderView } from '../DashboardWidgetHeaderView';
 import { AppTextPlaceholder } from './AppTextPlaceholder';
 import { BuzzCommentPlaceholder } from './BuzzCommentPlaceholder';
@@ -97,12 +97,7 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
         horizontal && styles.strip,
         { backgroundColor },
       ]}
-      {...(isResting
-        ? { 'aria-hidden': true }
-        : {
-            role: 'progressbar',
-            accessibilityLabel: CurrentLanguage.Language.common.fetchingView.loadingText,
-          })}
+      {...(isResting ? { 'aria-hidden': true } : progressProps())}
     >
       {showHeaderTitle && (
         <DashboardWidgetHeaderView

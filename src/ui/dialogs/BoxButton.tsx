@@ -1,13 +1,15 @@
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppButton, type AppButtonProps } from '../../ui/AppButton';
+import { AppButton, type AppButtonProps } from '../AppButton';
 
-interface WalletButtonProps extends Pick<AppButtonProps, 'title' | 'onPress' | 'disabled'> {
-  look: 'filled' | 'outlined' | 'grey';
+interface BoxButtonProps
+  extends Pick<AppButtonProps, 'title' | 'onPress' | 'disabled' | 'showSpinner' | 'testID'> {
+  /** Filled for what the box asks for, outlined beside it; grey for the way out of a form. */
+  look?: 'filled' | 'outlined' | 'grey';
 }
 
-/** One of the buttons that share the foot of a wallet dialog. */
-export function WalletButton({ look, disabled, ...button }: WalletButtonProps) {
+/** A button at the foot of a box. Several share its row. */
+export function BoxButton({ look = 'filled', disabled, ...button }: BoxButtonProps) {
   const { GREY4, PRIMARYCOLOR, TEXTCOLORTWO, TRANSPARENT, WHITE } = CurrentTheme.Theme;
   const looks = {
     filled: { border: PRIMARYCOLOR, ground: PRIMARYCOLOR, text: WHITE },
@@ -27,7 +29,10 @@ export function WalletButton({ look, disabled, ...button }: WalletButtonProps) {
   );
 }
 
+/** Of the row that box buttons stand in: what finds no room beside the others goes below. */
+export const boxButtonRow = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } as const;
+
 const styles = AppStyleSheet.create({
-  area: { flex: 1 },
+  area: { flexGrow: 1, flexBasis: 88 },
   button: { paddingHorizontal: 6, borderWidth: 1, elevation: 0, shadowOpacity: 0 },
 });

@@ -1,0 +1,38 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const home = /HomeTabTrigger/;
+
+async function signOn(page: Page, button: string, userName = 'mila') {
+  const opened = page.waitForEvent('popup');
+  await page.getByTestId(button).click();
+  const popup = await opened;
+  await popup.getByLabel('user name').fill(userName);
+  await popup.getByLabel('Password').fill('Learn-1234');
+  await popup.getByRole('button', { name: 'Continue' }).click();
+}
+
+test('a Google account signs in, and a closed page is no failure', async ({ app, page }) => {
+  await app.open({ ENV: 'plahumining' });
+  const opened = page.waitForEvent('popup');
+  await page.getByTestId('google-sign-in').click();
+  await (await opened).getByRole('button', { name: 'Cancel' }).click();
+  await signOn(page, 'google-sign-in');
+  await expect(page).toHaveURL(home);
+});
+
+test('a Microsoft account signs in where the edition is known to Microsoft', async ({ app, page }) => {
+  await app.open({ ENV: 'kregersingapore', MSAL_CLIENT_ID: 'local' });
+  await signOn(page, 'sign-on');
+  await expect(page).toHaveURL(home);
+});
+
+test('the same edition signs on at its own page where it is not', async ({ app, page }) => {
+  await app.open({ ENV: 'kregersingapore' });
+  await page.getByTestId('sign-on').click();
+  const sheet = page.frameLocator('iframe');
+  await sheet.getByLabel('User name').fill('mila');
+  await sheet.getByLabel('Password').fill('Learn-1234');
+  await sheet.getByRole('button', { name: 'Sign in' }).click();
+  await expect(page).toHaveURL(home);
+});

@@ -1,0 +1,52 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+/** The page itself stays within reach, as an app on a phone does; only the servers are gone. */
+async function setOnline(page: Page, isOnline: boolean) {
+  const servers = /\/(main|svc|auth)\//;
+  if (isOnline) await page.unroute(servers);
+  else await page.route(servers, (route) => route.abort());
+  await page.evaluate((isNow) => {
+    localStorage.setItem('test:offline', isNow ? '' : '1');
+    window.dispatchEvent(new Event(isNow ? 'online' : 'offline'));
+  }, isOnline);
+}
+
+test('what was learned offline arrives after a start without a network', async ({ app, page, backEnd }) => {
+  await page.addInitScript(() =>
+    Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('test:offline') }),
+  );
+  await app.open();
+  await app.signIn();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  const module = { eventType: 43, entityId: 4112, eventData: {} };
+  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await page.getByTestId('module-launch').click();
+  const row = page.getByTestId('activity-411201');
+  await row.click();
+  await page.getByTestId('activity-info-done').click();
+  await expect(page.getByTestId('activity-info-done')).toBeHidden();
+  await page.mouse.move(200, 400);
+  const pages = Number((await page.getByText(/^1 \/ \d$/).textContent())?.slice(-1));
+  for (let number = 2; number <= pages; number++) {
+    await page.mouse.wheel(0, 200);
+    await expect(page.getByTestId('carousel-thumb')).toHaveText(String(number));
+  }
+
+  await setOnline(page, false);
+  await expect(page.getByText('Go offline')).toBeVisible();
+  await page.getByTestId('activity-next').click();
+  await page.getByTestId('early-completion-continue').click();
+  await page.goBack();
+  await expect(row).toContainText('Completed');
+
+  await app.open();
+  await expect(page).toHaveURL(/OfflineView/);
+  await setOnline(page, true);
+  await page.getByText('Go online').click();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  const saves = () => backEnd.received('/main/api/activity/updateAnalytics');
+  await expect
+    .poll(async () => (await saves()).map(({ status }) => status), { timeout: 15_000 })
+    .toEqual([200]);
+});

@@ -1,0 +1,82 @@
+// Starts one platform's bundle as a phone would, signs in, loads every part of the app and sends it messages:
+// node scripts/phones/check.mjs <platform> <bundle> <configuration>
+import { readFileSync } from 'node:fs';
+import { startPhone } from './phone.mjs';
+
+const [platform, bundle, configuration] = process.argv.slice(2);
+const manifest = JSON.parse(readFileSync(configuration, 'utf8'));
+const PATIENCE = 6_000;
+
+const phone = startPhone({ platform, bundle, manifest });
+const { screen, failures, notices } = phone;
+
+async function until(goal, isReached) {
+  const end = Date.now() + PATIENCE;
+  while (!isReached()) {
+    if (failures.length > 0 || Date.now() > end) throw new Error(`It did not get to this: ${goal}`);
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  }
+}
+
+async function signIn() {
+  const isOff = () => screen.find('login-button').props.accessibilityState?.disabled;
+  await until('a login form', () => screen.find('login-button'));
+  screen.type('username', 'mila');
+  screen.type('password', 'Learn-1234');
+  await until('a button to sign in with', () => screen.textOf('username') === 'mila' && !isOff());
+  screen.press('login-button');
+  await until('the home', () => screen.texts().includes('My Modules'));
+}
+
+async function checkPushAddress() {
+  const { origin } = new URL(manifest.extra.SERVER);
+  const requests = await (await fetch(`${origin}/control/received?path=/main/api/account/*`)).json();
+  const sent = requests.flatMap(({ body }) => body?.deviceNotificationId ?? []);
+  const address = platform === 'ios' ? 'firebase-device' : 'android-device';
+  if (!sent.includes(address)) throw new Error(`The server got "${sent}" as the phone's push address.`);
+}
+
+async function loadAllParts() {
+  const { registry } = phone.exportsOf('registry');
+  const tables = ['screens', 'rootScreens', 'widgets', 'fullScreenWidgets', 'players', 'overlays', 'views'];
+  const rows = [...tables, 'mainTabs', 'homeTabs'].flatMap((name) => Object.values(registry[name]()));
+  const loads = rows.map((row) => (typeof row === 'function' ? row : row.load)).filter(Boolean);
+  const popups = registry.drawerEntries().flatMap(({ popup }) => popup ?? []);
+  for (const load of [...loads, ...popups, ...registry.gallery()]) {
+    if (!(await load())) throw new Error(`This loads nothing: ${load}`);
+  }
+  // What services and screens load on their own
+  phone.loadAllModules();
+}
+
+/** The system gives a message without a visible part to a task; an iPhone does so even with the app in front. */
+async function checkMessages() {
+  const send = (body) =>
+    phone.runTask('korval-background-message', {
+      notification: null,
+      data: { source: 'freshchat_user', conv_id: body, user_name: 'Ada', body, dataString: body },
+    });
+  const shows = (text) => () => notices.some(({ body }) => body === text);
+  if (platform === 'ios') {
+    send('true');
+    await until('a notice while the app is in front', shows('true'));
+  }
+  phone.emit('appStateDidChange', { app_state: 'background' });
+  send('5');
+  await until('a notice in the background', shows('5'));
+}
+
+try {
+  await signIn();
+  await checkPushAddress();
+  await loadAllParts();
+  await checkMessages();
+} catch (error) {
+  failures.push(error);
+}
+if (failures.length > 0) {
+  console.log(`On the screen: ${screen.texts().join(' | ')}`);
+  console.log(`Said: ${phone.said.slice(-20).join('\n')}`);
+  for (const failure of failures) console.log(failure?.stack ?? String(failure));
+}
+process.exit(failures.length > 0 ? 1 : 0);

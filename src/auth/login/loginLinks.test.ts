@@ -1,0 +1,42 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import type { AlertButton } from '../../core/notices';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { configureStore } from '../../shell/store/configureStore';
+import { handleSSO } from './loginLinks';
+import { createLoginScreen } from './loginScreen';
+import { doSSO } from './screenSignIn';
+
+vi.mock('./screenSignIn');
+
+const server = fakeServer();
+beforeEach(() => {
+  localStorage.clear();
+  vi.mocked(doSSO).mockClear();
+});
+
+const APP_LINK = 'korval://auth/abc';
+const WEB_LINK = 'https://learn.example/auth/abc/';
+
+it.each([
+  { url: APP_LINK, isKept: true, answer: 'No', questions: 1, signIns: 0 },
+  { url: WEB_LINK, isKept: true, answer: 'No', questions: 1, signIns: 0 },
+  { url: WEB_LINK, isKept: true, answer: 'Yes', questions: 1, signIns: 1 },
+  { url: APP_LINK, isKept: false, answer: 'No', questions: 0, signIns: 1 },
+  { url: APP_LINK, isKept: true, answer: 'No', launchToken: APP_LINK, questions: 0, signIns: 1 },
+])('asks who is kept signed in before a link signs in somebody else: %o', async (row) => {
+  const { url, isKept, answer, launchToken = '', questions, signIns } = row;
+  if (isKept) await StorageHelper.setItem(StorageHelper.keys.keyRefreshToken, 'kept');
+  server.showAlert.mockImplementation(({ buttons }) =>
+    buttons.find(({ text }: AlertButton) => text === answer).onPress(),
+  );
+  const screen = createLoginScreen({ navigation: {}, params: {}, store: configureStore(), launchToken });
+  const isSettled = await handleSSO(screen, { url });
+  expect([isSettled, server.showAlert.mock.calls.length, vi.mocked(doSSO).mock.calls.length]).toEqual([
+    signIns === 1,
+    questions,
+    signIns,
+  ]);
+  // Else the next sign-in would follow the link after all.
+  if (!isSettled) expect(screen.authUrl).toBeNull();
+});

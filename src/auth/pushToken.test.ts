@@ -1,0 +1,21 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { push } from '../platform/push';
+import { getFCMToken } from './pushToken';
+
+afterEach(() => vi.useRealTimers());
+
+it('lets people sign in where the push service never answers, but waits for their own answer', async () => {
+  vi.useFakeTimers();
+  const getToken = vi.spyOn(push, 'getToken').mockReturnValue(new Promise(() => {}));
+  const blocked = getFCMToken();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await blocked).toBe('');
+
+  getToken.mockResolvedValue('address');
+  vi.spyOn(push, 'requestPermission').mockImplementation(
+    () => new Promise((resolve) => setTimeout(() => resolve(true), 20_000)),
+  );
+  const asked = getFCMToken();
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(await asked).toBe('address');
+});

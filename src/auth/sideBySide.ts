@@ -1,0 +1,16 @@
+import { useWindowDimensions } from 'react-native';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+
+const LOW = 520;
+
+/** Whether logo and form stand side by side: on a phone on its side there is no room for both below each other. */
+export function useSideBySide(): boolean {
+  const { width, height } = useWindowDimensions();
+  return width > height && height < LOW;
+}
+
+/** For a form that brings its own logo. */
+export const sideBySide = AppStyleSheet.create({
+  view: { flexDirection: 'row', alignItems: 'center' },
+  half: { flex: 1, width: 'auto' },
+});

@@ -1,0 +1,45 @@
+import type { ErrorReport } from './errorTypes';
+
+/**
+ * What each event carries. Here is what core itself tells, and what changed for any screen that shows it; a
+ * feature adds its own rows: `declare module '../core/events/events' { interface Events { 'chat:opened': [id: string] } }`
+ */
+export interface Events {
+  'ajax:failure': [status: number, statusText?: string, responseText?: string];
+  'ajax:locationError': [refusal: { errorCode: number }];
+  'crashlytics:report': [report: ErrorReport];
+
+  onActivityConsumed: [];
+  onActivityConsumedOrCompleted: [module?: object];
+  refreshAdaptiveJourney: [];
+  /** 0 when the learner is in no batch any more. */
+  refreshBatchStatus: [batchId: number];
+  refreshClassroomActivities: [];
+  refreshClassroomBatches: [];
+  refreshCoaching: [];
+  refreshCompletedModules: [];
+  refreshContentCollection: [];
+  refreshCustomModules: [];
+  refreshDashboardView: [];
+  refreshJourneyModules: [];
+  fullscreenRefreshJourneyModules: [];
+  refreshLearningProgressWidget: [];
+  refreshModuleActivitiesTabView: [];
+  refreshModuleDetailsView: [isForced?: boolean, handleAccessError?: boolean];
+  /** After leaving a module; after joining one it is "refreshSearchResults". */
+  refreshSearchResult: [];
+  refreshSearchResults: [];
+  refreshSkillData: [];
+  refreshSkillInfo: [];
+  refreshSkillList: [];
+  refreshStandardJourney: [];
+  refreshTodo: [];
+  refreshTopicsForLesson: [];
+  removeUnEnrolledModule: [module: { moduleId: number }];
+  updateSkillProgress: [];
+}
+
+export type EventName = keyof Events;
+
+/** The events that can be fired by their name alone. */
+export type PlainEventName = { [Name in EventName]: [] extends Events[Name] ? Name : never }[EventName];

@@ -1,0 +1,120 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { YoutubePlayerHandle } from '../../platform/youtubePlayer';
+import { OrientationHelper } from '../../ui/OrientationHelper';
+import { YouTubeThumbnailView } from './YouTubeThumbnailView';
+import { YoutubePlayerView } from './YoutubePlayerView';
+
+const ORIGIN = 'http://localhost:4100';
+
+/** The embedded page: it plays while the clock runs, and answers as the site does. */
+function fakeSite(duration: number) {
+  const frame = screen.getByTitle('YouTube') as HTMLIFrameElement;
+  const site = { position: 0, state: -1, greetings: 0 };
+  const say = (event: string, info?: unknown, origin = ORIGIN) =>
+    act(() => {
+      const data = JSON.stringify({ event, info });
+      window.dispatchEvent(new MessageEvent('message', { data, origin, source: contentWindow as any }));
+    });
+  const become = (state: number) => {
+    site.state = state;
+    return say('onStateChange', state);
+  };
+  const commands: Record<string, (...args: any[]) => void> = {
+    playVideo: () => become(1),
+    pauseVideo: () => site.state === 1 && become(2),
+    seekTo: (seconds) => {
+      site.position = seconds;
+    },
+  };
+  const contentWindow = {
+    postMessage: (text: string, origin: string) => {
+      expect(origin).toBe(ORIGIN);
+      const { event, func, args } = JSON.parse(text);
+      // It is not there yet when it is greeted first.
+      if (event === 'listening' && ++site.greetings === 2) {
+        setTimeout(() => {
+          say('initialDelivery', { playerState: -1, currentTime: 0, duration: 0 });
+          say('onReady');
+        });
+      }
+      if (event === 'command') setTimeout(() => commands[func]?.(...args));
+    },
+  };
+  Object.defineProperty(frame, 'contentWindow', { value: contentWindow });
+  setInterval(() => {
+    if (site.state !== 1) return;
+    site.position = Math.min(duration, site.position + 1);
+    say('infoDelivery', { currentTime: site.position, duration });
+    if (site.position === duration) become(0);
+  }, 1000);
+  fireEvent.load(frame);
+  return { say };
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+const pass = (seconds: number) => {
+  for (let step = 0; step < seconds * 4; step++) act(() => vi.advanceTimersByTime(250));
+};
+
+it('plays, pauses, resumes and seeks, and tells how long and how far', async () => {
+  const player = createRef<YoutubePlayerHandle>();
+  const onChangeState = vi.fn();
+  const view = (playVideo: boolean) => (
+    <YoutubePlayerView videoId="a/b" playerRef={player} playVideo={playVideo} onChangeState={onChangeState} />
+  );
+  const { rerender } = render(view(true));
+  expect(screen.getByTitle('YouTube').getAttribute('src')).toContain('/embed/a%2Fb?');
+  expect(document.querySelector('img')).toBeTruthy();
+  const duration = player.current!.getDuration();
+  const { say } = fakeSite(20);
+  pass(3.5);
+  expect(document.querySelector('img')).toBeNull();
+  expect(await duration).toBe(20);
+  rerender(view(false));
+  pass(5);
+  const reached = await player.current!.getCurrentTime();
+  expect(reached).toBeGreaterThan(1);
+  expect(reached).toBeLessThan(5);
+  player.current!.seekTo(18);
+  expect(await player.current!.getCurrentTime()).toBe(18);
+  rerender(view(true));
+  say('onStateChange', 3, 'https://elsewhere.example');
+  pass(5);
+  expect(onChangeState.mock.calls.flat()).toEqual(['unstarted', 'playing', 'paused', 'playing', 'ended']);
+});
+
+it.each([
+  { orientation: 'LANDSCAPE' as const, locks: [['PORTRAIT']] },
+  { orientation: 'PORTRAIT' as const, locks: [] },
+])('a pause in $orientation', ({ orientation, locks }) => {
+  vi.spyOn(OrientationHelper, 'getOrientation').mockImplementation((tell) =>
+    tell?.({ orientation, err: null }),
+  );
+  const lock = vi.spyOn(OrientationHelper, 'lockToOrientation').mockReturnValue();
+  render(<YoutubePlayerView videoId="a" />);
+  const { say } = fakeSite(20);
+  say('onStateChange', 2);
+  expect(lock.mock.calls).toEqual(locks);
+});
+
+it('shows neither player nor picture where the site can’t be reached', () => {
+  render(<YoutubePlayerView videoId="a" isAccessRestricted />);
+  expect(screen.getByText('Video not available')).toBeTruthy();
+  expect(screen.queryByTitle('YouTube')).toBeNull();
+});
+
+it('opens the video of the picture that is shown', () => {
+  const onPress = vi.fn();
+  const { rerender } = render(<YouTubeThumbnailView videoId="a" onPress={onPress} />);
+  rerender(<YouTubeThumbnailView videoId="b" type="maximum" onPress={onPress} />);
+  expect(document.querySelector('img')?.src).toMatch(/\/vi\/b\/maxresdefault\.jpg$/);
+  fireEvent.click(screen.getByRole('button'));
+  expect(onPress.mock.calls).toEqual([['b']]);
+});

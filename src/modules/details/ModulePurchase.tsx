@@ -1,0 +1,30 @@
+import type { Ref } from 'react';
+import type { Module } from '../../models/module/Module';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { CourseCostModal } from './CourseCostModal';
+import { useWalletBalance } from './useWalletBalance';
+
+interface ModulePurchaseProps {
+  forwardedRef: Ref<ModalBoxHandle>;
+  module: Module;
+  navigation: any;
+  onBuy: () => void;
+}
+
+/** Tells what a module costs, and asks before the learner's coins are spent on it. */
+export function ModulePurchase({ forwardedRef, module, navigation, onBuy }: ModulePurchaseProps) {
+  const { walletBalance, refresh } = useWalletBalance();
+  return (
+    <CourseCostModal
+      forwardedRef={forwardedRef}
+      module={module}
+      walletBalance={walletBalance}
+      buyViaWallet={onBuy}
+      openPayment={(url, amount) =>
+        navigateToScreen(navigation, RouteNames.PAYMENT_GATEWAY_SCREEN, { url, amount, onGoBack: refresh })
+      }
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { RechargeAmountModal } from './RechargeAmountModal';
+
+const server = fakeServer();
+
+const open = async () => {
+  signInWith({}, { firstName: 'Ann', lastName: 'Li' });
+  const box: { current: ModalBoxHandle | null } = { current: null };
+  const onRedirect = vi.fn();
+  render(
+    <RechargeAmountModal
+      forwardedRef={box}
+      close={() => box.current?.close()}
+      onClosed={vi.fn()}
+      onRedirect={onRedirect}
+    />,
+  );
+  act(() => box.current?.open());
+  return onRedirect;
+};
+const type = async (value: string) =>
+  fireEvent.change(await screen.findByTestId('recharge-amount'), { target: { value } });
+const proceed = () => fireEvent.click(screen.getByText('Proceed'));
+
+it('takes nothing but a number above 0', async () => {
+  server.answer('redirecttopayment', { redirectUrl: 'https://pay.test/' });
+  const onRedirect = await open();
+  for (const text of ['', ' ', 'ten', '0', '-5', '1e9']) {
+    await type(text);
+    proceed();
+  }
+  expect(server.sent).toEqual([]);
+  await type('12.50');
+  proceed();
+  await waitFor(() => expect(onRedirect).toHaveBeenCalledWith('https://pay.test/', '12.50'));
+});
+
+it.each([
+  ['in the words of the server', { message: 'Above your limit' }, 'Above your limit'],
+  ['in its own words, where there are none', { errorCode: 7 }, 'payment'],
+])('tells of a refusal %s', async (_, body, text) => {
+  server.refuse('redirecttopayment', 400, body);
+  await open();
+  await type('12');
+  proceed();
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1), { timeout: 3000 });
+  expect(server.showSnackbar.mock.calls[0][0].text).toContain(text);
+});

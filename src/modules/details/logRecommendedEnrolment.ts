@@ -1,0 +1,14 @@
+import { logFailure } from '../../models/logFailure';
+import { RecommendedModulesHelper } from '../../models/recommendations/RecommendedModulesHelper';
+import { ViewSource } from '../../models/recommendations/ViewSource';
+
+/** A learner has followed a recommendation to its end. */
+export function logRecommendedEnrolment(itemId: number, category: string | null) {
+  RecommendedModulesHelper.logEvent({
+    action: 'enrolled',
+    viewSource: ViewSource.RECOMMENDED,
+    itemType: 'module',
+    itemId,
+    category,
+  }).catch((failure) => logFailure('ModuleDetailsView', failure));
+}

@@ -1,0 +1,40 @@
+import { createElement, useState } from 'react';
+import type { DayInputProps } from './dayInput';
+
+export const isDayInputDialog = false;
+
+const twoDigits = (count: number) => String(count).padStart(2, '0');
+
+/** The day where the user is, as the browser's input writes it. */
+const textOf = (day: Date | undefined) =>
+  day &&
+  `${String(day.getFullYear()).padStart(4, '0')}-${twoDigits(day.getMonth() + 1)}-${twoDigits(day.getDate())}`;
+
+/** The browser's own input. It lets days be typed that it does not offer. */
+export function DayInput({ value, minimum, maximum, onChange, label, fontFamily }: DayInputProps) {
+  const [text, setText] = useState(() => textOf(value));
+  const [min, max] = [textOf(minimum), textOf(maximum)];
+  return createElement('input', {
+    type: 'date',
+    'aria-label': label,
+    value: text,
+    min,
+    max,
+    onChange: ({ target }: { target: HTMLInputElement }) => {
+      const typed = target.value;
+      setText(typed);
+      const isOffered = typed !== '' && (!min || typed >= min) && (!max || typed <= max);
+      onChange(isOffered ? new Date(`${typed}T00:00:00`) : null);
+    },
+    style: {
+      boxSizing: 'border-box',
+      width: '100%',
+      height: 48,
+      padding: '0 12px',
+      border: '1px solid #c6d2d6',
+      borderRadius: 8,
+      fontFamily,
+      fontSize: 16,
+    },
+  });
+}

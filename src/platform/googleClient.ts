@@ -1,0 +1,53 @@
+import { Platform, TurboModuleRegistry } from 'react-native';
+import type { GoogleAccounts, GoogleSignInCode } from './accounts';
+
+type Code = (typeof GoogleSignInCode)[keyof typeof GoogleSignInCode];
+
+let clientId = '';
+
+// Where the app was built without it, the package fails as soon as it is loaded.
+const isAvailable = () =>
+  clientId.endsWith('.apps.googleusercontent.com') && TurboModuleRegistry.get('RNGoogleSignin') !== null;
+const load = () => import('@react-native-google-signin/google-signin');
+
+const failure = (code: Code) => Object.assign(new Error('Google sign-in has ended'), { code });
+
+/** The system numbers its failures; the app knows them by name. */
+async function named(error: unknown): Promise<unknown> {
+  const { statusCodes } = await load();
+  const { code } = (error ?? {}) as { code?: string };
+  if (code === statusCodes.SIGN_IN_CANCELLED) return failure('SIGN_IN_CANCELLED');
+  if (code === statusCodes.IN_PROGRESS) return failure('IN_PROGRESS');
+  if (code === statusCodes.PLAY_SERVICES_NOT_AVAILABLE) return failure('PLAY_SERVICES_NOT_AVAILABLE');
+  return error;
+}
+
+/** Google's own client, which phones have. */
+export const googleClient: GoogleAccounts | null = {
+  get isAvailable() {
+    return isAvailable();
+  },
+  configure: ({ webClientId }) => {
+    clientId = webClientId;
+  },
+  signIn: async () => {
+    if (!isAvailable()) throw failure('PLAY_SERVICES_NOT_AVAILABLE');
+    const { GoogleSignin } = await load();
+    GoogleSignin.configure(Platform.OS === 'ios' ? { iosClientId: clientId } : { webClientId: clientId });
+    try {
+      await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
+      const { type, data } = await GoogleSignin.signIn();
+      if (type === 'cancelled') throw failure('SIGN_IN_CANCELLED');
+      return { email: data.user.email };
+    } catch (error) {
+      throw await named(error);
+    }
+  },
+  signOut: async () => {
+    if (!isAvailable()) return;
+    const { GoogleSignin } = await load();
+    if (!GoogleSignin.hasPreviousSignIn()) return;
+    await GoogleSignin.revokeAccess();
+    await GoogleSignin.signOut();
+  },
+};

@@ -1,0 +1,3 @@
+import type { GoogleAccounts } from './accounts';
+
+export const googleClient: GoogleAccounts | null = null;

@@ -1,0 +1,6 @@
+export interface PageLanguage {
+  /** Tells screen readers and translators which language the texts are in; phones know it by themselves. */
+  set(locale: string): void;
+}
+
+export const pageLanguage: PageLanguage = { set: () => undefined };

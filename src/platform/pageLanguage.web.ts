@@ -1,0 +1,7 @@
+import type { PageLanguage } from './pageLanguage';
+
+export const pageLanguage: PageLanguage = {
+  set: (locale) => {
+    document.documentElement.lang = locale;
+  },
+};

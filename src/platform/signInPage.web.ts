@@ -1,0 +1,32 @@
+import type { SignInPage } from './signInPage';
+
+const INTERVAL = 200;
+
+/** Null as long as the window shows a page of somebody else. */
+function addressOf(popup: Window): string | null {
+  try {
+    return popup.location.href;
+  } catch {
+    return null;
+  }
+}
+
+export const signInPage: SignInPage = {
+  returnUrl: () => new URL('/signed-in.html', window.location.href).href,
+  open: (url, returnUrl) =>
+    new Promise((resolve, reject) => {
+      const popup = window.open(url, '_blank', 'popup,width=480,height=680');
+      if (!popup) {
+        reject(new Error('The browser opened no window'));
+        return;
+      }
+      const timer = setInterval(() => {
+        const address = addressOf(popup);
+        const isBack = address?.startsWith(returnUrl) ?? false;
+        if (!isBack && !popup.closed) return;
+        clearInterval(timer);
+        popup.close();
+        resolve(isBack ? address : null);
+      }, INTERVAL);
+    }),
+};

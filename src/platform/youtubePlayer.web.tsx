@@ -1,0 +1,121 @@
+import { createElement, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { buildSettings } from './buildSettings';
+import type { YoutubePlayerProps } from './youtubePlayer';
+
+const STATES: Record<string, string> = {
+  '-1': 'unstarted',
+  0: 'ended',
+  1: 'playing',
+  2: 'paused',
+  3: 'buffering',
+  5: 'video cued',
+};
+
+const site = new URL(buildSettings.YOUTUBE_URL);
+
+const addressOf = (videoId: string) => {
+  const question = new URLSearchParams({
+    enablejsapi: '1',
+    playsinline: '1',
+    rel: '0',
+    origin: window.location.origin,
+  });
+  return `${site.href.replace(/\/$/, '')}/embed/${encodeURIComponent(videoId)}?${question}`;
+};
+
+const GREETING = 250;
+const nothing = { duration: 0, currentTime: 0, state: '' };
+
+/** The site's embedded player, which takes and sends messages. Its script for embedding would run in the app's page. */
+export function YoutubePlayer({ ref, videoId, play, height, onChangeState }: YoutubePlayerProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const known = useRef({ ...nothing });
+  const waiting = useRef<((duration: number) => void)[]>([]);
+  const [isLoaded, setLoaded] = useState(false);
+  const [isReady, setReady] = useState(false);
+
+  const [{ post, command }] = useState(() => {
+    const post = (message: object) =>
+      frame.current?.contentWindow?.postMessage(
+        JSON.stringify({ ...message, id: 1, channel: 'widget' }),
+        site.origin,
+      );
+    return { post, command: (func: string, ...args: unknown[]) => post({ event: 'command', func, args }) };
+  });
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      getDuration: () =>
+        new Promise((resolve) => {
+          if (known.current.duration) resolve(known.current.duration);
+          else waiting.current.push(resolve);
+        }),
+      getCurrentTime: async () => known.current.currentTime,
+      seekTo: (seconds) => {
+        known.current.currentTime = seconds;
+        command('seekTo', seconds, true);
+      },
+    }),
+    [command],
+  );
+
+  const tellState = (number: unknown) => {
+    const state = STATES[String(number)];
+    if (!state || state === known.current.state) return;
+    known.current.state = state;
+    onChangeState(state);
+  };
+  const hear = useEffectEvent(({ source, origin, data }: MessageEvent) => {
+    if (source !== frame.current?.contentWindow || origin !== site.origin || typeof data !== 'string') return;
+    const { event, info } = JSON.parse(data);
+    if (event === 'onReady') {
+      setReady(true);
+      command('addEventListener', 'onStateChange');
+    }
+    if (event === 'onStateChange') tellState(info);
+    if (event !== 'infoDelivery' && event !== 'initialDelivery') return;
+    const { duration, currentTime, playerState } = info ?? {};
+    if (typeof currentTime === 'number') known.current.currentTime = currentTime;
+    if (duration > 0) {
+      known.current.duration = duration;
+      for (const resolve of waiting.current.splice(0)) resolve(duration);
+    }
+    tellState(playerState);
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each video is a page of its own
+  useEffect(() => {
+    known.current = { ...nothing };
+    setLoaded(false);
+    setReady(false);
+    const listen = (event: MessageEvent) => hear(event);
+    window.addEventListener('message', listen);
+    return () => window.removeEventListener('message', listen);
+  }, [videoId]);
+
+  // The page tells nothing until it is greeted, and it may be there before it listens.
+  useEffect(() => {
+    if (!isLoaded || isReady) return;
+    const greet = () => post({ event: 'listening' });
+    greet();
+    const timer = setInterval(greet, GREETING);
+    return () => clearInterval(timer);
+  }, [isLoaded, isReady, post]);
+
+  useEffect(() => {
+    if (isReady) command(play ? 'playVideo' : 'pauseVideo');
+  }, [isReady, play, command]);
+
+  return createElement('iframe', {
+    ref: frame,
+    key: videoId,
+    src: addressOf(videoId),
+    title: 'YouTube',
+    allow: 'autoplay; fullscreen; encrypted-media; picture-in-picture',
+    // The player says who embeds it; without that the site refuses to play.
+    referrerPolicy: 'strict-origin-when-cross-origin',
+    style: { display: 'block', width: '100%', height, border: 0 },
+    onLoad: () => setLoaded(true),
+  });
+}

@@ -1,0 +1,36 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { PageInView } from '../../media/useInView';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
+import { SnackbarHost } from '../../ui/dialogs/SnackbarHost';
+import { ActivityFooter } from './ActivityFooter';
+
+const page = (isInView: boolean, isShown: boolean) => (
+  <>
+    <PageInView value={isInView}>
+      <ActivityFooter
+        show={isShown}
+        currentActivityIndex={0}
+        totalNoOfActivities={1}
+        isGoBackToListing={false}
+      />
+    </PageInView>
+    <SnackbarHost />
+  </>
+);
+const roomBelow = () =>
+  Number.parseFloat((screen.getByTestId('snackbar').parentElement as HTMLElement).style.paddingBottom);
+
+it('keeps lasting notices above itself while it is in front, and they can be put away', async () => {
+  signInWith({});
+  Snackbar.show({ text: 'Offline', duration: 'indefinite', action: { text: 'Go' } });
+  const { rerender } = render(page(true, false));
+  const usual = roomBelow();
+  rerender(page(true, true));
+  expect(roomBelow()).toBeGreaterThan(usual + 48);
+  rerender(page(false, true));
+  expect(roomBelow()).toBe(usual);
+  fireEvent.click(screen.getByTestId('snackbar-dismiss'));
+  expect(screen.queryByText('Offline')).toBeNull();
+});

@@ -1,0 +1,31 @@
+import type { ClientLogoConfig, EditionConfiguration } from '../../core/editions/AppSwitchDataHelper';
+import { originOf, originsIn } from '../../core/session/trustedOrigins';
+import { buildSettings } from '../../platform/buildSettings';
+
+/** Whether a value, which may be a list, has a web address of none of these origins. */
+const leadsElsewhere = (value: unknown, origins: Set<string | null>) =>
+  String(value)
+    .replace(/\s/g, '')
+    .split(',')
+    .some((part) => /^https?:/i.test(part) && !origins.has(originOf(part)));
+
+/**
+ * Anybody can write a link with an edition's configuration, and people type their passwords into what it sets up.
+ * So its server has to be the one that the authentication service names for the organisation, and any other address
+ * that neither the service nor the build knows is the build's own. Null when the server is another one.
+ */
+export function trustedEdition(
+  configuration: EditionConfiguration,
+  client: ClientLogoConfig | null,
+): EditionConfiguration | null {
+  const server = originOf(configuration.SERVER);
+  if (!server || server !== originOf(client?.serverUrl)) return null;
+  const known = new Set<string | null>(originsIn(JSON.stringify([client, buildSettings])));
+  const own: EditionConfiguration = buildSettings;
+  return Object.fromEntries(
+    Object.entries(configuration).map(([key, value]) => [
+      key,
+      leadsElsewhere(value, known) ? own[key] : value,
+    ]),
+  );
+}

@@ -1,0 +1,12 @@
+import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
+import { RouteNames } from '../RouteNames';
+
+/**
+ * Signs in with what this device has kept, for who came in without a network and has no token yet. The home that
+ * follows sends what waits.
+ */
+export const openKeptSession = (navigation: any) =>
+  replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, {
+    isAutoLogin: true,
+    useLoginCredentials: true,
+  });

@@ -1,0 +1,90 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { BuzzPostActionContextTypes } from '../../models/buzz/buzzTypes';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
+import { Touchable } from '../../ui/Touchable';
+
+export interface AppSharePreviewViewProps {
+  title?: string;
+  description?: string;
+  thumbnail?: string;
+  /** What it leads to, a `BuzzPostActionContextTypes`; without it the card only shows. */
+  actionContext?: number;
+  contextId?: number | string;
+  /** Where it is opened from, for the content item's counts. */
+  viewSource?: string;
+  /** Go to the content item's screen as they are. */
+  screenParams?: object;
+  navigation?: any;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** A module or content item that somebody shared. */
+export function AppSharePreviewView(props: AppSharePreviewViewProps) {
+  const { title = '', description = '', thumbnail = '', actionContext, contextId, navigation } = props;
+
+  const openItem = () => {
+    if (!contextId) return;
+    if (actionContext === BuzzPostActionContextTypes.ARTIFACT) {
+      navigateToScreen(navigation, RouteNames.ARTIFACT_VIEW, {
+        artifact: { moduleId: contextId, name: title },
+        viewSource: props.viewSource,
+        ...props.screenParams,
+      });
+    }
+    if (actionContext === BuzzPostActionContextTypes.MODULE) {
+      navigateToScreen(navigation, RouteNames.MODULE_DETAILS_VIEW, {
+        moduleData: { moduleId: contextId },
+        isFromNotification: true,
+      });
+    }
+  };
+  return (
+    <Touchable
+      disabled={!actionContext}
+      onPress={openItem}
+      accessibilityLabel={[title, description].filter(Boolean).join('. ')}
+      style={[styles.card, props.containerStyle]}
+    >
+      <AppAnimatedImage
+        uri={thumbnail}
+        thumbnail={ImageAssets.placeholderImage}
+        containerStyle={styles.picture}
+        pictureStyles={styles.picture}
+      />
+      <View style={styles.texts}>
+        <AppText type={TextType.SBOLD} numberOfLines={1}>
+          {title}
+        </AppText>
+        <AppText type={TextType.XSNORMAL} numberOfLines={2}>
+          {description}
+        </AppText>
+      </View>
+    </Touchable>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  card: {
+    height: 60,
+    flexDirection: 'row',
+    borderRadius: 5,
+    borderWidth: 1,
+    borderColor: Theme.GREY,
+    backgroundColor: Theme.WHITE,
+    shadowColor: Theme.SHADOW3,
+    shadowOffset: { width: 0, height: 1 },
+    shadowRadius: 3,
+    shadowOpacity: 1,
+    elevation: 1,
+  },
+  picture: { width: 58, height: 58, borderRadius: 0 },
+  texts: { flex: 1, justifyContent: 'center', paddingHorizontal: 8 },
+});

@@ -1,0 +1,134 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailure } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { files } from '../../platform/files';
+import { type AudioRecording, startRecording } from '../../platform/recorder';
+import { AnimatedView } from '../../ui/AnimatedView';
+import { AppText, TextType } from '../../ui/AppText';
+import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
+import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
+import { AppImage } from '../../ui/pictures/AppImage';
+
+export interface AudioRecordViewProps {
+  isRecording: boolean;
+  /** Called once, when it has ended; `send` says whether the note is wanted. */
+  stopRecording: (audioFile: string, send: boolean) => void;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const LONGEST = 30;
+
+/** Records one voice note from the moment it shows, and sends it by itself when its time is up. */
+export function AudioRecordView({ isRecording, stopRecording, containerStyle }: AudioRecordViewProps) {
+  const [counter, setCounter] = useState(LONGEST);
+  const [hasStarted, setHasStarted] = useState(false);
+  const { width } = useWindowDimensions();
+  const recording = useRef<Promise<AudioRecording> | null>(null);
+  const [path] = useState(
+    () => `${files.documentsDirectory}/AudioFile-${SimpleFileHelper.guidGenerator()}.aac`,
+  );
+
+  const fail = useEffectEvent(() => {
+    showFailure(CurrentLanguage.Language.fileUpload.unableRecordAudio);
+    stopRecording(path, false);
+  });
+  const finish = useEffectEvent(async (send: boolean) => {
+    const own = recording.current;
+    if (!own) return;
+    recording.current = null;
+    setHasStarted(false);
+    try {
+      stopRecording(await (await own).stop(), send);
+    } catch {
+      fail();
+    }
+  });
+
+  useEffect(() => {
+    if (!isRecording) return;
+    const own = startRecording({ path });
+    recording.current = own;
+    own.then(
+      () => recording.current === own && setHasStarted(true),
+      () => {
+        if (recording.current !== own) return;
+        recording.current = null;
+        fail();
+      },
+    );
+    return () => {
+      if (recording.current !== own) return;
+      recording.current = null;
+      own.then((started) => started.stop()).catch(() => undefined);
+    };
+  }, [isRecording, path]);
+
+  // The seconds count from where the microphone listens: it may have waited for leave.
+  useEffect(() => {
+    if (!hasStarted) return;
+    const timer = setInterval(() => setCounter((left) => left - 1), 1000);
+    return () => clearInterval(timer);
+  }, [hasStarted]);
+  useEffect(() => {
+    if (counter === 0) void finish(true);
+  }, [counter]);
+
+  const { Theme } = CurrentTheme;
+  const { common } = CurrentLanguage.Language;
+  const barWidth = (width * 2) / 5;
+  const time = `00:${String(counter).padStart(2, '0')}`;
+  return (
+    <AnimatedView
+      animation={slideIn}
+      duration={300}
+      easing="ease-in-out"
+      style={[styles.row, containerStyle]}
+    >
+      <AnimationPlayer autoPlay loop source={AnimationFiles.RecordAnimation} style={styles.animation} />
+      <AppText type={TextType.SMEDIUM} accessibilityRole="timer" style={styles.counter}>
+        {time}
+      </AppText>
+      <View style={[styles.bar, { width: barWidth }]}>
+        <View style={[styles.done, { width: (barWidth * (LONGEST - counter)) / LONGEST }]} />
+      </View>
+      <View style={styles.buttons}>
+        <AppImage
+          fontIcon
+          source={ImageAssets.wrongSVG}
+          size={18}
+          accessibilityLabel={common.cancelText}
+          onPress={() => void finish(false)}
+          containerStyle={styles.button}
+        />
+        <AppImage
+          fontIcon
+          source={ImageAssets.sendSVG}
+          size={24}
+          tintColor={Theme.PRIMARYCOLOR}
+          accessibilityLabel={common.send}
+          onPress={() => void finish(true)}
+          containerStyle={styles.button}
+        />
+      </View>
+    </AnimatedView>
+  );
+}
+
+const slideIn = { 0: { transform: [{ translateX: 300 }] }, 1: { transform: [{ translateX: 0 }] } };
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  animation: { width: 60, height: 50 },
+  counter: { fontVariant: ['tabular-nums'], marginEnd: 8 },
+  bar: { height: 4, borderRadius: 2, overflow: 'hidden', backgroundColor: Theme.LIGHTGREY },
+  done: { height: 4, backgroundColor: Theme.SUCCESS },
+  buttons: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,177 @@
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { MediaFailure } from '../../media/MediaFailure';
+import { type Clip, openClip } from '../../media/players/openClip';
+import { AppText, TextType } from '../../ui/AppText';
+import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { SeekBar } from '../../ui/SeekBar';
+
+export const AudioStates = { PAUSED: 0, PLAYING: 1, ERROR: 2 } as const;
+export type AudioState = (typeof AudioStates)[keyof typeof AudioStates];
+
+export interface AudioViewProps {
+  /** An address or the path of a file. */
+  url: string;
+  /** Stops it at its beginning: another one plays. */
+  pauseAudio?: boolean;
+  /** Each time it starts to play. */
+  onPlay?: () => void;
+}
+
+const TICK = 100;
+const twoDigits = (count: number) => String(count).padStart(2, '0');
+
+/** "01:05", "01:02:05" */
+export function getAudioTimeString(seconds: number): string {
+  const whole = Math.floor(seconds);
+  const parts = [Math.floor(whole / 60) % 60, whole % 60];
+  if (whole >= 3600) parts.unshift(Math.floor(whole / 3600));
+  return parts.map(twoDigits).join(':');
+}
+
+const { FETCHING, FETCHED_AND_AVAILABLE } = LoadingState;
+
+/** One sound in a row: play and pause, and a line to seek on. */
+export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
+  const [loadingState, setLoadingState] = useState<LoadingState>(FETCHING);
+  const [audioState, setAudioState] = useState<AudioState>(AudioStates.PAUSED);
+  const [currentTime, setCurrentTime] = useState(0);
+  const [attempt, setAttempt] = useState(0);
+  const clip = useRef<Clip | null>(null);
+  const isHeld = useRef(false);
+  const isPlaying = audioState === AudioStates.PLAYING;
+
+  const rewind = useCallback(() => {
+    clip.current?.sound.stop();
+    setAudioState(AudioStates.PAUSED);
+    setCurrentTime(0);
+  }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt loads anew
+  useEffect(() => {
+    const calledOff = new AbortController();
+    const settle = (state: AudioState) => {
+      if (calledOff.signal.aborted) return;
+      setAudioState(state);
+      setLoadingState(FETCHED_AND_AVAILABLE);
+    };
+    const load = async () => {
+      const isLocalFile = !/^https?:/i.test(url);
+      const opened = await openClip({ url, isLocalFile, signal: calledOff.signal });
+      if (!opened) return;
+      clip.current = opened;
+      let wasPlaying = false;
+      opened.sound.subscribe(({ hasEnded, isPlaying }) => {
+        if (calledOff.signal.aborted) return;
+        if (hasEnded) rewind();
+        // The system pauses it as well, as for a call.
+        else if (wasPlaying && !isPlaying) setAudioState(AudioStates.PAUSED);
+        wasPlaying = isPlaying;
+      });
+      settle(AudioStates.PAUSED);
+    };
+    setCurrentTime(0);
+    setLoadingState(FETCHING);
+    if (url) load().catch(() => settle(AudioStates.ERROR));
+    else settle(AudioStates.ERROR);
+    return () => {
+      calledOff.abort();
+      clip.current?.close();
+      clip.current = null;
+    };
+  }, [url, attempt, rewind]);
+
+  useEffect(() => {
+    if (!isPlaying) return;
+    const timer = setInterval(() => {
+      if (!isHeld.current) setCurrentTime(clip.current?.sound.position ?? 0);
+    }, TICK);
+    return () => clearInterval(timer);
+  }, [isPlaying]);
+
+  const giveWay = useEffectEvent(() => {
+    if (isPlaying) rewind();
+  });
+  useEffect(() => {
+    if (pauseAudio) giveWay();
+  }, [pauseAudio]);
+
+  const getActionForAudioPlayback = () => {
+    if (isPlaying) clip.current?.sound.pause();
+    else {
+      onPlay?.();
+      clip.current?.sound.play();
+    }
+    setAudioState(isPlaying ? AudioStates.PAUSED : AudioStates.PLAYING);
+  };
+  const seek = (position: number) => {
+    setCurrentTime(position);
+    clip.current?.sound.seek(position).catch(() => undefined);
+  };
+
+  const { ALERT, TEXTCOLOR } = CurrentTheme.Theme;
+  const { coach, fileUpload, video } = CurrentLanguage.Language;
+  const showPlayer = () => {
+    if (audioState === AudioStates.ERROR) {
+      const retry = url ? () => setAttempt(attempt + 1) : undefined;
+      return (
+        <View style={styles.row}>
+          <MediaFailure text={fileUpload.unableLoadAudio} color={TEXTCOLOR} onRetry={retry} />
+        </View>
+      );
+    }
+    const duration = clip.current?.sound.duration ?? 0;
+    const time = getAudioTimeString(currentTime);
+    return (
+      <View style={styles.row}>
+        <AppImage
+          fontIcon
+          source={isPlaying && !pauseAudio ? ImageAssets.pauseSVG : ImageAssets.notStarted}
+          size={28}
+          tintColor={ALERT}
+          onPress={getActionForAudioPlayback}
+          accessibilityLabel={isPlaying ? video.pause : coach.playAudioWithSize}
+          containerStyle={styles.button}
+        />
+        <View style={styles.timeline}>
+          <AppText type={TextType.XSNORMAL}>{time}</AppText>
+          <SeekBar
+            value={currentTime}
+            maximum={duration}
+            onChange={seek}
+            onHold={() => {
+              isHeld.current = true;
+            }}
+            onLetGo={() => {
+              isHeld.current = false;
+            }}
+            accessibilityLabel={CurrentLanguage.Language.common.audioText}
+            valueText={time}
+            style={styles.seek}
+          />
+          <AppText type={TextType.XSNORMAL}>{getAudioTimeString(duration)}</AppText>
+        </View>
+      </View>
+    );
+  };
+  return (
+    <DataFetchAndDisplayPattern
+      loadingState={loadingState}
+      showFetchingMessage={() => <LoadingMask size={IndicatorSize.SMALL} style={styles.row} />}
+      showData={showPlayer}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  row: { width: '100%', height: 100, flexDirection: 'row', alignItems: 'center' },
+  button: { width: 50, height: 50, alignItems: 'center', justifyContent: 'center' },
+  timeline: { width: '80%', flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  seek: { flex: 1 },
+});

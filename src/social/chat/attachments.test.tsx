@@ -1,0 +1,77 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import type { PhotoViewProps } from '../../media/viewers/PhotoView';
+import { OrientationHelper, type OrientationListener } from '../../ui/OrientationHelper';
+import { AppSharePreviewView } from './AppSharePreviewView';
+import { ChatAttachmentView } from './ChatAttachmentView';
+
+const photo = vi.hoisted(() => ({ props: {} as PhotoViewProps, mounts: 0 }));
+vi.mock('../../media/viewers/PhotoView', async () => {
+  const { useEffect } = await import('react');
+  return {
+    PhotoView: (props: PhotoViewProps) => {
+      photo.props = props;
+      useEffect(() => void photo.mounts++, []);
+      return null;
+    },
+  };
+});
+beforeEach(() => {
+  photo.mounts = 0;
+});
+
+const navigation = { navigate: vi.fn(), goBack: vi.fn(), setParams: vi.fn() };
+const screenOf = (params: any) => (
+  <ChatAttachmentView navigation={navigation} route={{ key: 'a', name: 'ChatAttachmentView', params }} />
+);
+
+it('a tap hides the header, and a turn does so too and starts the picture anew', () => {
+  let turn: OrientationListener = () => {};
+  vi.spyOn(OrientationHelper, 'addOrientationListener').mockImplementation((listener) => {
+    turn = listener;
+  });
+  const params = { messageItem: { type: 'image', imageUrl: 'https://x.example/a.png' } };
+  navigation.setParams.mockImplementation((changed) => rerender(screenOf(Object.assign(params, changed))));
+  const { rerender } = render(screenOf(params));
+  act(() => photo.props.onTap?.());
+  act(() => turn('LANDSCAPE'));
+  act(() => turn('PORTRAIT'));
+  expect(navigation.setParams.mock.calls.flat()).toEqual([
+    { hideHeader: true },
+    { hideHeader: false },
+    { hideHeader: true },
+  ]);
+  expect(photo.mounts).toBe(3);
+});
+
+it('ends the wait for a picture that cannot be loaded, and tries again', () => {
+  render(screenOf({ messageItem: { type: 'image', imageUrl: 'https://x.example/a.png' } }));
+  expect(screen.getByRole('progressbar')).toBeTruthy();
+  act(() => photo.props.onError?.());
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  fireEvent.click(screen.getByText('Try again'));
+  act(() => photo.props.onLoadEnd?.());
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  expect(photo.mounts).toBe(2);
+});
+
+it.each([
+  {
+    props: { actionContext: 1, contextId: 42, viewSource: 'buzz', screenParams: { clientSkillId: 7 } },
+    opened: [
+      'ArtifactView',
+      { artifact: { moduleId: 42, name: 'Valves' }, viewSource: 'buzz', clientSkillId: 7 },
+    ],
+  },
+  {
+    props: { actionContext: 2, contextId: '9' },
+    opened: [expect.any(String), { moduleData: { moduleId: '9' }, isFromNotification: true }],
+  },
+  { props: { actionContext: 2 }, opened: undefined },
+  { props: { contextId: 9 }, opened: undefined },
+])('a shared item with $props opens $opened', ({ props, opened }) => {
+  navigation.navigate.mockClear();
+  render(<AppSharePreviewView title="Valves" navigation={navigation} {...props} />);
+  fireEvent.click(screen.getByText('Valves'));
+  expect(navigation.navigate.mock.calls[0]?.slice(0, 2)).toEqual(opened);
+});

@@ -1,0 +1,104 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { SoundStatus } from '../../platform/audio';
+import { AudioRecordView } from './AudioRecordView';
+import { AudioView, getAudioTimeString } from './AudioView';
+
+const audio = vi.hoisted(() => ({ loadSound: vi.fn() }));
+vi.mock('../../platform/audio', () => audio);
+const recorder = vi.hoisted(() => ({ startRecording: vi.fn() }));
+vi.mock('../../platform/recorder', () => recorder);
+const showFailure = vi.hoisted(() => vi.fn());
+vi.mock('../../core/showFailure', () => ({ showFailure }));
+
+let tell: (status: Partial<SoundStatus>) => void;
+const sound = { duration: 65, position: 0, play: vi.fn(), pause: vi.fn(), stop: vi.fn(), release: vi.fn() };
+const stop = vi.fn();
+beforeEach(() => {
+  vi.clearAllMocks();
+  const subscribe = (listener: typeof tell) => {
+    tell = listener;
+  };
+  audio.loadSound.mockResolvedValue({ ...sound, subscribe, seek: vi.fn(async () => undefined) });
+  recorder.startRecording.mockResolvedValue({ stop });
+  stop.mockResolvedValue('/documents/note.aac');
+});
+afterEach(() => vi.useRealTimers());
+
+it.each([
+  [9.9, '00:09'],
+  [65, '01:05'],
+  [3725, '01:02:05'],
+])('%d seconds are %s', (seconds, text) => {
+  expect(getAudioTimeString(seconds)).toBe(text);
+});
+
+it('plays, gives way to another one, and is at its beginning again at the end', async () => {
+  const onPlay = vi.fn();
+  const { rerender, unmount } = render(<AudioView url="/note.aac" onPlay={onPlay} />);
+  fireEvent.click(await screen.findByRole('button', { name: 'Play audio' }));
+  expect([onPlay.mock.calls.length, sound.play.mock.calls.length]).toEqual([1, 1]);
+  fireEvent.keyDown(screen.getByRole('slider'), { key: 'ArrowRight' });
+  expect(screen.getByText('00:03')).toBeTruthy();
+
+  rerender(<AudioView url="/note.aac" pauseAudio onPlay={onPlay} />);
+  expect(sound.stop).toHaveBeenCalledOnce();
+  expect(screen.getByText('00:00')).toBeTruthy();
+
+  rerender(<AudioView url="/note.aac" onPlay={onPlay} />);
+  fireEvent.click(screen.getByRole('button', { name: 'Play audio' }));
+  act(() => tell({ isPlaying: false, hasEnded: true }));
+  expect(screen.getByRole('button', { name: 'Play audio' })).toBeTruthy();
+  unmount();
+  expect(sound.release).toHaveBeenCalledOnce();
+});
+
+it('says what cannot be played, and tries again', async () => {
+  audio.loadSound.mockRejectedValueOnce(new Error('gone'));
+  render(<AudioView url="https://x.example/a.mp3" />);
+  fireEvent.click(await screen.findByText('Try again'));
+  expect(await screen.findByText('01:05')).toBeTruthy();
+  render(<AudioView url="" />);
+  expect(screen.getByText('This audio can’t be played.')).toBeTruthy();
+});
+
+const pass = (seconds: number) => act(() => vi.advanceTimersByTime(seconds * 1000));
+const record = async () => {
+  const stopRecording = vi.fn();
+  vi.useFakeTimers();
+  const { unmount } = render(<AudioRecordView isRecording stopRecording={stopRecording} />);
+  await act(async () => undefined);
+  return { stopRecording, unmount };
+};
+
+it('sends a note by itself once its time is up', async () => {
+  const { stopRecording } = await record();
+  expect(screen.getByText('00:30')).toBeTruthy();
+  for (let second = 0; second < 29; second++) pass(1);
+  expect(screen.getByText('00:01')).toBeTruthy();
+  expect(stopRecording).not.toHaveBeenCalled();
+  pass(1);
+  await act(async () => undefined);
+  expect(stopRecording.mock.calls).toEqual([['/documents/note.aac', true]]);
+});
+
+it('hands over a cancelled note as unwanted, and nothing when it is taken away', async () => {
+  const { stopRecording, unmount } = await record();
+  fireEvent.click(screen.getByRole('button', { name: 'Cancel' }));
+  await act(async () => undefined);
+  expect(stopRecording.mock.calls).toEqual([['/documents/note.aac', false]]);
+  unmount();
+
+  const other = await record();
+  other.unmount();
+  vi.useRealTimers();
+  await waitFor(() => expect(stop).toHaveBeenCalledTimes(2));
+  expect(other.stopRecording).not.toHaveBeenCalled();
+});
+
+it('says that it could not record, and sends nothing', async () => {
+  recorder.startRecording.mockRejectedValue(new Error('no microphone'));
+  const { stopRecording } = await record();
+  expect(showFailure).toHaveBeenCalledOnce();
+  expect(stopRecording.mock.calls).toEqual([[expect.any(String), false]]);
+});

@@ -1,0 +1,101 @@
+import { useEffect, useRef, useState } from 'react';
+import { PanResponder, type StyleProp, View, type ViewStyle } from 'react-native';
+import { LocalesHelper } from '../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+
+export interface SeekBarProps {
+  value: number;
+  maximum: number;
+  /** Called all along a drag. */
+  onChange: (value: number) => void;
+  onHold?: () => void;
+  onLetGo?: () => void;
+  /** What a screen reader calls it, and how it says the value. */
+  accessibilityLabel: string;
+  valueText?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const KEY_STEPS = 20;
+const THUMB = 16;
+const { ACCENTCOLOR, GREY } = CurrentTheme.Theme;
+
+/** A line with a knob, to be dragged or pressed anywhere. */
+export function SeekBar(props: SeekBarProps) {
+  const { value, maximum, accessibilityLabel, valueText } = props;
+  const [width, setWidth] = useState(0);
+  const part = maximum > 0 ? Math.min(1, Math.max(0, value / maximum)) : 0;
+
+  const choose = (wanted: number) => props.onChange(Math.min(maximum, Math.max(0, wanted)));
+  const chooseAt = (place: number) => {
+    if (width > 0) choose(((LocalesHelper.isRTL() ? width - place : place) / width) * maximum);
+  };
+  const newest = useRef({ chooseAt, props });
+  useEffect(() => {
+    newest.current = { chooseAt, props };
+  });
+  const [{ panHandlers }] = useState(() => {
+    let start = 0;
+    const letGo = () => newest.current.props.onLetGo?.();
+    return PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      // A list around it would take the drag for its own.
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderGrant: ({ nativeEvent }) => {
+        start = nativeEvent.locationX;
+        newest.current.props.onHold?.();
+        newest.current.chooseAt(start);
+      },
+      onPanResponderMove: (_, { dx }) => newest.current.chooseAt(start + dx),
+      onPanResponderRelease: letGo,
+      onPanResponderTerminate: letGo,
+    });
+  });
+
+  const stepBy = (steps: number) => choose(value + (steps * maximum) / KEY_STEPS);
+  const handleKey = (event: KeyboardEvent) => {
+    const forward = LocalesHelper.isRTL() ? 'ArrowLeft' : 'ArrowRight';
+    if (!event.key.startsWith('Arrow')) return;
+    event.preventDefault();
+    stepBy(event.key === forward || event.key === 'ArrowUp' ? 1 : -1);
+  };
+  return (
+    <View
+      {...panHandlers}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      role="slider"
+      aria-label={accessibilityLabel}
+      aria-valuemin={0}
+      aria-valuemax={Math.round(maximum)}
+      aria-valuenow={Math.round(value)}
+      aria-valuetext={valueText}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) => stepBy(nativeEvent.actionName === 'increment' ? 1 : -1)}
+      style={[styles.area, props.style]}
+      {...({ tabIndex: 0, onKeyDown: handleKey } as object)}
+    >
+      <View style={styles.line}>
+        <View style={[styles.done, { width: `${part * 100}%` }]} />
+      </View>
+      <View style={[styles.thumb, { start: part * Math.max(0, width - THUMB) }]} />
+    </View>
+  );
+}
+
+// Places are measured from the area itself, so nothing in it may be touched.
+const untouched = { pointerEvents: 'none' } as const;
+
+const styles = AppStyleSheet.create({
+  area: { height: 40, justifyContent: 'center', ...({ touchAction: 'none', userSelect: 'none' } as object) },
+  line: { ...untouched, height: 4, borderRadius: 2, overflow: 'hidden', backgroundColor: GREY },
+  done: { height: 4, backgroundColor: ACCENTCOLOR },
+  thumb: {
+    ...untouched,
+    position: 'absolute',
+    width: THUMB,
+    height: THUMB,
+    borderRadius: THUMB / 2,
+    backgroundColor: ACCENTCOLOR,
+  },
+});

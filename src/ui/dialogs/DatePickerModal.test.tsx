@@ -1,0 +1,43 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { DatePickerModal } from './DatePickerModal';
+
+const issued = new Date(2026, 2, 10, 15, 30);
+
+function open(value: Date | null) {
+  const onConfirm = vi.fn();
+  const onCancel = vi.fn();
+  render(
+    <DatePickerModal
+      isVisible
+      value={value}
+      minimumDate={issued}
+      maximumDate={new Date(2026, 4, 1)}
+      {...{ onConfirm, onCancel }}
+    />,
+  );
+  const input = screen.getByLabelText('Select a date', { selector: 'input' }) as HTMLInputElement;
+  return { input, onConfirm, onCancel, confirm: screen.getByRole('button', { name: 'Confirm' }) };
+}
+
+it('hands over a day within its limits, and no other', () => {
+  const { input, confirm, onConfirm } = open(new Date(2026, 3, 5));
+  expect([input.value, input.min, input.max]).toEqual(['2026-04-05', '2026-03-10', '2026-05-01']);
+  for (const typed of ['2026-03-09', '2026-05-02', '']) {
+    fireEvent.change(input, { target: { value: typed } });
+    fireEvent.click(confirm);
+  }
+  expect(onConfirm).not.toHaveBeenCalled();
+  // Its midnight lies before the earliest moment.
+  fireEvent.change(input, { target: { value: '2026-03-10' } });
+  fireEvent.click(confirm);
+  expect(onConfirm.mock.calls).toEqual([[issued]]);
+});
+
+it('opens on the nearest day that may be picked, and goes without one', () => {
+  const { input, onConfirm, onCancel } = open(new Date(2030, 0, 1));
+  expect(input.value).toBe('2026-05-01');
+  fireEvent.click(screen.getByRole('button', { name: 'Cancel' }));
+  expect(onCancel).toHaveBeenCalledOnce();
+  expect(onConfirm).not.toHaveBeenCalled();
+});

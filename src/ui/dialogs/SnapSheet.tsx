@@ -1,0 +1,184 @@
+import {
+  type ComponentRef,
+  type ReactNode,
+  type Ref,
+  useContext,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
+import {
+  Animated,
+  PanResponder,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { hasNativeDriver, motionDuration } from '../motion';
+import { useNoClickAfterDrag } from '../useNoClickAfterDrag';
+import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
+import { nearestSnapPoint } from './nearestSnapPoint';
+
+export interface SnapSheetHandle {
+  present(): void;
+  dismiss(): void;
+  /** The same as `dismiss`. */
+  close(): void;
+  /** Moves the sheet to one of its heights. */
+  snapToIndex(index: number): void;
+}
+
+export interface SnapSheetProps {
+  ref?: Ref<SnapSheetHandle>;
+  /** The sheet's heights, from the lowest on, as parts of the room that there is: `['50%', '100%']`. */
+  snapPoints: readonly `${number}%`[];
+  /** The height that it opens at. */
+  index?: number;
+  /** Lies in its parent, always there, in place of coming up over the screen. */
+  isInline?: boolean;
+  /** Drags the sheet: a `BottomSheetHeader`. */
+  handle: ReactNode;
+  /** After each change of height, however it came about. */
+  onChange?: (index: number) => void;
+  /** Once it has gone, whichever way it was closed. */
+  onDismiss?: () => void;
+  backdropColor?: string;
+  backdropOpacity?: number;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+type BodyProps = Pick<SnapSheetProps, 'snapPoints' | 'handle' | 'onChange' | 'style' | 'children'> & {
+  ref: Ref<Pick<SnapSheetHandle, 'snapToIndex'>>;
+  index: number;
+  room: number;
+  /** Let go below its lowest height, the sheet closes; without this it comes back. */
+  onClose?: () => void;
+};
+
+const DRAG_START = 6;
+
+function Body({ ref, index, room, ...props }: BodyProps) {
+  const heights = props.snapPoints.map((point) => (room * Number.parseFloat(point)) / 100);
+  const tallest = Math.max(...heights);
+  const [current, setCurrent] = useState(index);
+  const [isMoving, setMoving] = useState(false);
+  const grip = useRef<ComponentRef<typeof View>>(null);
+  useNoClickAfterDrag(grip, DRAG_START);
+  const hidden = tallest - heights[current];
+  const [offset] = useState(() => new Animated.Value(hidden));
+
+  const moveTo = (next: number) => {
+    setMoving(true);
+    Animated.timing(offset, {
+      toValue: tallest - heights[next],
+      duration: motionDuration(250),
+      useNativeDriver: hasNativeDriver,
+    }).start(({ finished }) => finished && setMoving(false));
+    if (next === current) return;
+    setCurrent(next);
+    props.onChange?.(next);
+  };
+  useImperativeHandle(ref, () => ({
+    snapToIndex: (next) => moveTo(Math.max(0, Math.min(next, heights.length - 1))),
+  }));
+  const letGo = (dragged: number, speed: number) => {
+    const next = nearestSnapPoint(heights, heights[current] - dragged, speed);
+    if (next < 0 && props.onClose) props.onClose();
+    else moveTo(Math.max(0, next));
+  };
+  const newest = useRef({ hidden, letGo });
+  useEffect(() => {
+    newest.current = { hidden, letGo };
+  });
+  // A turned screen has other heights.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: all other changes move there
+  useEffect(() => offset.setValue(newest.current.hidden), [offset, room]);
+  const [{ panHandlers }] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > DRAG_START,
+      onPanResponderGrant: () => setMoving(true),
+      onPanResponderMove: (_, { dy }) => offset.setValue(Math.max(0, newest.current.hidden + dy)),
+      onPanResponderRelease: (_, { dy, vy }) => newest.current.letGo(dy, vy),
+      onPanResponderTerminate: () => newest.current.letGo(0, 0),
+    }),
+  );
+  return (
+    <Animated.View
+      style={[styles.sheet, { height: tallest, transform: [{ translateY: offset }] }, props.style]}
+    >
+      <View ref={grip} {...panHandlers} style={styles.handle}>
+        {props.handle}
+      </View>
+      {/* At rest, only what can be seen is there to scroll in. */}
+      <View style={[styles.content, { marginBottom: isMoving ? 0 : hidden }]}>{props.children}</View>
+    </Animated.View>
+  );
+}
+
+/** A sheet with several heights, which its handle drags or a call chooses. */
+export function SnapSheet(props: SnapSheetProps) {
+  const { ref, index = 0, isInline = false, onDismiss, backdropColor, backdropOpacity, ...others } = props;
+  const box = useRef<ModalBoxHandle>(null);
+  const body = useRef<Pick<SnapSheetHandle, 'snapToIndex'>>(null);
+  const window = useWindowDimensions();
+  const top = useContext(SafeAreaInsetsContext)?.top ?? 0;
+  const [room, setRoom] = useState(0);
+  const close = () => box.current?.close();
+  useImperativeHandle(
+    ref,
+    () => ({
+      present: () => box.current?.open(),
+      dismiss: () => box.current?.close(),
+      close: () => box.current?.close(),
+      snapToIndex: (next) => body.current?.snapToIndex(next),
+    }),
+    [],
+  );
+
+  if (isInline) {
+    return (
+      <View
+        style={[StyleSheet.absoluteFill, styles.place]}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+      >
+        {room > 0 && <Body ref={body} index={index} room={room} {...others} />}
+      </View>
+    );
+  }
+  return (
+    <AppModalBox
+      ref={box}
+      position="bottom"
+      backButtonClose
+      backdropPressToClose
+      swipeToClose={false}
+      backdropColor={backdropColor ?? CurrentTheme.Theme.BLACK}
+      backdropOpacity={backdropOpacity}
+      onClosed={onDismiss}
+      style={styles.box}
+    >
+      <Body ref={body} index={index} room={window.height - top} onClose={close} {...others} />
+    </AppModalBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    backgroundColor: 'transparent',
+    shadowOpacity: 0,
+    elevation: 0,
+    // A tap above the sheet belongs to the backdrop.
+    pointerEvents: 'box-none',
+  },
+  place: { justifyContent: 'flex-end', overflow: 'hidden', pointerEvents: 'box-none' },
+  sheet: { width: '100%' },
+  // Browsers would select text or move the page in place of the sheet.
+  handle: { ...({ userSelect: 'none', touchAction: 'none' } as object) },
+  content: { flex: 1 },
+});
