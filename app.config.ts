@@ -188,7 +188,7 @@ const config: ExpoConfig = {
   version: settings.VERSION,
   orientation: 'default',
   userInterfaceStyle: 'light',
-  platforms: ['ios', 'android', 'web'],
+  platforms: ['ios', 'android'],
   ios: {
     bundleIdentifier: settings.APP_ID,
     supportsTablet: true,
@@ -212,9 +212,6 @@ const config: ExpoConfig = {
     ],
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: BRAND },
   },
-  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
-  // Otherwise all that two lazy screens share would load at the start.
-  experiments: { chunking: { mode: 'granular' } },
   runtimeVersion: { policy: 'appVersion' },
   updates: hasUpdates
     ? {

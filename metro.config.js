@@ -5,7 +5,6 @@ const config = getDefaultConfig(__dirname);
 const inProject = (folder) =>
   new RegExp(`^${path.join(__dirname, folder).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')}[/\\\\]`);
 
-config.resolver.assetExts.push('wasm');
 config.resolver.blockList = ['bench', 'backend', 'e2e', 'dist'].map(inProject);
 
 module.exports = config;

@@ -20,13 +20,7 @@ const types: Record<string, string> = {
 const BUILT_FOR = 'http://localhost:4100';
 
 /** Serves a browser build; an address that is no file belongs to the app, so it gets the start page. */
-export interface AppFolder {
-  /** The build's own pictures lie below an address that the back end uses as well. */
-  hasFile(path: string): boolean;
-  serve(call: Call): Reply;
-}
-
-export function appFolder(folder: string): AppFolder {
+export function appFolder(folder: string): (call: Call) => Reply {
   const root = resolve(folder);
   if (!existsSync(join(root, 'index.html'))) throw new Error(`There is no built app in ${root}.`);
   const built = new Map<string, string>();
@@ -36,11 +30,12 @@ export function appFolder(folder: string): AppFolder {
     return asked.startsWith(root) && existsSync(asked) && statSync(asked).isFile() ? asked : null;
   };
 
-  const serve = ({ path, origin }: Call) => {
-    const found = fileAt(path) ?? join(root, 'index.html');
+  return ({ path, origin }) => {
+    const file = fileAt(path);
+    const found = file ?? join(root, 'index.html');
     const type = types[extname(found)] ?? 'application/octet-stream';
     const headers = {
-      'Cache-Control': path.startsWith('/_expo/') ? 'max-age=31536000, immutable' : 'no-cache',
+      'Cache-Control': file && path.startsWith('/app/') ? 'max-age=31536000, immutable' : 'no-cache',
     };
     if (!found.endsWith('.js')) return new Reply(200, type, readFileSync(found), headers);
     // One build serves every port: its server addresses become this server's own.
@@ -49,6 +44,4 @@ export function appFolder(folder: string): AppFolder {
     built.set(key, script);
     return new Reply(200, type, Buffer.from(script), headers);
   };
-
-  return { hasFile: (path) => fileAt(path) !== null, serve };
 }

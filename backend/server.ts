@@ -34,7 +34,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   const { port = 4100, host = '127.0.0.1', test = false, app, log } = options;
   const control = test ? createControl() : null;
   const routes = [...(control?.routes ?? []), ...features.flat()];
-  const built = app ? appFolder(app) : null;
+  const serveApp = app ? appFolder(app) : null;
 
   const answerAndLog = async (request: IncomingMessage, response: ServerResponse) => {
     const started = performance.now();
@@ -52,9 +52,9 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       request.socket.destroy();
       return;
     }
-    const isForApp = built && (!API.test(pathname) || built.hasFile(pathname));
+    const isForApp = serveApp && !API.test(pathname);
     const reply =
-      rule?.reply ?? (await judge(call, () => (isForApp ? built.serve(call) : answer(routes, call))));
+      rule?.reply ?? (await judge(call, () => (isForApp ? serveApp(call) : answer(routes, call))));
     control?.note(call, reply.status);
     send(call, reply, response);
     const shown = pathname.replace(SECRET_SEGMENT, '$1…');

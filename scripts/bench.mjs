@@ -1,14 +1,18 @@
 // npm run bench: the app beside the barest app with the same navigators. It prints; it fails nothing.
 import { statSync } from 'node:fs';
 import { join } from 'node:path';
-import { buildForBrowser, ensureBrowser, install, root, serve } from './project.mjs';
+import { buildForBrowser, ensureBrowser, exportForBrowser, install, root, serve } from './project.mjs';
 
 const ROUNDS = 5;
+// A fast mobile connection, and a processor four times slower than this one.
+const CONNECTION = { offline: false, latency: 165, downloadThroughput: 1_012_500, uploadThroughput: 168_750 };
+const SLOWDOWN = 4;
+
 const median = (numbers) => [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)];
 
 install();
 await buildForBrowser('dist/web');
-await buildForBrowser('dist/bench', join(root, 'bench'));
+await exportForBrowser('dist/bench', join(root, 'bench'));
 
 const { chromium } = await import('@playwright/test');
 const browser = await chromium.launch({ executablePath: await ensureBrowser() });
@@ -29,7 +33,8 @@ async function open({ origin, folder }, steps, query = '') {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
   const cdp = await context.newCDPSession(page);
-  await cdp.send('Performance.enable');
+  // The thread's own time: the clock's would grow with whatever else the machine does.
+  await cdp.send('Performance.enable', { timeDomain: 'threadTicks' });
   const bytes = { total: 0 };
   page.on('response', (response) => {
     const { pathname } = new URL(response.url());
@@ -51,6 +56,22 @@ async function open({ origin, folder }, steps, query = '') {
   }
   await context.close();
   return results;
+}
+
+/** How long somebody on a slower phone waits for the form. */
+async function wait({ origin }, reach) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const page = await context.newPage();
+  const cdp = await context.newCDPSession(page);
+  await cdp.send('Network.enable');
+  await cdp.send('Network.emulateNetworkConditions', CONNECTION);
+  await cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  await page.goto(origin, { waitUntil: 'commit' });
+  await reach(page);
+  // The page answers only when its main thread is free.
+  const waited = await page.evaluate(() => performance.now());
+  await context.close();
+  return { form: { waited } };
 }
 
 const app = {
@@ -81,22 +102,41 @@ for (let round = 0; round < ROUNDS; round++) {
     bare: await open(servers.bare, barest),
     short: await open(servers.app, list, '/?link=korval://list-50'),
     long: await open(servers.app, list, '/?link=korval://list-5000'),
+    slowApp: await wait(servers.app, app['login form']),
+    slowBare: await wait(servers.bare, barest['login form']),
   });
 }
 
-const units = { script: 'KB of JavaScript', busy: 'ms of main thread', memory: 'MB of memory' };
-const print = (title, first, second, step, otherStep = step) => {
+const units = {
+  script: 'KB of JavaScript',
+  busy: 'ms of main thread',
+  memory: 'MB of memory',
+  waited: 'ms of waiting',
+};
+const print = (title, first, second, step, aims = {}) => {
   console.log(`\n${title}`);
-  for (const [key, unit] of Object.entries(units)) {
+  for (const key of Object.keys(rounds[0][first][step])) {
     const one = median(rounds.map((round) => round[first][step][key]));
-    const other = median(rounds.map((round) => round[second][otherStep][key]));
-    console.log(
-      `  ${one.toFixed(0).padStart(6)} against ${other.toFixed(0).padStart(6)} ${unit}: ${(one / other).toFixed(2)} times`,
-    );
+    const other = median(rounds.map((round) => round[second][step][key]));
+    const aim = aims[key] ? ` (aim: ${aims[key].toFixed(1)})` : '';
+    const figures = `${one.toFixed(0).padStart(6)} against ${other.toFixed(0).padStart(6)} ${units[key]}`;
+    console.log(`  ${figures}: ${(one / other).toFixed(2)} times${aim}`);
   }
 };
-print('Until the login form, the app against the barest one (aim: 1.25 times)', 'app', 'bare', 'login form');
-print('Until the home screen (aim: 1.6 times)', 'app', 'bare', 'home screen');
+print('Until the login form, the app against the barest one', 'app', 'bare', 'login form', {
+  script: 1,
+  busy: 1.4,
+});
+print('Until the home screen', 'app', 'bare', 'home screen', { script: 1.5, busy: 2 });
+print(
+  'Until the form can be used on a slower phone (by the clock: only a quiet machine tells)',
+  'slowApp',
+  'slowBare',
+  'form',
+  {
+    waited: 1.1,
+  },
+);
 print('A list of 5,000 rows against one of 50', 'long', 'short', 'list');
 
 for (const server of Object.values(servers)) server.stop();

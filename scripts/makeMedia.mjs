@@ -87,6 +87,23 @@ function draw(time) {
   find('near').setAttribute('d', wave(590, 18, -time * 1.4));
 }</script></body>`;
 
+/** What learners get for a module; the server of an organisation would add their names. */
+const certificate = `<body style="margin:0"><svg width="1200" height="848" viewBox="0 0 1200 848">
+<rect width="1200" height="848" fill="#0B5E6B"/><rect x="36" y="36" width="1128" height="776" rx="18" fill="#FCFDFD"/>
+<rect x="60" y="60" width="1080" height="728" rx="10" fill="none" stroke="#E0A030" stroke-width="3"/>
+<g text-anchor="middle" font-family="Helvetica, Arial, sans-serif" fill="#16262D"><text x="600" y="240" font-size="76" font-weight="700" fill="#0B5E6B">Certificate</text>
+<text x="600" y="306" font-size="30">of completion</text><text x="600" y="420" font-size="34">You have completed every activity of this module.</text>
+<text x="600" y="470" font-size="34">Well done!</text></g><g transform="translate(600 640)"><path d="M-46 30L-74 116L-38 98L-14 122L-4 40ZM46 30L74 116L38 98L14 122L4 40Z" fill="#0E7780"/>
+<circle r="70" fill="#E0A030"/><circle r="54" fill="#F2C14E"/><path d="M-24 0L-6 20L28 -20" fill="none" stroke="#8A5A12" stroke-width="10" stroke-linecap="round" stroke-linejoin="round"/></g></svg></body>`;
+
+async function drawPicture(path, content, width, height) {
+  const browser = await chromium.launch({ executablePath });
+  const page = await browser.newPage({ viewport: { width, height } });
+  await page.setContent(content);
+  await page.screenshot({ path, type: 'jpeg', quality: 72 });
+  await browser.close();
+}
+
 async function drawFilm(path, content = film, seconds = SECONDS, width = 1280) {
   const browser = await chromium.launch({ executablePath });
   const page = await browser.newPage({ viewport: { width, height: 720 } });
@@ -155,6 +172,7 @@ ffmpeg(
   join(target, 'theme.mp4'),
 );
 ffmpeg('-ss', 9, '-i', picture, '-frames:v', 1, '-q:v', 5, join(target, 'turbines.jpg'));
+await drawPicture(join(target, 'certificate.jpg'), certificate, 1200, 848);
 ffmpeg(...raw(note), '-b:a', '32k', join(target, 'melody.mp3'));
 ffmpeg(...raw(note), '-t', 6, ...sound, join(target, 'note.aac'));
 

@@ -55,13 +55,21 @@ export function run(command, args, { env = {}, collect = false, cwd = root } = {
   });
 }
 
-/** Builds a project for the browser. A build that fails ends the command. */
-export async function buildForBrowser(output, cwd = root) {
-  const args = ['export', '-p', 'web', '--output-dir', join(root, output)];
-  const build = await run('expo', args, { cwd, collect: true, env: { EXPO_OFFLINE: '1', CI: '1' } });
-  if (build.code === 0) return;
-  console.log(build.output.slice(-10_000));
+const endUnlessBuilt = ({ code, output }) => {
+  if (code === 0) return;
+  console.log(output.slice(-10_000));
   process.exit(1);
+};
+
+/** Builds the app for the browser. A build that fails ends the command. */
+export async function buildForBrowser(output, env) {
+  endUnlessBuilt(await run('vite', ['build', '--outDir', output], { collect: true, env }));
+}
+
+/** Builds another project the way Expo does by itself. */
+export async function exportForBrowser(output, cwd) {
+  const args = ['export', '-p', 'web', '--output-dir', join(root, output)];
+  endUnlessBuilt(await run('expo', args, { cwd, collect: true, env: { EXPO_OFFLINE: '1', CI: '1' } }));
 }
 
 /** Starts a local back end with fresh data, which also serves a built app where one is given. */

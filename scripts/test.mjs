@@ -54,9 +54,7 @@ const unitTests = () =>
   );
 
 async function browserTests(unitsDone) {
-  const isBuilt = await check('browser build', 'expo', ['export', '-p', 'web', '--output-dir', 'dist/web'], {
-    env: { EXPO_OFFLINE: '1', CI: '1' },
-  });
+  const isBuilt = await check('browser build', 'vite', ['build']);
   if (!isBuilt) return;
   const browser = await ensureBrowser();
   if (!browser) {

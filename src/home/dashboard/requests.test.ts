@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { StorageHelper } from '../../core/storage/StorageHelper';
@@ -56,6 +56,17 @@ it('strikes off the consent only when the server has taken it', async () => {
   expect(await stored()).toEqual({ accessToken: 'own', userLoginESignature: [signature(5)], kept: 1 });
   expect(server.sent[1].headers['Access-Token']).toBe('own');
   expect(server.sent[1].body).toEqual({ entityId: '2', entityType: 4, signatureId: 71 });
+});
+
+it('brings nothing back for somebody who logged out meanwhile', async () => {
+  await store([signature('2')]);
+  const answer = server.hold('user-consent');
+  const consent = acceptTermsAndCondition();
+  await vi.waitFor(() => expect(server.sent).toHaveLength(1));
+  await StorageHelper.deleteItem(keyAuthResponse);
+  await answer();
+  await consent;
+  expect(await stored()).toBeNull();
 });
 
 it('says when there is nothing to consent to', async () => {

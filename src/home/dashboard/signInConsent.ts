@@ -63,8 +63,11 @@ export async function acceptTermsAndCondition(): Promise<any> {
     };
     throw failure;
   }
-  const newest = (await readStoredJson<StoredSignIn>(KEY)) ?? stored;
-  const others = (newest.userLoginESignature ?? []).filter((one) => !isForLearners(one));
-  await StorageHelper.setItem(KEY, JSON.stringify({ ...newest, userLoginESignature: others }));
+  // Whoever has logged out meanwhile left nothing to write back into.
+  const newest = await readStoredJson<StoredSignIn>(KEY);
+  if (newest) {
+    const others = (newest.userLoginESignature ?? []).filter((one) => !isForLearners(one));
+    await StorageHelper.setItem(KEY, JSON.stringify({ ...newest, userLoginESignature: others }));
+  }
   return parseJson(reply.text) ?? null;
 }

@@ -1,0 +1,30 @@
+import { join } from 'node:path';
+import appConfig from '../app.config';
+
+const standIn = (name: string) => join(import.meta.dirname, 'standIns', name);
+
+/** How the browser build and the unit tests, which run on its side of the code, find their modules. */
+export const modules = {
+  alias: [
+    { find: /^react-native$/, replacement: 'react-native-web' },
+    { find: /^expo$/, replacement: standIn('expo.js') },
+    { find: /^color$/, replacement: standIn('color.ts') },
+    { find: /^react-native-screens$/, replacement: standIn('screens.js') },
+    {
+      find: '@react-native/assets-registry/registry',
+      replacement: 'react-native-web/dist/modules/AssetRegistry',
+    },
+  ],
+  extensions: ['.web.tsx', '.web.ts', '.web.mjs', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
+  mainFields: ['browser', 'module', 'main'],
+  conditions: ['browser', 'module', 'import', 'default'],
+};
+
+export const constants = {
+  'import.meta.env.APP_NAME': JSON.stringify(appConfig.name),
+  'process.env.EXPO_OS': '"web"',
+  // Of the phones' settings a browser needs none.
+  'process.env.APP_MANIFEST': JSON.stringify(
+    JSON.stringify({ name: appConfig.name, version: appConfig.version, extra: appConfig.extra }),
+  ),
+};

@@ -1,0 +1,150 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { normalizePath, type Plugin } from 'vite';
+
+const root = join(import.meta.dirname, '..');
+const quoted = (...path: string[]) => JSON.stringify(normalizePath(join(root, ...path)));
+
+/**
+ * Leads imports of `react-native` straight to the single parts of its browser side. Through the package's
+ * index, whatever any lazy screen takes from it would load at the start.
+ */
+function reactNativeParts(): Plugin {
+  const animated = quoted('browser/standIns/Animated.js');
+  const parts = new Set(readdirSync(join(root, 'node_modules/react-native-web/dist/exports')));
+  return {
+    name: 'react-native-parts',
+    transform: {
+      filter: { code: /['"]react-native['"]/ },
+      handler(code) {
+        const hasLists = /\bAnimated\.(FlatList|SectionList)\b/.test(code);
+        const importOf = (name: string, local: string) => {
+          if (name === 'Animated' && !hasLists) return `import ${local} from ${animated};`;
+          const part = name.replace(/^unstable_/, '');
+          // What a browser lacks is undefined there as well.
+          return parts.has(part)
+            ? `import ${local} from 'react-native-web/dist/exports/${part}';`
+            : `const ${local} = undefined;`;
+        };
+        let changed = code;
+        for (const node of this.parse(code).body.reverse()) {
+          if (node.type !== 'ImportDeclaration' || node.source.value !== 'react-native') continue;
+          if (!node.specifiers.every((specifier) => specifier.type === 'ImportSpecifier')) continue;
+          const lines = node.specifiers.map(({ imported, local }) =>
+            importOf('name' in imported ? imported.name : imported.value, local.name),
+          );
+          changed = changed.slice(0, node.start) + lines.join(' ') + changed.slice(node.end);
+        }
+        return { code: changed, map: null };
+      },
+    },
+  };
+}
+
+/** Files that code asks for are their addresses, in whichever way it asks. */
+function files(): Plugin {
+  return {
+    name: 'files',
+    enforce: 'pre',
+    resolveId: {
+      filter: { id: /\.wasm$/ },
+      async handler(id, importer) {
+        const file = await this.resolve(id, importer, { skipSelf: true });
+        return file && `${file.id}?url`;
+      },
+    },
+    transform: {
+      filter: { id: { exclude: /node_modules/ }, code: /\brequire\(\s*'[^']+\.(ttf|png|jpg)'\s*\)/ },
+      handler(code) {
+        const imports: string[] = [];
+        const changed = code.replace(/\brequire\(\s*('[^']+\.(?:ttf|png|jpg)')\s*\)/g, (_, file) => {
+          imports.push(`import file${imports.length} from ${file};`);
+          return `file${imports.length - 1}`;
+        });
+        return { code: `${imports.join(' ')} ${changed}`, map: null };
+      },
+    },
+  };
+}
+
+/** What stands in for files inside of packages: they are written for Metro, or only phones use them. */
+const replacements: [RegExp, (code: string) => string][] = [
+  [
+    /expo-sqlite\/web\/SQLiteModule\.ts$/,
+    (code) =>
+      code.replace(
+        "new URL('./worker', window.location.href)",
+        "new URL('./worker.ts', import.meta.url), { type: 'module' }",
+      ),
+  ],
+  [
+    /@react-navigation\/stack\/lib\/module\/views\/InteractionManager\.js$/,
+    () => 'export const InteractionManager = undefined;',
+  ],
+  // A browser reads transforms by itself.
+  [
+    /react-native-svg\/lib\/module\/lib\/extract\/transform(ToRn)?\.js$/,
+    () => 'export const parse = undefined;',
+  ],
+];
+
+function packageParts(): Plugin {
+  return {
+    name: 'package-parts',
+    enforce: 'pre',
+    transform: {
+      filter: { id: replacements.map(([file]) => file) },
+      handler(code, id) {
+        const [, replace] = replacements.find(([file]) => file.test(id))!;
+        const changed = replace(code);
+        if (changed === code)
+          this.error('The package has changed: what stands in for this file no longer fits.');
+        return { code: changed, map: null };
+      },
+    },
+  };
+}
+
+/** Most of what a script holds runs as soon as it is there: compiled at once, it is not read twice. */
+function compileAtLoad(): Plugin {
+  return {
+    name: 'compile-at-load',
+    apply: 'build',
+    generateBundle: {
+      order: 'post',
+      handler(_, bundle) {
+        for (const file of Object.values(bundle))
+          if (file.type === 'chunk') file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
+      },
+    },
+  };
+}
+
+/** Components that are edited change in the running page, which keeps its state. */
+export function fastRefresh(): Plugin {
+  const runtime = quoted('browser/fastRefresh.js');
+  const start = normalizePath(join(root, 'index.ts'));
+  return {
+    name: 'fast-refresh',
+    apply: 'serve',
+    config: () => ({ oxc: { jsx: { runtime: 'automatic', refresh: true } } }),
+    transform: {
+      filter: { id: { include: [/\.tsx$/, start], exclude: /node_modules/ } },
+      handler(code, id) {
+        // React loads with the start, so the runtime has to come before.
+        if (id === start) return { code: `import ${runtime}; ${code}`, map: null };
+        if (!/\$Refresh(Reg|Sig)\$/.test(code)) return;
+        const file = JSON.stringify(id);
+        const before = [
+          `import { holdsComponents, refresh, register, sign as $RefreshSig$ } from ${runtime};`,
+          `import * as $exported$ from ${file};`,
+          `const $RefreshReg$ = register(${file});`,
+        ];
+        const after = 'if (import.meta.hot && holdsComponents($exported$)) import.meta.hot.accept(refresh);';
+        return { code: `${before.join(' ')} ${code}\n${after}`, map: null };
+      },
+    },
+  };
+}
+
+export const plugins = () => [files(), packageParts(), reactNativeParts(), compileAtLoad()];

@@ -1,0 +1,11 @@
+// npm run build: the browser build for others' use.
+import { buildForBrowser, install } from './project.mjs';
+
+const OUTPUT = 'dist/site';
+
+install();
+const { KORVAL_IS_DEV_MODE = 'false', KORVAL_ALLOW_RUN_SETTINGS = 'false' } = process.env;
+await buildForBrowser(OUTPUT, { KORVAL_IS_DEV_MODE, KORVAL_ALLOW_RUN_SETTINGS });
+console.log(
+  `The app for browsers is in ${OUTPUT}. Answer every address that is no file with its index.html.`,
+);
