@@ -1,15 +1,16 @@
+import { batchRecord, isCompleted, Mode, participationLog } from './classroom.ts';
 import type { Account } from './data/accounts.ts';
 import { type Activity, ActivityType, untranslated } from './data/activities.ts';
 import { modules } from './data/catalogue.ts';
 import type { ContentItem } from './data/contentItems.ts';
-import { type Batch, type Module, ModuleType } from './data/module.ts';
+import { surveyFieldsOf } from './data/evaluations.ts';
+import { type Module, ModuleType } from './data/module.ts';
 import { type Skill, skillById, skills } from './data/skills.ts';
-import { dayAt, isOver, learnerOf, percentageOf, progressOf } from './learning.ts';
+import { dayAt, learnerOf, percentageOf, progressOf } from './learning.ts';
 
 const MINUTE = 60_000;
-/** Of modules and of classroom groups, as the app knows them. */
-const State = { DRAFT: 1, PUBLISHED: 2, COMPLETED: 3 } as const;
-const Attendance = { PRESENT: 0, ABSENT: 1 } as const;
+/** Of modules, as the app knows them. */
+const State = { DRAFT: 1, PUBLISHED: 2 } as const;
 const LiveAttendance = { ATTENDED: 1, ABSENT: 2 } as const;
 
 const coverOf = (motif: string, number: number) => `{origin}/assets/covers/${motif}-${number}.svg`;
@@ -57,18 +58,6 @@ export function skillRecord(skill: Skill, account: Account) {
     toAllowSelfAssessment: true,
     korvalSkillId: null,
     scores: {},
-  };
-}
-
-function batchRecord(batch: Batch, isNominationBatch: boolean) {
-  const { batchId, name, startsIn, days, place } = batch;
-  return {
-    batchId,
-    batchName: name,
-    batchStatus: isOver(batch) ? State.COMPLETED : State.PUBLISHED,
-    batchStartDate: startsIn === undefined ? '' : dayAt(startsIn),
-    batchEndDate: startsIn === undefined ? '' : dayAt(startsIn + days - 1, 17),
-    batchMetaData: JSON.stringify({ venue: place, ...(isNominationBatch && { isNominationBatch }) }),
   };
 }
 
@@ -130,7 +119,7 @@ export function moduleRecord(module: Module, account: Account) {
     skillName: skillById(id).name,
   }));
   const batch = batches?.find(({ batchId }) => batchId === enrolment?.batchId);
-  const hasEnded = batch && isOver(batch);
+  const hasEnded = batch && isCompleted(batch);
   const completionPercentage = percentageOf(module, account);
   const due = dueInDays === undefined ? '' : dayAt(dueInDays, 18);
   const isDone = ({ activityId }: Activity) => learner.progress.get(activityId)?.isCompleted;
@@ -158,7 +147,8 @@ export function moduleRecord(module: Module, account: Account) {
     skillUserDetails: allSkills.map((one) => ({ ...one, isMapped: learner.skills.has(one.skillId) })),
     metaInformation: JSON.stringify({
       surveyId: hasEnded && moduleId % 2 ? 7 : isSelfPaced ? null : '',
-      isCertificateAvailable: isSelfPaced,
+      ...surveyFieldsOf(moduleId),
+      isCertificateAvailable: isSelfPaced || hasEnded === true,
       selectedTheme: module.theme ?? 0,
       maintainSequence: module.isSequence ?? false,
       isDueLockNeeded: module.isDueLocked ?? false,
@@ -172,20 +162,23 @@ export function moduleRecord(module: Module, account: Account) {
       }),
     }),
     audienceMeta: enrolment
-      ? JSON.stringify({ batchId: enrolment.batchId, enrollmentType: enrolment.type })
-      : '',
-    participationLog: hasEnded
       ? JSON.stringify({
-          batchId: batch.batchId,
-          attendance: completionPercentage ? Attendance.PRESENT : Attendance.ABSENT,
+          batchId: enrolment.batchId,
+          enrollmentType: enrolment.type,
+          ...(batch && { participantMode: isInWaitlist ? Mode.WAITING : Mode.CONFIRMED }),
         })
       : '',
-    batchInfo: batch ? batchRecord(batch, isInWaitlist && moduleId % 2 === 0) : null,
+    participationLog: batch ? JSON.stringify(participationLog(account, { module, batch })) : '',
+    // Some of those who wait were nominated.
+    batchInfo: batch
+      ? batchRecord(module, { isNominationBatch: isInWaitlist && moduleId % 2 === 0, ...batch })
+      : null,
     preRequisiteModules: modules
       .filter((one) => module.prerequisites?.includes(one.moduleId))
       .map((one) => ({ moduleId: one.moduleId, moduleType: one.moduleType, name: one.name })),
     discoverabilityData: {
       moduleTags: [{ tagName: skill.category }],
+      isSelfEnrollmentAllowed: batches !== undefined,
       moduleAttributeValues: attributesOf(module),
     },
     isAccessible: !module.isClosed,
@@ -235,7 +228,7 @@ export function activityRecord(activity: Activity, order: number, account: Accou
     name,
     volume,
     estimatedDuration,
-    metaInformation: activityType === ActivityType.QUIZ ? JSON.stringify(quizSettings) : '{}',
+    metaInformation: JSON.stringify('settings' in activity ? activity.settings : {}),
     documentFileExtension: activityType === ActivityType.DOCUMENT ? activity.extension : '',
     isMandatory: true,
     isCompleted,
@@ -250,15 +243,6 @@ export function activityRecord(activity: Activity, order: number, account: Accou
     isValid: true,
   };
 }
-
-export const quizSettings = {
-  allowedDuration: 10,
-  passCriteria: 60,
-  reattemptsAllowed: -1,
-  selectAllQuestions: true,
-  shouldRevelExplanation: true,
-  isRevealCorrectnessOfOption: true,
-};
 
 /** A content item, as the search service indexes it. */
 export function itemRecord(item: ContentItem, account: Account) {

@@ -139,7 +139,9 @@ export function sessionAnswer(account: Account, tokens = startSession(account)) 
       applicationSettings: applicationSettingsOf(account),
       userPreferredLanguage: account.language,
       hasReportees: reporteesOf(account.userId).length > 0,
-      pendingSurveys: [],
+      pendingSurveys: account.hasSurvey
+        ? [{ contextType: 3, feedbackName: 'Safety day', previewUrl: '{origin}/web/surveys/9' }]
+        : [],
       productPermissions: [],
       isAssignedSkills: true,
       walletBalance: balanceOf(account),

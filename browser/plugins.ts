@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { normalizePath, type Plugin } from 'vite';
+import { joinedPath } from '../src/ui/icons/joinedPath';
 
 const root = join(import.meta.dirname, '..');
 const quoted = (...path: string[]) => JSON.stringify(normalizePath(join(root, ...path)));
@@ -67,6 +68,14 @@ function files(): Plugin {
   };
 }
 
+/** An icon's drawing alone, as one path. The package's components would bring along the phones' way to draw. */
+function iconDrawing(code: string) {
+  const [, data] = /__iconData = (\{.*?\n\});/s.exec(code)!;
+  const { node } = JSON.parse(data.replace(/(\w+): /g, '"$1": '));
+  const drawing = { node: [['path', { d: joinedPath(node) }]] };
+  return `export const __iconData = ${JSON.stringify(drawing)};`;
+}
+
 /** What stands in for files inside of packages: they are written for Metro, or only phones use them. */
 const replacements: [RegExp, (code: string) => string][] = [
   [
@@ -86,6 +95,7 @@ const replacements: [RegExp, (code: string) => string][] = [
     /react-native-svg\/lib\/module\/lib\/extract\/transform(ToRn)?\.js$/,
     () => 'export const parse = undefined;',
   ],
+  [/lucide-react-native\/dist\/esm\/icons\/[\w-]+\.mjs$/, iconDrawing],
 ];
 
 function packageParts(): Plugin {
@@ -120,6 +130,33 @@ function compileAtLoad(): Plugin {
   };
 }
 
+/** What runs after the start is fetched beside it: it waits only for the choice of edition and theme. */
+function fetchAhead(): Plugin {
+  const next = normalizePath(join(root, 'src/shell/launch/LaunchScreen.tsx'));
+  return {
+    name: 'fetch-ahead',
+    apply: 'build',
+    transformIndexHtml: {
+      order: 'post',
+      handler(_, { bundle = {} }) {
+        const files = new Set<string>();
+        const add = (name: string) => {
+          const file = bundle[name];
+          if (files.has(name) || file?.type !== 'chunk' || file.isEntry) return;
+          files.add(name);
+          file.imports.forEach(add);
+        };
+        for (const file of Object.values(bundle))
+          if (file.type === 'chunk' && file.facadeModuleId === next) add(file.fileName);
+        return [...files].map((name) => ({
+          tag: 'link',
+          attrs: { rel: 'modulepreload', crossorigin: true, href: `/${name}` },
+        }));
+      },
+    },
+  };
+}
+
 /** Components that are edited change in the running page, which keeps its state. */
 export function fastRefresh(): Plugin {
   const runtime = quoted('browser/fastRefresh.js');
@@ -147,4 +184,4 @@ export function fastRefresh(): Plugin {
   };
 }
 
-export const plugins = () => [files(), packageParts(), reactNativeParts(), compileAtLoad()];
+export const plugins = () => [files(), packageParts(), reactNativeParts(), compileAtLoad(), fetchAhead()];

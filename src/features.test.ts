@@ -8,6 +8,10 @@ test('every screen of the main stack has its row', async () => {
   await allFeatures();
   const keys = Object.keys(RouteNames) as RouteKey[];
   const mainStack = keys.slice(keys.indexOf('HOME_VIEW'), keys.indexOf('HOME_TAB_TRIGGER'));
-  const both: RouteKey[] = ['JOIN_SESSION_ROUTE_VIEW', 'LXP_ONBOARDING_ROLE_SELECTION'];
+  const both: RouteKey[] = [
+    'JOIN_SESSION_ROUTE_VIEW',
+    'LXP_ONBOARDING_ROLE_SELECTION',
+    'ONBOARDING_WEB_VIEW',
+  ];
   expect(Object.keys(registry.screens()).sort()).toEqual([...mainStack, ...both].sort());
 });

@@ -1,3 +1,5 @@
+import './core/languages/allTexts';
+
 import { contentCollections } from './content/collections/feature';
 import { creators } from './content/creators/feature';
 import { contentViewer } from './content/viewer/feature';
@@ -29,7 +31,6 @@ import { assignment } from './player/assignment/feature';
 import { player } from './player/feature';
 import { flashcards } from './player/flashcards/feature';
 import { interactive } from './player/interactive/feature';
-import { offlineModules } from './player/offline/feature';
 import { quiz } from './player/quiz/feature';
 import { themedQuiz } from './player/quiz2/feature';
 import { video } from './player/video/feature';
@@ -73,7 +74,6 @@ export const homeFeatures: Feature[] = [
   assignment,
   flashcards,
   interactive,
-  offlineModules,
   quiz,
   themedQuiz,
   video,

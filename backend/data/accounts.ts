@@ -33,10 +33,14 @@ export interface Account {
   needsFirstPassword?: boolean;
   /** Has an agreement to sign after signing in. */
   hasToSign?: boolean;
+  /** Is asked for feedback on something that ended. */
+  hasSurvey?: boolean;
   /** Gets this one-time code after the password. */
   oneTimeCode?: string;
   /** Settings of the organisation that differ for this person. */
   entitlements?: Record<string, unknown>;
+  /** The same for whole settings, by their numbers. */
+  settings?: Record<number, unknown>;
 }
 
 export const PASSWORD = 'Learn-1234';
@@ -49,7 +53,17 @@ const { SKILLMASTER, LEARNER, ADMINISTRATOR, TEACHER, STUDENT } = Context;
 const people: Record<string, Array<[string, string, string, string, Person?]>> = {
   Nordwind: [
     ['mila', 'Mila', 'Andersen', 'Service technician', { about: 'learner', managerId: 102 }],
-    ['jonas', 'Jonas', 'Berg', 'Team lead, offshore', { about: 'manager with a team', managerId: 104 }],
+    [
+      'jonas',
+      'Jonas',
+      'Berg',
+      'Team lead, offshore',
+      {
+        about: 'manager with a team, and with a dashboard of its trainings',
+        managerId: 104,
+        entitlements: { ojtManagerDashboardConfig: { enabled: true } },
+      },
+    ],
     [
       'sofia',
       'Sofia',
@@ -156,6 +170,41 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
           CompletedSkillTabItem: { tabName: 'Mastered', apiUrl: 'api/skill/getCompletedSkillsForLearner/0' },
         },
       },
+    ],
+    [
+      'rosa',
+      'Rosa',
+      'Lindholm',
+      'Planner',
+      {
+        about: 'searches modules and content items apart, with filters and sorts',
+        settings: { 39: { defaultSortType: 'popularity' } },
+      },
+    ],
+    [
+      'timo',
+      'Timo',
+      'Virtanen',
+      'Electrician',
+      { about: 'has the plain search: all matches at once', settings: { 39: '' } },
+    ],
+    [
+      'nadia',
+      'Nadia',
+      'Rahman',
+      'Service technician',
+      {
+        about: 'new colleague: her first steps come before the home',
+        managerId: 102,
+        fields: { 1: 1, 2: 1, 3: 1, 4: 2 },
+      },
+    ],
+    [
+      'olga',
+      'Olga',
+      'Petrova',
+      'Meteorologist',
+      { about: 'is asked for feedback as the home opens', hasSurvey: true },
     ],
   ],
   Fjordpost: [

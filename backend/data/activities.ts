@@ -1,9 +1,23 @@
-export const ActivityType = { DOCUMENT: 1, QUIZ: 3, WEBLINK: 6, VIDEO: 8, YOUTUBE: 11 } as const;
+export const ActivityType = {
+  DOCUMENT: 1,
+  ASSIGNMENT: 2,
+  QUIZ: 3,
+  WEBLINK: 6,
+  VIDEO: 8,
+  INTERACTIVE: 9,
+  YOUTUBE: 11,
+} as const;
 
 /** A heading and its lines. */
 export type Page = [heading: string, ...lines: string[]];
 /** Question, options, numbers of the right ones (from 1), and 1 easy, 2 medium, 3 difficult. */
-export type Question = [text: string, options: string[], right: number[], level: number];
+export type Question = [
+  text: string,
+  options: string[],
+  right: number[],
+  level: number,
+  more?: { section?: string; explanation?: string },
+];
 
 interface Common {
   activityId: number;
@@ -22,11 +36,21 @@ interface Common {
 export type Activity = Common &
   (
     | { activityType: typeof ActivityType.DOCUMENT; extension: string; pages: Page[] }
-    | { activityType: typeof ActivityType.QUIZ; questions: Question[] }
+    | { activityType: typeof ActivityType.QUIZ; questions: Question[]; settings: Record<string, unknown> }
     | { activityType: typeof ActivityType.WEBLINK; article: string }
     | { activityType: typeof ActivityType.VIDEO }
     | { activityType: typeof ActivityType.YOUTUBE; videoId: string }
+    | { activityType: typeof ActivityType.ASSIGNMENT }
+    | {
+        activityType: typeof ActivityType.INTERACTIVE;
+        /** What it sends: a SCORM record, or flat statements. */
+        sends: 'scorm' | 'flat';
+        settings: Record<string, unknown>;
+      }
   );
+
+/** As many tries as one likes. */
+const usualQuiz = { passCriteria: 60, reattemptsAllowed: -1, shouldRevelExplanation: true };
 
 export const doc = (activityId: number, name: string, extension: string, pages: Page[]): Activity => ({
   activityId,
@@ -38,13 +62,19 @@ export const doc = (activityId: number, name: string, extension: string, pages: 
   pages,
 });
 
-export const quiz = (activityId: number, name: string, questions: Question[]): Activity => ({
+export const quiz = (
+  activityId: number,
+  name: string,
+  questions: Question[],
+  settings: Record<string, unknown> = usualQuiz,
+): Activity => ({
   activityId,
   name,
   activityType: ActivityType.QUIZ,
   volume: questions.length,
   estimatedDuration: questions.length * 45,
   questions,
+  settings,
 });
 
 export const link = (activityId: number, name: string, article: string): Activity => ({
@@ -73,6 +103,30 @@ export const youtube = (activityId: number, name: string, videoId: string, secon
   volume: seconds,
   estimatedDuration: seconds,
   videoId,
+});
+
+export const packaged = (
+  activityId: number,
+  name: string,
+  sends: 'scorm' | 'flat',
+  settings: Record<string, unknown> = {},
+): Activity => ({
+  activityId,
+  name,
+  activityType: ActivityType.INTERACTIVE,
+  volume: 1,
+  estimatedDuration: 120,
+  sends,
+  settings,
+});
+
+/** Its questions are those of the assignment with the same activity id. */
+export const assignment = (activityId: number, name: string, questions: number): Activity => ({
+  activityId,
+  name,
+  activityType: ActivityType.ASSIGNMENT,
+  volume: questions,
+  estimatedDuration: questions * 300,
 });
 
 /** Each activity once, whatever languages it is there in. */

@@ -147,6 +147,16 @@ const everything: Json = {
       optionId: 1,
       applicableContexts: [],
     },
+    {
+      text: 'Recorded classes',
+      'text-fr': 'Cours enregistrés',
+      'text-ar': 'الدروس المسجّلة',
+      androidUrl: '{origin}/web/zoom-replay/',
+      iosUrl: '{origin}/web/zoom-replay/',
+      canOpenInWebView: true,
+      optionId: 2,
+      applicableContexts: [],
+    },
   ],
 };
 
@@ -284,12 +294,18 @@ function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
     },
     [Setting.VIDEO_VIEWS]: {},
     [Setting.LANDING_PAGE]: landingPage,
-    [Setting.MODULE_CERTIFICATES]: { isEnabled: true },
+    [Setting.MODULE_CERTIFICATES]: [1, 4].map((moduleType) => ({
+      moduleType,
+      preferredCertificateDesignIds: [1],
+    })),
     [Setting.SEARCH]: { searchConfiguration: { provider: 'lumetta' }, defaultSortType: 'relevance' },
     [Setting.SYSTEM]: systemConfiguration,
     [Setting.MODULES]: {
       artifactModuleConfig: { enabled: true, enableComments: true },
-      classroomModuleConfig: { approvalRules: [], multiBatchSupportForLearners: false },
+      classroomModuleConfig: {
+        approvalRules: [{ minThreshold: 500, maxThreshold: 5000, approvalManagerTypes: [1] }],
+        multiBatchSupportForLearners: false,
+      },
       selfpacedModuleConfig: { youtubePlayerThreshold: 75 },
     },
     [Setting.WALLET]: {
@@ -301,9 +317,10 @@ function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
 }
 
 /** The settings list of a sign-in answer: what the organisation says, then what differs for this person. */
-export function applicationSettingsOf({ dbPointer, entitlements: own }: Account) {
+export function applicationSettingsOf({ dbPointer, entitlements: own, settings: others }: Account) {
   const settings = {
     ...settingsOfOrganisation(dbPointer),
+    ...others,
     [Setting.ENTITLEMENTS]: {
       appEntitlements: { ...entitlements[dbPointer], ...own },
       webEntitlements: {

@@ -14,12 +14,26 @@ export const articles: Record<string, { title: string; paragraphs: string[] }> =
       'Cookies keep you signed in. We use others only when you agree.',
     ],
   },
+  rewards: {
+    title: 'Exchange your points',
+    paragraphs: [
+      '500 points: a thermos that keeps its promise.',
+      '2000 points: a day on the training tower, with a friend.',
+    ],
+  },
   'first-aid-kits': {
     title: 'Where the kits hang',
     paragraphs: [
       'On vessels: next to the mess door and on the bridge.',
       'In turbines: at the tower foot and in the nacelle, left of the hatch.',
       'In vans: behind the passenger seat. Check the date when you check the oil.',
+    ],
+  },
+  trousses: {
+    title: 'Où se trouvent les trousses',
+    paragraphs: [
+      'Sur les bateaux : à côté de la porte du mess et sur la passerelle.',
+      'Dans les éoliennes : au pied du mât et dans la nacelle, à gauche de la trappe.',
     ],
   },
   questions: {

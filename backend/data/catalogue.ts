@@ -3,6 +3,8 @@ import { courses } from './courses.ts';
 import { courseTexts } from './courseTexts.ts';
 import type { Motif } from './covers.ts';
 import { type Module, ModuleType } from './module.ts';
+import { practice, takeAlong } from './practice.ts';
+import { turbineQuizzes } from './quizzes.ts';
 import { withReading } from './readings.ts';
 
 const module = (
@@ -167,6 +169,33 @@ const chosen: Module[] = [
     ),
   ),
   module(
+    1305,
+    13,
+    'Do you know your turbine?',
+    'Six quizzes: for a start, against the clock, and one that counts.',
+    'turbine',
+    turbineQuizzes,
+    { publishedDaysAgo: 8 },
+  ),
+  module(
+    1306,
+    13,
+    'A day at the turbine',
+    'A page, a film, two exercises and a plan of your own.',
+    'turbine',
+    practice,
+    { publishedDaysAgo: 7 },
+  ),
+  module(
+    1307,
+    13,
+    'When the weather turns',
+    'Take it along: it works where there is no connection.',
+    'wave',
+    takeAlong,
+    { publishedDaysAgo: 6 },
+  ),
+  module(
     1401,
     14,
     'Blade repair from the ground up',
@@ -307,7 +336,7 @@ export const startingProgress: Record<string, Record<number, number>> = {
   mila: { 1101: 1, 1102: 0, 1103: 1, 1201: 1, 1202: 0, 1301: 2, 1701: 0 },
   jonas: { 1101: 3, 1501: 1, 1701: 2 },
   sofia: { 1101: 3, 1401: 0 },
-  kofi: { 1101: 2, 1201: 2 },
+  kofi: { 1101: 2, 1201: 2, 1305: 0, 1306: 0, 1307: 0 },
   ingrid: { 1101: 3, 1301: 1 },
   astrid: { 2101: 0 },
   camille: { 3101: 0 },

@@ -1,4 +1,5 @@
 import { type Activity, doc, quiz, video } from './activities.ts';
+import { classrooms } from './classroom.ts';
 import { courseTexts } from './courseTexts.ts';
 import type { Motif } from './covers.ts';
 import { type Batch, type Module, ModuleType } from './module.ts';
@@ -86,7 +87,7 @@ function createCourse(skill: Skill, line: string, index: number, notes: string[]
         session: { startsIn: pick(liveDays, number), minutes: pick([60, 45, 90], number) },
       };
     case ModuleType.CLASSROOM:
-      return { ...course, batches: batchesOf(moduleId) };
+      return { ...course, batches: batchesOf(moduleId), ...classrooms[moduleId] };
     case ModuleType.MOOC: {
       const { partnerId, name: partner, url } = pick(partners, number);
       return { ...course, provider: { partnerId, name: partner, url } };

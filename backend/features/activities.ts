@@ -3,14 +3,13 @@ import { decrypt, encrypt } from '../cipher.ts';
 import type { Account } from '../data/accounts.ts';
 import { ActivityType } from '../data/activities.ts';
 import { findActivity, progressOf } from '../learning.ts';
-import { quizSettings } from '../records.ts';
 import { badRequest, file, notAllowed, notFound } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { MINUTE } from '../tokens.ts';
 import { pageSizeOf } from '../web/documentPage.ts';
-import { questionText } from '../web/questionText.ts';
 import { simplePdf } from '../web/simplePdf.ts';
+import { hasPassedPackage, packageRecord } from './packages.ts';
 
 interface Visit {
   userId: number;
@@ -28,7 +27,7 @@ function openVisit({ userId }: Account, activityId: number): number {
 }
 
 /** The part of every details reply that concerns the learner. */
-function visit(me: Account, activityId: number) {
+export function visit(me: Account, activityId: number) {
   const progress = progressOf(me, activityId);
   progress.lastAccessedDate = new Date().toISOString();
   const { isCompleted, minutes, usage } = progress;
@@ -45,6 +44,9 @@ function visit(me: Account, activityId: number) {
 export const activityRoutes = [
   memberRoute('GET', '/main/api/activity/getDocumentActivityDetails/:activityId/:a/:b', ({ params }, me) => {
     const { activity } = findActivity(params.activityId, me);
+    if (activity.activityType === ActivityType.INTERACTIVE) {
+      return { ...visit(me, activity.activityId), ...packageRecord(activity) };
+    }
     if (activity.activityType !== ActivityType.DOCUMENT) throw badRequest('This is not a document.');
     const { activityId, name, extension, pages } = activity;
     return {
@@ -104,28 +106,6 @@ export const activityRoutes = [
     };
   }),
 
-  memberRoute('GET', '/main/api/quiz/getQuizForParticipant', ({ query }, me) => {
-    const { activity } = findActivity(query.get('quizId'), me);
-    if (activity.activityType !== ActivityType.QUIZ) throw badRequest('This is not a quiz.');
-    return {
-      ...visit(me, activity.activityId),
-      attemptCount: 0,
-      participantStatus: null,
-      isRevealed: false,
-      metaData: null,
-      quizMetaData: JSON.stringify(quizSettings),
-      questionAnswers: activity.questions.map((question, index) => ({
-        serializedString: questionText(question),
-        difficultyLevel: question[3],
-        participantAnswerData: null,
-        isCorrect: false,
-        questionNo: index + 1,
-        sectionName: 'Section 1',
-        questionExplanationText: '',
-      })),
-    };
-  }),
-
   memberRoute(
     'GET',
     '/main/api/activity/downloadActivity/:activityId/:dbPointer/:userId',
@@ -152,7 +132,7 @@ export const activityRoutes = [
       progress.usage[opened.usageAt] = String(body.metaData);
     }
     if (body.closingActivity) progress.minutes += Number(body.actualTimeSpent ?? 0) / MINUTE;
-    if (flag === 'true' && !progress.isCompleted) {
+    if ((flag === 'true' || hasPassedPackage(body.metaData)) && !progress.isCompleted) {
       progress.isCompleted = true;
       progress.completionDate = new Date().toISOString();
     }

@@ -14,8 +14,8 @@ const types: Record<string, string> = {
   jpg: 'image/jpeg',
 };
 
-/** The film, its stream, the picture and the sounds of the data folder. */
-function mediaFile(name: string): Reply {
+/** The film, its stream, the pictures and the sounds of the data folder. */
+export function mediaFile(name: string): Reply {
   const type = types[name.slice(name.lastIndexOf('.') + 1)];
   if (!type || !/^(stream\/)?[\w-]+\.\w+$/.test(name)) throw notFound('This file');
   try {

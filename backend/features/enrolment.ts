@@ -1,18 +1,15 @@
 import { type Account, accounts } from '../data/accounts.ts';
-import { type Module, ModuleType } from '../data/module.ts';
-import { dayAt, enrol, findModule, learnerOf, versionsOf } from '../learning.ts';
+import type { Module } from '../data/module.ts';
+import { enrol, findModule, learnerOf, versionsOf } from '../learning.ts';
 import { moduleRecord, versionRecord } from '../records.ts';
 import { badRequest, notAllowed, Refusal } from '../router.ts';
-import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { balanceOf, pay } from '../wallet.ts';
-
-/** Who has asked for which module, and waits for an answer. */
-const requests = seeded(() => new Set<string>());
+import { askForApproval } from './approvals.ts';
 
 const isEnrolled = (me: Account, { moduleId }: Module) => learnerOf(me).enrolments.has(moduleId);
 
-function enrolAndPay(me: Account, module: Module, type: number, batchId = 0) {
+export function enrolAndPay(me: Account, module: Module, type: number, batchId = 0) {
   if (module.isLockedInJourney) {
     throw new Refusal(403, 'MODULE_LOCKED_IN_JOURNEY', 'This module opens in its journey.');
   }
@@ -30,7 +27,7 @@ const selfEnrol = (moduleId: unknown, me: Account) => {
 const WORKFLOW = '/svc/approval-workflow/api/workflows/entity/:moduleId/entityType/:type';
 
 /** More people than one can sign in as, the same ones at every start. */
-function learnersOf({ moduleId }: Module, completedCount: number, { dbPointer }: Account) {
+export function learnersOf({ moduleId }: Module, completedCount: number, { dbPointer }: Account) {
   const people = accounts.now.filter((one) => one.dbPointer === dbPointer);
   const totalCount = completedCount + 12;
   return Array.from({ length: totalCount }, (_, index) => {
@@ -73,25 +70,6 @@ export const enrolmentRoutes = [
     selfEnrol(params.moduleId, me),
   ),
   memberRoute('POST', '/main/api/module/enrolltoLiveModule', ({ body }, me) => selfEnrol(body.moduleId, me)),
-  memberRoute(
-    'GET',
-    '/main/api/module/enrolltoClassroomModule/:moduleId/:batchId/:userId/:type',
-    ({ params, query }, me) => {
-      if (Number(params.userId) !== me.userId) throw notAllowed();
-      const module = findModule(params.moduleId, me);
-      const batch = module.batches?.find(({ batchId }) => batchId === Number(params.batchId));
-      if (module.moduleType !== ModuleType.CLASSROOM || !batch) throw badRequest('This group is not open.');
-      const held = module.batches?.find(
-        ({ batchId }) => batchId === learnerOf(me).enrolments.get(module.moduleId)?.batchId,
-      );
-      if (held && held !== batch && query.get('checkOverlaps') === 'true') {
-        const batchStartDate = held.startsIn === undefined ? '' : dayAt(held.startsIn);
-        return { status: false, moduleName: module.name, batchName: held.name, batchStartDate };
-      }
-      enrolAndPay(me, module, Number(params.type), batch.batchId);
-      return { status: true };
-    },
-  ),
 
   memberRoute('GET', `${WORKFLOW}/entity-mappings`, ({ params }, me) =>
     findModule(params.moduleId, me).needsApproval ? { status: 'ACTIVE', workflowId: 31 } : { status: 'NONE' },
@@ -101,10 +79,7 @@ export const enrolmentRoutes = [
     if (!Array.isArray(body.userIds) || body.userIds.some((id) => id !== me.userId)) throw notAllowed();
     // Nothing is left to ask for.
     if (isEnrolled(me, module)) return false;
-    const request = `${me.userId}/${module.moduleId}`;
-    if (requests.now.has(request)) return 'REQUEST_ALREADY_EXISTS';
-    requests.now.add(request);
-    return 'RAISED_REQUEST';
+    return askForApproval(me, module) ? 'RAISED_REQUEST' : 'REQUEST_ALREADY_EXISTS';
   }),
 
   memberRoute('GET', '/main/api/user/getLearnerWalletHighlights', (_, me) => ({

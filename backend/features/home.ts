@@ -97,14 +97,6 @@ export const homeRoutes = [
     ),
   ),
 
-  memberRoute('GET', '/main/api/buzz/getBuzzPostTypes', () =>
-    ['Posts', 'Ideas', 'Articles'].map((typeName, index) => ({
-      buzzPostTypeId: index + 1,
-      typeName,
-      typeMeta: '{}',
-    })),
-  ),
-
   // Live classes that have started, by the id of their module.
   memberRoute(
     'POST',

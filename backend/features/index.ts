@@ -1,29 +1,47 @@
 import { accountPages } from './accountPages.ts';
 import { activityRoutes } from './activities.ts';
+import { approvalRoutes } from './approvals.ts';
 import { assets } from './assets.ts';
+import { assignmentRoutes } from './assignments.ts';
 import { attachments } from './attachments.ts';
+import { certificateRoutes } from './certificates.ts';
 import { channels } from './channels.ts';
 import { chatDatabase } from './chatDatabase.ts';
+import { classroomRoutes } from './classroom.ts';
 import { clientServices } from './clientServices.ts';
 import { clientSignOn } from './clientSignOn.ts';
+import { coachingRoutes } from './coaching.ts';
+import { collectionRoutes } from './collections.ts';
 import { collectors } from './collectors.ts';
 import { dashboardRoutes } from './dashboard.ts';
 import { discovery } from './discovery.ts';
 import { enrolmentRoutes } from './enrolment.ts';
+import { evaluationRoutes } from './evaluations.ts';
 import { exploreRoutes } from './explore.ts';
+import { faceCheckRoutes } from './faceCheck.ts';
+import { feedRoutes } from './feed.ts';
 import { guests } from './guests.ts';
 import { homeRoutes } from './home.ts';
 import { homePopupRoutes } from './homePopups.ts';
+import { leaderboardRoutes } from './leaderboard.ts';
+import { liveModuleRoutes } from './liveModules.ts';
 import { mailbox } from './mailbox.ts';
 import { moduleRoutes } from './modules.ts';
 import { notificationRoutes } from './notifications.ts';
+import { packages } from './packages.ts';
 import { passwords } from './passwords.ts';
 import { profile } from './profile.ts';
+import { quizRoutes } from './quiz.ts';
+import { reportRoutes } from './reports.ts';
+import { searchRoutes } from './search.ts';
 import { signInRoutes } from './signIn.ts';
 import { directory, signOnPages } from './signOnPages.ts';
+import { skillContentRoutes } from './skillContent.ts';
 import { skillRoutes } from './skills.ts';
 import { todoRoutes } from './todo.ts';
+import { trainingDashboard } from './trainingDashboard.ts';
 import { uploads } from './uploads.ts';
+import { webAppRoutes } from './webApps.ts';
 import { webPages } from './webPages.ts';
 import { youtube } from './youtube.ts';
 
@@ -44,18 +62,36 @@ export const features = [
   skillRoutes,
   moduleRoutes,
   enrolmentRoutes,
+  classroomRoutes,
+  approvalRoutes,
+  assignmentRoutes,
   exploreRoutes,
+  searchRoutes,
+  leaderboardRoutes,
+  liveModuleRoutes,
   todoRoutes,
   activityRoutes,
+  quizRoutes,
   homeRoutes,
   dashboardRoutes,
   homePopupRoutes,
   collectors,
+  certificateRoutes,
+  coachingRoutes,
+  collectionRoutes,
+  faceCheckRoutes,
+  feedRoutes,
+  reportRoutes,
+  skillContentRoutes,
   uploads,
   attachments,
   chatDatabase,
   channels,
+  evaluationRoutes,
+  trainingDashboard,
+  webAppRoutes,
   webPages,
+  packages,
   youtube,
   assets,
 ];

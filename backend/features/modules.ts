@@ -7,7 +7,7 @@ import { memberRoute } from '../sessions.ts';
 import { readablePerson } from './profile.ts';
 
 /** Why a module does not open. */
-const AccessError = { NOT_ENROLLED: 1, PRE_REQUISITES_PENDING: 3 };
+const AccessError = { NOT_ENROLLED: 1, PRE_REQUISITES_PENDING: 3, WAIT_LISTED: 4 };
 
 /** Stars by learner and module. */
 const ratings = seeded(() => new Map<string, number>());
@@ -26,6 +26,7 @@ export const moduleRoutes = [
       // Who is in one version may open them all.
       const isIn = versions.some(({ moduleId }) => learnerOf(me).enrolments.has(moduleId));
       if (!isIn) return { errorCode: AccessError.NOT_ENROLLED, moduleData };
+      if (moduleData.isInWaitlist) return { errorCode: AccessError.WAIT_LISTED, moduleData };
       const missing = missingPrerequisites(module, me);
       if (missing.length) {
         const prerequisiteModules = missing.map(({ moduleId, moduleType, name }) => ({

@@ -12,6 +12,8 @@ interface Upload {
   size: number;
   chunks: Buffer[];
   isComplete: boolean;
+  /** What it was uploaded for. */
+  context?: string;
 }
 
 const MEBIBYTE = 1024 * 1024;
@@ -29,7 +31,7 @@ interface Form {
   get(name: string): string | File | null;
 }
 
-async function readForm({ bytes, headers }: Call): Promise<Form> {
+export async function readForm({ bytes, headers }: Call): Promise<Form> {
   const type = headers['content-type'] ?? '';
   try {
     const form = new Response(new Uint8Array(bytes), { headers: { 'Content-Type': type } });
@@ -91,7 +93,27 @@ const addressOf = ({ id, name }: Upload) => `{origin}/assets/uploads/${id}/${enc
 /** A file that has arrived, for the features whose posts and answers carry it. */
 export function uploadedFile(id: unknown) {
   const upload = store.now.stored.get(Number(id));
-  return upload?.isComplete ? { address: addressOf(upload), send: () => replyWith(upload) } : null;
+  if (!upload?.isComplete) return null;
+  return { owner: upload.owner, address: addressOf(upload), send: () => replyWith(upload) };
+}
+
+/** What somebody has uploaded for one thing, such as a question, as the app's attachments. */
+export const uploadsFor = (me: Account, contextType: number, contextId: number) =>
+  [...store.now.stored.values()]
+    .filter(({ owner, context }) => owner === me.userId && context === `${contextType} ${contextId}`)
+    .map((upload) => ({
+      attachmentId: upload.id,
+      fileUrl: addressOf(upload),
+      fileExtension: upload.name.split('.').at(-1),
+      attachmentMetaData: JSON.stringify({ fileName: upload.name }),
+      isDownloadable: true,
+    }));
+
+export function removeUpload(me: Account, id: unknown): void {
+  const upload = store.now.stored.get(Number(id));
+  if (!upload) throw notFound('This file');
+  if (upload.owner !== me.userId) throw notAllowed();
+  store.now.stored.delete(upload.id);
 }
 
 const replyWith = ({ type, chunks }: Upload) =>
@@ -100,8 +122,8 @@ const replyWith = ({ type, chunks }: Upload) =>
 function complete(upload: Upload | undefined, { body }: Call, me: Account) {
   if (!upload) throw notFound('This file');
   if (upload.owner !== me.userId) throw notAllowed();
-  upload.isComplete = true;
   const { contextId = 0, contextType = 0 } = body;
+  Object.assign(upload, { isComplete: true, context: `${contextType} ${contextId}` });
   return {
     contextId,
     contextType,

@@ -67,6 +67,9 @@ function afterStoredSignIn(failure: unknown): unknown {
   return isTold ? failure : { failureCode: SERVICE_AWAY };
 }
 
+/** What follows an answer says more than the form. */
+const fetchTexts = () => import('../core/languages/allTexts');
+
 let newest = 0;
 let asking: Promise<unknown> = Promise.resolve();
 
@@ -92,13 +95,14 @@ export const authenticateUser =
       const { isConnected } = await network.getState();
       AppHelper.setOnlineStatus(isConnected);
       if (!isConnected) {
+        await fetchTexts();
         await signInOffline(params, navigation, dispatch);
         return;
       }
       // Two at once would mix up servers and tokens: each asks when the one before has its answer.
       const own = asking.then(ask);
       asking = own.catch(() => undefined);
-      const result = await own;
+      const [result] = await Promise.all([own, fetchTexts()]);
       if (!result || isOvertaken()) return;
       const { authResponse, token } = result;
       await handleAuthenticationFlow(authResponse, dispatch, token);

@@ -1,9 +1,11 @@
 import { AppHelper } from '../core/AppHelper';
+import { parseJson } from '../core/lib/parseJson';
 import { httpClient } from '../core/requests/httpClient';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import type { SignInAnswer } from './types';
 
 const PATIENCE = 3000;
+export const COMPLETED = 'completed';
 
 /** One of the organisation's fields of a person: a choice from a list. */
 export interface OnboardingField {
@@ -69,4 +71,22 @@ export async function keepOnboardingStatus(authResponse: SignInAnswer): Promise<
     storeOnboardingStatus(authResponse),
     new Promise((resolve) => setTimeout(resolve, PATIENCE)),
   ]);
+}
+
+/** As it was kept, in lower case; nothing for people who have none. */
+export async function readOnboardingStatus(): Promise<string | undefined> {
+  const kept = await StorageHelper.getItemOrNull(StorageHelper.keys.keyOnboardingStatus);
+  // Some versions kept the one field alone.
+  const [field] = [typeof kept === 'string' ? parseJson(kept) : kept].flat();
+  return withChosenText(field)?.listItemValue?.toLowerCase();
+}
+
+/** For somebody who has just done a part of it: the server is asked unless there is nothing left to do. */
+export async function isOnboardingCompleted(): Promise<boolean> {
+  if ((await readOnboardingStatus()) === COMPLETED) return true;
+  await storeOnboardingStatus({
+    accessToken: AppHelper.retrieveUserToken(),
+    authenticatedUser: AppHelper.getAppUser(),
+  });
+  return (await readOnboardingStatus()) === COMPLETED;
 }

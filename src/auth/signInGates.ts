@@ -6,6 +6,7 @@ import { doDeepLinking } from '../shell/links/DeepLinkHelper';
 import { replaceCurrentScreenWithScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 import { startSessionServices } from '../shell/session/sessionServices';
+import { openOnboarding } from './openOnboarding';
 import { getRefreshToken } from './refreshToken';
 import type { SignInRequest } from './types';
 
@@ -20,7 +21,8 @@ interface SignedInUser {
 const isPassed = async (key: string, { userId }: SignedInUser) =>
   Boolean(await StorageHelper.getItemOrNull(`${key}${userId}`));
 
-export function handleLoginSuccessFlow(navigation: any) {
+export async function handleLoginSuccessFlow(navigation: any) {
+  if (await openOnboarding(navigation)) return;
   startSessionServices();
   openHome(navigation);
 }
@@ -28,7 +30,7 @@ export function handleLoginSuccessFlow(navigation: any) {
 /** A mobile number is proved once on each device; one edition also trusts a stored sign-in. */
 export async function handleOTPFlow(user: SignedInUser, navigation: any) {
   const isTrusted = AppHelper.isHeilaind() && Boolean(await getRefreshToken());
-  if (isTrusted || (await isPassed(keys.keyOtp, user))) handleLoginSuccessFlow(navigation);
+  if (isTrusted || (await isPassed(keys.keyOtp, user))) await handleLoginSuccessFlow(navigation);
   else {
     replaceCurrentScreenWithScreen(navigation, RouteNames.OTP_VERIFICATION_VIEW, {
       authenticatedUser: user,
@@ -38,7 +40,7 @@ export async function handleOTPFlow(user: SignedInUser, navigation: any) {
 
 export async function handleChangePasswordFlow(user: SignedInUser, navigation: any) {
   if (await isPassed(keys.keyPassword, user)) {
-    handleLoginSuccessFlow(navigation);
+    await handleLoginSuccessFlow(navigation);
     return;
   }
   startSessionServices();
@@ -64,5 +66,5 @@ export async function passGates(user: SignedInUser, request: SignInRequest, navi
     replaceCurrentScreenWithScreen(navigation, RouteNames.INTRO_SCREEN);
     return;
   }
-  doDeepLinking(request, navigation);
+  if (!(await openOnboarding(navigation))) doDeepLinking(request, navigation);
 }

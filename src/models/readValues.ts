@@ -2,7 +2,7 @@ import { parseJson } from '../core/lib/parseJson';
 
 // What a server record holds may be missing or unreadable: models take it as absent then.
 
-const isRecord = (value: unknown): value is Record<string, any> =>
+export const isRecord = (value: unknown): value is Record<string, any> =>
   value !== null && typeof value === 'object' && !Array.isArray(value);
 
 /** Settings that travel as JSON text inside a record. */

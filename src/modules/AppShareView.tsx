@@ -1,28 +1,36 @@
-import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef } from 'react';
+import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { showFailureBriefly } from '../core/showFailure';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
+import type { GlyphName } from '../core/theme/glyphNames';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { AppShare } from '../core/utilities/AppShare';
 import type { ShareData } from '../models/buzz/buzzTypes';
+import { navigateToScreen } from '../shell/navigation/NavigationHelper';
+import { RouteNames } from '../shell/RouteNames';
 import { AppText } from '../ui/AppText';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../ui/dialogs/BottomSheet';
+import { IndicatorSize, LoadingMask } from '../ui/LoadingMask';
+import { LoadingState } from '../ui/lists/LoadingState';
+import { useLoad } from '../ui/lists/useLoad';
 import { AppImage } from '../ui/pictures/AppImage';
+import { Spinner } from '../ui/Spinner';
 import { Touchable } from '../ui/Touchable';
+import { draftPost, mayPostFromOtherScreens } from './feedSharing';
 
 interface AppShareViewProps {
   forwardedRef: Ref<ModalBoxHandle>;
   /** What is shared: a module's `shareModuleData` or a content item's. */
   shareConfig: Partial<ShareData>;
-  // For the ways through the feed and the chat, which join the sheet together with those features.
-  navigation?: unknown;
-  canShowBuzz?: boolean;
-  isModuleCompletion?: boolean;
-  buzzPostContent?: string;
+  navigation: any;
+  /** It lies over the box that congratulates on a completed module, which closes with it. */
   moduleCompletionModalRef?: RefObject<ModalBoxHandle | null>;
+  /** In place of the usual text of a post. */
+  buzzPostContent?: string;
 }
 
 /** The system's own sheet does not open while this one is closing. */
@@ -33,46 +41,100 @@ function shareLink(link: string | undefined) {
   else showFailureBriefly(CurrentLanguage.Language.share.copyLinkFailure);
 }
 
+interface WayProps {
+  icon: GlyphName;
+  label: string;
+  onPress: () => void;
+  isDisabled: boolean;
+  isBusy?: boolean;
+  testID: string;
+}
+
+const Way = ({ icon, label, onPress, isDisabled, isBusy, testID }: WayProps) => (
+  <Touchable onPress={onPress} disabled={isDisabled} style={styles.way} testID={testID}>
+    <AppImage fontIcon renderOnlyIcon source={icon} size={20} tintColor={CurrentTheme.Theme.PRIMARYCOLOR} />
+    <AppText style={styles.label}>{label}</AppText>
+    {isBusy && <Spinner color={CurrentTheme.Theme.PRIMARYCOLOR} />}
+  </Touchable>
+);
+
 /** The ways to share a module or a content item; its owner draws it closed and opens it. */
-export function AppShareView({ forwardedRef, shareConfig }: AppShareViewProps) {
+export function AppShareView(props: AppShareViewProps) {
+  const { forwardedRef, shareConfig, navigation, moduleCompletionModalRef, buzzPostContent } = props;
   const box = useRef<ModalBoxHandle>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const { bottom } = useSafeAreaInsets();
+  const [isOpen, setOpen] = useState(false);
+  const [isPosting, setPosting] = useState(false);
   useEffect(() => () => clearTimeout(timer.current), []);
   useImperativeHandle(
     forwardedRef,
     () => ({ open: () => box.current?.open(), close: () => box.current?.close() }),
     [],
   );
+  const { data: canPost, loadingState } = useLoad({
+    key: ['feedPermission'],
+    load: mayPostFromOtherScreens,
+    isEnabled: isOpen,
+  });
 
   const shareOutside = () => {
     box.current?.close();
     clearTimeout(timer.current);
     timer.current = setTimeout(() => shareLink(shareConfig.metaData?.actionUrl), PAUSE);
   };
+  const shareInFeed = async () => {
+    setPosting(true);
+    try {
+      const params = await draftPost(shareConfig, buzzPostContent, Boolean(moduleCompletionModalRef));
+      moduleCompletionModalRef?.current?.close();
+      box.current?.close();
+      navigateToScreen(navigation, RouteNames.CREATE_BUZZ_VIEW, params);
+    } catch {
+      showFailureBriefly(inOwnTerms(CurrentLanguage.Language.share.creationBuzzFailure));
+    }
+    setPosting(false);
+  };
 
+  const { shareOnBuzz, shareExternal } = CurrentLanguage.Language.share;
   return (
     <BottomSheet
       ref={box}
       backdropColor={CurrentTheme.Theme.WHITE}
+      onOpen={() => setOpen(true)}
+      onClosed={() => setOpen(false)}
       style={[styles.sheet, { paddingBottom: bottom + 12 }]}
     >
-      <Touchable onPress={shareOutside} style={styles.way}>
-        <AppImage
-          fontIcon
-          renderOnlyIcon
-          source={ImageAssets.share}
-          size={20}
-          tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
-        />
-        <AppText style={styles.label}>{CurrentLanguage.Language.share.shareExternal}</AppText>
-      </Touchable>
+      {loadingState === LoadingState.FETCHING ? (
+        <LoadingMask size={IndicatorSize.SMALL} style={styles.waiting} />
+      ) : (
+        <>
+          {canPost && (
+            <Way
+              icon={ImageAssets.buzzUnfilledSVG}
+              label={inOwnTerms(shareOnBuzz)}
+              onPress={shareInFeed}
+              isDisabled={isPosting}
+              isBusy={isPosting}
+              testID="share-feed"
+            />
+          )}
+          <Way
+            icon={ImageAssets.share}
+            label={shareExternal}
+            onPress={shareOutside}
+            isDisabled={isPosting}
+            testID="share-outside"
+          />
+        </>
+      )}
     </BottomSheet>
   );
 }
 
 const styles = AppStyleSheet.create({
   sheet: { paddingTop: 12 },
+  waiting: { flex: 0, height: 50, backgroundColor: 'transparent' },
   way: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,5 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
+import { expectReply } from '../core/requests/expectReply';
 import { getJson } from '../core/requests/request';
 import type { ActivityRecord } from '../models/activity/Activity';
 import type { AccessError, LearnerModuleRecord } from '../models/module/LearnerModule';
@@ -14,14 +15,11 @@ interface EvaluationDetail {
 /** The module itself, or why it does not open. */
 export type ModuleWithActivitiesReply = LearnerModuleRecord & Partial<AccessError>;
 
-function getAlsoOffline(serviceUrl: string) {
+/** A download resolves once its reply is on the device; others are kept in a quiet moment. */
+export function getAlsoOffline<Reply = any>(serviceUrl: string, isDownload = false): Promise<Reply> {
   const user = AppHelper.getAppUser();
-  return getJson(serviceUrl, { userName: user.userName, isOfflineEnabled: user.allowOffline() });
-}
-
-/** An empty reply means that there is nothing: it rejects without a reason. */
-async function expectReply<Reply>(asked: Promise<Reply | null>): Promise<Reply> {
-  return (await asked) ?? Promise.reject();
+  const headers = isDownload ? [{ name: 'For-Offline-Use', value: 'true' }] : undefined;
+  return getJson(serviceUrl, { userName: user.userName, isOfflineEnabled: user.allowOffline(), headers });
 }
 
 /** What a learner may read of a module. Each function rejects with the failure object of its request. */
@@ -45,11 +43,12 @@ export const ModuleActivitiesApi = {
     moduleId: number,
     moduleType: number = Module.ModuleTypes.SELFPACED,
     isHostedModule = false,
+    isDownload = false,
   ): Promise<ModuleWithActivitiesReply> {
     const context = moduleType === Module.ModuleTypes.CLASSROOM ? 0 : AppHelper.UserContexts.LEARNER;
     // Offline answers are found by the whole address: the query is always written the same way.
     const path = `api/activity/getModuleWithActivitiesForLearner/${urlPart(moduleId)}/${context}?isHostedModule=${isHostedModule === true}`;
-    return expectReply(getAlsoOffline(AppHelper.getApiUrl(path)));
+    return expectReply(getAlsoOffline(AppHelper.getApiUrl(path), isDownload));
   },
 
   /** Points by kind. */

@@ -55,6 +55,8 @@ export function CameraPreview(props: CameraPreviewProps) {
         if (!view.current) throw new Error('Camera not ready');
         const { uri, width, height, base64 } = await view.current.takePictureAsync({
           quality: options.quality,
+          // Browsers make large pictures without it.
+          imageType: 'jpg',
           base64: options.includeBase64,
           shutterSound: options.hasShutterSound ?? false,
         });

@@ -1,14 +1,22 @@
 import { Platform, TurboModuleRegistry } from 'react-native';
 import type { GoogleAccounts, GoogleSignInCode } from './accounts';
+import { buildSettings } from './buildSettings';
 
 type Code = (typeof GoogleSignInCode)[keyof typeof GoogleSignInCode];
 
-let clientId = '';
+const isIPhone = Platform.OS === 'ios';
+let clientId = isIPhone ? buildSettings.GOOGLE_CLIENT_ID_IOS : buildSettings.GOOGLE_CLIENT_ID_ANDROID;
 
 // Where the app was built without it, the package fails as soon as it is loaded.
 const isAvailable = () =>
   clientId.endsWith('.apps.googleusercontent.com') && TurboModuleRegistry.get('RNGoogleSignin') !== null;
 const load = () => import('@react-native-google-signin/google-signin');
+
+async function start() {
+  const { GoogleSignin } = await load();
+  GoogleSignin.configure(isIPhone ? { iosClientId: clientId } : { webClientId: clientId });
+  return GoogleSignin;
+}
 
 const failure = (code: Code) => Object.assign(new Error('Google sign-in has ended'), { code });
 
@@ -32,11 +40,10 @@ export const googleClient: GoogleAccounts | null = {
   },
   signIn: async () => {
     if (!isAvailable()) throw failure('PLAY_SERVICES_NOT_AVAILABLE');
-    const { GoogleSignin } = await load();
-    GoogleSignin.configure(Platform.OS === 'ios' ? { iosClientId: clientId } : { webClientId: clientId });
+    const client = await start();
     try {
-      await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
-      const { type, data } = await GoogleSignin.signIn();
+      await client.hasPlayServices({ showPlayServicesUpdateDialog: true });
+      const { type, data } = await client.signIn();
       if (type === 'cancelled') throw failure('SIGN_IN_CANCELLED');
       return { email: data.user.email };
     } catch (error) {
@@ -45,9 +52,9 @@ export const googleClient: GoogleAccounts | null = {
   },
   signOut: async () => {
     if (!isAvailable()) return;
-    const { GoogleSignin } = await load();
-    if (!GoogleSignin.hasPreviousSignIn()) return;
-    await GoogleSignin.revokeAccess();
-    await GoogleSignin.signOut();
+    const client = await start();
+    if (!client.hasPreviousSignIn()) return;
+    await client.revokeAccess();
+    await client.signOut();
   },
 };

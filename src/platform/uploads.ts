@@ -26,12 +26,26 @@ export interface UploadRequest {
   signal?: AbortSignal;
 }
 
+export interface FormFile {
+  path: string;
+  fieldName: string;
+  fileName: string;
+  mimeType?: string;
+}
+
+/** Several files in one form. */
+export interface FormUploadRequest
+  extends Pick<UploadRequest, 'url' | 'method' | 'headers' | 'onProgress' | 'signal'> {
+  files: FormFile[];
+}
+
 export interface UploadResult {
   status: number;
   body: string;
 }
 
 const BLOCK = 256 * 1024;
+const OTHER = 'application/octet-stream';
 
 /** Copies in small blocks, so that a long video never sits in memory. */
 async function append(target: File, source: File, range: ByteRange): Promise<void> {
@@ -51,14 +65,35 @@ async function append(target: File, source: File, range: ByteRange): Promise<voi
   }
 }
 
+async function send(
+  body: File,
+  headers: Record<string, string>,
+  request: Omit<FormUploadRequest, 'files'>,
+): Promise<UploadResult> {
+  const { status, body: answer } = await body.upload(request.url, {
+    httpMethod: request.method ?? 'POST',
+    uploadType: UploadType.BINARY_CONTENT,
+    headers,
+    // Without a connection, an iPhone's background session would wait for one instead of failing.
+    sessionType: 'foreground',
+    signal: request.signal,
+    onProgress: ({ bytesSent, totalBytes }) => request.onProgress?.(bytesSent, totalBytes),
+  });
+  return { status, body: answer };
+}
+
+/** The type of what is sent is set here. */
+const withoutType = (headers: Record<string, string> = {}) =>
+  Object.fromEntries(Object.entries(headers).filter(([name]) => name.toLowerCase() !== 'content-type'));
+
+const formType = (boundary: string) => `multipart/form-data; boundary=${boundary}`;
+
 /** Resolves for every answer of the server; rejects when the connection fails or the upload is cancelled. */
 export async function upload(request: UploadRequest): Promise<UploadResult> {
   const { form } = request;
   const source = new File(toFileUri(request.file.path));
-  const mimeType = request.file.mimeType || 'application/octet-stream';
-  const headers = Object.fromEntries(
-    Object.entries(request.headers ?? {}).filter(([name]) => name.toLowerCase() !== 'content-type'),
-  );
+  const mimeType = request.file.mimeType || OTHER;
+  const headers = withoutType(request.headers);
   let body = source;
   let temporary: string | null = null;
 
@@ -77,21 +112,32 @@ export async function upload(request: UploadRequest): Promise<UploadResult> {
       await body.write(frame.head);
       await append(body, source, request.file.range ?? { offset: 0, length: source.size });
       if (frame.tail) await body.write(frame.tail, { append: true });
-      headers['Content-Type'] = form ? `multipart/form-data; boundary=${boundary}` : mimeType;
+      headers['Content-Type'] = form ? formType(boundary) : mimeType;
     } else {
       headers['Content-Type'] = mimeType;
     }
-    const result = await body.upload(request.url, {
-      httpMethod: request.method ?? 'POST',
-      uploadType: UploadType.BINARY_CONTENT,
-      headers,
-      // Without a connection, an iPhone's background session would wait for one instead of failing.
-      sessionType: 'foreground',
-      signal: request.signal,
-      onProgress: ({ bytesSent, totalBytes }) => request.onProgress?.(bytesSent, totalBytes),
-    });
-    return { status: result.status, body: result.body };
+    return await send(body, headers, request);
   } finally {
     if (temporary) await files.delete(temporary).catch(() => undefined);
+  }
+}
+
+/** Settles as `upload` does. */
+export async function uploadForm(request: FormUploadRequest): Promise<UploadResult> {
+  const temporary = `${files.temporaryDirectory}/upload-${randomUUID()}`;
+  const body = new File(toFileUri(temporary));
+  const boundary = `korval-${randomUUID()}`;
+  try {
+    await body.write('');
+    for (const { path, mimeType = OTHER, ...names } of request.files) {
+      const source = new File(toFileUri(path));
+      await body.write(multipartFrame(boundary, [], { ...names, mimeType }).head, { append: true });
+      await append(body, source, { offset: 0, length: source.size });
+      await body.write('\r\n', { append: true });
+    }
+    await body.write(`--${boundary}--\r\n`, { append: true });
+    return await send(body, { ...withoutType(request.headers), 'Content-Type': formType(boundary) }, request);
+  } finally {
+    await files.delete(temporary).catch(() => undefined);
   }
 }

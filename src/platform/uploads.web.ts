@@ -1,12 +1,14 @@
 import { abortError } from './abortError';
 import { browserHeaders } from './browserHeaders';
 import { readBlob } from './files.web';
-import type { UploadRequest, UploadResult } from './uploads';
+import type { FormUploadRequest, UploadRequest, UploadResult } from './uploads';
+
+const OTHER = 'application/octet-stream';
 
 export async function upload(request: UploadRequest): Promise<UploadResult> {
   const { file, form } = request;
   const whole = await readBlob(file.path);
-  const type = file.mimeType || 'application/octet-stream';
+  const type = file.mimeType || OTHER;
   const { offset, length } = file.range ?? { offset: 0, length: whole.size };
   const part = whole.slice(offset, offset + length, type);
   let body: Blob | FormData = part;
@@ -15,6 +17,19 @@ export async function upload(request: UploadRequest): Promise<UploadResult> {
     for (const { name, value } of form.fields ?? []) body.append(name, value);
     body.append(form.fieldName ?? 'file', part, form.fileName);
   }
+  return send(body, request);
+}
+
+/** Settles as `upload` does. */
+export async function uploadForm(request: FormUploadRequest): Promise<UploadResult> {
+  const form = new FormData();
+  for (const { path, fieldName, fileName, mimeType = OTHER } of request.files) {
+    form.append(fieldName, new Blob([await readBlob(path)], { type: mimeType }), fileName);
+  }
+  return send(form, request);
+}
+
+async function send(body: Blob | FormData, request: Omit<FormUploadRequest, 'files'>): Promise<UploadResult> {
   if (request.signal?.aborted) throw abortError('The upload was cancelled');
 
   return new Promise((resolve, reject) => {

@@ -45,7 +45,17 @@ export interface WebViewProps {
   /** Lets media start without a tap. */
   allowsAutoplay?: boolean;
   allowsFullscreenVideo?: boolean;
+  /** Lets the page use camera and microphone without another question. Android asks for the app alone. */
+  allowsCapture?: boolean;
+  /** Lets secure pages show pictures and films from insecure addresses. */
+  allowsMixedMedia?: boolean;
+  /** For packaged content: it may lie on the device, and take its parts from anywhere. */
+  allowsPackages?: boolean;
+  /** The pages get the cookies of the app, and those of its browser. */
+  sharesCookies?: boolean;
   isScrollEnabled?: boolean;
+  /** False holds the page still at its ends. */
+  bounces?: boolean;
   testID?: string;
 }
 
@@ -76,7 +86,10 @@ export function WebView({ ref, ...props }: WebViewProps) {
       injectedJavaScript={props.injectedJavaScript}
       injectedJavaScriptBeforeContentLoaded={props.injectedJavaScriptBeforeContentLoaded}
       onMessage={({ nativeEvent }) => props.onMessage?.({ data: nativeEvent.data, url: nativeEvent.url })}
-      onLoadStart={({ nativeEvent }) => props.onLoadStart?.({ url: nativeEvent.url })}
+      onLoadStart={({ nativeEvent: { url, loading } }) => {
+        // Android also tells of steps that a page takes within itself, and never of their end.
+        if (loading) props.onLoadStart?.({ url });
+      }}
       onLoadEnd={({ nativeEvent }) => props.onLoadEnd?.({ url: nativeEvent.url })}
       onError={({ nativeEvent: { url, description, code } }) => props.onError?.({ url, description, code })}
       onHttpError={({ nativeEvent: { url, statusCode } }) => props.onHttpError?.({ url, statusCode })}
@@ -96,7 +109,16 @@ export function WebView({ ref, ...props }: WebViewProps) {
       mediaPlaybackRequiresUserAction={!props.allowsAutoplay}
       allowsInlineMediaPlayback
       allowsFullscreenVideo={props.allowsFullscreenVideo}
+      mediaCapturePermissionGrantType={props.allowsCapture ? 'grantIfSameHostElseDeny' : 'prompt'}
+      mixedContentMode={props.allowsPackages ? 'always' : props.allowsMixedMedia ? 'compatibility' : 'never'}
+      allowFileAccess={props.allowsPackages}
+      allowFileAccessFromFileURLs={props.allowsPackages}
+      allowUniversalAccessFromFileURLs={props.allowsPackages}
+      sharedCookiesEnabled={props.sharesCookies}
       scrollEnabled={props.isScrollEnabled}
+      bounces={props.bounces}
+      overScrollMode={props.bounces === false ? 'never' : undefined}
+      webviewDebuggingEnabled={__DEV__}
       setSupportMultipleWindows={false}
     />
   );

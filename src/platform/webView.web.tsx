@@ -79,6 +79,8 @@ export function WebView({ ref, ...props }: WebViewProps) {
         key: visit,
         ref: frame,
         ...page,
+        // What screen readers call the frame: whose page it is.
+        title: uri && URL.canParse(uri) ? new URL(uri).hostname : document.title,
         allow: 'autoplay; fullscreen; camera; microphone; clipboard-write',
         style: { border: 0, width: '100%', height: '100%' },
         onLoad: finish,

@@ -11,6 +11,7 @@ export function useLeaveActivity() {
   const held = useRef<AnalyticsTracker | null>(null);
   const isUnderWay = useRef(false);
   const [isLeaving, setIsLeaving] = useState(false);
+  const [isCompleting, setIsCompleting] = useState(false);
 
   // Another screen may lie over this one for a while, and then lead back to it.
   const isInView = useInView();
@@ -18,15 +19,23 @@ export function useLeaveActivity() {
     if (isInView) return;
     isUnderWay.current = false;
     setIsLeaving(false);
+    setIsCompleting(false);
   }, [isInView]);
 
-  const leave = (onLeft: (isSaved: boolean) => void) => {
+  /** With a `completionTime` the learner sees for at least so long that the activity is being completed. */
+  const leave = (onLeft: (isSaved: boolean) => void, completionTime = 0) => {
     if (isUnderWay.current) return;
     isUnderWay.current = true;
     setIsLeaving(true);
+    setIsCompleting(completionTime > 0);
     const tracker = held.current;
     held.current = null;
-    void leaveActivity(tracker, onLeft);
+    const end = Date.now() + completionTime;
+    void leaveActivity(tracker, (isSaved) => {
+      const rest = isSaved ? end - Date.now() : 0;
+      if (rest > 0) setTimeout(() => onLeft(true), rest);
+      else onLeft(isSaved);
+    });
   };
   /** Without a wait: for players that close or turn to another language. */
   const drop = () => {
@@ -37,5 +46,7 @@ export function useLeaveActivity() {
   const hold = (tracker: AnalyticsTracker) => {
     held.current = tracker;
   };
-  return { isLeaving, leave, hold, drop, tracker: held };
+  return { isLeaving, isCompleting, leave, hold, drop, tracker: held };
 }
+
+export type Leaving = ReturnType<typeof useLeaveActivity>;

@@ -9,6 +9,7 @@ import { deepLinkBack } from '../shell/navigation/headers/backRules';
 import { HeaderBack } from '../shell/navigation/headers/HeaderBack';
 import type { ScreenProps } from '../shell/registry';
 import { type SearchInputHandle, SearchInputView } from '../ui/SearchInputView';
+import { useMicrophone } from './assisted/useMicrophone';
 
 /** The search box over the search screen, which runs the searches and says what stands in the box. */
 export function SearchHeader(props: ScreenProps) {
@@ -20,10 +21,17 @@ export function SearchHeader(props: ScreenProps) {
   useEffect(() => {
     const searchRef = { clearSearchInputTimeout: () => field.current?.clearSearchInputTimeout() };
     navigation.setParams({ searchRef });
+    // Nothing is searched for by itself behind another screen.
+    return navigation.addListener('blur', searchRef.clearSearchInputTimeout);
   }, [navigation]);
+  const canSpeak = useMicrophone();
 
   // Once somebody types, what they type counts and no longer what the screen has set.
   const giveBack = () => params.updateSearchText && navigation.setParams({ updateSearchText: false });
+
+  // The box may be quicker than the screen beneath it, which then begins with this text.
+  const search = (text: string) =>
+    params.triggerSearch ? params.triggerSearch(text) : navigation.setParams({ searchText: text });
 
   return (
     <View style={[styles.bar, { paddingTop: top }, CommonStyles.shadowView]}>
@@ -36,11 +44,11 @@ export function SearchHeader(props: ScreenProps) {
         placeholderText={CurrentLanguage.Language.common.inputPlaceholder}
         focusOnMount={!params.triggerAutomaticSearch}
         onChangeText={(text) => params.onChangeText?.(text)}
-        onSubmit={(text) => params.triggerSearch?.(text)}
+        onSubmit={search}
         onClear={() => params.clearSearch?.()}
         useSamePlaceForClearAndSearch
-        showSearchIcon={false}
-        enableAudioSearch
+        showSearchIcon={!canSpeak}
+        enableAudioSearch={canSpeak}
         handleRecordIconPress={params.handleRecordIconPress}
         containerStyle={styles.field}
         testID="search-input"

@@ -1,5 +1,6 @@
 import type { Feature } from '../shell/registry';
 import { searchHeader } from './headers';
+import type { ExactSearchFilter, NewSearchParam } from './SearchContext';
 
 declare module '../shell/routes' {
   interface Routes {
@@ -8,14 +9,30 @@ declare module '../shell/routes' {
       /** Looks for the text at once. */
       triggerAutomaticSearch?: boolean;
       canDelayRender?: boolean;
+      /** Results are wanted for an empty text, too. */
       showAllModules?: boolean;
-      [field: string]: any;
+      /** Looks within one skill. */
+      skillId?: number | string;
+      canShowActivityName?: boolean;
+      canShowSkillName?: boolean;
+      /** What the results are filtered by from the start: in the new search, and without it. */
+      newSearchParam?: NewSearchParam | null;
+      additionalNewSearchParam?: ExactSearchFilter | null;
+      /** That filter cannot be taken out. */
+      disabledSelectedFilter?: boolean;
+      /** The header's box, for the screen beneath it. */
+      searchRef?: { clearSearchInputTimeout(): void };
     };
   }
 }
 
 export const search: Feature = {
   screens: {
-    SEARCH_VIEW: { secureAs: 'SEARCH_VIEW', header: searchHeader },
+    SEARCH_VIEW: {
+      load: async () => (await import('./SearchView')).SearchView,
+      secureAs: 'SEARCH_VIEW',
+      header: searchHeader,
+    },
   },
+  gallery: async () => (await import('./gallerySection')).searchPieces,
 };

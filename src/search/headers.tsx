@@ -1,7 +1,10 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import type { ScreenProps } from '../shell/registry';
 import { SearchHeader } from './SearchHeader';
 
-export const searchHeader = (props: ScreenProps): StackNavigationOptions => ({
-  header: () => <SearchHeader navigation={props.navigation} route={props.route} />,
-});
+/** The new search brings its own. */
+export const searchHeader = (props: ScreenProps): StackNavigationOptions =>
+  ApplicationSettingsHelper.isLumettaSearchEnabled
+    ? { headerShown: false }
+    : { header: () => <SearchHeader navigation={props.navigation} route={props.route} /> };

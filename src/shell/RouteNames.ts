@@ -13,6 +13,7 @@ export const RouteNames = {
   ORGANIZATION_LOGIN_VIEW: 'OrganizationLoginView',
   LXP_ONBOARDING_ROLE_SELECTION: 'LxpOnboardingRoleSelection',
   JOIN_SESSION_ROUTE_VIEW: 'JoinSessionRouteView',
+  ONBOARDING_WEB_VIEW: 'OnboardingWebView',
   // The signed-in home
   DRAWER_HOME_ITEM: 'DrawerHomeItem',
   // The main stack
@@ -152,6 +153,9 @@ export const RouteNames = {
   MODULE_DETAILS_ACTIVITIES: 'ModuleDetailsActivities',
   MODULE_DETAILS_USERS: 'ModuleDetailsUsers',
   MODULE_DETAILS_BATCHES: 'ModuleDetailsBatches',
+  CLASSROOM_DETAILS_DESCRIPTION: 'ClassroomDetailsDescription',
+  CLASSROOM_DETAILS_ACTIVITIES: 'ClassroomDetailsActivities',
+  CLASSROOM_DETAILS_USERS: 'ClassroomDetailsUsers',
   CLASSROOM_DETAILS_BUZZ: 'ClassroomDetailsBuzz',
   SEARCH_ARTIFACT_VIEW: 'SearchArtifactView',
   SEARCH_MODULE_VIEW: 'SearchModuleView',

@@ -6,7 +6,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SvgAssets } from '../core/theme/SvgAssets';
 import { AppButton } from '../ui/AppButton';
 import { AppText, TextType } from '../ui/AppText';
-import { SVGView } from '../ui/pictures/SVGView';
+import { LateSVGView } from '../ui/pictures/LateSVGView';
 import { replaceCurrentScreenWithScreen } from './navigation/NavigationHelper';
 import { RouteNames } from './RouteNames';
 import type { ScreenProps } from './registry';
@@ -29,7 +29,7 @@ export function ViewFeatureNotSupported({ navigation, route }: ScreenProps) {
   return (
     <View style={styles.screen}>
       <View style={CommonStyles.centered}>
-        <SVGView source={image} />
+        <LateSVGView source={image} />
         <AppText type={TextType.LBOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
           {title}
         </AppText>

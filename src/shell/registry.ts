@@ -94,6 +94,7 @@ export type SharedViewName =
   | 'ExploreModuleListingViewUnderAllSkills'
   | 'HomeViewModals'
   | 'LiveModuleItem'
+  | 'MySkillsListView'
   | 'MyTeamsListView'
   | 'PendingStandaloneSurveyList'
   | 'QrCodeAttendanceMarkerView'

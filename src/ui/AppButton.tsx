@@ -22,6 +22,7 @@ import { growingHeight } from './growingHeight';
 import { IndicatorSize, LoadingMask } from './LoadingMask';
 import { AppImage } from './pictures/AppImage';
 import { Touchable, type TouchableProps } from './Touchable';
+import { touchReach } from './touchReach';
 
 export const ButtonTypes = { ALERT: 1, SUCCESS: 2, WARNING: 3, INFO: 4, DEFAULT: 5 } as const;
 export type ButtonTypes = (typeof ButtonTypes)[keyof typeof ButtonTypes];
@@ -53,8 +54,8 @@ export interface AppButtonProps
   useForeground?: boolean;
 }
 
-/** Lower buttons can be pressed a little above and below, too. */
-const TOUCH_HEIGHT = 44;
+/** Labels make a button wide enough by themselves. */
+const WIDE = 44;
 
 interface Pair {
   fill?: string;
@@ -203,7 +204,6 @@ export const AppButton = memo(function AppButton(props: AppButtonProps) {
   } = props;
   const Content = buttonNeutral ? NeutralContent : PlainContent;
   const { borderRadius = APP_BUTTON_BORDER_RADIUS, height } = StyleSheet.flatten(containerStyle) ?? {};
-  const reach = typeof height === 'number' ? (TOUCH_HEIGHT - height) / 2 : 0;
   const feedback = disabled
     ? {}
     : { highlight: buttonNeutral, rippleInForeground: useForeground, noFeedback };
@@ -211,7 +211,7 @@ export const AppButton = memo(function AppButton(props: AppButtonProps) {
     <Touchable
       accessibilityLabel={String(title)}
       aria-busy={showSpinner}
-      hitSlop={reach > 0 ? { top: reach, bottom: reach } : undefined}
+      hitSlop={typeof height === 'number' ? touchReach(WIDE, height) : undefined}
       {...feedback}
       {...touchableProps}
       disabled={disabled}

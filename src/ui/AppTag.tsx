@@ -6,6 +6,9 @@ import { AppText, TextType } from './AppText';
 import { growingHeight } from './growingHeight';
 import { AppImage } from './pictures/AppImage';
 import { Touchable, type TouchableProps } from './Touchable';
+import { touchReach } from './touchReach';
+
+const HEIGHT = 26;
 
 export interface AppTagProps {
   text: string | number;
@@ -84,7 +87,7 @@ export const AppTag = memo(function AppTag(props: AppTagProps) {
     );
   }
   return (
-    <Touchable onPress={onPress} style={pill} testID={testID}>
+    <Touchable onPress={onPress} hitSlop={touchReach(HEIGHT * 2, HEIGHT)} style={pill} testID={testID}>
       {content}
     </Touchable>
   );

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { describe, expect, it, vi } from 'vitest';
+import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { clipboard } from '../platform/clipboard';
 import { links } from '../platform/links';
 import { AppText, type AppTextProps } from './AppText';
@@ -15,8 +16,23 @@ it.each<[string, AppTextProps, Partial<CSSStyleDeclaration>]>([
   ['one size less', { oddSize: true }, { fontSize: '13px', lineHeight: '19.6px' }],
   ['a style', { style: { fontSize: 20, lineHeight: 40 } }, { fontSize: '20px', lineHeight: '19.6px' }],
   ['a line height', { lineHeight: 24 }, { lineHeight: '24px' }],
+  ['what can still be read', { type: 'XXSBOLD', oddSize: true }, { fontSize: '11px' }],
+  ['what a due date needs', { type: 'STATENORMAL' }, { fontSize: '12px' }],
 ])('sizes a text by %s', (_, props, expected) => {
   expect(getComputedStyle(draw({ ...props, children: 'text' }))).toMatchObject(expected);
+});
+
+it.each([
+  [true, 'Stay safe.', 'ltr', 'right'],
+  [true, 'ابق آمنا.', 'rtl', 'start'],
+  [true, 'اقرأ Safety first.', 'rtl', 'start'],
+  [true, '12 / 24', 'rtl', 'start'],
+  [false, 'ابق آمنا.', 'rtl', 'left'],
+  [false, 'Stay safe.', 'ltr', 'start'],
+])('in a layout from the right: %s, "%s" runs %s', (isRTL, children, direction, textAlign) => {
+  vi.spyOn(LocalesHelper, 'isRTL').mockReturnValue(isRTL);
+  const style = getComputedStyle(draw({ children }));
+  expect([style.direction, style.textAlign]).toEqual([direction, textAlign]);
 });
 
 it.each<[AppTextProps, string]>([

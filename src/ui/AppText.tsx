@@ -22,6 +22,8 @@ export interface AppTextProps extends Omit<TextProps, 'children'>, AutomationPro
   /** Makes web addresses in the text pressable; content that is no text is not drawn. */
   linkify?: boolean;
   linkifyStyles?: StyleProp<TextStyle>;
+  /** Of a text with the role "header": 1 names the page, 2 stands on it. */
+  headingLevel?: number;
   ref?: ComponentProps<typeof Text>['ref'];
   children?: ReactNode;
 }
@@ -35,6 +37,7 @@ export const AppText = memo(function AppText({
   lineHeight,
   linkify = false,
   linkifyStyles,
+  headingLevel = 2,
   uniqueId = '',
   generateAutomationId,
   testID,
@@ -56,8 +59,7 @@ export const AppText = memo(function AppText({
     } else if (trimSpaces) content = (content as string).trim();
   } else if (linkify) return null;
 
-  // The header names the page at level 1; what stands on the page comes below it.
-  const level = rest.accessibilityRole === 'header' && { 'aria-level': 2 };
+  const level = rest.accessibilityRole === 'header' && { 'aria-level': headingLevel };
   return (
     <Text
       allowFontScaling={AppHelper.allowFontScaling}

@@ -16,7 +16,7 @@ import type { SvgAsset } from '../core/theme/SvgAssets';
 import { AppButton } from './AppButton';
 import { AppText, TextType } from './AppText';
 import { AppImage, type AppImageProps } from './pictures/AppImage';
-import { AppSVG } from './pictures/AppSVG';
+import { LateSVGView } from './pictures/LateSVGView';
 import { Touchable } from './Touchable';
 
 export interface AppEmptyDataViewProps {
@@ -59,7 +59,7 @@ const mainText = (props: AppEmptyDataViewProps) => (
 );
 
 const illustration = ({ icon, width, height, pictureStyles }: AppEmptyDataViewProps) => (
-  <AppSVG source={icon as SvgAsset} width={width} height={height} containerStyle={pictureStyles} />
+  <LateSVGView source={icon as SvgAsset} width={width} height={height} containerStyle={pictureStyles} />
 );
 
 function Retry(props: AppEmptyDataViewProps) {

@@ -10,7 +10,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { FontFamily } from '../core/theme/fonts';
 import { SvgAssets } from '../core/theme/SvgAssets';
 import { AppText, TextType } from './AppText';
-import { AppSVG } from './pictures/AppSVG';
+import { LateSVGView } from './pictures/LateSVGView';
 import { StatusBarConfiguration } from './StatusBarConfiguration';
 import { Touchable } from './Touchable';
 
@@ -30,7 +30,7 @@ function ErrorScreen({ onPress, textStyle }: { onPress: () => void; textStyle?: 
     <Touchable onPress={onPress} noFeedback style={styles.area}>
       <View style={styles.column}>
         <StatusBarConfiguration />
-        <AppSVG source={SvgAssets.pugVIEW} width={250} height={250} containerStyle={styles.picture} />
+        <LateSVGView source={SvgAssets.pugVIEW} width={250} height={250} containerStyle={styles.picture} />
         <AppText type={TextType.LNORMAL} style={[styles.text, textStyle]}>
           {CurrentLanguage.Language.common.emptyView.weSeemToBeLost}
         </AppText>

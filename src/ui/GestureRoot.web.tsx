@@ -1,1 +1,4 @@
-export { View as GestureRoot } from 'react-native';
+import { View, type ViewProps } from 'react-native';
+import { nameScroller } from './nameScroller';
+
+export const GestureRoot = (props: ViewProps) => <View {...props} {...{ onFocus: nameScroller }} />;

@@ -6,15 +6,20 @@ import {
   StyleSheet,
   type TextStyle,
   View,
+  type ViewProps,
   type ViewStyle,
 } from 'react-native';
-import Svg, { Circle, G } from 'react-native-svg';
 import { AppText } from './AppText';
 import { hasNativeDriver, motionDuration } from './motion';
 import { progressProps } from './progressProps';
+import { Circle, type CircleProps, G, Svg } from './svg';
 
-const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 const SPINNING_SHARE = 0.25;
+
+/** An animated component is also given what only views take. */
+const AnimatedCircle = Animated.createAnimatedComponent(
+  ({ style, collapsable, ...circle }: CircleProps & ViewProps) => <Circle {...circle} />,
+);
 
 export interface ProgressCircleProps {
   size?: number;
@@ -110,7 +115,7 @@ export function ProgressCircle({
     >
       <Animated.View style={{ transform: [{ rotate }] }}>
         <Svg width={size} height={size}>
-          <G rotation={-90} origin={`${size / 2}, ${size / 2}`}>
+          <G transform={`rotate(-90 ${size / 2} ${size / 2})`}>
             <Circle {...ring} fill={fill} />
             <Circle {...ring} fill="none" stroke={unfilledColor} strokeWidth={thickness} />
             <AnimatedCircle

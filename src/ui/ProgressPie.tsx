@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import Svg, { Circle, Path } from 'react-native-svg';
 import { progressProps } from './progressProps';
+import { Circle, Path, Svg } from './svg';
 
 export interface ProgressPieProps {
   size?: number;

@@ -76,3 +76,20 @@ describe('automation ids', () => {
     expect(screen.getByLabelText('dashboard-home-screen-7-touchable')).toBeTruthy();
   });
 });
+
+it('is no button round another one, and each hears its own presses', () => {
+  const presses: string[] = [];
+  render(
+    <Touchable onPress={() => presses.push('card')}>
+      <AppText>A card</AppText>
+      <Touchable onPress={() => presses.push('delete')}>
+        <AppText>Delete</AppText>
+      </Touchable>
+    </Touchable>,
+  );
+  const [card, inner] = [screen.getByRole('button', { name: /A card/ }), screen.getByText('Delete')];
+  expect(card.contains(inner)).toBe(false);
+  fireEvent.click(inner);
+  fireEvent.click(card);
+  expect(presses).toEqual(['delete', 'card']);
+});

@@ -7,6 +7,7 @@ import { WebView, type WebViewHandle, type WebViewPlace, type WebViewProps } fro
 import { AppEmptyDataView } from './EmptyDataView';
 import { LoadingMask } from './LoadingMask';
 import { openLink } from './openLink';
+import { type PageScroll, readPageScroll, scrollScript } from './pageScroll';
 import { postingScript } from './postingScript';
 
 export type PageMessage = string | object;
@@ -20,8 +21,8 @@ export interface WebPageHandle {
   /** Runs a script in whatever page is shown: nothing secret may be in it. */
   injectJavaScript(script: string): void;
   reload(): void;
-  /** False when there was no page to go back to. */
-  goBack(): boolean;
+  /** False when there was no page to go back to; a page that moves within itself may know better. */
+  goBack(hasHistory?: boolean): boolean;
 }
 
 type PassedOn =
@@ -32,7 +33,12 @@ type PassedOn =
   | 'userAgent'
   | 'allowsAutoplay'
   | 'allowsFullscreenVideo'
+  | 'allowsCapture'
+  | 'allowsMixedMedia'
+  | 'allowsPackages'
+  | 'sharesCookies'
   | 'isScrollEnabled'
+  | 'bounces'
   | 'testID';
 
 export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
@@ -43,17 +49,20 @@ export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
   injectedJavaScript?: string;
   /** Hears the pages of the address that was opened, also after it led elsewhere by itself. */
   onMessage?: (data: string) => void;
-  /** Further origins to hear, for pages that end at another address than they began. */
-  messageOrigins?: string[];
+  /** Further origins to hear, for pages that end at another address than they began; `'*'` hears them all. */
+  messageOrigins?: string[] | '*';
   /** Posted to the page each time it has loaded; a function is asked at that moment. */
   session?: PageMessage | (() => PageMessage);
   /** The only origin that gets the session; that of `url` unless said otherwise. */
   sessionOrigin?: string;
+  /** Of whatever page is shown, also when it changes its size. */
+  onScroll?: (scroll: PageScroll) => void;
   onLoadEnd?: (event: { url: string }) => void;
   onError?: (error: { url: string; description: string }) => void;
   /** False keeps the page from going to an address. */
   allowNavigation?: (url: string) => boolean;
-  loadingText?: string;
+  /** Null leaves the waiting to the screen. */
+  loadingText?: string | null;
   /** What stands in the page's place when it cannot be loaded. */
   errorText?: string;
 }
@@ -64,7 +73,7 @@ const SERVER_ERROR = 500;
 
 /** Shows an outside page, and speaks only with the page that was opened. */
 export function WebPage(props: WebPageProps) {
-  const { url } = props;
+  const { url, loadingText = CurrentLanguage.Language.common.fetchingView.loadingInProgress } = props;
   const sessionOrigin = originOf(props.sessionOrigin ?? url);
   const [attempt, setAttempt] = useState(0);
   const [hasFailed, setFailed] = useState(false);
@@ -89,20 +98,26 @@ export function WebPage(props: WebPageProps) {
     postMessage,
     injectJavaScript: (script) => view.current?.injectJavaScript(script),
     reload: () => (hasFailed ? retry() : view.current?.reload()),
-    goBack: () => {
-      if (!place.current?.canGoBack) return false;
+    goBack: (hasHistory = place.current?.canGoBack) => {
+      if (!hasHistory) return false;
       view.current?.goBack();
       return true;
     },
   }));
 
   const hear: WebViewProps['onMessage'] = ({ data, url: sender }) => {
+    const scroll = props.onScroll && readPageScroll(data);
+    if (scroll) {
+      props.onScroll?.(scroll);
+      return;
+    }
     const origin = originOf(sender);
     if (!origin) return;
     // Pages speak before they have loaded to the end.
     landing.current ??= origin;
-    const heard = [url, landing.current, ...(props.messageOrigins ?? [])].map(originOf);
-    if (heard.includes(origin)) props.onMessage?.(data);
+    const { messageOrigins = [] } = props;
+    const heard = [url, landing.current, ...messageOrigins].map(originOf);
+    if (messageOrigins === '*' || heard.includes(origin)) props.onMessage?.(data);
   };
 
   const finish = (event: { url: string }) => {
@@ -125,6 +140,7 @@ export function WebPage(props: WebPageProps) {
     return false;
   };
 
+  const { injectedJavaScript } = props;
   if (hasFailed) {
     return (
       <View style={[styles.page, props.style]} testID={props.testID}>
@@ -146,7 +162,9 @@ export function WebPage(props: WebPageProps) {
       source={{ uri: url }}
       style={[styles.page, props.style]}
       testID={props.testID}
-      injectedJavaScript={props.injectedJavaScript}
+      injectedJavaScript={
+        props.onScroll ? `${injectedJavaScript ?? ''};\n${scrollScript};` : injectedJavaScript
+      }
       injectedJavaScriptBeforeContentLoaded={props.injectedJavaScriptBeforeContentLoaded}
       onMessage={hear}
       onLoadStart={props.onLoadStart}
@@ -165,13 +183,15 @@ export function WebPage(props: WebPageProps) {
       userAgent={props.userAgent}
       allowsAutoplay={props.allowsAutoplay}
       allowsFullscreenVideo={props.allowsFullscreenVideo}
+      allowsCapture={props.allowsCapture}
+      allowsMixedMedia={props.allowsMixedMedia}
+      allowsPackages={props.allowsPackages}
+      sharesCookies={props.sharesCookies}
       isScrollEnabled={props.isScrollEnabled}
-      renderLoading={() => (
-        <LoadingMask
-          text={props.loadingText ?? CurrentLanguage.Language.common.fetchingView.loadingInProgress}
-          style={styles.loading}
-        />
-      )}
+      bounces={props.bounces}
+      renderLoading={
+        loadingText === null ? undefined : () => <LoadingMask text={loadingText} style={styles.loading} />
+      }
     />
   );
 }

@@ -1,6 +1,7 @@
 /** What icons and illustrations are drawn with. */
 export {
   Circle,
+  type CircleProps,
   ClipPath,
   Defs,
   Ellipse,
@@ -9,6 +10,7 @@ export {
   LinearGradient,
   Mask,
   Path,
+  Pattern,
   Polygon,
   Polyline,
   RadialGradient,
@@ -16,4 +18,5 @@ export {
   Stop,
   Svg,
   type SvgProps,
+  Text as SvgText,
 } from 'react-native-svg';

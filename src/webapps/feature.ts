@@ -2,6 +2,21 @@ import { type BackRule, pop, tellThen } from '../shell/navigation/headers/backRu
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { Feature, ScreenProps } from '../shell/registry';
 
+declare module '../shell/routes' {
+  interface Routes {
+    ADAPTIVE_ASSESMENT_WEB_VIEW: {
+      /** In the platform's own library. */
+      korvalSkillId: number;
+      /** Gets the web app's report: `data.assessmentScores`, or `isErrorOccurred`. */
+      onAssessmentCompleted?: (report: any) => void;
+      onClose?: () => void;
+      showHeader?: boolean;
+      headerTitle?: string;
+      isDripJourney?: boolean;
+    };
+  }
+}
+
 const leaveAssessment: BackRule = tellThen('onClose', (props) => {
   if (props.route.params?.isDripJourney === true) pop(props);
 });
@@ -12,5 +27,10 @@ const assessmentHeader = (props: ScreenProps) => ({
 });
 
 export const webapps: Feature = {
-  screens: { ADAPTIVE_ASSESMENT_WEB_VIEW: { header: assessmentHeader } },
+  screens: {
+    ADAPTIVE_ASSESMENT_WEB_VIEW: {
+      load: async () => (await import('./AdaptiveAssesmentWebView')).AdaptiveAssesmentWebView,
+      header: assessmentHeader,
+    },
+  },
 };

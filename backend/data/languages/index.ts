@@ -6,7 +6,7 @@ type Versions = Record<string, { version: number; texts: PartOfTexts }>;
 
 /** Language files for everybody; English is built into the app. Raise `version` with every change. */
 export const commonTexts: Versions = {
-  ar: { version: 1, texts: arabic },
+  ar: { version: 2, texts: arabic },
   fr: { version: 1, texts: french },
 };
 

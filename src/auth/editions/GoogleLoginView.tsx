@@ -3,6 +3,7 @@ import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { googleAccounts } from '../../platform/accounts';
 import { CredentialsForm } from '../forms/CredentialsForm';
 import { ForgotCredentialsLink } from '../forms/ForgotCredentialsLink';
 import { DescriptiveStrip, LoginLogo } from '../forms/LoginLogo';
@@ -32,7 +33,7 @@ function Choices({ look, ...props }: GoogleLoginProps) {
           onPress={() => void openSignOn(props, signOn.page?.())}
         />
       )}
-      {look.hasGoogle && (
+      {look.hasGoogle && googleAccounts.isAvailable && (
         <SignOnButton
           title={loginView.signInWithGoogle}
           ground={WHITE}

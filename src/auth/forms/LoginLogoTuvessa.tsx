@@ -1,9 +1,9 @@
 import { useWindowDimensions, View } from 'react-native';
-import Svg, { Circle, Defs, Path, Pattern, Rect } from 'react-native-svg';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AnimatedView } from '../../ui/AnimatedView';
 import { SVGView } from '../../ui/pictures/SVGView';
+import { Circle, Defs, Path, Pattern, Rect, Svg } from '../../ui/svg';
 import { useSideBySide } from '../sideBySide';
 
 const HEIGHT = 219;

@@ -1,3 +1,5 @@
+import '../../core/languages/allTexts';
+
 export { CodePushUpdateModal } from '../../shell/updates/CodePushUpdateModal';
 export { AppEmptyDataView } from '../../ui/EmptyDataView';
 export { WebPage } from '../../ui/WebPage';

@@ -34,3 +34,8 @@ test('the update key is that of the configuration in force', () => {
   AppSwitchDataHelper.setWhiteLabelAppConfig({ AD_KEY: '' });
   expect(AppSwitchDataHelper.getCodePushDeploymentKey()).toBe('0');
 });
+
+test('what is null in a configuration is not set', async () => {
+  await AppSwitchDataHelper.saveWhiteLabelAppConfig({ ENV: null, SERVER: 'https://a.test' } as any);
+  expect(AppSwitchDataHelper.getWhiteLabelAppConfig()).toEqual({ SERVER: 'https://a.test' });
+});

@@ -1,6 +1,5 @@
 import { download } from '../../platform/downloads';
 import { files } from '../../platform/files';
-import { shareSheet } from '../../platform/shareSheet';
 import { AppHelper } from '../AppHelper';
 import { PlatformHelper } from '../device/PlatformHelper';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
@@ -11,6 +10,7 @@ import { CurrentTheme } from '../theme/CurrentTheme';
 import { AppShare } from '../utilities/AppShare';
 import { downloadHeaders } from './downloadHeaders';
 import { fileNames } from './fileNames';
+import { savedFilesFolder, showSavedFile } from './savedFiles';
 
 export interface Attachment {
   attachmentId?: number | string;
@@ -89,10 +89,8 @@ const share = (path: string, mimeType: string) =>
     mimeTypeForAndroid: mimeType,
   });
 
-/** The system's preview of a file has its own way to share it. */
-async function preview(path: string, mimeType: string) {
-  if (!PlatformHelper.isiOS() || !(await shareSheet.openFile(path, mimeType))) share(path, mimeType);
-}
+const preview = (path: string, mimeType: string) =>
+  void showSavedFile(path, mimeType, texts().shareAttachmentText);
 
 export const attachmentDownloads = {
   /** For a look: a file of the same name is replaced. */
@@ -103,7 +101,6 @@ export const attachmentDownloads = {
 
   /** To keep: the file gets a name of its own. */
   downloadAttachedFile(file: Attachment, kind = 'fileattachment'): void {
-    const folder = PlatformHelper.isiOS() ? files.documentsDirectory : `${files.downloadsDirectory}/Korval`;
-    void fetchFile(file, kind, (name) => claimFreePath(folder, name), preview);
+    void fetchFile(file, kind, (name) => claimFreePath(savedFilesFolder(), name), preview);
   },
 };

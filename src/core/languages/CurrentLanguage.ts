@@ -1,13 +1,15 @@
 import { AppSwitchDataHelper } from '../editions/AppSwitchDataHelper';
 import { unique } from '../services/textFunctions';
-import { english, type StringTable } from './en';
+import type { StringTable } from './en';
+import { firstTexts } from './en/firstTexts';
 import { type LanguageOption, LanguageOptions } from './LanguageOptions';
 import { TERM_MARKER, TerminologyHelper } from './TerminologyHelper';
 
 /** Every text that the app shows, in the language that is current. */
 export class CurrentLanguage {
-  static localLanguageFile: StringTable = english;
-  static languagesJson: Record<string, StringTable | undefined> = { en: english };
+  /** Until `allTexts` has loaded, only what signed-out people read is there. */
+  static localLanguageFile = firstTexts as StringTable;
+  static languagesJson: Record<string, StringTable | undefined> = { en: CurrentLanguage.localLanguageFile };
   static defaultLanguageKey = 'en';
   static currentLanguageKey = 'en';
   private static _isLangSwitchedInLogin = false;

@@ -125,7 +125,7 @@ async function readSet({ path, manifestPath, manifestKey, fileKey, owner }: Lang
 }
 
 /** Lays texts over a table. What does not have the table's shape is left out, since screens rely on it. */
-function layOver(base: any, over: any): any {
+export function layOver(base: any, over: any): any {
   if (base === undefined) return over;
   if (typeof over !== typeof base || over === null || Array.isArray(over) !== Array.isArray(base))
     return base;

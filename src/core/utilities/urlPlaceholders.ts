@@ -7,7 +7,7 @@ import { encryptWithPassPhrase } from '../storage/passPhraseCipher';
 type Filling = [placeholder: string, value: () => unknown];
 
 /** Fills each placeholder once. Encoded values hold no braces, so none forms a placeholder again. */
-const fill = (url: string, fillings: Filling[]): string =>
+export const fillPlaceholders = (url: string, fillings: Filling[]): string =>
   fillings.reduce(
     (filled, [placeholder, value]) => filled.replace(placeholder, () => urlPart(value() ?? '')),
     url,
@@ -21,7 +21,7 @@ export function replaceURLParamsWithUser({
   user?: AppUser;
 }): string {
   if (!url) return '';
-  return fill(url, [
+  return fillPlaceholders(url, [
     ['{firstName}', () => user?.firstName],
     ['{lastName}', () => user?.lastName],
     ['{userEmail}', () => user?.email],
@@ -38,7 +38,7 @@ export const getCipherValue = (): string =>
 export function replaceUrlParameters(url: string | null | undefined): string {
   if (!url) return '';
   const user = AppHelper.getAppUser();
-  const filled = fill(url, [
+  const filled = fillPlaceholders(url, [
     ['{firstName}', () => user?.firstName],
     ['{lastName}', () => user?.lastName],
     ['{userEmail}', () => user?.email],
@@ -48,7 +48,7 @@ export function replaceUrlParameters(url: string | null | undefined): string {
     ['{access_key}', getCipherValue],
   ]);
   // Whoever writes an address may ask for the token; only the organisation's own servers get it.
-  return fill(filled, [
+  return fillPlaceholders(filled, [
     ['{accessToken}', () => (AppHelper.isTrustedUrl(filled) ? AppHelper.retrieveUserToken() : '')],
   ]);
 }

@@ -9,7 +9,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { Animated, type FlatList, type FlatListProps, View } from 'react-native';
+import { Animated, FlatList, type FlatListProps, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -57,6 +57,9 @@ interface DashboardCollapsibleViewProps {
   navigation: any;
   route: any;
 }
+
+// `Animated.FlatList` brings the sectioned lists along.
+const AnimatedList = Animated.createAnimatedComponent(FlatList<DashboardItem>);
 
 const ignore = () => {};
 const keyOf = ({ key }: DashboardItem) => key;
@@ -109,7 +112,7 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
     <View style={styles.screen}>
       {isBannerAvailable && isFocused && <StatusBarConfiguration translucent barStyle={BarStyle.LIGHT} />}
       <View style={[styles.list, sides]}>
-        <Animated.FlatList<DashboardItem>
+        <AnimatedList
           key={dashboardKey}
           ref={list as any}
           data={widgetsToRender}

@@ -1,8 +1,8 @@
 import { isValidElement, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Defs, LinearGradient, Stop, Text as SvgText } from 'react-native-svg';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, type AppTextProps } from '../../ui/AppText';
+import { Defs, LinearGradient, Stop, Svg, SvgText } from '../../ui/svg';
 import { textScale } from '../../ui/textScale';
 import { textTypeStyle } from '../../ui/textStyles';
 

@@ -1,15 +1,15 @@
+import { __iconData as RefreshCw } from 'lucide-react-native/icons/refresh-cw';
 import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { Tooltip } from '../../ui/dialogs/Tooltip';
-import { AppSVG } from '../../ui/pictures/AppSVG';
+import { GlyphIcon } from '../../ui/icons/GlyphIcon';
 import { Touchable } from '../../ui/Touchable';
 import { getCacheLifetimeText } from './getCacheLifetimeText';
 
@@ -81,7 +81,7 @@ export function RefreshCacheWrapper(props: RefreshCacheWrapperProps) {
           testID="refresh-cache"
           style={[styles.icon, isDisabled && styles.resting]}
         >
-          <AppSVG source={SvgAssets.refreshSvg} width={24} height={24} />
+          <GlyphIcon drawing={RefreshCw} size={24} color={PRIMARYCOLOR} />
         </Touchable>
       </Tooltip>
       <AppModalBox ref={modalRef} backdropOpacity={0} style={styles.dialog}>

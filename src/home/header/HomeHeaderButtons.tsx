@@ -1,3 +1,4 @@
+import { __iconData as LayoutGrid } from 'lucide-react-native/icons/layout-grid';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
@@ -9,7 +10,6 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles, commonHeaderTintColor } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { SvgAssets } from '../../core/theme/SvgAssets';
 import { openSearch } from '../../search/openSearch';
 import { HeaderIcon, type HeaderIconProps } from '../../shell/navigation/headers/HeaderIcon';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -19,7 +19,7 @@ import { SharedView } from '../../shell/SharedView';
 import { useLateBox } from '../../shell/useLateBox';
 import { AppText, TextType } from '../../ui/AppText';
 import type { GenerateAutomationId } from '../../ui/automation';
-import { AppSVG } from '../../ui/pictures/AppSVG';
+import { GlyphIcon } from '../../ui/icons/GlyphIcon';
 import { Touchable } from '../../ui/Touchable';
 import { NotificationBell } from './NotificationBell';
 
@@ -64,7 +64,7 @@ function AllModulesButton({ onPress }: { onPress: () => void }) {
       accessibilityLabel={inOwnTerms(allModules)}
       style={[CommonStyles.topBarButtonContainer, styles.button]}
     >
-      <AppSVG source={SvgAssets.allModulesView} width={24} height={24} fill={commonHeaderTintColor} />
+      <GlyphIcon drawing={LayoutGrid} size={24} color={commonHeaderTintColor} />
     </Touchable>
   );
 }

@@ -60,6 +60,7 @@ function Title({ routeName, isBannerAvailable }: HomeScreenHeaderProps) {
       type={TextType.BOLD}
       numberOfLines={1}
       accessibilityRole="header"
+      headingLevel={1}
       style={[CommonStyles.headerTitleStyle, styles.title]}
     >
       {inOwnTerms(headerTitles[routeName]?.(CurrentLanguage.Language))}

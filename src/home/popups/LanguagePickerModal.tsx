@@ -110,7 +110,8 @@ export function LanguagePickerModal(props: LanguagePickerModalProps) {
   const [selected, setSelected] = useState(() => findCurrent(languages));
   const [searchText, setSearchText] = useState('');
   const [isSaving, setSaving] = useState(false);
-  const isLow = useWindowDimensions().height < LOW_WINDOW;
+  const { width, height } = useWindowDimensions();
+  const isLow = height < LOW_WINDOW && width > height;
   const { common, peopleAnalytics } = CurrentLanguage.Language;
 
   const wanted = searchText.trim().toLowerCase();
@@ -146,7 +147,7 @@ export function LanguagePickerModal(props: LanguagePickerModalProps) {
         containerStyle={styles.search}
         testID="language-search"
       />
-      {selected && (
+      {selected && !(isLow && found.includes(selected)) && (
         <View style={styles.selected}>
           <LanguageRow isSelected language={selected} onPress={() => undefined} />
         </View>

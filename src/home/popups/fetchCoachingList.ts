@@ -1,9 +1,10 @@
+import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { CoachingAPIHelper, type CoachingSession } from '../../manager/CoachingAPIHelper';
 import { logFailure } from '../../models/logFailure';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
-import { getOwnCoachingHistory } from './requests';
 
 const PAUSE = 1000;
 
@@ -19,10 +20,13 @@ export const isCoachingOffered = () =>
 
 /** Leads to what the learner was coached in and has not completed. `release` lets go of the home screen. */
 export async function fetchCoachingList(navigation: any, release?: () => void): Promise<void> {
-  const coachingData = await getOwnCoachingHistory().catch((failure) => {
-    logFailure('fetchCoachingList', failure);
-    return [];
-  });
+  const { userId } = AppHelper.getAppUser();
+  const coachingData = await CoachingAPIHelper.getCoachingHistory(0, userId, false).catch(
+    (failure): CoachingSession[] => {
+      logFailure('fetchCoachingList', failure);
+      return [];
+    },
+  );
   if (release) {
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
     release();

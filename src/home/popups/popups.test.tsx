@@ -10,6 +10,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { ClassroomLiveSessionProviderModal } from './ClassroomLiveSessionProviderModal';
+import { ESignatureConsentModal } from './ESignatureConsentModal';
 import { fetchCoachingList } from './fetchCoachingList';
 import { LanguagePickerModal } from './LanguagePickerModal';
 
@@ -144,4 +145,17 @@ it.each<[string, number, object, boolean, number]>([
   expect(release).not.toHaveBeenCalled();
   await settle(2);
   expect([release.mock.calls.length, navigation.navigate.mock.calls.length]).toEqual([1, visits]);
+});
+
+it('takes one answer to an agreement, however long it takes to fade out', async () => {
+  const onAccept = vi.fn();
+  render(
+    <ESignatureConsentModal data={{ actionName: 'Rules', message: 'Please sign.' }} onAccept={onAccept} />,
+  );
+  await settle();
+  const accept = screen.getByTestId('consent-accept');
+  fireEvent.click(accept);
+  await act(() => vi.advanceTimersByTimeAsync(20));
+  fireEvent.click(accept);
+  expect(onAccept).toHaveBeenCalledOnce();
 });

@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { getJson } from '../../core/requests/request';
 import type { Page } from '../../ui/lists/usePagedList';
 
-const ask = <T>(service: 'EVALUATIONS' | 'COACHING' | 'LIVE_SERVICE', path: string) =>
+const ask = <T>(service: 'EVALUATIONS' | 'LIVE_SERVICE', path: string) =>
   getJson<T | null>(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes[service], path));
 
 const FEEDBACK_FROM_ALL_SIDES = 2;
@@ -22,21 +22,6 @@ export async function getStandaloneSurvey() {
     mandatorySurveys: surveys.filter(({ isMandatory }) => isMandatory === true),
     optionalSurveys: surveys.filter(({ isMandatory }) => isMandatory !== true),
   };
-}
-
-interface CoachingRecord {
-  isCompleted?: boolean;
-  [field: string]: any;
-}
-
-/** What the signed-in learner was coached in. */
-export async function getOwnCoachingHistory(): Promise<CoachingRecord[]> {
-  const query = new URLSearchParams({
-    coachId: '0',
-    coacheeId: String(AppHelper.getAppUser().userId),
-    isDraftOnly: 'false',
-  });
-  return (await ask<CoachingRecord[]>('COACHING', `api/coaching/getAll?${query}`)) ?? [];
 }
 
 export interface Reportee {

@@ -1,56 +1,10 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { loadable } from '../../shell/loadable';
-import { RouteNames } from '../../shell/RouteNames';
 import { registry, type ScreenProps } from '../../shell/registry';
 import { SharedView } from '../../shell/SharedView';
-import { AppTabBar } from '../../ui/tabs/AppTabBar';
-import { tabPage } from '../../ui/tabs/TabPage';
-import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { DashboardCollapsibleView } from '../dashboard/DashboardCollapsibleView';
-import { TabsEmptyView } from './TabsEmptyView';
 
-const Tab = createMaterialTopTabNavigator();
-
-const labelOfCount = (count: unknown) => (count ? `(${count})` : '');
-
-function LearningTabs() {
-  const names = ApplicationSettingsHelper.myJourneyTabs();
-  const tabs = registry
-    .homeTabs()
-    .filter(({ key, isVisible }) => names.includes(RouteNames[key]) && (!isVisible || isVisible()));
-  if (tabs.length === 0) return <TabsEmptyView />;
-  const ground = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
-  return (
-    <Tab.Navigator
-      backBehavior="none"
-      style={tabPagerStyle}
-      screenLayout={tabPage}
-      // All at once: each tab's label counts what it holds, and the live classes ask to be joined from any tab.
-      screenOptions={{ lazy: false, sceneStyle: ground }}
-      tabBar={(props) => (
-        <AppTabBar {...props} scrollEnabled={tabs.length > 2} tabBarContainerStyle={ground} />
-      )}
-    >
-      {tabs.map(({ key, load, label }) => (
-        <Tab.Screen
-          key={key}
-          name={RouteNames[key]}
-          component={loadable<any>(load)}
-          options={({ route }) => {
-            const { count } = (route.params ?? {}) as { count?: number };
-            const text = label(CurrentLanguage.Language, labelOfCount(count));
-            return { tabBarLabel: inOwnTerms(text).trim() };
-          }}
-        />
-      ))}
-    </Tab.Navigator>
-  );
-}
-
+const LearningTabs = loadable(async () => (await import('./LearningTabs')).LearningTabs);
 const nothing = () => null;
 
 /** What the home shows: the organisation's dashboard of widgets, or the learner's lists as tabs. */

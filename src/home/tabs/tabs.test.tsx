@@ -14,8 +14,8 @@ import { network } from '../../platform/network';
 import { RouteNames } from '../../shell/RouteNames';
 import { type Feature, type MainTabRow, registerFeatures } from '../../shell/registry';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
-import { HomeTabNavigator } from './HomeTabNavigator';
 import { homeTabs } from './homeTabs';
+import { LearningTabs } from './LearningTabs';
 import { MainTabNavigator } from './MainTabNavigator';
 import { SkillListViewTemplate } from './SkillListViewTemplate';
 import { useOfflineNotice } from './useOfflineNotice';
@@ -78,7 +78,9 @@ it('shows the tabs that are switched on and built, in the app’s own order, eac
   expect(tabLabels()).toEqual(['Home', 'Chat']);
   expect(loadChat).not.toHaveBeenCalled();
   fireEvent.click(screen.getByRole('tab', { name: 'Chat' }));
-  await screen.findByText('Chat screen');
+  const chat = await screen.findByText('Chat screen');
+  expect(chat.closest('[inert]')).toBeNull();
+  expect(screen.getByText('Home screen').closest('[inert]')).toBeTruthy();
   expect(ApplicationInsightsHelper.trackEvent).toHaveBeenCalledTimes(1);
 });
 
@@ -116,7 +118,7 @@ it('shows the learner’s lists where there is no dashboard, with their counts',
     PaidSkillTabItem: { tabName: 'Premium', apiUrl: 'api/skill/paid' },
   });
   server.hold('');
-  draw(<HomeTabNavigator navigation={{}} route={{ key: 'r', name: 'r' }} />);
+  draw(<LearningTabs />);
   // The completed skills are switched on but not set up.
   expect(tabLabels()).toEqual(['Premium', 'Completed']);
   fireEvent.click(screen.getByRole('tab', { name: 'Completed' }));

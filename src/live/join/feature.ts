@@ -10,13 +10,22 @@ import { notificationHandlers } from './notificationHandlers';
 
 declare module '../../shell/routes' {
   interface Routes {
-    CUSTOM_WEB_URL_WITH_PARAMS_VIEW: { url: string; title?: string };
+    CUSTOM_WEB_URL_WITH_PARAMS_VIEW: {
+      /** Its placeholders are filled with the person's details. */
+      url: string;
+      title?: string;
+      /** Of the recording that the page plays. */
+      moduleId?: number | string;
+      canStartInLoadingState?: boolean;
+      /** The screen has been left. */
+      onGoBack?: () => void;
+    };
     JOIN_SESSION_ROUTE_VIEW: { providerSessionId?: number | string; providerId?: number | string };
     SURVEY_VIEW: {
       uri: string;
-      moduleData: object;
-      /** The certificate of the module follows the survey. */
-      showCertificate: boolean;
+      moduleData?: { moduleId?: number };
+      /** The certificate of the module follows, unless `onComplete` goes on. */
+      showCertificate?: boolean;
       onComplete?: (...data: any[]) => void;
     };
   }
@@ -25,11 +34,13 @@ declare module '../../shell/routes' {
 export const liveJoin: Feature = {
   screens: {
     CUSTOM_WEB_URL_WITH_PARAMS_VIEW: {
+      load: async () => (await import('./CustomWebURLWithParamsView')).CustomWebURLWithParamsView,
       header: stackHeader({ titleParam: 'title', isLarge: true, gestureEnabled: false }),
     },
     JOIN_SESSION_ROUTE_VIEW: { header: { headerShown: false } },
     MOOC_MODULE_VIEW: { secureAs: 'MOOC_MODULE_VIEW', header: partnerCourseHeader },
     SURVEY_VIEW: {
+      load: async () => (await import('./SurveyView')).SurveyView,
       secureAs: 'SURVEY_VIEW',
       header: stackHeader({ text: ({ module }) => module.surveyTitle, back: pop }),
     },

@@ -4,6 +4,14 @@ import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import { idByKey } from '../../shell/navigation/idByKey';
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import type { PeopleReporteeType } from '../PeopleReporteeType';
+
+declare module '../../shell/routes' {
+  interface Routes {
+    REPORTEE_AVERAGE_COMPLETION_VIEW: { managerTypeId: number; reporteeType?: PeopleReporteeType };
+    REPORTEE_PARTICIPATION_VIEW: { managerTypeId: number };
+  }
+}
 
 export const managerAnalytics: Feature = {
   fullScreenWidgets: {
@@ -28,4 +36,5 @@ export const managerAnalytics: Feature = {
       path: ['MY_PEOPLE_ANALYTICS_VIEW'],
     },
   ],
+  gallery: async () => (await import('./gallerySection')).analyticsPieces,
 };

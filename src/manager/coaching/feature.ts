@@ -38,4 +38,5 @@ export const coaching: Feature = {
     PREVIEW_OR_ADD_SELECTED_MODULES_VIEW: { header: sharedHeader },
   },
   notificationHandlers,
+  gallery: async () => (await import('./gallerySection')).coachingPieces,
 };

@@ -8,18 +8,42 @@ declare module '../../shell/routes' {
   interface Routes {
     PENDING_ASSESSMENT_FEEDBACKS: { isHistory?: boolean };
     PEOPLE_EVALUATION_WEB_VIEW: {
+      /** What the web app gets: a survey's data, or an evaluation's. */
+      postMessageType: 'survey-learner-response' | 'evaluation-data-response';
       evaluationId?: number | string;
       evaluationRunId?: number | string;
+      /** One of `EvaluationCategory`. */
       evaluationCategory?: number;
-      postMessageType: 'survey-learner-response' | 'evaluation-data-response';
-      entityId?: number | string;
-      eventData?: Record<string, any>;
+      /** One of `EvaluationType`. */
+      evaluationType?: number;
+      evaluationName?: string;
+      isContentSurvey?: boolean;
+      /** A learner's own assessment of a skill, which `skill` names as JSON text. */
+      isLxpGrowthClient?: boolean;
+      skill?: string;
+      /** It closes as soon as it is answered. */
+      isSelfAssessmentForLXPGrowth?: boolean;
+      /** How much of a journey is done. */
+      userCompletion?: object;
       showHeader?: boolean;
       headerTitle?: string;
+      /** Then the notice's data tell what to open, unless it has been answered since. */
       isFromNotification?: boolean;
+      entityId?: number | string;
+      eventData?: Record<string, any> | string;
       onClose?: () => void;
       onSurveyCompleted?: () => void;
+      /** Gets the web app's own message. */
+      onEvaluationCompleted?: (message: any) => void;
     };
+  }
+}
+
+declare module '../../core/events/events' {
+  interface Events {
+    /** Something that waited for the user has been answered. */
+    'peopleEvaluation:refresh': [];
+    'standaloneSurvey:refresh': [];
   }
 }
 
@@ -39,7 +63,10 @@ export const evaluations: Feature = {
       header: stackHeader({ text: ({ peopleEvaluation }) => peopleEvaluation.feedbackTitle }),
     },
     PENDING_ASSESSMENT_FEEDBACKS: { header: sharedHeader },
-    PEOPLE_EVALUATION_WEB_VIEW: { header: evaluationHeader },
+    PEOPLE_EVALUATION_WEB_VIEW: {
+      load: async () => (await import('./PeopleEvaluationWebView')).PeopleEvaluationWebView,
+      header: evaluationHeader,
+    },
     STANDALONE_SURVEY_LIST_VIEW: {
       header: stackHeader({ text: ({ peopleEvaluation }) => peopleEvaluation.standaloneSurveyList }),
     },

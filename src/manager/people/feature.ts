@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import type { ModuleBatch } from '../../models/classroom/ModuleBatch';
 import type { Module } from '../../models/module/Module';
 import { deepLinkBack } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
@@ -7,7 +8,7 @@ import { enrolmentHeader } from './headers';
 
 declare module '../../shell/routes' {
   interface Routes {
-    ENROLL_REPORTEES_TO_MODULE: { moduleData: Module; toggleFilter?: () => void };
+    ENROLL_REPORTEES_TO_MODULE: { moduleData: Module; batch?: ModuleBatch; toggleFilter?: () => void };
     LAPSE_HISTORY: object;
     MY_REPORTEES_VIEW: { showBackButton?: boolean };
   }

@@ -6,7 +6,7 @@ import { requestAudioPermission, requestCameraPermission } from '../../core/perm
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { type CameraHandle, CameraPreview, type Photo } from '../../platform/camera';
+import { type CameraHandle, CameraPreview, type CameraPreviewProps, type Photo } from '../../platform/camera';
 import { toFileUri } from '../../platform/filePaths';
 import { links } from '../../platform/links';
 import { AppText, TextType } from '../../ui/AppText';
@@ -20,7 +20,12 @@ import { type CodeResult, codeTypes, createCodeReader } from './scannedCodes';
 
 export interface CameraRef {
   /** Rejects while there is no preview. */
-  takePictureAsync(options?: { flashMode?: FlashMode; [other: string]: unknown }): Promise<Photo>;
+  takePictureAsync(options?: {
+    flashMode?: FlashMode;
+    /** From 0 to 1. */
+    quality?: number;
+    [other: string]: unknown;
+  }): Promise<Photo>;
 }
 
 export interface CameraProps {
@@ -40,6 +45,7 @@ export interface CameraProps {
   cameraStyle?: StyleProp<ViewStyle>;
   onCameraReady?: () => void;
   onMountError?: (error: unknown) => void;
+  onDeviceOrientation?: CameraPreviewProps['onDeviceOrientation'];
   /** The question for the camera was answered: the owner takes the camera away. */
   onClose?: () => void;
 }
@@ -138,7 +144,7 @@ export function Camera(props: CameraProps) {
       }
       try {
         const photo = await preview.current.takePicture({
-          quality: 0.7,
+          quality: options.quality ?? 0.7,
           hasShutterSound: props.playSoundOnCapture,
         });
         return { ...photo, uri: toFileUri(photo.uri) };
@@ -174,6 +180,7 @@ export function Camera(props: CameraProps) {
             onCode={codeReader}
             onReady={props.onCameraReady}
             onError={handleError}
+            onDeviceOrientation={props.onDeviceOrientation}
           />
           {showCameraFrame && (
             <BarCodeFrame

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
 import { session } from '../../core/session/session';
 import { holdBlob } from '../../platform/heldBlobs';
 import { queryClient } from '../../ui/lists/queryClient';
@@ -9,6 +10,7 @@ import * as requests from './requests';
 vi.mock('../../ui/WebPage', () => ({ WebPage: () => 'a web page' }));
 
 afterEach(() => queryClient.clear());
+const server = fakeServer();
 
 const { BUZZ } = AttachmentDocument.DocumentAPIURL;
 const web = 'https://files.example/7';
@@ -40,6 +42,13 @@ it('opens a kept PDF as nothing but a PDF', async () => {
   render(<AttachmentDocument apiUrl="" attachment={{ consumableUrl: kept, fileExtension: 'pdf' }} />);
   await screen.findByText('a web page');
   expect(open.mock.calls.map(([file]) => (file as Blob).type)).toEqual(['application/pdf']);
+});
+
+it('says so when the server answers with something else than pages', async () => {
+  vi.spyOn(session, 'getOnlineStatus').mockReturnValue(true);
+  server.answer('getBuzzPostAttachmentPages', { message: 'not a list' });
+  render(<AttachmentDocument apiUrl={BUZZ} attachment={{ attachmentId: 7, fileExtension: 'pptx' }} />);
+  expect(await screen.findByText(/couldn’t be loaded/)).toBeTruthy();
 });
 
 it('ends its spinner when no pages come, and asks again', async () => {

@@ -8,14 +8,18 @@ import {
 } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
 
-/** `kind` is the word of the download's path, as "buzz". */
-export function downloadWithPermission(attachment: Attachment, kind?: string) {
+/** Runs the download once files may be saved; says so when they may not. */
+export function withDownloadPermission(download: () => void) {
   if (PlatformHelper.isiOS()) {
-    SimpleFileHelper.downloadAttachment(attachment, kind);
+    download();
     return;
   }
   void requestPermissionForFileDownload((results) => {
-    if (!isPermissionsDenied(results)) SimpleFileHelper.downloadAttachment(attachment, kind);
+    if (!isPermissionsDenied(results)) download();
     else showFailure(CurrentLanguage.Language.module.permissionMandatoryText);
   });
 }
+
+/** `kind` is the word of the download's path, as "buzz". */
+export const downloadWithPermission = (attachment: Attachment, kind?: string) =>
+  withDownloadPermission(() => SimpleFileHelper.downloadAttachment(attachment, kind));

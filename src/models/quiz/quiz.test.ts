@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { session } from '../../core/session/session';
+import { MultipleChoiceQuestion } from './MultipleChoiceQuestion';
 import { type QuestionObject, QuizQuestion } from './QuizQuestion';
+import { QuizQuestionAnswer } from './QuizQuestionAnswer';
 import { QuizSettings } from './QuizSettings';
 
 it.each([
@@ -66,4 +68,30 @@ it.each([
 ])('loads the pictures of %s', (html, curated = html) => {
   session.setApiUrl({ apiUrl: 'https://api.test/' });
   expect(QuizQuestion.curateAssetsInRichText(html)).toBe(curated);
+});
+
+const answered = (right: number[], answers?: number[]) =>
+  new QuizQuestionAnswer({
+    questionObject: new MultipleChoiceQuestion({ z_correctAnswers: right }),
+    participantAnswerData: answers && { answers },
+  });
+
+it('judges a whole answer anew only when asked, and an option by itself', () => {
+  const question = answered([2, 4], [4, 2]);
+  expect([question.isRight(), question.isRight(true), question.isAnswerSaved()]).toEqual([false, true, true]);
+  question.setParticipantAnswers([2, 4, 1]);
+  expect([question.isRight(true), question.questionObject.isCorrectAnswer(4)]).toEqual([false, true]);
+  question.resetAnswer();
+  expect([question.isAnswered(), question.isAnswerSaved()]).toEqual([false, false]);
+  expect(answered([1]).isAnswerSaved()).toBe(false);
+});
+
+it.each([
+  [{ correctAnswer: 3, z_correctAnswers: [0] }, [3]],
+  [{ correctAnswer: 3, z_correctAnswers: [2, 4] }, [2, 4]],
+  [{}, [0]],
+])('finds the right options of %j', (record, expected) => {
+  const read = new MultipleChoiceQuestion(record);
+  read.curateData();
+  expect(read.getCorrectAnswers()).toEqual(expected);
 });

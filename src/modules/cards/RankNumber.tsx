@@ -1,8 +1,8 @@
-import Svg, { Text as SvgText } from 'react-native-svg';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily } from '../../core/theme/fonts';
+import { Svg, SvgText } from '../../ui/svg';
 
 const SIZE = 120;
 const BASELINE = 102;

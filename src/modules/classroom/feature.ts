@@ -1,31 +1,55 @@
 import { AppHelper } from '../../core/AppHelper';
+import type { LearnerModule } from '../../models/module/LearnerModule';
 import { User } from '../../models/user/User';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
+import type { BatchToComplete } from './ClassroomBatchApi';
 import { classroomHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
 
 declare module '../../shell/routes' {
   interface Routes {
+    CHANGE_BATCH_VIEW: { moduleData: LearnerModule };
+    CLASSROOM_COMPLETION_VIEW: { title: string; batch: BatchToComplete; onGoBack?: () => void };
     CLASSROOM_MODULE_VIEW: {
       selectedModule: { moduleId?: number; skillId?: number; moduleName?: string; [field: string]: any };
-      onGoBack?: () => void;
+      onGoBack?: (hasLeftBatch?: boolean) => void;
       [field: string]: any;
     };
   }
 }
 
+declare module '../../core/events/events' {
+  interface Events {
+    refreshBatchStatusAfterUnenroll: [batchId: number];
+  }
+}
+
 export const classroom: Feature = {
   screens: {
-    CLASSROOM_MODULE_VIEW: { secureAs: 'CLASSROOM_MODULE_VIEW', header: classroomHeader },
+    CLASSROOM_MODULE_VIEW: {
+      load: async () => (await import('./learner/ClassroomModuleView')).ClassroomModuleView,
+      secureAs: 'CLASSROOM_MODULE_VIEW',
+      header: classroomHeader,
+    },
     CHANGE_BATCH_VIEW: {
+      load: async () => (await import('./batches/ChangeBatchView')).ChangeBatchView,
       secureAs: 'CHANGE_BATCH_VIEW',
       header: stackHeader({ text: ({ module }) => module.changeBatchText }),
     },
     CLASSROOM_COMPLETION_TODO_LIST_VIEW: {
+      load: async () =>
+        (await import('./completion/ClassroomCompletionToDoListView')).ClassroomCompletionToDoListView,
       header: stackHeader({ text: ({ drawer }) => drawer.classroomCompletion }),
     },
-    CLASSROOM_COMPLETION_VIEW: { header: stackHeader({ titleParam: 'title' }) },
+    CLASSROOM_COMPLETION_VIEW: {
+      load: async () => (await import('./completion/ClassroomCompletionView')).ClassroomCompletionView,
+      header: stackHeader({ titleParam: 'title' }),
+    },
+  },
+  views: {
+    QrCodeAttendanceMarkerView: async () =>
+      (await import('./attendance/QrCodeAttendanceMarkerView')).QrCodeAttendanceMarkerView,
   },
   drawerEntries: [
     {

@@ -14,9 +14,12 @@ export interface ModuleDetailsContext {
   moduleData: LearnerModule;
   /** One of `LearnerModule.EnrollmentStatus`. */
   enrollStatus: number;
-  /** For the batches: both enrol in the batch, the second one after adding the module's skill to the learner. */
-  enrollToModule: (batch: OpenedBatch, onEnrolled?: OnEnrolled) => void;
-  enrollToNewSkill: (batchId: number, onEnrolled?: OnEnrolled) => void;
+  /**
+   * For the batches: both enrol in the batch, the second one after adding the module's skill to the learner.
+   * They resolve once the enrolment is under way, or was not allowed.
+   */
+  enrollToModule: (batch: OpenedBatch, onEnrolled?: OnEnrolled) => Promise<void>;
+  enrollToNewSkill: (batchId: number, onEnrolled?: OnEnrolled) => Promise<void>;
   enrolledBatchId: number;
   /** The batch that the learner was in when the page opened. */
   initialEnrolledBatchId: number;

@@ -4,8 +4,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { showFailure, showFailureBriefly } from '../../core/showFailure';
-
-const moduleEnrollmentErrors = { MODULE_LOCKED_IN_JOURNEY: 'MODULE_LOCKED_IN_JOURNEY' } as const;
+import { moduleEnrollmentErrors } from '../../manager/EnrollmentConstants';
 
 export const sayThatItFailed = () =>
   showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);

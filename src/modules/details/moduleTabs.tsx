@@ -1,19 +1,16 @@
-import { type ComponentType, useContext } from 'react';
+import { useContext } from 'react';
 import { AppHelper } from '../../core/AppHelper';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import type { StringTable } from '../../core/languages/en';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { SvgAssets } from '../../core/theme/SvgAssets';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { LearnerModule } from '../../models/module/LearnerModule';
-import type { RouteKey } from '../../shell/RouteNames';
 import { registry, type ScreenProps } from '../../shell/registry';
 import { SharedView } from '../../shell/SharedView';
-import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { ModuleBatchesTabView } from '../classroom/batches/ModuleBatchesTabView';
 import { ModuleAttributesTabView } from '../ModuleAttributesTabView';
 import { ModuleActivitiesTabView } from './ModuleActivitiesTabView';
 import { ModuleDescriptionTabView } from './ModuleDescriptionTabView';
 import { type ModuleDetailsContext, ModuleDetailsViewContext } from './ModuleDetailsViewContext';
+import type { ModuleTab } from './ModulePageTabs';
 import { ModuleUsersTabView } from './ModuleUsersTabView';
 
 /** Tabs are drawn inside the page that provides it. */
@@ -45,20 +42,9 @@ const ModuleDetailsUsersContextWrapper = ({ navigation }: ScreenProps) => (
   <ModuleUsersTabView moduleData={usePage().moduleData} navigation={navigation} />
 );
 
-/** Until batches can be chosen in the app. */
-function ModuleDetailsBatchesContextWrapper() {
-  const { comingSoon, comingSoonDescription } = CurrentLanguage.Language.common;
-  return (
-    <AppEmptyDataView
-      isSVG
-      icon={SvgAssets.notSupported}
-      width={120}
-      height={120}
-      text={comingSoon}
-      descriptionText={comingSoonDescription}
-    />
-  );
-}
+const ModuleDetailsBatchesContextWrapper = ({ navigation }: ScreenProps) => (
+  <ModuleBatchesTabView {...usePage()} navigation={navigation} />
+);
 
 function ModuleDetailsBuzzContextWrapper({ navigation }: ScreenProps) {
   const { name, moduleId } = usePage().moduleData;
@@ -76,16 +62,13 @@ function ModuleDetailsBuzzContextWrapper({ navigation }: ScreenProps) {
   );
 }
 
-interface ModuleTab {
-  route: RouteKey;
-  view: ComponentType<any>;
-  label: (texts: StringTable, learnersCount: number) => string;
+interface TabRow extends ModuleTab {
   isShown: (module: LearnerModule) => unknown;
 }
 
 const isLedByUs = (module: LearnerModule) => module.isSelfPaced() || module.isClassRoomModule();
 
-const moduleTabs: ModuleTab[] = [
+const moduleTabs: TabRow[] = [
   {
     route: 'MODULE_DETAILS_DESCRIPTION',
     view: ModuleDetailsDescriptionContextWrapper,

@@ -8,8 +8,8 @@ import type { ScreenProps } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { leaveModule } from '../headers';
 import { sayThatItFailed } from './enrolmentFailure';
-import type { ModuleTabsHandle } from './ModuleDetailedTabsNavigator';
 import type { ModuleDetailsContext, OnEnrolled, OpenedBatch } from './ModuleDetailsViewContext';
+import type { ModuleTabsHandle } from './ModulePageTabs';
 import { openModule } from './openModule';
 import { useEnrolment } from './useEnrolment';
 import { useModuleDetails } from './useModuleDetails';
@@ -103,10 +103,10 @@ export function useModulePage(props: ScreenProps) {
 
   const showBatches = () => tabs.current?.show('MODULE_DETAILS_BATCHES');
 
-  const enrollInBatch = ({ batchId, batchName }: OpenedBatch, onEnrolled?: OnEnrolled) => {
+  const enrollInBatch = async ({ batchId, batchName }: OpenedBatch, onEnrolled?: OnEnrolled) => {
     if (!module) return;
     const next = (id: number) => buyOrEnroll(id, onEnrolled);
-    void Module.checkForPreEnrollCriteria(next, module, true, batchId, batchName ?? null, showBatches);
+    await Module.checkForPreEnrollCriteria(next, module, true, batchId, batchName ?? null, showBatches);
   };
 
   const pressEnroll = async () => {

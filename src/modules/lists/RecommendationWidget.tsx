@@ -44,7 +44,7 @@ export function RecommendationWidget(props: RecommendationWidgetProps) {
             <Touchable
               key={id}
               touchableNeutral
-              hitSlop={{ top: 5, bottom: 5 }}
+              hitSlop={{ top: 8, bottom: 8 }}
               onPress={() => props.changeSelectedRecommendedTitleId(id)}
               accessibilityRole="radio"
               aria-checked={isSelected}

@@ -10,21 +10,26 @@ import { LoadingMask } from '../../ui/LoadingMask';
 interface ActivityUpdateAnalyticsViewProps {
   canShow: boolean;
   isThisTheLastActivityToComplete?: boolean;
+  text?: string;
 }
 
 /** Lies over a player while its closing save runs. */
 export function ActivityUpdateAnalyticsView({
   canShow,
   isThisTheLastActivityToComplete = false,
+  text = CurrentLanguage.Language.module.pleaseWaitText,
 }: ActivityUpdateAnalyticsViewProps) {
   if (!canShow) return null;
-  const { module } = CurrentLanguage.Language;
   const canEarnPoints = ApplicationSettingsHelper.isLeaderboardAvailable() && isThisTheLastActivityToComplete;
   return (
     <View style={styles.cover} testID="activity-saving">
       <LoadingMask style={styles.spinner} />
-      <AppText type={TextType.BOLD}>{module.pleaseWaitText}</AppText>
-      {canEarnPoints && <AppText type={TextType.SMEDIUM}>{module.calculatingCompletionPointsText}</AppText>}
+      <AppText type={TextType.BOLD}>{text}</AppText>
+      {canEarnPoints && (
+        <AppText type={TextType.SMEDIUM}>
+          {CurrentLanguage.Language.module.calculatingCompletionPointsText}
+        </AppText>
+      )}
     </View>
   );
 }

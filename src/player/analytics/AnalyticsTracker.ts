@@ -104,8 +104,8 @@ export class AnalyticsTracker {
   async saveData(usage: ActivityUsage, closing = false, isLeavingApp = false): Promise<unknown> {
     const { activityId, activityType, moduleId, isHostedModule } = this.options;
     const { isActualTimeSpent, browserMode } = this.options;
-    const activeTime = this.getCurrentTotalActiveTime() - this.reportedTime;
-    const timeSpent = browserMode ? this.getBrowserTimeSpent() : activeTime;
+    const unreported = (browserMode ? this.browserTime : this.activeTime).read() - this.reportedTime;
+    const timeSpent = browserMode ? unreported || null : unreported;
     const record = usageRecord(usage, {
       analyticsId: this.analyticsId,
       closingActivity: closing,
@@ -116,12 +116,12 @@ export class AnalyticsTracker {
     const delivery = deliverUsage({ ...target, record, flag, isLeavingApp });
     this.savesUnderWay.add(delivery);
     // At once: the app may be left again before the answer is here.
-    if (closing) this.reportedTime += activeTime;
+    if (closing) this.reportedTime += unreported;
     let answer: unknown;
     try {
       answer = await delivery;
     } catch (failure) {
-      if (closing) this.reportedTime -= activeTime;
+      if (closing) this.reportedTime -= unreported;
       throw failure;
     } finally {
       this.savesUnderWay.delete(delivery);

@@ -140,10 +140,8 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
           </Touchable>
           <AppShareView
             forwardedRef={shareSheet}
-            isModuleCompletion
             navigation={props.navigation}
             shareConfig={moduleData.shareModuleData}
-            canShowBuzz={false}
             buzzPostContent={message}
             moduleCompletionModalRef={forwardedRef}
           />

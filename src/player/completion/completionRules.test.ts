@@ -9,7 +9,7 @@ const designs = [{ moduleType: 1, preferredCertificateDesignIds: [4] }];
 
 beforeEach(() => {
   signInWith({}, { getModuleCertificateConfiguration: () => designs });
-  registerFeatures([{ screens: { MODULE_CERTIFICATE_VIEW: { load }, SURVEY_VIEW: { load } } }]);
+  registerFeatures([{ screens: { SURVEY_VIEW: { load } } }]);
 });
 
 const end = (meta: object, record: object = {}, isTakenNow = false) => {

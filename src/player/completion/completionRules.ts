@@ -33,7 +33,6 @@ const checkAllAssessmentsGraded = ({ module, activities }: ModuleEnd) =>
 
 export function canShowCertificate(end: ModuleEnd): boolean {
   const { module, isTakenNow } = end;
-  if (!moduleEndSteps.certificate()) return false;
   if (!isDone(end) || module.isCertificateAvailable !== true || !hasCertificateDesign()) return false;
   if (!checkAllAssessmentsGraded(end)) return false;
   const isSurveyFirst = hasSurvey(module) && module.getMetaInformation().isSurveyEnabled === true;

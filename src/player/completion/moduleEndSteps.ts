@@ -30,16 +30,10 @@ interface ModuleEndSteps {
   signature: (() => Promise<SignatureStep>) | null;
   evaluation: () => boolean;
   survey: () => boolean;
-  certificate: () => boolean;
 }
 
-const isScreenBuilt = (key: 'PEOPLE_EVALUATION_WEB_VIEW' | 'SURVEY_VIEW' | 'MODULE_CERTIFICATE_VIEW') =>
+const isScreenBuilt = (key: 'PEOPLE_EVALUATION_WEB_VIEW' | 'SURVEY_VIEW') =>
   Boolean(registry.screens()[key]?.load);
-
-/** Saves a certificate's picture on the device and shows it; it says so itself when that fails. */
-export interface CertificateViewer {
-  viewCertificate(options: { certificateURL: string; name: string; callback: () => void }): unknown;
-}
 
 /**
  * What other features add to the end of a module, in the order in which a learner meets it; the points come
@@ -49,5 +43,4 @@ export const moduleEndSteps: ModuleEndSteps = {
   signature: null,
   evaluation: () => isScreenBuilt('PEOPLE_EVALUATION_WEB_VIEW'),
   survey: () => ApplicationSettingsHelper.openSurveyInCustomTab || isScreenBuilt('SURVEY_VIEW'),
-  certificate: () => isScreenBuilt('MODULE_CERTIFICATE_VIEW'),
 };

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { activityPlayer } from '../../../test/activityPlayer';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -20,13 +21,7 @@ vi.mock('../../media/viewers/AttachmentImage', () => ({
 }));
 
 const server = fakeServer();
-const calls = {
-  onBack: vi.fn(),
-  onNext: vi.fn(),
-  onAnyActivityOpened: vi.fn(),
-  onChangeLanguage: vi.fn(),
-  onUpdateActivityConsumed: vi.fn(),
-};
+const { calls, props } = activityPlayer();
 const saved = () => server.sent.filter(({ url }) => url.includes('updateAnalytics')).map(({ body }) => body);
 
 const details = (more: object = {}) => ({
@@ -58,29 +53,7 @@ beforeEach(() => {
 });
 
 const variants = ['en', 'fr'].map((contentLanguage, index) => ({ contentLanguage, activityId: 7 + index }));
-const open = (more: Partial<ActivityPlayerProps> = {}) =>
-  render(
-    <DocumentActivityView
-      {...({
-        ...calls,
-        activityId: 7,
-        displayedActivityId: 7,
-        moduleId: 4,
-        isHostedModule: false,
-        activityVariantsInfo: [],
-        contentLanguageOfPreferredActivityOfAVariant: 'en',
-        canShowFooterNavigation: true,
-        currentActivityIndex: 0,
-        totalNoOfActivities: 2,
-        earlyWarningModalRef: { current: null },
-        infoIconModalRef: { current: null },
-        shouldShowEarlyCompletionWarning: () => false,
-        fetchStatusAndShowInfoIcon: vi.fn(),
-        setAnalyticsTracker: vi.fn(),
-        ...more,
-      } as unknown as ActivityPlayerProps)}
-    />,
-  );
+const open = (more?: Partial<ActivityPlayerProps>) => render(<DocumentActivityView {...props(more)} />);
 
 /** Happy DOM has no scrolling of its own. */
 async function turnTo(page: number) {

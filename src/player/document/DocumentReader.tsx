@@ -2,32 +2,21 @@ import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { useInsets } from '../../media/useInsets';
 import { Activity } from '../../models/activity/Activity';
-import { AppText, TextType } from '../../ui/AppText';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { AppImage } from '../../ui/pictures/AppImage';
-import { Touchable } from '../../ui/Touchable';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { SCROLL_DIRECTION } from '../activityLayout';
 import { ActivityFooter } from '../frame/ActivityFooter';
 import { ActivityHeader } from '../frame/ActivityHeader';
-import type { useLeaveActivity } from '../useLeaveActivity';
+import { ActivityOptionSheet } from '../frame/ActivityOptionSheet';
+import { useCompletion } from '../useCompletion';
 import type { DocumentActivity } from './DocumentActivity';
 import { DocumentSwiper } from './DocumentSwiper';
 import { useReading } from './useReading';
 
-interface DocumentReaderProps extends ActivityPlayerProps {
-  document: DocumentActivity;
-  /** The language variant that is open. */
-  variantActivityId: number;
-  language: string;
-  /** Without it there is no other language. */
-  onTranslate?: () => void;
-  leaving: ReturnType<typeof useLeaveActivity>;
-}
+type DocumentReaderProps = ActivityPlayerProps & OpenActivity<DocumentActivity>;
 
 const HEADER_STAYS = 3000;
 
@@ -47,64 +36,41 @@ function useHeader(page: number) {
 
 /** A document that is open: its pages between the header and the footer. */
 export function DocumentReader(props: DocumentReaderProps) {
-  const { document, variantActivityId, moduleId, isHostedModule, leaving, infoIconModalRef } = props;
+  const { details: document, variantActivityId, moduleId, isHostedModule, leaving } = props;
   const sheet = useRef<ModalBoxHandle>(null);
+  const { isComplete, completesNow, footer } = useCompletion({
+    player: props,
+    open: props,
+    isComplete: document.isComplete,
+    cumulativeTimeSpent: document.cumulativeTimeSpent,
+    isDone: () => reading.isRead(),
+  });
   const reading = useReading({
     document,
     activityId: variantActivityId,
     moduleId,
     isHostedModule,
+    completesNow,
     onStart: (tracker) => {
       leaving.hold(tracker);
       props.setAnalyticsTracker(tracker);
-      props.fetchStatusAndShowInfoIcon(props.isNewActivity, document.cumulativeTimeSpent, infoIconModalRef);
+      const { isNewActivity, infoIconModalRef } = props;
+      props.fetchStatusAndShowInfoIcon(isNewActivity, document.cumulativeTimeSpent, infoIconModalRef);
     },
     onEnd: leaving.drop,
   });
   const { page } = reading;
   const [isHeaderShown, setIsHeaderShown] = useHeader(page);
-  const [isComplete, setIsComplete] = useState(document.isComplete);
 
-  const goOn = () => {
-    reading.markAsDone();
-    leaving.leave((isSaved) => {
-      if (!isSaved) {
-        reading.markAsDone(false);
-        props.onBack();
-        return;
-      }
-      if (reading.completesNow()) {
-        setIsComplete(true);
-        props.onUpdateActivityConsumed(props.activityId, variantActivityId, props.displayedActivityId);
-      }
-      props.onNext();
-    });
-  };
-  const pressFooter = () => {
-    const { estimatedDuration, earlyWarningModalRef: warning } = props;
-    if (isComplete) {
-      leaving.leave(props.onBack);
-    } else if (
-      warning.current &&
-      props.shouldShowEarlyCompletionWarning(
-        leaving.tracker.current,
-        document.cumulativeTimeSpent,
-        estimatedDuration,
-      )
-    ) {
-      warning.current.setOnContinue(goOn);
-      warning.current.open();
-    } else goOn();
-  };
   const download = () => {
-    sheet.current?.close();
     const fileName = `${document.activityName}.${document.extension}`;
     void Activity.downloadActivity(document.activityId, fileName, isHostedModule, moduleId);
   };
 
-  const isOrdered = props.canAccessNextActivityWithRespectToRigidFlow;
   const isLastPage = page === document.convertedPagesInfo.length - 1;
-  const canGoOn = isOrdered ? reading.isWholeSeen : props.canShowFooterNavigation;
+  const canGoOn = props.canAccessNextActivityWithRespectToRigidFlow
+    ? reading.isWholeSeen
+    : props.canShowFooterNavigation;
   return (
     <View style={styles.reader}>
       <DocumentSwiper
@@ -127,61 +93,20 @@ export function DocumentReader(props: DocumentReaderProps) {
         canShowOptions={document.isDownloadable}
         onOptions={() => sheet.current?.open()}
       />
-      <ActivityFooter
-        show={isLastPage && canGoOn}
-        onNext={pressFooter}
-        currentActivityIndex={props.currentActivityIndex}
-        totalNoOfActivities={props.totalNoOfActivities}
-        isGoBackToListing={!isOrdered && props.isNextActivityMandatory}
-        completedFooter={isComplete}
-        updatedFooterLabel={CurrentLanguage.Language}
-        shouldShowInfoIcon
-        onPressInfoIcon={() => infoIconModalRef.current?.open()}
-      />
-      {document.isDownloadable && <DownloadSheet forwardedRef={sheet} onDownload={download} />}
+      <ActivityFooter {...footer} show={isLastPage && canGoOn} />
+      {document.isDownloadable && (
+        <ActivityOptionSheet
+          forwardedRef={sheet}
+          icon={ImageAssets.downloadSVG}
+          label={CurrentLanguage.Language.header.download}
+          onPress={download}
+          testID="activity-download"
+        />
+      )}
     </View>
   );
 }
 
-interface DownloadSheetProps {
-  forwardedRef: React.RefObject<ModalBoxHandle | null>;
-  onDownload: () => void;
-}
-
-function DownloadSheet({ forwardedRef, onDownload }: DownloadSheetProps) {
-  const { bottom } = useInsets();
-  return (
-    <AppModalBox
-      ref={forwardedRef}
-      position="bottom"
-      animationDuration={250}
-      backButtonClose
-      backdropPressToClose
-      swipeToClose
-      backdropColor={CurrentTheme.Theme.BLACK}
-      style={[styles.sheet, { paddingBottom: bottom + 8 }]}
-    >
-      <Touchable onPress={onDownload} style={styles.option} testID="activity-download">
-        <AppImage
-          fontIcon
-          renderOnlyIcon
-          source={ImageAssets.downloadSVG}
-          size={22}
-          tintColor={CurrentTheme.Theme.TEXTCOLORFIVE}
-        />
-        <AppText type={TextType.SEMIBOLD} style={styles.label}>
-          {CurrentLanguage.Language.header.download}
-        </AppText>
-      </Touchable>
-    </AppModalBox>
-  );
-}
-
-const { Theme } = CurrentTheme;
-
 const styles = AppStyleSheet.create({
   reader: { flex: 1, overflow: 'hidden' },
-  sheet: { width: '100%', maxWidth: 500, paddingTop: 8, backgroundColor: Theme.WHITE },
-  option: { flexDirection: 'row', alignItems: 'center', gap: 16, height: 56, paddingHorizontal: 20 },
-  label: { flex: 1, color: Theme.TEXTCOLORFIVE },
 });

@@ -5,21 +5,16 @@ import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { getJson } from '../../core/requests/request';
 import { Activity } from '../../models/activity/Activity';
 import { readList } from '../../models/readValues';
+import type { ActivityAddress } from '../ActivityLoader';
 import { DocumentActivity, type DocumentActivityRecord } from './DocumentActivity';
 
-export interface DocumentAddress {
-  activityId: number;
-  moduleId: number;
-  isHostedModule: boolean;
-}
-
-function urlOf({ activityId, moduleId, isHostedModule }: DocumentAddress) {
+function urlOf({ activityId, moduleId, isHostedModule }: ActivityAddress) {
   const activity = new Activity({ activityId, activityType: ActivityTypes.DIGITAL_WHITEBOARD });
   return AppHelper.getApiUrl(activity.getApiMethodByActivityType(isHostedModule, moduleId));
 }
 
 /** Opens a visit to a document. Rejects also when it has no pages. */
-export async function getDocumentActivityDetails(address: DocumentAddress): Promise<DocumentActivity> {
+export async function getDocumentActivityDetails(address: ActivityAddress): Promise<DocumentActivity> {
   const user = AppHelper.getAppUser();
   const record = await getJson<DocumentActivityRecord | null>(urlOf(address), {
     userName: user.userName,
@@ -34,7 +29,7 @@ export async function getDocumentActivityDetails(address: DocumentAddress): Prom
 const MINUTE = 60_000;
 
 /** Adds a visit to the answer kept for offline reading, which would otherwise open as it was then. */
-export async function keepVisit(address: DocumentAddress, usage: number[], isComplete: boolean) {
+export async function keepVisit(address: ActivityAddress, usage: number[], isComplete: boolean) {
   const user = AppHelper.getAppUser();
   if (!user?.allowOffline()) return;
   try {

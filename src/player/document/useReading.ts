@@ -1,23 +1,26 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
+import type { ActivityAddress } from '../ActivityLoader';
 import { ActivityItemsUsageAnalyticsModel } from '../analytics/ActivityItemsUsageAnalyticsModel';
 import { AnalyticsTracker } from '../analytics/AnalyticsTracker';
 import type { DocumentActivity } from './DocumentActivity';
-import { type DocumentAddress, keepVisit } from './requests';
+import { keepVisit } from './requests';
 
 /** The address is that of the language variant that is open. */
-interface ReadingOptions extends DocumentAddress {
+interface ReadingOptions extends ActivityAddress {
   document: DocumentActivity;
   /** Gets the tracker of this visit. */
   onStart: (tracker: AnalyticsTracker) => void;
   onEnd: () => void;
+  /** Whether the save that is about to be made completes the document. */
+  completesNow: () => boolean;
 }
 
 const GLANCE = 1000;
 
 /** Which page is open, and how long each one has been looked at. */
-export function useReading({ document, ...options }: ReadingOptions) {
+export function useReading({ document, completesNow, ...options }: ReadingOptions) {
   const [usage] = useState(
     () =>
       new ActivityItemsUsageAnalyticsModel({
@@ -38,7 +41,6 @@ export function useReading({ document, ...options }: ReadingOptions) {
   const openPage = useRef(firstPage);
   const tracker = useRef<AnalyticsTracker | null>(null);
   const creditedTime = useRef(0);
-  const isCompleting = useRef(false);
   /** Whether each page's picture shows; those that are still on their way are not in it. */
   const [pictures] = useState(() => new Map<number, boolean>());
   const isRead = () => usage.isUsageComplete((index) => pictures.get(index) === false);
@@ -58,7 +60,6 @@ export function useReading({ document, ...options }: ReadingOptions) {
     // Without a connection nobody knows whether the picture is missing.
     if (isShown || AppHelper.getOnlineStatus()) pictures.set(index, isShown);
   };
-  const completesNow = () => isCompleting.current && !document.isComplete && isRead();
 
   const start = useEffectEvent(() => {
     const { activityId, moduleId, isHostedModule } = options;
@@ -110,10 +111,6 @@ export function useReading({ document, ...options }: ReadingOptions) {
     progress,
     /** All pages were open at some time. */
     isWholeSeen,
-    completesNow,
-    /** The next save completes the document if all of it was seen. */
-    markAsDone: (isDone = true) => {
-      isCompleting.current = isDone;
-    },
+    isRead,
   };
 }

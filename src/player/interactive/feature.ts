@@ -1,3 +1,23 @@
+import { ActivityTypes } from '../../core/activityTypes';
 import type { Feature } from '../../shell/registry';
 
-export const interactive: Feature = {};
+declare module '../../core/events/events' {
+  interface Events {
+    /** Has an open web link save what was spent on it; it answers with "updateAnalyticsUpdated:webView". */
+    'updateAnalytics:webView': [message: object];
+  }
+}
+
+export const interactive: Feature = {
+  players: {
+    [ActivityTypes.WEBLINK]: {
+      load: async () => (await import('./webLinks/WebLinkActivityView')).WebLinkActivityView,
+    },
+    [ActivityTypes.INTERACTIVE]: {
+      load: async () => (await import('./packages/InteractiveActivityView')).InteractiveActivityView,
+    },
+    [ActivityTypes.YOUTUBE_VIDEO]: {
+      load: async () => (await import('./youtube/YoutubeActivityView')).YoutubeActivityView,
+    },
+  },
+};

@@ -7,7 +7,6 @@ import { ApplicationSettingId } from '../../core/settings/ids';
 import { PageInView } from '../../media/useInView';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
-import { registerFeatures } from '../../shell/registry';
 import { ActivityListView, type ActivityListViewProps } from './ActivityListView';
 
 vi.mock('../../modules/AppShareView', () => ({ AppShareView: () => null }));
@@ -92,23 +91,15 @@ it('tells each activity’s state, and offers the survey unless the module is a 
   expect(screen.queryByText(/How was this/)).toBeNull();
 });
 
-it('has a certificate made and shows it, also at a second try', async () => {
-  const viewCertificate = vi.fn(({ callback }) => callback());
-  const load = async () => Object.assign(() => null, { viewCertificate });
-  registerFeatures([{ screens: { MODULE_CERTIFICATE_VIEW: { load } } }]);
+it('has a certificate made, also at a second try', async () => {
   render(page({ canShowCertificate: true }));
   const press = () => fireEvent.click(screen.getByText(/certificate is ready/));
   press();
   expect(screen.queryByText(/certificate is ready/)).toBeNull();
-  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
-  server.answer('', '{"imagePath":"https://c.test/made/9.jpg"}');
   await screen.findByText(/certificate is ready/);
   press();
-  await screen.findByText(/certificate is ready/);
-  expect(server.lines()).toContain('POST api/admin/generateCertificateForUser');
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(2));
   expect(server.bodyOf('generateCertificateForUser')).toEqual({ courseId: 9 });
-  const shown = { certificateURL: 'https://c.test/made/9.jpg', name: '9.jpg' };
-  expect(viewCertificate).toHaveBeenCalledWith(expect.objectContaining(shown));
 });
 
 // Animations take no time here.

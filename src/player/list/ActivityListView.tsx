@@ -13,7 +13,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { showAlert, showSnackbar } from '../../core/notices';
+import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -25,12 +25,13 @@ import { Activity } from '../../models/activity/Activity';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { AppShareView } from '../../modules/AppShareView';
+import { openCertificate } from '../../profile/openCertificate';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
-import { openCertificate } from '../completion/openCertificate';
+import { useModuleDownload } from '../offline/useModuleDownload';
 import { ActivityContainerCollapsibleView } from './ActivityContainerCollapsibleView';
 import { ActivityListHeader } from './ActivityListHeader';
 import { ActivityRowItem } from './ActivityRowItem';
@@ -102,6 +103,7 @@ const NextStep = ({ icon, text, onPress, isBusy = false, testID }: NextStepProps
 export function ActivityListView(props: ActivityListViewProps) {
   const { moduleData, navigation, activityCollection, currentActivityIndex, activityIndexToTrigger } = props;
   const { module } = CurrentLanguage.Language;
+  const download = useModuleDownload(moduleData, props.moduleImageUrl);
   const [stopAnimation, setStopAnimation] = useState(false);
   const isTouched = useRef(false);
   const shareSheet = useRef<ModalBoxHandle>(null);
@@ -135,11 +137,7 @@ export function ActivityListView(props: ActivityListViewProps) {
     registerAsClick();
     if (isMakingCertificate) return;
     setIsMakingCertificate(true);
-    try {
-      await openCertificate(moduleId);
-    } catch {
-      showSnackbar({ text: module.cetificateNotDownloaded, backgroundColor: CurrentTheme.Theme.ALERT });
-    }
+    await openCertificate(moduleId);
     setIsMakingCertificate(false);
   };
   useImperativeHandle(props.ref, () => ({ handleCertificate }));
@@ -221,6 +219,7 @@ export function ActivityListView(props: ActivityListViewProps) {
       }}
     >
       <ActivityContainerCollapsibleView
+        {...download}
         navigation={navigation}
         moduleData={moduleData}
         activityCollection={activityCollection}

@@ -14,13 +14,13 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
+import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { navigateToModuleDetailsView } from '../../shell/navigation/NavigationHelper';
 import type { ScreenProps } from '../../shell/registry';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
-import { closeScreensAbove } from './closeScreensAbove';
 import { ModulePlayer } from './ModulePlayer';
 import { openingOf, type SelectedModule } from './openingOf';
 

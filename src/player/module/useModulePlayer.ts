@@ -7,6 +7,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { fireRefreshEvents } from '../../modules/refreshEvents';
+import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry, type ScreenProps } from '../../shell/registry';
@@ -19,7 +20,6 @@ import {
   isActivityCompleted,
   markActivityConsumed,
 } from './activityStates';
-import { closeScreensAbove } from './closeScreensAbove';
 import { updateOfflineActivityData } from './offlineProgress';
 import type { OpenModule, SelectedModule } from './openingOf';
 import { PlayerPane } from './playerPanes';

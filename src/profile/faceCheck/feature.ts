@@ -3,4 +3,5 @@ import { notificationHandlers } from './notificationHandlers';
 
 export const faceCheck: Feature = {
   notificationHandlers,
+  gallery: async () => (await import('./gallerySection')).faceCheckPieces,
 };

@@ -1,6 +1,7 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { useEffect, useState } from 'react';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { StorageHelper } from '../../core/storage/StorageHelper';
@@ -56,6 +57,7 @@ export function DrawerNavigator({ navigation, route }: ScreenProps) {
           drawerType: 'front',
           drawerPosition: LocalesHelper.isRTL() ? 'right' : 'left',
           swipeEnabled,
+          overlayAccessibilityLabel: CurrentLanguage.Language.common.closeText,
         }}
       >
         <Drawer.Screen name={RouteNames.DRAWER_HOME_ITEM} component={HomeDrawerItem} />

@@ -1,6 +1,8 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { commonTexts } from '../../core/languages/en/common';
 import { launchImage } from '../../platform/launchImage';
+import { restart } from '../../platform/restart';
 import { GestureRoot } from '../../ui/GestureRoot';
 import { chooseEdition } from './chooseEdition';
 
@@ -19,39 +21,51 @@ const LAUNCH_PAUSE = 1000;
 
 launchImage.keep();
 
+async function start(): Promise<Launch> {
+  const initialUrl = await chooseEdition();
+  const pause = new Promise((resolve) => setTimeout(resolve, LAUNCH_PAUSE - launchImage.shownFor()));
+  const [{ LaunchScreen }] = await Promise.all([import('./LaunchScreen'), pause]);
+  return { LaunchScreen, initialUrl };
+}
+
+async function report(error: unknown) {
+  console.error('The app could not start.', error);
+  const { LogHelper } = await import('../../core/telemetry/LogHelper');
+  await LogHelper.logError({ error, componentName: 'Entry' });
+}
+
+/** Nothing of the app's looks can be relied on here. */
+const StartFailed = () => (
+  <View style={styles.waiting}>
+    <Text style={styles.text}>{commonTexts.alert.somethingWentWrong}</Text>
+    <Pressable accessibilityRole="button" onPress={() => void restart()} style={styles.button}>
+      <Text style={styles.label}>{commonTexts.retryText}</Text>
+    </Pressable>
+  </View>
+);
+
 /** The first screen: it settles edition and theme before anything that draws in their colours is loaded. */
 export function Entry(props: EntryProps) {
   const [launch, setLaunch] = useState<Launch | null>(null);
-  const [attempt, setAttempt] = useState(0);
+  const [hasFailed, setFailed] = useState(false);
 
   useEffect(() => {
-    let isMounted = true;
-    let retry: ReturnType<typeof setTimeout>;
-    const start = async () => {
-      const initialUrl = await chooseEdition();
-      const pause = new Promise((resolve) => setTimeout(resolve, LAUNCH_PAUSE));
-      const [{ LaunchScreen }] = await Promise.all([import('./LaunchScreen'), pause]);
-      if (isMounted) setLaunch({ LaunchScreen, initialUrl });
-    };
-    start().catch(() => {
-      // In a browser the code may not have arrived: ask again until it does.
-      retry = setTimeout(() => isMounted && setAttempt(attempt + 1), LAUNCH_PAUSE);
+    start().then(setLaunch, (error) => {
+      setFailed(true);
+      // The code that writes the log may be what is missing.
+      report(error).catch(() => undefined);
     });
-    return () => {
-      isMounted = false;
-      clearTimeout(retry);
-    };
-  }, [attempt]);
+  }, []);
 
   useEffect(() => {
-    if (launch) launchImage.hide();
-  }, [launch]);
+    if (launch || hasFailed) launchImage.hide();
+  }, [launch, hasFailed]);
 
   return (
     <GestureRoot style={styles.full}>
-      {launch ? (
-        <launch.LaunchScreen {...props} initialUrl={launch.initialUrl} />
-      ) : (
+      {launch && <launch.LaunchScreen {...props} initialUrl={launch.initialUrl} />}
+      {hasFailed && <StartFailed />}
+      {!launch && !hasFailed && (
         <View style={styles.waiting}>
           <ActivityIndicator color="black" size="large" />
         </View>
@@ -62,5 +76,16 @@ export function Entry(props: EntryProps) {
 
 const styles = StyleSheet.create({
   full: { flex: 1 },
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'white' },
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, backgroundColor: 'white' },
+  text: { marginHorizontal: 24, fontSize: 16, textAlign: 'center', color: 'black' },
+  button: {
+    minWidth: 140,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 22,
+    borderColor: 'black',
+  },
+  label: { fontSize: 16, fontWeight: '600', color: 'black' },
 });

@@ -1,4 +1,10 @@
-import { type Middleware, configureStore as makeStore } from '@reduxjs/toolkit';
+import {
+  applyMiddleware,
+  combineReducers,
+  legacy_createStore,
+  type Middleware,
+  type ThunkMiddleware,
+} from '@reduxjs/toolkit';
 import { AppHelper } from '../../core/AppHelper';
 import { network } from '../../platform/network';
 import { AppActionTypes } from './actionTypes';
@@ -18,18 +24,21 @@ export const middleware: Middleware = ({ dispatch }) => {
   return (next) => (action) => next(action);
 };
 
+/** An action may be a function, which then gets the store. */
+const thunk: ThunkMiddleware = ({ dispatch, getState }) => {
+  return (next) => (action) =>
+    typeof action === 'function' ? action(dispatch, getState, undefined) : next(action);
+};
+
+/** The toolkit's own function would bring all that features use of the toolkit to the login form. */
 export function configureStore() {
-  return makeStore({
-    reducer: {
-      loginDetails,
-      userDetails: makeUserDetails(AppHelper.AppLanguages[0]?.key),
-      navigationDetails,
-      netInfo,
-    },
-    // The slices hold functions and records that are written to later.
-    middleware: (defaults) =>
-      defaults({ serializableCheck: false, immutableCheck: false }).concat(middleware),
+  const reducer = combineReducers({
+    loginDetails,
+    userDetails: makeUserDetails(AppHelper.AppLanguages[0]?.key),
+    navigationDetails,
+    netInfo,
   });
+  return legacy_createStore(reducer, applyMiddleware(thunk, middleware));
 }
 
 export type AppStore = ReturnType<typeof configureStore>;

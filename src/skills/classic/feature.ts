@@ -1,3 +1,5 @@
 import type { Feature } from '../../shell/registry';
 
-export const classicSkills: Feature = {};
+export const classicSkills: Feature = {
+  gallery: async () => (await import('./gallerySection')).classicSkillPieces,
+};

@@ -78,7 +78,12 @@ function ScoreBadge({ score, onPress }: { score: number; onPress: () => void }) 
   const label = inOwnTerms(CurrentLanguage.Language.skills.skillScore);
   const rounded = Math.round(score);
   return (
-    <Touchable onPress={onPress} accessibilityLabel={`${label} ${rounded}`} style={styles.badge}>
+    <Touchable
+      onPress={onPress}
+      hitSlop={{ top: 12 }}
+      accessibilityLabel={`${rounded} ${label}`}
+      style={styles.badge}
+    >
       <AppText type={TextType.SSEMIBOLD} lineHeight={15} style={styles.score}>
         {rounded}
       </AppText>

@@ -2,11 +2,18 @@ import { pop, tellThen } from '../../shell/navigation/headers/backRules';
 import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
+import type { LearningItem } from '../learningItems';
 
 declare module '../../shell/routes' {
   interface Routes {
     /** `response` is what can be picked, when the opener has asked for it already. */
     MY_SKILL_ADD_LIST: { response?: any };
+    MY_SKILLS_LEARNING_CONTENT: {
+      recommendedModules: LearningItem[];
+      /** The one to begin with. */
+      activeModuleId: number | string;
+      title: string;
+    };
   }
 }
 
@@ -29,4 +36,5 @@ export const proficiencySkills: Feature = {
     MY_SKILL_ADD_LIST: { header: sharedHeader },
     MY_SKILL_ADD_LIST_V2: { header: sharedHeader },
   },
+  gallery: async () => (await import('./gallerySection')).proficiencyPieces,
 };

@@ -56,7 +56,7 @@ function PictureTitle({ route }: ScreenProps) {
 export const chatPictureHeader = (props: ScreenProps): StackNavigationOptions => {
   const isHidden = props.route.params?.hideHeader === true;
   return {
-    headerStyle: { backgroundColor: CurrentTheme.Theme.BLACK, opacity: isHidden ? 0 : 1 },
+    headerStyle: { backgroundColor: CurrentTheme.Theme.BLACK },
     headerTitle: () => <PictureTitle {...props} />,
     headerLeft: () => <HeaderBack onPress={() => pop(props)} tint={CurrentTheme.Theme.WHITE} />,
     ...(isHidden && { headerLeft: () => null, headerTitle: '' }),

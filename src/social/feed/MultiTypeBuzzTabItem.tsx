@@ -1,24 +1,25 @@
 import { useMemo } from 'react';
-import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { getJson } from '../../core/requests/request';
 import type { BuzzPostType } from '../../models/buzz/postTypes';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
+import { BuzzDataHelper } from '../BuzzDataHelper';
 import { allowedTabsOf, namesOf } from './buzzTabs';
 import { MultiTypeBuzzNavigator } from './MultiTypeBuzzNavigator';
 import { MultiTypeBuzzTabContext } from './MultiTypeBuzzTabContext';
 
-const loadPostTypes = () => getJson<BuzzPostType[] | null>(AppHelper.getApiUrl('api/buzz/getBuzzPostTypes'));
-
-const hasNoFeed = (types: BuzzPostType[] | null) => allowedTabsOf(types ?? []).length === 0;
+const hasNoFeed = (types: BuzzPostType[]) => allowedTabsOf(types).length === 0;
 
 /** The social feed of organisations that tell posts, ideas and articles apart. */
 export function MultiTypeBuzzTabItem() {
-  const { data, ...load } = useLoad({ key: ['buzzPostTypes'], load: loadPostTypes, isEmpty: hasNoFeed });
+  const { data, ...load } = useLoad({
+    key: ['buzzPostTypes'],
+    load: BuzzDataHelper.getBuzzPostTypes,
+    isEmpty: hasNoFeed,
+  });
   const names = useMemo(() => namesOf(data ?? []), [data]);
   const { fetchingView, emptyView } = CurrentLanguage.Language.buzz;
   return (

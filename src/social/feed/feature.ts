@@ -1,3 +1,4 @@
+import type { BuzzPostRecord } from '../../models/buzz/BuzzPostItem';
 import { deepLinkBack, tellThen } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
@@ -10,6 +11,32 @@ declare module '../../shell/routes' {
       buzzDetails: { buzzPostId?: number | string; programId?: number | string; contextId?: number | string };
       copyUrlOnPress?: (...data: any[]) => void;
       onGoBack?: () => void;
+    };
+    CREATE_BUZZ_VIEW: {
+      /** What a new post begins with. */
+      buzzCreatePreReq?: {
+        /** A skill, team or module. */
+        contextId?: number | string;
+        contextName?: string;
+        buzzType?: number;
+        typeMeta?: string;
+        buzzPostShareType?: number;
+        programId?: number;
+        buzzPostContent?: string;
+        buzzPostMetaData?: string;
+        onSave?: (post: BuzzPostRecord) => void;
+        onDeleted?: (post: { buzzPostId: number }) => void;
+      };
+      /** The draft to go on with. */
+      editBuzzPreReq?: { buzzPostId: number; buzzPost: BuzzPostRecord };
+      showOnlyTeams?: boolean;
+      hideTeamDropDown?: boolean;
+      hideSkillDropDown?: boolean;
+      hideDropDown?: boolean;
+      hideSpecificUsersDropDown?: boolean;
+      restrictToMyUsers?: boolean;
+      showBuzzPostedMessage?: boolean;
+      isModuleCompletion?: boolean;
     };
   }
 }

@@ -41,6 +41,16 @@ it('closes before its button acts, so that the next alert can follow', async () 
   await gone();
 });
 
+it('acts once, however often its button is pressed while it fades out', async () => {
+  const onPositive = vi.fn();
+  AppAlert.show({ title: 'Pay?', positiveText: 'Pay', onPositive });
+  const button = await screen.findByText('Pay');
+  fireEvent.click(button);
+  fireEvent.click(button);
+  await gone();
+  expect(onPositive).toHaveBeenCalledOnce();
+});
+
 it('is dismissed by Escape only when it may be', async () => {
   const onDismiss = vi.fn();
   AppAlert.show({ title: 'Firm', onDismiss });

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
-import { Easing, ScrollView } from 'react-native';
+import { Easing, ScrollView, TextInput } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { AppText } from '../AppText';
 import { afterInteractions } from '../interactions';
@@ -67,6 +67,21 @@ it.each([
   fireEvent.touchEnd(row, at(200, true));
   await settle();
   expect(isOpen()).toBe(staysOpen);
+});
+
+it('hears Escape from a field, and cannot be used while it closes', async () => {
+  const ref = createRef<ModalBoxHandle>();
+  render(
+    <AppModalBox ref={ref} backButtonClose animationDuration={50}>
+      <TextInput placeholder="A note" />
+    </AppModalBox>,
+  );
+  act(() => ref.current!.open());
+  await settle();
+  const field = screen.getByPlaceholderText('A note');
+  fireEvent.keyDown(field, { key: 'Escape' });
+  expect(field.closest('[inert]')).toBeTruthy();
+  await waitFor(() => expect(field.isConnected).toBe(false));
 });
 
 it('tells of its way in order, and holds deferred work until it has gone', async () => {

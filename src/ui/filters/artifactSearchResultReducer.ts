@@ -43,13 +43,13 @@ type Action =
 
 function withReply(state: ArtifactSearchState, reply: SearchReply): ArtifactSearchState {
   if (isOvertaken(reply, state)) return state;
-  const { results = [], count = 0, filterFacets = [] } = reply.response ?? {};
+  const { results = [], count = 0, filterFacets = [], sourceImages } = reply.response ?? {};
   const filterCategories = getArtifactFilterCategories(filterFacets, state.selectedFacets);
   return {
     ...state,
     ...withPage(
       state,
-      results.map((record: any) => new ArtifactModule(record)),
+      results.map((record: any) => new ArtifactModule(record, sourceImages)),
     ),
     filterCategories,
     filterFacets,

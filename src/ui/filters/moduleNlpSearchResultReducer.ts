@@ -19,6 +19,7 @@ export const NlpSearchActions = {
   END_REACHED: 'endReached',
   FILTER_RESET: 'filterReset',
   FILTER_APPLY: 'filterApply',
+  /** The learner has joined the module. */
   UPDATE_ENROLLMENT_STATUS: 'enrollmentStatus',
   SET_LOADING_STATE: 'setLoadingState',
   RESET_SKIP_COUNT: 'resetSkipCount',
@@ -92,9 +93,10 @@ export function moduleNlpSearchResultReducer(state: ModuleSearchState, action: A
     case NlpSearchActions.FILTER_APPLY:
       return withFilter(state, action.payload);
     case NlpSearchActions.UPDATE_ENROLLMENT_STATUS:
-      // Rows are models that other screens hold too, so the flag changes in place.
+      // Rows are models that other screens hold too, so the flags change in place; a card in view has noted it already.
       for (const module of state.searchResults) {
-        if (module.moduleId === action.payload) module.isEnrolledAlready = !module.isEnrolledAlready;
+        if (module.moduleId !== action.payload) continue;
+        Object.assign(module, { enrolledAlready: true, isEnrolledAlready: true });
       }
       return { ...state };
     default:

@@ -109,11 +109,10 @@ describe('modules', () => {
     ]);
   });
 
-  it('turns the enrolment of a row round', () => {
-    const toggle = { type: 'enrollmentStatus', payload: 1 };
+  it('notes an enrolment on every row of the module, also on one that knows of it', () => {
+    const note = { type: 'enrollmentStatus', payload: 1 };
     const enrolled = (state: any) =>
       state.searchResults.map((module: any) => Boolean(module.isEnrolledAlready));
-    expect(enrolled(run(reduce, reply(2, 2), toggle))).toEqual([false, true]);
-    expect(enrolled(run(reduce, reply(2, 2), toggle, toggle))).toEqual([false, false]);
+    expect(enrolled(run(reduce, reply(2, 2), note, note))).toEqual([false, true]);
   });
 });

@@ -54,8 +54,11 @@ export function withPage<Item>(state: SearchResultState<Item>, items: Item[]) {
   };
 }
 
+/** A list may tell of its end more than once. */
 export const nextPage = <State extends SearchResultState<unknown>>(state: State): State =>
-  asksAnew({ ...state, skipCount: state.skipCount + SEARCH_PAGE_SIZE, canLoadMore: true });
+  state.canLoadMore
+    ? state
+    : asksAnew({ ...state, skipCount: state.skipCount + SEARCH_PAGE_SIZE, canLoadMore: true });
 
 /** Shows nothing selected; what is sent changes only when that is applied. */
 export function withFilterReset<State extends SearchResultState<unknown>>(

@@ -3,6 +3,7 @@ import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View } fr
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText } from '../AppText';
+import { directionStyle } from '../textStyles';
 import type { HtmlBlock, HtmlCell, HtmlFrameData, HtmlPictureData, HtmlSpan } from './blocks';
 import { HtmlPicture } from './HtmlPicture';
 
@@ -72,7 +73,11 @@ export function HtmlText({ spans, drawing, heading, align, numberOfLines }: Html
       {...(heading && { 'aria-level': heading })}
       numberOfLines={numberOfLines}
       lineHeight={largest === textStyle.fontSize && !isSmall ? textStyle.lineHeight : largest * LINE_HEIGHT}
-      style={[textStyle, align && { textAlign: align }]}
+      style={[
+        directionStyle(spans.map(({ text }) => text).join('')),
+        textStyle,
+        align && { textAlign: align },
+      ]}
     >
       <HtmlSpans spans={spans} drawing={drawing} />
     </AppText>

@@ -5,6 +5,7 @@ import { __iconData as BicepsFlexed } from 'lucide-react-native/icons/biceps-fle
 import { __iconData as BookOpen } from 'lucide-react-native/icons/book-open';
 import { __iconData as BookOpenCheck } from 'lucide-react-native/icons/book-open-check';
 import { __iconData as BookOpenText } from 'lucide-react-native/icons/book-open-text';
+import { __iconData as BookX } from 'lucide-react-native/icons/book-x';
 import { __iconData as BriefcaseBusiness } from 'lucide-react-native/icons/briefcase-business';
 import { __iconData as Captions } from 'lucide-react-native/icons/captions';
 import { __iconData as CaptionsOff } from 'lucide-react-native/icons/captions-off';
@@ -60,7 +61,6 @@ import { __iconData as Sprout } from 'lucide-react-native/icons/sprout';
 import { __iconData as SquareKanban } from 'lucide-react-native/icons/square-kanban';
 import { __iconData as Stamp } from 'lucide-react-native/icons/stamp';
 import { __iconData as Star } from 'lucide-react-native/icons/star';
-import { __iconData as Sun } from 'lucide-react-native/icons/sun';
 import { __iconData as ThumbsDown } from 'lucide-react-native/icons/thumbs-down';
 import { __iconData as ThumbsUp } from 'lucide-react-native/icons/thumbs-up';
 import { __iconData as Timer } from 'lucide-react-native/icons/timer';
@@ -74,7 +74,6 @@ import { __iconData as UserRoundSearch } from 'lucide-react-native/icons/user-ro
 import { __iconData as UserRoundX } from 'lucide-react-native/icons/user-round-x';
 import { __iconData as UsersRound } from 'lucide-react-native/icons/users-round';
 import { __iconData as Video } from 'lucide-react-native/icons/video';
-import { __iconData as VolumeX } from 'lucide-react-native/icons/volume-x';
 import { __iconData as X } from 'lucide-react-native/icons/x';
 import type { SvgAsset } from '../../core/theme/SvgAssets';
 import type { ColorKey } from '../../core/theme/Theme';
@@ -127,9 +126,9 @@ export const smallPictures = {
   // Quizzes and assessments
   question: spot(MessageCircleQuestionMark, 120),
   quizProctoredPromptOne: spot(ScanFace, 40),
-  quizProctoredPromptTwo: spot(AppWindow, 40),
-  quizProctoredPromptThree: spot(VolumeX, 40),
-  quizProctoredPromptFour: spot(Sun, 40),
+  quizProctoredPromptTwo: spot(UserRoundX, 40),
+  quizProctoredPromptThree: spot(BookX, 40),
+  quizProctoredPromptFour: spot(AppWindow, 40),
   translateView: icon(Languages, 24, 'PRIMARYCOLOR'),
   timerIcon: icon(Timer, 24),
   puzzleIcon: icon(Puzzle, 24),

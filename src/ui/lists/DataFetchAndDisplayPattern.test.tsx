@@ -13,6 +13,22 @@ it('shows the data only when it is there, and nothing for an unknown state', () 
   expect(show(null).innerHTML).toBe('');
 });
 
+it('lets people pull down what is empty', () => {
+  const refresh = vi.fn();
+  render(
+    <DataFetchAndDisplayPattern
+      loadingState={LoadingState.FETCHED_BUT_EMPTY}
+      showData={() => null}
+      refresh={refresh}
+    />,
+  );
+  const text = screen.getByText('Nothing to show yet');
+  fireEvent.mouseDown(text, { clientY: 10, buttons: 1 });
+  fireEvent.mouseMove(text, { clientY: 110, buttons: 1 });
+  fireEvent.mouseUp(text);
+  expect(refresh).toHaveBeenCalledOnce();
+});
+
 it.each([
   [true, /went wrong on our side/],
   [false, /available offline/],

@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { type ImageStyle, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -14,9 +14,9 @@ import type { VectorIconSet } from '../icons/vectorIcons';
 import { IndicatorSize } from '../LoadingMask';
 import { Spinner } from '../Spinner';
 import { Touchable, type TouchableProps } from '../Touchable';
+import { touchReach } from '../touchReach';
 import { CachedImage, type PictureSource } from './CachedImage';
-import type { SVGViewProps } from './SVGView';
-import { useLoaded } from './useLoaded';
+import { LateSVGView } from './LateSVGView';
 
 export interface AppImageProps extends AutomationProps {
   /** A glyph name, a record with `uri` or a picture that ships with the app. */
@@ -92,13 +92,6 @@ function Picture({ names, style, ...props }: AppImageProps & { names: Names; sty
   );
 }
 
-const loadAppSVG = async () => (await import('./AppSVG')).AppSVG;
-
-function VectorPicture(props: SVGViewProps) {
-  const AppSVG = useLoaded(loadAppSVG);
-  return AppSVG ? <AppSVG {...props} /> : null;
-}
-
 function Drawing({ names, ...props }: AppImageProps & { names: Names }) {
   const { source, size = 1, tintColor = CurrentTheme.Theme.NEUTRALCOLOR, pictureStyles, svgName } = props;
   const style = [pictureStyles, props.directionSense && LocalesHelper.isRTL() && styles.turned];
@@ -119,7 +112,7 @@ function Drawing({ names, ...props }: AppImageProps & { names: Names }) {
   if (hasGlyph(source)) return <NamedGlyph name={source} {...looks} />;
   if (!svgName) return null;
   return (
-    <VectorPicture
+    <LateSVGView
       source={svgName}
       width={size}
       height={size}
@@ -159,7 +152,7 @@ export const AppImage = memo(function AppImage(props: AppImageProps) {
       borderLessRipple={props.borderLessRipple ?? true}
       rippleInForeground={props.useForeground}
       noFeedback={props.noFeedback}
-      hitSlop={props.touchBounds}
+      hitSlop={props.touchBounds ?? reachOf(props)}
       componentType={kind}
       uniqueId={uniqueId}
       generateAutomationId={generateAutomationId}
@@ -170,6 +163,15 @@ export const AppImage = memo(function AppImage(props: AppImageProps) {
     </Touchable>
   );
 });
+
+/** Small icons can be pressed beside themselves, too. */
+function reachOf({ size = 1, containerStyle, pictureStyles }: AppImageProps) {
+  const box = StyleSheet.flatten(containerStyle) ?? {};
+  const picture = StyleSheet.flatten(pictureStyles) ?? {};
+  const length = (own: unknown, ofPicture: unknown) =>
+    [own, ofPicture, size].find((value) => typeof value === 'number') as number;
+  return touchReach(length(box.width, picture.width), length(box.height, picture.height));
+}
 
 const ignore = () => {};
 

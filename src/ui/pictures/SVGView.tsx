@@ -1,11 +1,11 @@
 import { type ComponentProps, memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { SvgProps } from 'react-native-svg';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { SvgAsset } from '../../core/theme/SvgAssets';
 import { drawnIcons } from '../icons/drawnIcons';
 import { pictureLabel } from '../icons/pictureLabel';
 import { Illustration } from '../illustrations/Illustration';
+import type { SvgProps } from '../svg';
 import { Touchable } from '../Touchable';
 
 export interface SVGViewProps

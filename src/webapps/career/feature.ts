@@ -4,11 +4,17 @@ import { notificationHandlers } from './notificationHandlers';
 
 declare module '../../shell/routes' {
   interface Routes {
+    CAREER_ADVANCEMENT_WEB_VIEW: {
+      /** What the web app is told of the learner, as it reads it. */
+      careerRequestData?: object;
+      headerTitle?: string;
+      onClose?: () => void;
+    };
     CAREER_UPSKILLING_REQUEST: {
       managerComments?: string;
       targetRoleName?: string;
+      /** Those that were added for the role. */
       skills?: any[];
-      headerTitle?: string;
     };
   }
 }
@@ -21,8 +27,14 @@ declare module '../../core/events/events' {
 
 export const career: Feature = {
   screens: {
-    CAREER_ADVANCEMENT_WEB_VIEW: { header: { headerShown: false } },
-    CAREER_UPSKILLING_REQUEST: { header: stackHeader({ titleParam: 'headerTitle' }) },
+    CAREER_ADVANCEMENT_WEB_VIEW: {
+      load: async () => (await import('./CareerAdvancementWebView')).CareerAdvancementWebView,
+      header: { headerShown: false },
+    },
+    CAREER_UPSKILLING_REQUEST: {
+      load: async () => (await import('./CareerUpskillingRequest')).CareerUpskillingRequest,
+      header: stackHeader({ text: () => 'Career-based upskilling request' }),
+    },
   },
   notificationHandlers,
 };

@@ -4,7 +4,10 @@ import type { Feature } from '../../shell/registry';
 
 export const customDashboard: Feature = {
   screens: {
-    CUSTOM_VORNHALE_DASHBOARD: { header: stackHeader({ text: ({ ojt }) => ojt.customVornhaleDashboard }) },
+    CUSTOM_VORNHALE_DASHBOARD: {
+      load: async () => (await import('./CustomVornhaleDashboard')).CustomVornhaleDashboard,
+      header: stackHeader({ text: ({ ojt }) => ojt.customVornhaleDashboard }),
+    },
   },
   drawerEntries: [
     {

@@ -3,11 +3,20 @@ import { notificationHandlers } from './notificationHandlers';
 
 declare module '../../shell/routes' {
   interface Routes {
-    FLE_WEB_EXTERNAL_PAGE_VIEW: { formData?: string; isFromDeepLinking?: boolean };
+    FLE_WEB_EXTERNAL_PAGE_VIEW: {
+      /** True when `formData` names the page of the web app; else all open forms are shown. */
+      isFromDeepLinking?: boolean;
+      formData?: string;
+    };
   }
 }
 
 export const forms: Feature = {
-  screens: { FLE_WEB_EXTERNAL_PAGE_VIEW: { header: { headerShown: false } } },
+  screens: {
+    FLE_WEB_EXTERNAL_PAGE_VIEW: {
+      load: async () => (await import('./FLEWebExternalPageView')).FLEWebExternalPageView,
+      header: { headerShown: false },
+    },
+  },
   notificationHandlers,
 };

@@ -85,6 +85,7 @@ export const activityTexts = {
   quiz: {
     allWrong: 'You didn’t choose an answer',
     answerAllQuestion: 'Please answer every question before you submit.',
+    answered: 'answered',
     answeredCount: 'Answered: %count%',
     answerWas: 'Not right. You chose %answerString%.',
     areYouSure: 'Upload file',
@@ -181,6 +182,7 @@ export const activityTexts = {
     // The submit question follows the next text, or the one after it, directly.
     unansweredQuestion: 'You haven’t answered question %unansweredQuestion%. ',
     unAnsweredQuestionCount: 'Question %count%',
+    unanswered: 'not answered',
     unansweredQuestions: 'You haven’t answered questions %unansweredQuestions%. ',
     unsupportedOrientation: 'Please hold your phone upright.',
     verifyDescription: 'Some quizzes check that it’s you. Please take a photo of your face first.',

@@ -5,7 +5,7 @@ export const buzzTexts = {
     buzzPostDeleted: 'Post deleted',
     buzzPostDeleteFailed: 'The post couldn’t be deleted. Please try again.',
     commentDeleteMessage: 'Comment deleted',
-    deleteAttachmentText: 'This attachment will be removed from your post.',
+    deleteAttachmentText: 'This attachment will be removed.',
     deleteBuzzText: 'This post will be removed from {term_buzz_1} for everyone.',
     deleteCommentText: 'Your comment will be removed for everyone.',
     ignoreBuzzPost: 'Post ignored',

@@ -6,8 +6,6 @@ import { calendarTexts } from './calendar';
 import { chatTexts } from './chat';
 import { classroomTexts } from './classroom';
 import { coachTexts } from './coach';
-import { codePushTexts } from './codePush';
-import { commonTexts } from './common';
 import { contentCollectionTexts } from './contentCollection';
 import { contestTexts } from './contest';
 import { courseCollectionsTexts } from './courseCollections';
@@ -16,6 +14,7 @@ import { drawerTexts } from './drawer';
 import { exploreTexts } from './explore';
 import { fileUploadTexts } from './fileUpload';
 import { filterTexts } from './filter';
+import { firstTexts } from './firstTexts';
 import { formsTexts } from './forms';
 import { headerTexts } from './header';
 import { helmetAdherenceTexts } from './helmetAdherence';
@@ -27,9 +26,6 @@ import { learningContentTexts } from './learningContent';
 import { learningProgressTexts } from './learningProgress';
 import { learningQuotientTexts } from './learningQuotient';
 import { liveClassTexts } from './liveClass';
-import { loadingMaskTexts } from './loadingMask';
-import { loginTexts } from './login';
-import { loginViewTexts } from './loginView';
 import { lxpOnboardingTexts } from './lxpOnboarding';
 import { metricsTexts } from './metrics';
 import { moduleTexts } from './module';
@@ -38,8 +34,6 @@ import { mySkillsTexts } from './mySkills';
 import { newSearchTexts } from './newSearch';
 import { notificationTexts } from './notification';
 import { ojtTexts } from './ojt';
-import { PIIDataProtectionTexts } from './PIIDataProtection';
-import { passwordResetTexts } from './passwordReset';
 import { peopleAnalyticsTexts } from './peopleAnalytics';
 import { peopleEvaluationTexts } from './peopleEvaluation';
 import { preferredLanguagePickerTexts } from './preferredLanguagePicker';
@@ -50,30 +44,26 @@ import { recommendationTexts } from './recommendation';
 import { recommendationCategoriesTexts } from './recommendationCategories';
 import { recommendedModulesTexts } from './recommendedModules';
 import { refreshTexts } from './refresh';
-import { shareTexts } from './share';
 import { skillsTexts } from './skills';
 import { teamTexts } from './team';
 import { termsTexts } from './terms';
-import { termsAndConditionsTexts } from './termsAndConditions';
 import { themeTexts } from './theme';
 import { videoTexts } from './video';
 import { walletTexts } from './wallet';
 import { youtubeTexts } from './youtube';
 
 export const english = {
+  ...firstTexts,
   module: moduleTexts,
   mySkills: mySkillsTexts,
-  common: commonTexts,
   activity: activityTexts,
   filter: filterTexts,
   peopleAnalytics: peopleAnalyticsTexts,
   coach: coachTexts,
-  loginView: loginViewTexts,
   ojt: ojtTexts,
   buzz: buzzTexts,
   team: teamTexts,
   journey: journeyTexts,
-  login: loginTexts,
   explore: exploreTexts,
   artifact: artifactTexts,
   quizRevamp: quizRevampTexts,
@@ -93,8 +83,6 @@ export const english = {
   contentCollection: contentCollectionTexts,
   leaderBoard: leaderBoardTexts,
   video: videoTexts,
-  share: shareTexts,
-  codePush: codePushTexts,
   metrics: metricsTexts,
   calendar: calendarTexts,
   notification: notificationTexts,
@@ -103,25 +91,21 @@ export const english = {
   learningQuotient: learningQuotientTexts,
   recommendationCategories: recommendationCategoriesTexts,
   learningContent: learningContentTexts,
-  loadingMask: loadingMaskTexts,
   recommendedModules: recommendedModulesTexts,
   youtube: youtubeTexts,
   myReportees: myReporteesTexts,
   newSearch: newSearchTexts,
   preferredLanguagePicker: preferredLanguagePickerTexts,
   refresh: refreshTexts,
-  PIIDataProtection: PIIDataProtectionTexts,
   learnerAnalytics: learnerAnalyticsTexts,
   recommendation: recommendationTexts,
   courseCollections: courseCollectionsTexts,
   program: programTexts,
-  termsAndConditions: termsAndConditionsTexts,
   theme: themeTexts,
   contest: contestTexts,
   forms: formsTexts,
   header: headerTexts,
   helmetAdherence: helmetAdherenceTexts,
-  passwordReset: passwordResetTexts,
 };
 
 export type StringTable = typeof english;

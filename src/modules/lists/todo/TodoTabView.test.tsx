@@ -2,10 +2,11 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../../test/signInWith';
 import { provideModuleScreens } from '../../../models/module/moduleScreens';
 import { RouteNames } from '../../../shell/RouteNames';
+import { queryClient } from '../../../ui/lists/queryClient';
 import { fetchTodoListByModuleType, type TodoQuestion, type TodoReply } from './requests';
 import { TodoTabView } from './TodoTabView';
 
@@ -28,6 +29,8 @@ beforeEach(() => {
   provideModuleScreens({ routeNames: RouteNames, navigateToModuleDetailsView: () => {} });
   fetchTodo.mockReset().mockResolvedValue(reply);
 });
+
+afterEach(() => queryClient.clear());
 
 const Stack = createStackNavigator();
 const metrics = {
@@ -62,6 +65,15 @@ const search = (text: string) => {
   fireEvent.change(field, { target: { value: text } });
   fireEvent.keyDown(field, { key: 'Enter' });
 };
+
+it('has no numbers on its tabs until they are known', async () => {
+  fetchTodo.mockReset().mockRejectedValueOnce({ status: 503 }).mockResolvedValue(reply);
+  draw();
+  const retry = await screen.findByText('Try again');
+  expect(screen.queryAllByRole('tab', { name: /\(/ })).toEqual([]);
+  fireEvent.click(retry);
+  await screen.findByRole('tab', { name: /live.* \(3\)$/ });
+});
 
 it('searches on the server', async () => {
   draw();

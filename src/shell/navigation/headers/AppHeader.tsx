@@ -39,7 +39,13 @@ export function AppHeader({ navigation, route, ...own }: AppHeaderProps) {
       <StatusBarConfiguration barStyle={BarStyle.LIGHT} />
       <View style={styles.row}>
         {canShowTitle && (
-          <AppText type={TextType.BOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
+          <AppText
+            type={TextType.BOLD}
+            numberOfLines={1}
+            accessibilityRole="header"
+            headingLevel={1}
+            style={styles.title}
+          >
             {title}
           </AppText>
         )}

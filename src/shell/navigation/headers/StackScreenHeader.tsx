@@ -64,7 +64,13 @@ function Title({ params, room }: { params: Record<string, any>; room: number }) 
   const sides = { paddingHorizontal: HEADER_HEIGHT * Math.max(room, 1) };
   return (
     <View style={isCentred ? [styles.centred, sides] : styles.title}>
-      <AppText type={TextType.BOLD} numberOfLines={1} accessibilityRole="header" style={styles.text}>
+      <AppText
+        type={TextType.BOLD}
+        numberOfLines={1}
+        accessibilityRole="header"
+        headingLevel={1}
+        style={styles.text}
+      >
         {title}
       </AppText>
       {showBetaTag && <BetaTag containerStyle={styles.beta} />}

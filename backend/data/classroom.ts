@@ -1,0 +1,194 @@
+import { doc, quiz, video } from './activities.ts';
+import type { Batch, Module } from './module.ts';
+
+interface Session {
+  sessionId: number;
+  name: string;
+  /** Hours from now; one that is to run now began a little while ago. */
+  startsIn: number;
+  hours: number;
+  note?: string;
+  /** Where it is held online as well; the numbers are the platform's. */
+  meeting?: { providerType: number; url: string };
+}
+
+/** A batch that people can join in the app. What is missing is as usual: seats for all, no rules. */
+export interface ClassroomBatch extends Batch {
+  address?: { lat: number; lng: number; locationName: string };
+  /** 0 is no limit. */
+  capacity?: number;
+  /** People besides those that one can sign in as. */
+  taken?: number;
+  waiting?: number;
+  /** Without it there is no waitlist; 0 is no limit. */
+  waitlist?: number;
+  /** Everybody waits until the trainer gives out the seats. */
+  isAllocatedLater?: boolean;
+  /** Days until the registration closes. */
+  closesIn?: number;
+  cost?: number;
+  isNominationBatch?: boolean;
+  sessions?: Session[];
+  /** Sample files. */
+  attachments?: number[];
+  /** Whoever runs it also says when it is over. */
+  trainer?: string;
+  isPhotoProofRequired?: boolean;
+  /** Marked and completed only where it takes place. */
+  isStrictAdherence?: boolean;
+}
+
+const hall = { lat: 55.4703, lng: 8.4519, locationName: 'Training hall, Harbour Street 12, Esbjerg' };
+const HALL = 'Nacelle in hall 2';
+const tower = { lat: 55.4655, lng: 8.4437, locationName: 'Training tower, Dock 4, Esbjerg' };
+
+const nacelleTour: ClassroomBatch[] = [
+  {
+    batchId: 131601,
+    name: 'Today’s group',
+    startsIn: 0,
+    days: 1,
+    place: HALL,
+    address: hall,
+    capacity: 12,
+    taken: 7,
+    trainer: 'sofia',
+    isPhotoProofRequired: true,
+    attachments: [7001, 7003],
+    sessions: [
+      {
+        sessionId: 9101,
+        name: 'Into the nacelle',
+        startsIn: -0.5,
+        hours: 3,
+        note: 'Bring your own gloves.',
+        meeting: { providerType: 50005, url: '{origin}/web/articles/first-aid-kits' },
+      },
+      { sessionId: 9102, name: 'Questions and answers', startsIn: 4, hours: 1 },
+    ],
+  },
+  {
+    batchId: 131602,
+    name: 'On the tower',
+    startsIn: 0,
+    days: 1,
+    place: 'Tower, third platform',
+    address: tower,
+    capacity: 6,
+    taken: 4,
+    trainer: 'sofia',
+    isStrictAdherence: true,
+  },
+  {
+    batchId: 131603,
+    name: 'Last free seat',
+    startsIn: 4,
+    days: 1,
+    place: HALL,
+    address: hall,
+    capacity: 8,
+    taken: 7,
+  },
+  {
+    batchId: 131604,
+    name: 'Popular group',
+    startsIn: 14,
+    days: 1,
+    place: HALL,
+    address: hall,
+    capacity: 8,
+    taken: 8,
+    waitlist: 3,
+    waiting: 1,
+  },
+  {
+    batchId: 131605,
+    name: 'Weekend group',
+    startsIn: 12,
+    days: 2,
+    place: HALL,
+    address: hall,
+    capacity: 6,
+    taken: 6,
+    waitlist: 2,
+    waiting: 2,
+  },
+  {
+    batchId: 131606,
+    name: 'Closed group',
+    startsIn: 2,
+    days: 1,
+    place: HALL,
+    address: hall,
+    capacity: 10,
+    taken: 3,
+    closesIn: -1,
+  },
+  { batchId: 131607, name: 'Spring group', startsIn: 9, days: 1, place: HALL, address: hall, closesIn: 7 },
+  {
+    batchId: 131608,
+    name: 'With a flight to the wind farm',
+    startsIn: 15,
+    days: 3,
+    place: '',
+    capacity: 4,
+    taken: 1,
+    cost: 900,
+  },
+  { batchId: 131609, name: 'Next year’s tours', days: 1, place: '', isNominationBatch: true },
+  {
+    batchId: 131610,
+    name: 'For the night shift',
+    startsIn: 20,
+    days: 1,
+    place: HALL,
+    address: hall,
+    capacity: 10,
+    waiting: 4,
+    isAllocatedLater: true,
+  },
+  {
+    batchId: 131611,
+    name: 'Summer group',
+    startsIn: 40,
+    days: 1,
+    place: HALL,
+    address: hall,
+    capacity: 20,
+    taken: 2,
+  },
+  { batchId: 131612, name: 'Autumn group', days: 1, place: HALL, address: hall },
+  {
+    batchId: 131613,
+    name: 'Pilot group',
+    startsIn: -4,
+    days: 1,
+    place: HALL,
+    address: hall,
+    taken: 5,
+    trainer: 'sofia',
+  },
+];
+
+/** What differs from the usual courses, by module: one tour with batches in every state. */
+export const classrooms: Record<number, Partial<Module>> = {
+  1316: {
+    price: 0,
+    batches: nacelleTour.map((batch) => ({ isNominationBatch: false, ...batch })),
+    activities: [
+      {
+        ...doc(131601, 'What to wear', 'pdf', [
+          ['From head to toe', 'Helmet, gloves, boots.', 'No scarf, no rings.'],
+        ]),
+        mappingType: 1,
+      },
+      { ...video(131602, 'A walk through the nacelle'), mappingType: 2 },
+      {
+        ...quiz(131603, 'What turns, what stands still?', [
+          ['Which part turns fastest?', ['The rotor', 'The generator'], [2], 1],
+        ]),
+        mappingType: 3,
+      },
+    ],
+  },
+};

@@ -1,0 +1,60 @@
+interface Evaluation {
+  evaluationId: number;
+  evaluationRunId: number;
+  evaluationName: string;
+  /** 1 a module's own survey, 2 feedback on a person, 3 a survey for everybody. */
+  evaluationType: number;
+  /** For feedback: 1 on oneself, 2 on a peer, 3 on a reportee, 4 on the manager. */
+  evaluationCategory: number;
+  moduleId?: number;
+  /** Days until it ends. */
+  endsIn?: number;
+  /** Everybody has answered it already. */
+  isAnswered?: boolean;
+}
+
+/** What people are asked for their view of; notices name the first two. */
+export const evaluations: Evaluation[] = [
+  {
+    evaluationId: 51,
+    evaluationRunId: 51,
+    evaluationName: 'A better canteen',
+    evaluationType: 3,
+    evaluationCategory: 0,
+    endsIn: 9,
+  },
+  {
+    evaluationId: 52,
+    evaluationRunId: 52,
+    evaluationName: 'Your first month',
+    evaluationType: 3,
+    evaluationCategory: 0,
+    isAnswered: true,
+  },
+  {
+    evaluationId: 53,
+    evaluationRunId: 530,
+    evaluationName: 'How was “Reading the wind”?',
+    evaluationType: 1,
+    evaluationCategory: 0,
+    moduleId: 1111,
+  },
+  {
+    evaluationId: 54,
+    evaluationRunId: 540,
+    evaluationName: 'How was “Tower rescue, hands on”?',
+    evaluationType: 1,
+    evaluationCategory: 0,
+    moduleId: 1116,
+  },
+];
+
+/** Modules that end with a survey page in place of an evaluation, by their id. */
+const surveyPages: Record<number, number> = { 1311: 8 };
+
+/** How a module's record says that it ends with a survey. */
+export function surveyFieldsOf(moduleId: number) {
+  const surveyId = surveyPages[moduleId];
+  if (surveyId) return { isSurveyEnabled: true, surveyId, previewUrl: `{origin}/web/surveys/${surveyId}` };
+  return evaluations.some((one) => one.moduleId === moduleId) ? { isSurveyEnabled: true } : {};
+}

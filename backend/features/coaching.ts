@@ -1,0 +1,152 @@
+import type { Account } from '../data/accounts.ts';
+import { accountById } from '../data/accounts.ts';
+import { type Coaching, coachingReasons, coachings } from '../data/coachings.ts';
+import { ModuleType } from '../data/module.ts';
+import { enrol, findModule, findSkill, learnerOf, skillsOf } from '../learning.ts';
+import { moduleRecord, skillRecord } from '../records.ts';
+import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
+import { newId } from '../seeded.ts';
+import { memberRoute } from '../sessions.ts';
+import { readablePerson } from './profile.ts';
+
+const API = '/svc/coaching/api/coaching';
+
+const isPartOf = ({ session }: Coaching, { userId }: Account) =>
+  [session.coachUserId, session.coacheeUserId].includes(userId);
+
+/** Coachings are between two people. */
+function findCoaching(coachingId: unknown, me: Account): Coaching {
+  const found = coachings.now.find((one) => one.coachingId === Number(coachingId));
+  if (!found) throw notFound('This coaching');
+  if (!isPartOf(found, me)) throw notAllowed();
+  return found;
+}
+
+/** Managers coach their own reportees. */
+function reportee(userId: unknown, me: Account): Account {
+  const person = readablePerson(Number(userId), me);
+  if (person === me) throw notAllowed();
+  return person;
+}
+
+function create({ body }: Call, me: Account): Coaching {
+  if (body.coachUserId !== me.userId) throw notAllowed();
+  reportee(body.coacheeUserId, me);
+  const coachingId = newId();
+  const coaching = {
+    coachingId,
+    session: { ...(body as Coaching['session']), coachingId },
+    moduleMapping: [],
+    skillMapping: [],
+    attachments: [],
+    mappingMetricIds: [],
+  };
+  coachings.now.unshift(coaching);
+  return coaching;
+}
+
+function update({ body }: Call, me: Account): Coaching {
+  const held = findCoaching(body.coachingId, me);
+  const { session } = body as Coaching;
+  const { coachUserId, coacheeUserId } = held.session;
+  if (session?.coachUserId !== coachUserId || session.coacheeUserId !== coacheeUserId) {
+    throw badRequest('A coaching stays between the same people.');
+  }
+  return Object.assign(held, body);
+}
+
+const namesOf = ({ session }: Coaching) => {
+  const nameOf = (userId: number) => {
+    const person = accountById(userId);
+    return person ? `${person.firstName} ${person.lastName}` : '';
+  };
+  return { coachUserName: nameOf(session.coachUserId), coacheeUserName: nameOf(session.coacheeUserId) };
+};
+
+function idsIn({ bytes }: Call): unknown[] {
+  const ids: unknown = JSON.parse(bytes.toString() || 'null');
+  if (!Array.isArray(ids)) throw badRequest('Nothing was named.');
+  return ids;
+}
+
+function enrolReportees({ body }: Call, me: Account) {
+  const module = findModule(body.moduleId, me);
+  if (!Array.isArray(body.selectedLearnerIds)) throw badRequest('Nobody was named.');
+  if (module.moduleType === ModuleType.CLASSROOM && !body.batchId) throw badRequest('Choose a group.');
+  for (const userId of body.selectedLearnerIds) enrol(readablePerson(userId, me), module, 1, body.batchId);
+  return { status: true };
+}
+
+/** What a manager and a reportee write, ask and agree on. */
+export const coachingRoutes = [
+  memberRoute('POST', API, create),
+  memberRoute('PUT', API, update),
+  memberRoute('GET', API, ({ query }, me) => {
+    const coaching = findCoaching(query.get('coachingId'), me);
+    return { ...coaching, ...namesOf(coaching) };
+  }),
+  memberRoute('GET', `${API}/getAll`, ({ query }, me) => {
+    const [coachId, coacheeId] = [Number(query.get('coachId')), Number(query.get('coacheeId'))];
+    if (coacheeId !== me.userId) reportee(coacheeId, me);
+    const isDraftOnly = query.get('isDraftOnly') === 'true';
+    return coachings.now
+      .filter(
+        ({ session }) =>
+          session.coacheeUserId === coacheeId &&
+          [0, session.coachUserId].includes(coachId) &&
+          session.isPublished !== isDraftOnly,
+      )
+      .map((coaching) => ({ ...coaching.session, ...namesOf(coaching) }));
+  }),
+  memberRoute('GET', `${API}/getCoachingReasons`, () => coachingReasons),
+  memberRoute('GET', `${API}/getCoachingCount`, ({ query }, me) => {
+    const userId = Number(query.get('userId')) || me.userId;
+    return { coachingCount: coachings.now.filter(({ session }) => session.coacheeUserId === userId).length };
+  }),
+  memberRoute('POST', `${API}/updateisseen`, ({ query }, me) => {
+    const { session } = findCoaching(query.get('coachingId'), me);
+    if (session.coacheeUserId !== me.userId) throw notAllowed();
+    session.hasViewed = true;
+    return true;
+  }),
+  memberRoute('POST', `${API}/modulemapping`, ({ body }, me) => {
+    const { moduleMapping } = findCoaching(body.coachingId, me);
+    moduleMapping.push(body as Coaching['moduleMapping'][number]);
+    return body;
+  }),
+
+  memberRoute('GET', '/svc/metrics/v1/api/metrics-cohort-mappings/coachingsets/modules', ({ query }) =>
+    query.getAll('metricId').length > 0 ? [1401, 1101] : [],
+  ),
+  memberRoute('POST', '/svc/metrics/v1/api/metrics-cohort-mappings/updateMetricAction', ({ body }, me) => {
+    reportee(body.userId, me);
+  }),
+  memberRoute('POST', '/svc/metrics/api/metrics/updateMetricAction', ({ body }, me) => {
+    reportee(body.userId, me);
+  }),
+
+  memberRoute('GET', '/main/api/module', ({ query }, me) => {
+    const learner = readablePerson(Number(query.get('learnerId')), me);
+    return query.getAll('moduleIds').map((moduleId) => moduleRecord(findModule(moduleId, learner), learner));
+  }),
+  memberRoute('POST', '/main/api/module/publishToReportees', enrolReportees),
+  memberRoute('POST', '/main/api/module/enrollMyReporteesToClassRoomModule', enrolReportees),
+  memberRoute('POST', '/main/api/module/resetUsersModuleProgress', ({ body }, me) => {
+    const { activities } = findModule(body.moduleId, me);
+    if (!Array.isArray(body.userIds)) throw badRequest('Nobody was named.');
+    for (const userId of body.userIds) {
+      const { progress } = learnerOf(readablePerson(userId, me));
+      for (const { activityId } of activities) progress.delete(activityId);
+    }
+  }),
+  memberRoute('GET', '/main/api/skill/getAllSkills', (_, me) =>
+    skillsOf(me).map((skill) => skillRecord(skill, me)),
+  ),
+  memberRoute('POST', '/main/api/skill/getSkillAssignmentsForUDFValues', (call, me) => {
+    idsIn(call);
+    const person = readablePerson(Number(call.query.get('userId')), me);
+    return [...learnerOf(person).skills.keys()].map((skillId) =>
+      skillRecord(findSkill(skillId, person), person),
+    );
+  }),
+];

@@ -1,0 +1,169 @@
+import type { Account } from '../data/accounts.ts';
+import { type Activity, ActivityType } from '../data/activities.ts';
+import { findActivity } from '../learning.ts';
+import { badRequest, Refusal, route } from '../router.ts';
+import { seeded } from '../seeded.ts';
+import { memberRoute } from '../sessions.ts';
+import { questionText } from '../web/questionText.ts';
+import { visit } from './activities.ts';
+
+/** As the app knows it. */
+const Status = { NOT_STARTED: 1, ANSWERING: 2, SUBMITTED: 3 } as const;
+
+interface Attempt {
+  status: number;
+  /** Option numbers by question. */
+  answers: Map<number, number[]>;
+  /** Where the learner had got to, as the app notes it. */
+  metaData: string | null;
+  /** Attempts before this one. */
+  count: number;
+}
+
+type Quiz = Extract<Activity, { activityType: typeof ActivityType.QUIZ }>;
+
+const newAttempt = (count: number): Attempt => ({
+  status: Status.NOT_STARTED,
+  answers: new Map(),
+  metaData: null,
+  count,
+});
+
+const attempts = seeded(() => new Map<string, Attempt>());
+
+function open(quizId: unknown, me: Account) {
+  const { activity } = findActivity(quizId, me);
+  if (activity.activityType !== ActivityType.QUIZ) throw badRequest('This is not a quiz.');
+  const key = `${me.userId} ${activity.activityId}`;
+  const attempt = attempts.now.get(key) ?? newAttempt(0);
+  attempts.now.set(key, attempt);
+  return { quiz: activity, attempt, replace: (next: Attempt) => attempts.now.set(key, next) };
+}
+
+const exhausted = () => new Refusal(400, 'KOR_Quiz_001', 'No attempt is left.');
+
+const isRight = ([, , right]: Quiz['questions'][number], answers: number[]) =>
+  answers.length === right.length && right.every((number) => answers.includes(number));
+
+function percentage({ questions }: Quiz, { answers }: Attempt): number {
+  const won = questions.filter((question, index) => isRight(question, answers.get(index + 1) ?? []));
+  const points = (list: Quiz['questions']) => list.reduce((sum, [, , , level]) => sum + level, 0);
+  return Math.round((points(won) * 100) / points(questions));
+}
+
+const mayTryAgain = ({ settings }: Quiz, { count }: Attempt) =>
+  settings.reattemptsAllowed === -1 || count < Number(settings.reattemptsAllowed ?? 0);
+
+/** The answers in a save or a submission; what the app thinks of them is not asked. */
+function readAnswers({ questionAnswers }: Record<string, any>, { questions }: Quiz): Attempt['answers'] {
+  if (!Array.isArray(questionAnswers)) throw badRequest('There are no answers.');
+  return new Map(
+    questionAnswers.map(({ questionNo, participantAnswerData }) => {
+      const { answers } = JSON.parse(participantAnswerData);
+      const options = questions[questionNo - 1]?.[1];
+      const isKnown = (number: unknown) => Boolean(options?.[Number(number) - 1]);
+      if (!Array.isArray(answers) || !answers.every(isKnown)) throw badRequest('There is no such option.');
+      return [questionNo, answers];
+    }),
+  );
+}
+
+const sameText = (one: Attempt['answers'], other: Attempt['answers']) =>
+  JSON.stringify([...one]) === JSON.stringify([...other]);
+
+/** What the face check finds, one picture after another. */
+const sights = [
+  { faceMatched: true },
+  { faceMatched: true },
+  { faceMatched: true, cellPhone: true },
+  { faceMatched: true },
+  { faceMatched: false },
+  { faceMatched: true, book: true },
+  { faceMatched: true, multiplePerson: true },
+];
+const pictures = seeded(() => ({ count: 0 }));
+
+export const quizRoutes = [
+  memberRoute('GET', '/main/api/quiz/getQuizForParticipant', ({ query }, me) => {
+    const { quiz, attempt } = open(query.get('quizId'), me);
+    const { status, answers, metaData, count } = attempt;
+    const isSubmitted = status === Status.SUBMITTED;
+    return {
+      ...visit(me, quiz.activityId),
+      attemptCount: count,
+      participantStatus: status,
+      isRevealed: isSubmitted,
+      metaData,
+      quizMetaData: JSON.stringify(quiz.settings),
+      questionAnswers: quiz.questions.map((question, index) => {
+        const own = answers.get(index + 1);
+        const [, , , difficultyLevel, more] = question;
+        return {
+          serializedString: questionText(question),
+          difficultyLevel,
+          participantAnswerData: own?.length ? JSON.stringify({ answers: own }) : null,
+          isCorrect: isRight(question, own ?? []),
+          questionNo: index + 1,
+          sectionName: more?.section ?? 'Section 1',
+          questionExplanationText: more?.explanation ?? '',
+        };
+      }),
+    };
+  }),
+
+  memberRoute('GET', '/main/api/quiz/startParticipantQuiz/:quizId', ({ params }, me) => {
+    const { attempt } = open(params.quizId, me);
+    if (attempt.status === Status.SUBMITTED) throw exhausted();
+    attempt.status = Status.ANSWERING;
+    return true;
+  }),
+
+  memberRoute('POST', '/main/api/quiz/saveQuizResponsesForParticipant', ({ body }, me) => {
+    const { quiz, attempt } = open(body.quizId, me);
+    if (attempt.status !== Status.ANSWERING) throw badRequest('This quiz is not under way.');
+    attempt.answers = readAnswers(body, quiz);
+    attempt.metaData = String(body.metaData);
+    return { status: true };
+  }),
+
+  memberRoute('POST', '/main/api/quiz/submitQuizResponsesForParticipant', ({ body }, me) => {
+    const { quiz, attempt } = open(body.quizId, me);
+    const answers = readAnswers(body, quiz);
+    // An answer that got lost on its way has the app send the same again.
+    const isRepeated = attempt.status === Status.SUBMITTED && sameText(answers, attempt.answers);
+    if (attempt.status !== Status.ANSWERING && !isRepeated) throw exhausted();
+    Object.assign(attempt, { answers, status: Status.SUBMITTED, metaData: String(body.metaData) });
+    const hasFailed = percentage(quiz, attempt) < Number(quiz.settings.passCriteria ?? 0);
+    return {
+      status: true,
+      assignedRemedials:
+        hasFailed && !mayTryAgain(quiz, attempt)
+          ? [{ moduleId: 1301, name: 'From a breeze to the grid' }]
+          : [],
+    };
+  }),
+
+  memberRoute('GET', '/main/api/quiz/:quizId/reset', ({ params }, me) => {
+    const { quiz, attempt, replace } = open(params.quizId, me);
+    if (!mayTryAgain(quiz, attempt)) throw exhausted();
+    replace(newAttempt(attempt.count + 1));
+    return { status: true };
+  }),
+
+  memberRoute('GET', '/svc/quiz/proctoredquizzes/:quizId/identityresult/:userId', () => ({
+    identityResult: 'Match',
+    identityResultScore: 0.86,
+    modifiedResult: '',
+  })),
+
+  memberRoute('GET', '/svc/face/checkIfUserExists', () => ({ status_code: 200 })),
+
+  memberRoute('DELETE', '/svc/face/QuizData', () => ({ status_code: 200 })),
+
+  // Pictures come without a session.
+  route('POST', '/svc/face/OverallFaceValidation', ({ bytes }) => {
+    if (bytes.length < 1000) throw badRequest('There is no picture.');
+    const { now } = pictures;
+    return { status_code: 200, response_dict: sights[now.count++ % sights.length] };
+  }),
+];

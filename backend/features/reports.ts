@@ -1,0 +1,68 @@
+import type { Account } from '../data/accounts.ts';
+import { itemsOf, learnerOf, modulesOf, percentageOf } from '../learning.ts';
+import { badRequest, type Call, file, notFound, route } from '../router.ts';
+import { seeded } from '../seeded.ts';
+import { memberRoute } from '../sessions.ts';
+import { simpleWorkbook } from '../web/simpleWorkbook.ts';
+import { readablePerson } from './profile.ts';
+
+type Row = (string | number)[];
+
+interface Export {
+  fileName: string;
+  content: Buffer;
+  /** How often somebody has to ask until it is ready. */
+  waits: number;
+}
+
+const Status = { NOT_STARTED: 1, IN_PROGRESS: 2, COMPLETED: 3 };
+
+const exports = seeded(() => new Map<string, Export>());
+
+function start({ body }: Call, rows: Row[]) {
+  if (!/^[\w-]+\.xlsx$/.test(String(body.fileName))) throw badRequest('This is not the name of a report.');
+  const exportToken = crypto.randomUUID();
+  const content = simpleWorkbook(String(body.workSheetName ?? 'Report'), rows);
+  exports.now.set(exportToken, { fileName: body.fileName, content, waits: 2 });
+  return { exportToken, exportStatus: Status.NOT_STARTED };
+}
+
+const modulesIn = (person: Account): Row[] => [
+  ['Module', 'Enrolled', 'Completed in per cent'],
+  ...modulesOf(person).map((module): Row => {
+    const isEnrolled = learnerOf(person).enrolments.has(module.moduleId);
+    return [module.name, isEnrolled ? 'Yes' : 'No', percentageOf(module, person)];
+  }),
+];
+
+const itemsIn = (person: Account): Row[] => [
+  ['Content item', 'Provider', 'Completed in per cent'],
+  ...itemsOf(person).map(
+    ({ id, title, source }): Row => [title, source, learnerOf(person).items.get(id) ?? 0],
+  ),
+];
+
+/** Reports that take a while, as those of a large organisation do. */
+export const reportRoutes = [
+  memberRoute('POST', '/svc/analytics/api/analytics/downloadLearnerModuleAnalytics', (call, me) =>
+    start(call, modulesIn(readablePerson(Number(call.query.get('userId')), me))),
+  ),
+  memberRoute('POST', '/svc/analytics-widgets/artifactByUsers/summary', (call, me) => {
+    if (call.query.get('isReport') !== 'true') throw badRequest('Only reports are made here.');
+    return start(call, itemsIn(readablePerson(Number(call.query.get('userId')), me)));
+  }),
+  memberRoute('GET', '/svc/analytics/api/analytics/getExportTokenStatus', ({ query }) => {
+    const exportToken = query.get('exportToken') ?? '';
+    const wanted = exports.now.get(exportToken);
+    if (!wanted) throw notFound('This report');
+    wanted.waits -= 1;
+    if (wanted.waits > 0) return { exportToken, exportStatus: Status.IN_PROGRESS };
+    const fileUrl = `{origin}/assets/reports/${exportToken}/${wanted.fileName}?signature=1`;
+    return { exportToken, exportStatus: Status.COMPLETED, fileUrl };
+  }),
+  route('GET', '/assets/reports/:token/:name', ({ params }) => {
+    const wanted = exports.now.get(params.token);
+    if (!wanted) throw notFound('This report');
+    return file('application/vnd.openxmlformats-officedocument.spreadsheetml.sheet', wanted.content);
+  }),
+];

@@ -1,0 +1,78 @@
+/** One thing that can be found. */
+export interface Entry<Record> {
+  record: Record;
+  name: string;
+  /** Further texts that words are looked for in. */
+  texts: string[];
+  /** What "tag:…", "skill:…" and the like compare with. */
+  fields: { [field: string]: string[] };
+  facets: { [facet: string]: FacetValue[] };
+}
+
+interface FacetValue {
+  label: string;
+  value: string | number;
+}
+
+export interface FacetChoice {
+  fieldName: string;
+  options?: { value?: unknown }[];
+}
+
+/** Without capitals and accents. */
+const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase().trim();
+
+const fieldQuery = /^(tag|program|skill|partner|module|type):(.*)$/;
+
+/** How well an entry fits: 0 not at all; a word in the name counts most. */
+function rank<Record>({ name, texts, fields }: Entry<Record>, query: string): number {
+  const [, field, wanted] = fieldQuery.exec(query) ?? [];
+  if (field) return Number((fields[field] ?? []).some((text) => plain(text).includes(wanted.trim())));
+  const title = plain(name);
+  const rest = plain(texts.join(' '));
+  const ranks = query.split(/\s+/).map((word) => {
+    if (title.startsWith(word)) return 4;
+    if (title.includes(word)) return 3;
+    return Number(rest.includes(word));
+  });
+  return ranks.includes(0) ? 0 : ranks.reduce((sum, one) => sum + one, 0);
+}
+
+/** The entries that hold every word, the best first. */
+export function findEntries<Record>(entries: Entry<Record>[], text: unknown): Entry<Record>[] {
+  const query = plain(String(text ?? ''));
+  if (!query) return entries;
+  return entries
+    .map((entry) => ({ entry, rank: rank(entry, query) }))
+    .filter((one) => one.rank > 0)
+    .sort((first, second) => second.rank - first.rank)
+    .map(({ entry }) => entry);
+}
+
+/** An entry fits a facet with one of the chosen values; a facet without chosen values lets nothing through. */
+const fits = <Record>({ facets }: Entry<Record>, { fieldName, options = [] }: FacetChoice) =>
+  (facets[fieldName] ?? []).some(({ value }) =>
+    options.some((option) => String(option.value) === String(value)),
+  );
+
+const choicesIn = (filters: unknown): FacetChoice[] =>
+  Array.isArray(filters) ? filters.filter((filter) => typeof filter?.fieldName === 'string') : [];
+
+export const narrow = <Record>(entries: Entry<Record>[], filters: unknown): Entry<Record>[] =>
+  entries.filter((entry) => choicesIn(filters).every((choice) => fits(entry, choice)));
+
+/** The values of some facets, with how many results each would leave beside the choices in the other facets. */
+export function countFacets<Record>(entries: Entry<Record>[], filters: unknown, names: string[]) {
+  return names.flatMap((fieldName) => {
+    const others = choicesIn(filters).filter((choice) => choice.fieldName !== fieldName);
+    const options = new Map<string | number, FacetValue & { count: number }>();
+    for (const { facets } of narrow(entries, others)) {
+      for (const { label, value } of facets[fieldName] ?? []) {
+        const option = options.get(value) ?? { label, value, count: 0 };
+        option.count += 1;
+        options.set(value, option);
+      }
+    }
+    return options.size === 0 ? [] : { fieldName, options: [...options.values()] };
+  });
+}

@@ -1,0 +1,69 @@
+import { expect, test } from './fixtures';
+
+const service = '/svc/search/v1/search';
+
+test('the search helps while people type, finds modules and articles together and remembers', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  const box = page.getByTestId('search-input');
+  await app.open();
+  await app.signIn();
+  await page.getByTestId('header-search').click();
+
+  // The answer to what was typed first comes last.
+  await backEnd.delay(`${service}/autocomplete`, 1500, { times: 1 });
+  await box.fill('bla');
+  await expect.poll(async () => (await backEnd.received(`${service}/autocomplete`)).length).toBe(1);
+  await box.fill('sea sur');
+  await page.getByRole('button', { name: 'Sea survival course' }).first().click();
+  await expect(box).toHaveValue('Sea survival course');
+  await expect(page.getByTestId('moduleSelected')).toHaveText('Modules (2)');
+  await expect(page.getByText('Blade repair from the ground up')).toBeHidden();
+
+  await page.getByTestId('content-name').first().click();
+  await expect(page.getByText('Pool, waves, darkness')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(box).toHaveValue('Sea survival course');
+
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByTestId('header-search').click();
+  await page.getByRole('button', { name: 'Sea survival course' }).click();
+  await expect(page.getByTestId('moduleSelected')).toHaveText('Modules (2)');
+});
+
+test('without it, modules and articles have tabs of their own, filters and sorts', async ({ app, page }) => {
+  const box = page.getByTestId('search-input');
+  const tabs = page.getByRole('tab');
+  await app.open();
+  await app.signIn('rosa');
+  await page.getByTestId('header-search').click();
+  await box.fill('sea');
+  await box.press('Enter');
+  await expect(tabs).toHaveText(['Modules (13)', 'Articles (2)']);
+
+  await page.getByRole('button', { name: 'Filter' }).first().click();
+  await page.getByText('Sea survival (7)').click();
+  await page.getByText('Estimated duration').click();
+  // The counts follow the choice.
+  await expect(page.getByText('Up to 15 minutes (3)')).toBeVisible();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(tabs).toHaveText(['Modules (7)', 'Articles (2)']);
+
+  // Articles know nothing of such fields.
+  await box.fill('skill:blade');
+  await box.press('Enter');
+  await expect(tabs).toHaveCount(0);
+});
+
+test('where no module is found, the plain search shows the articles', async ({ app, page }) => {
+  const box = page.getByTestId('search-input');
+  await app.open();
+  await app.signIn('timo');
+  await page.getByTestId('header-search').click();
+  await box.fill('danish');
+  await box.press('Enter');
+  await expect(page.getByRole('tab', { selected: true })).toHaveText('Articles (1)');
+  await expect(page.getByText('Learning Danish at forty-five')).toBeInViewport();
+});

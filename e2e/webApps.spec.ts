@@ -1,0 +1,33 @@
+import { expect, test } from './fixtures';
+
+const survey = { eventType: 6, entityId: 51, eventData: { evaluationId: 51 } };
+const rich = (details: object) => ({ data: { my_custom_data: JSON.stringify(details) } });
+
+test('a survey is answered in its web app, and then waits no more', async ({ app, page }) => {
+  await app.open();
+  await app.signIn();
+  await expect(page.getByText('Pick up where you left off')).toBeVisible();
+  await app.push(rich(survey), 'opened');
+
+  const webApp = page.frameLocator('iframe');
+  await expect(webApp.getByText('"accessToken": "(received)"')).toBeVisible();
+  await webApp.getByRole('button', { name: 'standalone-survey-completed' }).click();
+  await webApp.getByRole('button', { name: 'close-iframe' }).click();
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await expect(page.getByText('Pick up where you left off')).toBeVisible();
+
+  await app.push(rich(survey), 'opened');
+  await expect(page.getByText('You’ve already submitted this survey.')).toBeVisible();
+});
+
+test('a new colleague comes home once the first steps are done', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('nadia');
+  const webApp = page.frameLocator('iframe');
+  await webApp.getByRole('button', { name: 'CLOSE_IFRAME' }).click();
+
+  await app.signIn('nadia');
+  await webApp.getByRole('button', { name: 'ONBOARDING_COMPLETED' }).click();
+  await webApp.getByRole('button', { name: 'CLOSE_IFRAME' }).click();
+  await expect(page.getByText('Modules to do')).toBeVisible();
+});

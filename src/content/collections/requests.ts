@@ -1,0 +1,38 @@
+import { AppHelper } from '../../core/AppHelper';
+import { urlPart } from '../../core/lib/urlPart';
+import { expectReply } from '../../core/requests/expectReply';
+import { getJson, postJson } from '../../core/requests/request';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import type { SortOrder } from '../../ui/filters/sortKeys';
+import type { ChosenFilter } from './CollectionFilter';
+import type { CollectionDetail, ContentCollection } from './ContentCollection';
+
+export interface CollectionSearch {
+  searchText: string;
+  offset: number;
+  fetchCount: number;
+  orderBy: string;
+  orderByType: SortOrder;
+  /** What was chosen, and last the tab: an empty object for the organisation's own collections. */
+  filters: (ChosenFilter | { id: string; options: { id: string }[] } | Record<string, never>)[];
+}
+
+const collectionsUrl = (path: string) =>
+  AppHelper.getMicroServiceUrl(
+    AppHelper.MicroServiceTypes.CONTENT_COLLECTION,
+    `v1/content-collections/${path}`,
+  );
+
+export const getCollectionDetail = (collectionId: number | string) =>
+  expectReply(getJson<CollectionDetail | null>(collectionsUrl(`${urlPart(collectionId)}/learner`)));
+
+export const getContentCollectionFilters = () =>
+  expectReply(getJson<FilterCategory[] | null>(collectionsUrl('learner-search-filters-V2')));
+
+export const searchCollection = (search: CollectionSearch) =>
+  expectReply(
+    postJson<{ items: ContentCollection[]; hasNextPage: boolean } | null>(
+      collectionsUrl('learner-search-V2'),
+      search,
+    ),
+  );

@@ -1,0 +1,103 @@
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { KeyboardAvoidingView } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
+import { showSnackbar } from '../../core/notices';
+import { originOf } from '../../core/session/trustedOrigins';
+import { showFailure } from '../../core/showFailure';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { Utilities } from '../../core/utilities/Utilities';
+import { ExportReportAPIHelper } from '../../manager/ExportReportAPIHelper';
+import { withDownloadPermission } from '../../media/viewers/downloadWithPermission';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { WebPage, type WebPageHandle } from '../../ui/WebPage';
+
+const ANDROID_PAUSE = 1000;
+
+type Fetch = (fileName: string, url: string) => Promise<unknown>;
+
+async function save(url: string, fetchFile: Fetch) {
+  const { downloadedText, downloadError } = CurrentLanguage.Language.common;
+  try {
+    await fetchFile(SimpleFileHelper.getFileNameFromPath(url), url);
+    showSnackbar({ text: downloadedText, backgroundColor: CurrentTheme.Theme.SUCCESS });
+  } catch {
+    showFailure(downloadError);
+  }
+}
+
+function download(url: unknown, fetchFile: Fetch) {
+  if (typeof url !== 'string' || url === '') {
+    showFailure(CurrentLanguage.Language.common.downloadError);
+    return;
+  }
+  const pause = PlatformHelper.isiOS() ? 0 : ANDROID_PAUSE;
+  withDownloadPermission(() => void setTimeout(() => void save(url, fetchFile), pause));
+}
+
+const routeNames: readonly string[] = Object.values(RouteNames);
+
+/** A page that the organisation has chosen, with the person's details in its address. It may ask the app for a few things. */
+export function CustomWebURLWithParamsView({
+  navigation,
+  route,
+}: ScreenProps<'CUSTOM_WEB_URL_WITH_PARAMS_VIEW'>) {
+  const { url, canStartInLoadingState = true, moduleId = '', onGoBack } = route.params ?? {};
+  const page = useRef<WebPageHandle>(null);
+  // A filled address may hold the time: another one would load the page anew.
+  const address = useMemo(() => Utilities.replaceUrlParameters(url), [url]);
+  const tellLeft = useEffectEvent(() => onGoBack?.());
+  useEffect(() => () => tellLeft(), []);
+
+  const handlers: Record<string, (message: any) => void> = {
+    korval_navigateview: ({ route: name, params }) => {
+      if (routeNames.includes(name)) navigateToScreen(navigation, name, params);
+    },
+    korval_fireEvent: ({ params }) =>
+      AppEvents.fire('liveClass:joinQuorbiaSession', {
+        providerSessionId: params?.providerSessionId,
+        navigation,
+      }),
+    'initialize-zoom-video-player': () => {
+      const data = { accessToken: AppHelper.retrieveUserToken(), moduleId };
+      // Whoever asks: only the recordings' own server gets it.
+      const { ZOOM_REPLAY } = AppHelper.MicroServiceTypes;
+      page.current?.postMessage(JSON.stringify({ type: 'init_data', data }), originOf(ZOOM_REPLAY) ?? '');
+    },
+    download_CPD_report: ({ message }) =>
+      download(message?.url, ExportReportAPIHelper.downloadExcelFileFromUrl),
+    DOWNLOADABLE_FILE_PATH: ({ message }) =>
+      download(message?.filePath, ExportReportAPIHelper.downloadPdfFileFromUrl),
+  };
+  const hear = (text: string) => {
+    const message = parseJson(text);
+    if (Object.hasOwn(handlers, message?.type)) handlers[message.type](message);
+  };
+
+  const { common, module } = CurrentLanguage.Language;
+  if (!address) return <AppEmptyDataView text={module.emptyView.cannotLoadPage} />;
+  return (
+    <KeyboardAvoidingView behavior="height" enabled={PlatformHelper.isAndroid()} style={CommonStyles.flex}>
+      <StatusBarConfiguration barStyle={PlatformHelper.isiOS() ? BarStyle.DARK : ''} />
+      <WebPage
+        ref={page}
+        url={address}
+        injectedJavaScript={AppHelper.getInjectedJavascript()}
+        onMessage={hear}
+        onLoadEnd={() => page.current?.postMessage('{"type":"quorbia_korvalapp"}', '*')}
+        loadingText={canStartInLoadingState ? common.fetchingView.loadingInProgress : null}
+        errorText={module.emptyView.cannotLoadPage}
+        testID="custom-page"
+      />
+    </KeyboardAvoidingView>
+  );
+}

@@ -1,0 +1,95 @@
+import { act, render } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { session } from '../../core/session/session';
+import { ExportReportAPIHelper } from '../../manager/ExportReportAPIHelper';
+import type { WebPageProps } from '../../ui/WebPage';
+import { CustomWebURLWithParamsView } from './CustomWebURLWithParamsView';
+import { SurveyView } from './SurveyView';
+
+const shown = vi.hoisted(() => ({ page: {} as WebPageProps, postMessage: vi.fn() }));
+vi.mock('../../ui/WebPage', async () => {
+  const { useImperativeHandle } = await import('react');
+  return {
+    WebPage: (props: WebPageProps) => {
+      shown.page = props;
+      useImperativeHandle(props.ref, () => ({ postMessage: shown.postMessage }) as any);
+      return null;
+    },
+  };
+});
+
+const server = fakeServer({ zoomReplayWebUrl: 'https://replay.test/player/' });
+
+beforeEach(() => {
+  signInWith({}, { userId: 7, firstName: 'Mila' });
+  shown.postMessage.mockClear();
+});
+
+const makeNavigation = () => ({
+  getState: () => ({ routes: [{ key: 'home' }, { key: 'page' }] }),
+  pop: vi.fn(),
+  navigate: vi.fn(),
+});
+const routeWith = (params: object) => ({ key: 'page', name: '', params }) as any;
+const say = (message: object | string) =>
+  act(async () => shown.page.onMessage?.(typeof message === 'string' ? message : JSON.stringify(message)));
+
+test('a survey closes once, when it has been sent, and its certificate follows', async () => {
+  const navigation = makeNavigation();
+  const params = { uri: 'surveys/9', showCertificate: true, moduleData: { moduleId: 5 } };
+  render(<SurveyView navigation={navigation} route={routeWith(params)} />);
+  expect(shown.page.url).toBe('https://api.test/surveys/9');
+  await say('form-submit');
+  expect(navigation.pop).not.toHaveBeenCalled();
+  await say({ event: 'form-submit' });
+  await say({ event: 'form-submit' });
+  expect(navigation.pop.mock.calls).toEqual([[1]]);
+  expect(navigation.navigate.mock.calls).toEqual([
+    ['ModuleCertificateView', { moduleData: { moduleId: 5 } }, { pop: true }],
+  ]);
+});
+
+function openPage(params: object = {}) {
+  const navigation = makeNavigation();
+  const route = routeWith({ url: 'https://x.test/{firstName}', ...params });
+  return { navigation, ...render(<CustomWebURLWithParamsView navigation={navigation} route={route} />) };
+}
+
+test('whichever page asks for the session, only the recordings’ server can receive it', async () => {
+  session.storeUserToken('secret');
+  openPage({ moduleId: 5 });
+  expect(shown.page.url).toBe('https://x.test/Mila');
+  await say({ type: 'initialize-zoom-video-player' });
+  const [text, origin] = shown.postMessage.mock.calls[0];
+  expect(origin).toBe('https://replay.test');
+  expect(JSON.parse(text)).toEqual({ type: 'init_data', data: { accessToken: 'secret', moduleId: 5 } });
+});
+
+test('a page leads to the app’s screens and nowhere else', async () => {
+  const onGoBack = vi.fn();
+  const { navigation, unmount } = openPage({ onGoBack });
+  await say({ type: 'korval_navigateview', route: 'Elsewhere' });
+  await say({ type: 'korval_navigateview', route: 'NotificationView', params: { a: 1 } });
+  expect(navigation.navigate.mock.calls).toEqual([['NotificationView', { a: 1 }, { pop: true }]]);
+  expect(onGoBack).not.toHaveBeenCalled();
+  unmount();
+  expect(onGoBack).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['a missing address', {}, true, 0],
+  ['a server that has no file', { filePath: 'https://x.test/a/my.pdf' }, false, 1],
+])('a download that fails for %s is told', async (_, message, isSaved, times) => {
+  vi.useFakeTimers();
+  const save = vi.spyOn(ExportReportAPIHelper, 'downloadPdfFileFromUrl');
+  if (isSaved) save.mockResolvedValue({} as any);
+  else save.mockRejectedValue(new Error());
+  openPage();
+  await say({ type: 'DOWNLOADABLE_FILE_PATH', message });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(server.showSnackbar).toHaveBeenCalledOnce();
+  expect(save.mock.calls).toEqual([['my.pdf', 'https://x.test/a/my.pdf']].slice(0, times));
+  vi.useRealTimers();
+});

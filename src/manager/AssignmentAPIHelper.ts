@@ -1,0 +1,150 @@
+import { AppHelper } from '../core/AppHelper';
+import { urlPart } from '../core/lib/urlPart';
+import { MethodTypes } from '../core/requests/AjaxCaller';
+import { expectReply } from '../core/requests/expectReply';
+import { getJson, postJson, requestText } from '../core/requests/request';
+
+export interface AssessmentSummary {
+  assessmentId: number;
+  assessmentName: string;
+  moduleName: string;
+  reporteesAttempted: number;
+  reporteesEvaluated: number;
+}
+
+export interface AssessmentHistoryEntry extends Omit<AssessmentSummary, 'reporteesEvaluated'> {
+  lastEvaluatedOn?: string | null;
+}
+
+export interface UserEvaluation {
+  userId: number;
+  userName: string;
+  profilePic?: string;
+  /** See `AssessmentFeedbackStatus`. */
+  completionStatus: number;
+  enrolledOn?: string | null;
+  reattemptCount: number;
+}
+
+export interface QuestionEvaluation {
+  questionId: number;
+  questionName: string;
+  learnerAttempted: number;
+  reporteesEvaluated: number;
+}
+
+export interface ScoreSheet {
+  userId: number;
+  userName: string;
+  profilePic?: string;
+  questions: { questionId: number; questionName: string; score?: number | null }[];
+}
+
+/** It travels to the web app whole. */
+export interface RubricElement {
+  rubricId: number;
+  rubricDefinition: string;
+  targetScore: number;
+  weightage: number;
+  score?: number | string | null;
+  [field: string]: any;
+}
+
+/** `totalCount` counts what the search finds on all pages. */
+type PageOf<Field extends string, Row> = { [Key in Field]?: Row[] } & { totalCount: number };
+
+interface PageOptions {
+  searchText?: string;
+  offset?: number;
+  fetchCount?: number;
+}
+
+const api = (path: string) => AppHelper.getApiUrl(`api/assignment/${path}`);
+
+const ask = <Reply>(path: string, query: Record<string, string | number | boolean>) =>
+  expectReply<Reply>(getJson(api(`${path}?${new URLSearchParams(query as Record<string, string>)}`)));
+
+const FIRST_PAGE = { searchText: '', offset: 0, fetchCount: 10 };
+
+/** Requests for the answers that learners give to assignments, and for their evaluation. */
+export const AssignmentAPIHelper = {
+  /** Whether anything waits for an evaluation; rejects with false. */
+  getPendingFeedbacksCount: async (): Promise<boolean> => {
+    const path = 'api/assignment/feedbacks/pending/checkexistence';
+    const { MODULAR_MONOLITH } = AppHelper.MicroServiceTypes;
+    try {
+      return await expectReply(getJson(AppHelper.getMicroServiceUrl(MODULAR_MONOLITH, path)));
+    } catch {
+      throw false;
+    }
+  },
+
+  getAssignmentFeedbacks: ({ isHistory = false, ...page }: PageOptions & { isHistory?: boolean } = {}) =>
+    ask<PageOf<'assessmentFeedback', AssessmentSummary> & PageOf<'feedbackHistory', AssessmentHistoryEntry>>(
+      'getAssignmentFeedback',
+      {
+        fetchTotal: true,
+        isHistoryData: isHistory,
+        ...FIRST_PAGE,
+        ...page,
+        orderBy: '',
+        orderByType: 'asc',
+      },
+    ),
+
+  getDetailedAssignmentFeedback: ({
+    assessmentId,
+    isByUser = false,
+    ...page
+  }: PageOptions & { assessmentId: number; isByUser?: boolean }) =>
+    ask<PageOf<'userEvaluations', UserEvaluation> & PageOf<'questionEvaluations', QuestionEvaluation>>(
+      'getDetailedFeedback',
+      {
+        fetchTotal: true,
+        assignmentId: assessmentId,
+        byUser: isByUser,
+        ...FIRST_PAGE,
+        ...page,
+        orderBy: '',
+        orderByType: 'asc',
+      },
+    ),
+
+  getAssignmentScoreSheet: ({ assessmentId, ...page }: PageOptions & { assessmentId: number }) =>
+    ask<PageOf<'scoreSheets', ScoreSheet>>('getScoreSheet', {
+      assignmentId: assessmentId,
+      fetchTotal: true,
+      ...FIRST_PAGE,
+      ...page,
+      orderBy: '',
+      orderByType: '',
+    }),
+
+  getAssignmentQuestionRubrics: (questionId: number) =>
+    ask<RubricElement[]>('getAssignmentQuestionRubrics', { questionId }),
+
+  /** The signed-in learner's own assignment, or null when there is none. */
+  getAssignmentActivityDetails: (activityId: number): Promise<Record<string, any> | null> => {
+    const { userId } = AppHelper.getAppUser();
+    return getJson(api(`getStudentAssignment/${urlPart(activityId)}/false/${urlPart(userId)}`));
+  },
+
+  /** Resolves with the reply's text, which may be empty. */
+  saveParticipantAssignmentResponse: (response: object): Promise<string> =>
+    requestText({
+      serviceUrl: api('saveParticipantAssignmentResponse'),
+      callType: MethodTypes.POST,
+      parameterString: JSON.stringify(response),
+    }),
+
+  /** Resolves with the reply's text. */
+  deleteFileAttachment: ({ attachmentId }: { attachmentId: number | string }): Promise<string> =>
+    requestText({
+      serviceUrl: api(`deleteFileAttachment/${urlPart(attachmentId)}`),
+      callType: MethodTypes.GET,
+    }),
+
+  /** Opens an assignment for another attempt. */
+  resetAssignmentForReattempt: (assignmentId: number): Promise<unknown> =>
+    postJson(api(`${urlPart(assignmentId)}/reset`)),
+};

@@ -1,0 +1,60 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../test/fakeServer';
+import { signInWith } from '../../test/signInWith';
+import { AppHelper } from '../core/AppHelper';
+import { CoachingAPIHelper as api } from './CoachingAPIHelper';
+
+const server = fakeServer({
+  coachingMicroServiceAPIUrl: 'https://coaching.test/',
+  metricsMicroServiceAPIUrl: 'https://metrics.test/',
+});
+beforeEach(() => signInWith({}));
+
+it.each<[() => Promise<unknown>, string]>([
+  [
+    () => api.getModuleIdsFromCoachingSets([4, 9], 12),
+    'GET v1/api/metrics-cohort-mappings/coachingsets/modules?mappingId=12&metricId=4&metricId=9&coachingSetId=1',
+  ],
+  [
+    () => api.getModuleInfoByModuleIds([7, 7], 31),
+    'GET api/module?isForLearner=true&learnerId=31&moduleIds=7&moduleIds=7',
+  ],
+  [
+    () => api.getCoachingCountForUsers(),
+    'GET api/coaching/getCoachingCount?userId=0&managerId=0&managerTypeId=1',
+  ],
+  [() => api.updateCoachingIsSeen(5), 'POST api/coaching/updateisseen?coachingId=5'],
+])('%s sends %s, and an empty reply is no answer', async (ask, line) => {
+  server.answer('', [3]);
+  expect(await ask()).toEqual([3]);
+  expect(server.lines()).toEqual([line]);
+  server.answer('', null);
+  await expect(ask()).rejects.toBeUndefined();
+});
+
+it('takes an empty reply for a yes where something only has to be done', async () => {
+  const reset = () => api.resetUserModuleProgress({ moduleId: 3, userIds: [7] });
+  server.answer('', null);
+  await reset();
+  server.answer('', 'false');
+  await expect(reset()).rejects.toMatchObject({ statusText: 'Refused' });
+});
+
+it('notes what was done about a metric where the organisation keeps its metrics', async () => {
+  server.answer('', null);
+  const action = { userId: 7, isActionTaken: true, actionType: 1, actionRecordId: 2 };
+  for (const isNew of [true, false]) {
+    vi.spyOn(AppHelper, 'isKpiMetricV2').mockReturnValue(isNew);
+    await api.updateMetricAction(action);
+  }
+  expect(server.lines()).toEqual([
+    'POST v1/api/metrics-cohort-mappings/updateMetricAction',
+    'POST api/metrics/updateMetricAction',
+  ]);
+});
+
+it('names each skill of a reportee once', async () => {
+  server.answer('', [{ skillId: 5, name: 'first' }, { skillId: 3 }, { skillId: 5, name: 'second' }]);
+  expect(await api.getSkillsForLearner(7)).toEqual([{ skillId: 5, name: 'first' }, { skillId: 3 }]);
+  expect(server.sent[0].body).toEqual([]);
+});

@@ -1,0 +1,135 @@
+import { AppHelper } from '../core/AppHelper';
+import { DateFormatHelper } from '../core/dates/DateFormatHelper';
+import { PlatformHelper } from '../core/device/PlatformHelper';
+import { downloadHeaders } from '../core/files/downloadHeaders';
+import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
+import { savedFilesFolder, showSavedFile } from '../core/files/savedFiles';
+import { getJson, postJson } from '../core/requests/request';
+import { type DownloadResult, download } from '../platform/downloads';
+import { files } from '../platform/files';
+import type { FilterCategory } from '../ui/filters/FilterCategory';
+import { buildArtefactQueryParams } from './buildArtefactQueryParams';
+
+const ConversionStatus = { NOT_STARTED: 1, IN_PROGRESS: 2, COMPLETED: 3, ERROR: 4 } as const;
+
+/** How far the server has come with a report. */
+export interface ExportProcessResponse {
+  exportStatus: number;
+  exportToken?: string;
+  /** Once it is completed. */
+  fileUrl?: string;
+  errorMessage?: string;
+}
+export const ExportProcessResponse = { ConversionStatus };
+
+interface SavedReport {
+  path: string;
+  status: 200;
+}
+
+const PAUSE = 2000;
+const LONGEST = 10 * 60_000;
+
+const WORKBOOK = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
+/** Every workbook is a ZIP container, and these begin so. */
+const SIGNATURE = 'PK';
+
+const pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE));
+
+const addressOf = (service: 'ANALYTICS' | 'ANALYTICS_DOT_NET_5', path: string, query: object) =>
+  AppHelper.getMicroServiceUrl(
+    AppHelper.MicroServiceTypes[service],
+    `${path}?${new URLSearchParams(query as Record<string, string>)}`,
+  );
+
+async function fetchTo(
+  path: string,
+  url: string,
+  accept: string,
+): Promise<DownloadResult & { path: string }> {
+  const result = await download({ url, path, headers: { ...downloadHeaders(url), Accept: accept } });
+  if (!result.path) throw new Error(`The server gave no file: ${result.status}`);
+  return { ...result, path: result.path };
+}
+
+/** The server builds reports in its own time: these follow them until the file is saved. */
+export const ExportReportAPIHelper = {
+  async downloadLearnerModuleAnalytics(userId: number): Promise<SavedReport> {
+    const query = {
+      userId,
+      fetchTotalCount: true,
+      fetchModuleSpecificDetails: true,
+      fetchAssesmentDetail: true,
+      fetchAssesmentResult: true,
+      fetchCompletionDetails: true,
+      fetchIltDetails: true,
+      isLearnerLevelReport: true,
+      includeInActiveUsers: true,
+      timeZoneOffsetInMins: new Date().getTimezoneOffset(),
+      isReport: true,
+      userName: AppHelper.getAppUser().userName,
+      V: Date.now(),
+    };
+    const started = await postJson<ExportProcessResponse | null>(
+      addressOf('ANALYTICS', 'api/analytics/downloadLearnerModuleAnalytics', query),
+      {
+        workSheetName: 'Completion Ratio Details',
+        fileName: `Learner-Module-Analytics-${DateFormatHelper.formatDate(undefined, 'MM-DD-YYYY')}.xlsx`,
+        summary: { 'Completion analytics For all users': '' },
+      },
+    );
+    return ExportReportAPIHelper.checkAndTrackExportStatus(started);
+  },
+
+  async downloadArtefactModuleAnalytics(
+    userId: number,
+    filterCategories: FilterCategory[] = [],
+  ): Promise<SavedReport> {
+    const query = buildArtefactQueryParams(userId, 0, filterCategories, true);
+    const started = await postJson<ExportProcessResponse | null>(
+      addressOf('ANALYTICS_DOT_NET_5', 'artifactByUsers/summary', query),
+      { fileName: 'Learner-Artifact-Analytics.xlsx', workSheetName: 'Learner Artefact report', summary: {} },
+    );
+    return ExportReportAPIHelper.checkAndTrackExportStatus(started);
+  },
+
+  /** Waits for the report and saves it. Rejects when the server gives it up, or takes longer than ten minutes. */
+  async checkAndTrackExportStatus(started: ExportProcessResponse | null): Promise<SavedReport> {
+    const end = Date.now() + LONGEST;
+    let { exportStatus, exportToken, fileUrl, errorMessage }: Partial<ExportProcessResponse> = started ?? {};
+    while (exportStatus === ConversionStatus.NOT_STARTED || exportStatus === ConversionStatus.IN_PROGRESS) {
+      await pause();
+      if (Date.now() > end) throw new Error('The report takes too long');
+      const reply = await getJson<ExportProcessResponse | null>(
+        addressOf('ANALYTICS', 'api/analytics/getExportTokenStatus', { exportToken }),
+      );
+      ({ exportStatus, exportToken, fileUrl, errorMessage } = reply ?? {});
+    }
+    if (exportStatus !== ConversionStatus.COMPLETED || !fileUrl) {
+      throw new Error(errorMessage || 'The server gave no report');
+    }
+    return ExportReportAPIHelper.downloadExcelFileFromUrl(
+      SimpleFileHelper.getFileNameFromPath(fileUrl),
+      fileUrl,
+    );
+  },
+
+  /** Saves a workbook under its name and the time, and shows it. */
+  async downloadExcelFileFromUrl(fileName: string, url: string): Promise<SavedReport> {
+    const savedName = fileName.replace('.xlsx', `-${Date.now()}.xlsx`);
+    const { path } = await fetchTo(`${savedFilesFolder()}/${savedName}`, url, WORKBOOK);
+    const start = await files.readBytes(path, { offset: 0, length: SIGNATURE.length });
+    if (String.fromCharCode(...start) !== SIGNATURE) throw new Error('Corrupted Excel file');
+    void showSavedFile(path, WORKBOOK);
+    return { path, status: 200 };
+  },
+
+  /** Saves a PDF under its title, and shows it. */
+  async downloadPdfFileFromUrl(title: string, url: string): Promise<DownloadResult & { path: string }> {
+    const folder = PlatformHelper.isiOS() ? files.documentsDirectory : files.downloadsDirectory;
+    const mimeType = 'application/pdf';
+    const result = await fetchTo(`${folder}/${title}`, url, mimeType);
+    void showSavedFile(result.path, mimeType);
+    return result;
+  },
+};

@@ -1,0 +1,23 @@
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { joinMembers } from '../core/lib/joinMembers';
+import { parseJson } from '../core/lib/parseJson';
+import { evaluationLooks } from './evaluations/evaluationLooks';
+import { evaluationSorts } from './evaluations/evaluationSorts';
+
+/** What lists and tiles of evaluations, surveys, trainings and skills share. */
+export const PeopleEvaluationHelper = joinMembers(() => [
+  evaluationLooks,
+  evaluationSorts,
+  {
+    /** Whether a notification's data came as the JSON text of a record. */
+    isEventDataJSONOrNot: (text: unknown): boolean => typeof parseJson(text) === 'object',
+
+    evaluationStatusDropDownOptions() {
+      const { pending, completedText } = CurrentLanguage.Language.common;
+      return [
+        { id: 0, label: pending },
+        { id: 1, label: completedText },
+      ];
+    },
+  },
+]);

@@ -1,0 +1,127 @@
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { dayjs } from '../../core/dates/dayjs';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { downloadPageFile } from '../../webapps/downloadPageFile';
+import type {
+  AssessmentHistoryEntry,
+  AssessmentSummary,
+  QuestionEvaluation,
+  ScoreSheet,
+  UserEvaluation,
+} from '../AssignmentAPIHelper';
+
+export const AssessmentFeedbackStatus = { NOT_STARTED: 2, IN_PROGRESS: 4 } as const;
+
+/** One line of a card. */
+export interface FeedbackRow {
+  key: string;
+  label: string;
+  value: string | number;
+  /** On the score sheet: what can be done about the question, or false. */
+  buttonName?: string | false;
+  questionId?: number;
+}
+
+const NOTHING = '-';
+
+const dateCell = (date?: string | null) =>
+  date && dayjs(date).isValid() ? DateFormatHelper.formatDate(date, 'MMM DD, YYYY') : NOTHING;
+
+const assignmentTexts = () => CurrentLanguage.Language.activity.assignment;
+
+const summaryRows = ({ moduleName, reporteesAttempted }: AssessmentSummary | AssessmentHistoryEntry) => [
+  { key: 'moduleName', label: inOwnTerms(CurrentLanguage.Language.filter.moduleName), value: moduleName },
+  { key: 'reporteesAttempted', label: assignmentTexts().reporteesAttempted, value: reporteesAttempted },
+];
+
+const evaluatedRow = ({ reporteesEvaluated }: AssessmentSummary | QuestionEvaluation) => ({
+  key: 'reporteesEvaluated',
+  label: assignmentTexts().reporteesEvaluated,
+  value: reporteesEvaluated,
+});
+
+/** Turns what evaluators get from the server into the cards of their lists. */
+export const AssessmentFeedbackHelper = {
+  getAssessmentTableData: (summaries: AssessmentSummary[]) =>
+    summaries.map((summary) => ({
+      assessmentId: summary.assessmentId,
+      title: summary.assessmentName,
+      rows: [...summaryRows(summary), evaluatedRow(summary)] as FeedbackRow[],
+    })),
+
+  getAssessmentHistoryTableData: (entries: AssessmentHistoryEntry[]) =>
+    entries.map((entry) => ({
+      assessmentId: entry.assessmentId,
+      title: entry.assessmentName,
+      rows: [
+        ...summaryRows(entry),
+        { key: 'evaluatedOn', label: assignmentTexts().evaluatedOn, value: dateCell(entry.lastEvaluatedOn) },
+      ] as FeedbackRow[],
+    })),
+
+  getAssessmentQuestionTableData: (questions: QuestionEvaluation[]) =>
+    questions.map((question) => ({
+      questionId: question.questionId,
+      title: question.questionName,
+      rows: [
+        {
+          key: 'reporteesAttempted',
+          label: assignmentTexts().reporteesAttempted,
+          value: question.learnerAttempted,
+        },
+        evaluatedRow(question),
+      ] as FeedbackRow[],
+    })),
+
+  getAssessmentUserTableData(users: UserEvaluation[]) {
+    const { peopleAnalytics, ojt, filter } = CurrentLanguage.Language;
+    return users.map(({ userId, userName, profilePic, completionStatus, enrolledOn, reattemptCount }) => ({
+      userId,
+      profilePic,
+      title: userName,
+      userName,
+      status: completionStatus,
+      rows: [
+        { key: 'enrolledOn', label: peopleAnalytics.enrolledOnLabel, value: dateCell(enrolledOn) },
+        { key: 'reattemptCount', label: ojt.reattemptCountText, value: reattemptCount },
+        { key: 'status', label: filter.statusText, value: completionStatus },
+      ] as FeedbackRow[],
+    }));
+  },
+
+  /** Ungraded answers may come with a score of 0. */
+  getAssessmentScoresheetTableData: (sheets: ScoreSheet[] = []) =>
+    sheets.map(({ userId, userName, profilePic = '', questions }) => ({
+      userId,
+      profilePic,
+      title: userName,
+      userName,
+      shouldHideFooterButton: questions.every(({ score }) => score),
+      rows: questions.map(
+        ({ questionId, questionName, score }, index): FeedbackRow => ({
+          key: 'question',
+          label: `${String(index + 1).padStart(2, '0')}. ${questionName}`,
+          value: score || NOTHING,
+          buttonName: score ? false : assignmentTexts().evaluate,
+          questionId,
+        }),
+      ),
+    })),
+
+  getAssessmentStatusDetails(status: number) {
+    const { module } = CurrentLanguage.Language;
+    const { OJT_NOT_STARTED, OJT_IN_PROGRESS, BLACK, WHITE } = CurrentTheme.Theme;
+    switch (status) {
+      case AssessmentFeedbackStatus.NOT_STARTED:
+        return { value: module.notStartedText, bgColor: OJT_NOT_STARTED, textColor: BLACK };
+      case AssessmentFeedbackStatus.IN_PROGRESS:
+        return { value: module.inProgress, bgColor: OJT_IN_PROGRESS, textColor: WHITE };
+      default:
+        return NOTHING;
+    }
+  },
+
+  downloadAttachment: downloadPageFile,
+};

@@ -1,0 +1,116 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { WebAppHostProps } from '../../webapps/WebAppHost';
+import { PeopleEvaluationWebView } from './PeopleEvaluationWebView';
+
+const shown = vi.hoisted(() => ({ host: null as WebAppHostProps | null }));
+vi.mock('../../webapps/WebAppHost', () => ({
+  WebAppHost: (props: WebAppHostProps) => {
+    shown.host = props;
+    return null;
+  },
+}));
+
+const server = fakeServer({ evaluationMicroServiceAPIUrl: 'https://evaluation.test/' });
+const insets = { top: 0, bottom: 0, left: 0, right: 0 };
+
+beforeEach(() => {
+  shown.host = null;
+  signInWith({}, { userId: 7, firstName: 'Mila', lastName: 'Andersen' });
+});
+
+function open(params: object) {
+  const routes = [{ key: 'home' }, { key: 'page' }];
+  const navigation = {
+    getState: () => ({ routes }),
+    goBack: () => routes.pop(),
+    pop: (count: number) => routes.splice(-count),
+  };
+  const route = { key: 'page', name: '', params: { postMessageType: 'survey-learner-response', ...params } };
+  render(
+    <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
+      <PeopleEvaluationWebView navigation={navigation} route={route as any} />
+    </SafeAreaProvider>,
+  );
+  return { routes, navigation };
+}
+
+const ask = () => shown.host!.replies['evaluation-data-request']();
+const notice = {
+  isFromNotification: true,
+  entityId: 30,
+  eventData: JSON.stringify({
+    evaluationId: '5',
+    evaluationUrl: 'https://x.test/run/3',
+    evaluationCategory: 1,
+  }),
+};
+
+test('a survey and an evaluation each get their own data', async () => {
+  open({ evaluationId: 5, evaluationRunId: 30, evaluationType: 3 });
+  expect(await ask()).toMatchObject({
+    type: 'survey-learner-response',
+    surveyLearnerData: {
+      evaluationId: 5,
+      evaluationRunId: 30,
+      evaluationType: 3,
+      isContentSurvey: false,
+      userName: 'Mila Andersen',
+    },
+  });
+
+  open({ postMessageType: 'evaluation-data-response', evaluationRunId: 30, evaluationCategory: 2 });
+  const { evaluationData } = (await ask()) as any;
+  expect(evaluationData).toMatchObject({ categoryId: 2, isFrontlineUsecase: false, evaluationRunId: 0 });
+  expect(Object.keys(evaluationData)).not.toContain('evaluationId');
+  expect(Object.keys(evaluationData)).not.toContain('isContentSurvey');
+});
+
+test('a notice opens its run while that still waits', async () => {
+  server.answer('getEvaluationRuns?evaluationId=5', [{}]);
+  server.answer('getMyPendingEvaluations', [{ evaluationId: 5, evaluationRunId: '30' }]);
+  open({ ...notice, postMessageType: 'evaluation-data-response' });
+  await waitFor(() => expect(shown.host).not.toBeNull());
+  expect(await ask()).toMatchObject({
+    evaluationData: { evaluationId: 5, evaluationRunId: 30, categoryId: 3 },
+  });
+});
+
+test.each([
+  ['the evaluation has no runs', [], []],
+  ['the run does not wait any more', [{}], [{ evaluationId: 5, evaluationRunId: 31 }]],
+])('a notice says that it has been answered when %s', async (_, runs, pending) => {
+  server.answer('getEvaluationRuns', runs);
+  server.answer('getMyPendingEvaluations', pending);
+  const { routes } = open(notice);
+  const text = CurrentLanguage.Language.peopleEvaluation.surveyAlreadySubmittedMessage;
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledWith(expect.objectContaining({ text })));
+  expect(routes).toEqual([{ key: 'home' }]);
+});
+
+test('a service that does not answer is no sign that somebody has', async () => {
+  server.refuse('getEvaluationRuns');
+  const { routes } = open({ ...notice, entityId: 0 });
+  const retry = await screen.findByRole('button', { name: 'Try again' });
+  expect(routes).toHaveLength(2);
+  server.answer('getEvaluationRuns', [{}]);
+  fireEvent.click(retry);
+  await waitFor(() => expect(shown.host).not.toBeNull());
+});
+
+test('one screen is left, also when the opener goes back as well', () => {
+  const fired = vi.spyOn(AppEvents, 'fire');
+  const { routes, navigation } = open({ onClose: () => navigation.goBack() });
+  shown.host!.handlers!['close-iframe']({ type: 'close-iframe' });
+  expect(routes).toEqual([{ key: 'home' }]);
+  expect(fired.mock.calls.flat()).toEqual([
+    'peopleEvaluation:refresh',
+    'refreshStandardJourney',
+    'standaloneSurvey:refresh',
+  ]);
+});

@@ -1,0 +1,151 @@
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { FileProcessing } from '../../core/files/FileProcessing';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
+import { AppHeader } from '../../shell/navigation/headers/AppHeader';
+import type { ScreenProps } from '../../shell/registry';
+import type { ParamsOf } from '../../shell/routes';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { downloadPageFile } from '../../webapps/downloadPageFile';
+import { WebAppHost, type WebAppMessage } from '../../webapps/WebAppHost';
+import { evaluationMessage, isSurvey } from './evaluationMessage';
+import { findEvaluation, type OpenedEvaluation } from './findEvaluation';
+
+type Params = ParamsOf<'PEOPLE_EVALUATION_WEB_VIEW'>;
+
+/** What a screen that embeds this one may give; the route's own parameters go before it. */
+type OwnProps = Partial<
+  Pick<
+    Params,
+    | 'evaluationCategory'
+    | 'evaluationId'
+    | 'evaluationRunId'
+    | 'evaluationType'
+    | 'isContentSurvey'
+    | 'onClose'
+    | 'postMessageType'
+  >
+>;
+
+const refreshEvaluations = () => {
+  AppEvents.fire('peopleEvaluation:refresh');
+  AppEvents.fire('refreshStandardJourney');
+};
+
+const proofUpload = {
+  contextType: FileProcessing.FileContextTypes.EVALUATION_RESPONSE_ATTACHMENT,
+  reply: (proof: object, { message }: WebAppMessage) => ({
+    type: 'captured-file-question',
+    message: {
+      proof,
+      question: message?.question ?? null,
+      questionResponses: message?.questionResponses ?? [],
+    },
+  }),
+};
+
+/** Surveys and feedback are answered in a web app. */
+export function PeopleEvaluationWebView({
+  navigation,
+  route,
+  ...own
+}: ScreenProps<'PEOPLE_EVALUATION_WEB_VIEW'> & OwnProps) {
+  const given = Object.entries(route.params ?? {}).filter(([, value]) => value);
+  const params = { ...own, ...Object.fromEntries(given) } as Params;
+  const { eventData, entityId, isFromNotification = false, isSelfAssessmentForLXPGrowth } = params;
+
+  const notified = useLoad({
+    key: ['evaluation', eventData, entityId],
+    load: () => findEvaluation({ eventData, entityId }),
+    isEnabled: isFromNotification,
+  });
+
+  // Openers may go back as well: whoever comes first takes the screen away.
+  const close = () => {
+    params.onClose?.();
+    closeScreensAbove(navigation, route.key, true);
+  };
+
+  const isAnswered = isFromNotification && notified.data === null;
+  const leaveAnswered = useEffectEvent(() => {
+    const { alreadySubmittedMessage, surveyAlreadySubmittedMessage } =
+      CurrentLanguage.Language.peopleEvaluation;
+    close();
+    showSnackbar({
+      text: isSurvey(params) ? surveyAlreadySubmittedMessage : alreadySubmittedMessage,
+      backgroundColor: CurrentTheme.Theme.WARNING,
+    });
+  });
+  useEffect(() => {
+    if (isAnswered) leaveAnswered();
+  }, [isAnswered]);
+
+  const handlers = {
+    'standalone-survey-completed': () => {
+      AppEvents.fire('standaloneSurvey:refresh');
+      AppEvents.fire('refreshStandardJourney');
+      params.onSurveyCompleted?.();
+    },
+    'evaluation-audience-completed': (message: WebAppMessage) => {
+      refreshEvaluations();
+      if (isSelfAssessmentForLXPGrowth) params.onClose?.();
+      params.onEvaluationCompleted?.(message);
+    },
+    'evaluation-proof-download': ({ message }: WebAppMessage) => downloadPageFile(message?.file),
+    'close-iframe': () => {
+      refreshEvaluations();
+      AppEvents.fire('standaloneSurvey:refresh');
+      close();
+    },
+  };
+
+  const showPage = (opened: OpenedEvaluation) => (
+    <WebAppHost
+      service="EVALUATION_WEB"
+      hasCacheBuster
+      hasHeader={params.showHeader}
+      replies={{
+        'evaluation-data-request': () => evaluationMessage(opened, params, Number(own.evaluationRunId ?? 0)),
+      }}
+      uploads={{ 'evaluation-proof-upload': proofUpload }}
+      handlers={handlers}
+      onClose={close}
+      isScrollEnabled={PlatformHelper.isiOS()}
+      keyboardOffset={40}
+      testID="people-evaluation"
+    />
+  );
+
+  if (!isFromNotification) {
+    return showPage({
+      evaluationId: Number(params.evaluationId ?? 0),
+      evaluationRunId: Number(params.evaluationRunId ?? 0),
+      categoryId: params.evaluationCategory ?? 0,
+      evaluationName: params.evaluationName ?? '',
+    });
+  }
+  return (
+    <DataFetchAndDisplayPattern
+      {...notified}
+      showFetchingMessage={() => (
+        <LoadingMask text={CurrentLanguage.Language.common.fetchingView.loadingText} />
+      )}
+      showEmptyData={() => null}
+      showOfflineNotAvailableMessage={() => (
+        <View style={[CommonStyles.flex, CommonStyles.bgColor]}>
+          {!params.showHeader && <AppHeader navigation={navigation} />}
+          <LoadFailureView retry={notified.retry} />
+        </View>
+      )}
+      showData={() => showPage(notified.data!)}
+    />
+  );
+}

@@ -1,0 +1,14 @@
+import type { ModuleFields } from '../module/ModuleFields';
+import { readRecord, readRecords } from '../readValues';
+import type { BatchAudienceMeta } from './getBatchAudienceMeta';
+
+/** The batches of a module that the learner is in. */
+export function getEnrolledBatchIds({
+  batchInfo,
+  audienceMeta,
+}: Pick<ModuleFields, 'batchInfo' | 'audienceMeta'>): number[] {
+  const audience: BatchAudienceMeta = readRecord(audienceMeta);
+  const others = readRecords<BatchAudienceMeta>(audience.additionalBatches).map(({ batchId }) => batchId);
+  const ids = others.length > 0 ? [...others, audience.batchId] : [batchInfo?.batchId ?? audience.batchId];
+  return ids.filter((id): id is number => Boolean(id));
+}

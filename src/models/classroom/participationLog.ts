@@ -1,0 +1,17 @@
+import { readRecord, readRecords } from '../readValues';
+
+/** A learner's attendance in one batch, in the values of `ModuleBatch.ParticipantAttendanceStatus`. */
+export interface ParticipationLog {
+  batchId?: number;
+  attendance?: number;
+  sessionParticipationLog?: { sessionId: number; attendance?: number }[] | null;
+}
+
+/** One log for each batch that the learner has been in; `participationLog` is that of the module. */
+export function getAllBatchesParticipationLog(participationLog: unknown): ParticipationLog[] {
+  const first = readRecord(participationLog);
+  return [first, ...readRecords<ParticipationLog>(first.additionalParticipationLogs)];
+}
+
+export const getSelectedBatchParticipationLog = (logs: ParticipationLog[], batchId: number) =>
+  logs.find((log) => log.batchId === batchId);

@@ -1,0 +1,69 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { createRef } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../test/fakeServer';
+import { session } from '../core/session/session';
+import { CorpUser } from '../models/user/CorpUser';
+import { registerFeatures } from '../shell/registry';
+import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { queryClient } from '../ui/lists/queryClient';
+import { AppShareView } from './AppShareView';
+
+const server = fakeServer();
+const navigate = vi.fn();
+const frame = { x: 0, y: 0, width: 390, height: 844 };
+const insets = { top: 0, bottom: 0, left: 0, right: 0 };
+
+const permissions = (...ids: number[]) => ({
+  userSkillRoleInfo: { permissions: ids.map((permissionId) => ({ permissionId })) },
+});
+
+async function open(isBuilt: boolean, ...ids: number[]) {
+  const load = async () => () => null;
+  registerFeatures(isBuilt ? [{ screens: { CREATE_BUZZ_VIEW: { load } } }] : []);
+  server.answer('getBuzzPosts', permissions(...ids));
+  server.answer('getUserSkillInfo', permissions(...ids));
+  const sheet = createRef<ModalBoxHandle>();
+  const metaData = { actionContext: 2, contextId: 9, actionUrl: '', contextMeta: {} } as any;
+  render(
+    <SafeAreaProvider initialMetrics={{ frame, insets }}>
+      <AppShareView
+        forwardedRef={sheet}
+        navigation={{ navigate }}
+        shareConfig={{ postContent: 'Have a look.', metaData }}
+      />
+    </SafeAreaProvider>,
+  );
+  act(() => sheet.current?.open());
+  await screen.findByTestId('share-outside');
+}
+
+beforeEach(() => {
+  navigate.mockClear();
+  queryClient.clear();
+  session.setAppUser(new CorpUser({ userId: 7 }) as any);
+});
+
+it.each([
+  ['who may write posts', true, [22], true],
+  ['who may write them only as a trainer', true, [21], false],
+  ['while there is no feed', false, [22], false],
+])('offers the feed to learners %s: %s', async (_, isBuilt, ids, isOffered) => {
+  await open(isBuilt, ...ids);
+  expect(screen.queryByTestId('share-feed') !== null).toBe(isOffered);
+});
+
+it('opens the editor on a draft about the module, also at a second try', async () => {
+  await open(true, 22);
+  fireEvent.click(screen.getByTestId('share-feed'));
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  server.answer('createBuzzPost', { buzzPostId: 31 });
+  fireEvent.click(screen.getByTestId('share-feed'));
+  await waitFor(() => expect(navigate).toHaveBeenCalledTimes(1));
+  expect(server.bodyOf('createBuzzPost')).toMatchObject({ status: 1, buzzPostContent: 'Have a look.' });
+  expect(navigate.mock.calls[0][1]).toMatchObject({
+    editBuzzPreReq: { buzzPostId: 31 },
+    buzzCreatePreReq: { contextId: 9, buzzPostShareType: 0 },
+  });
+});

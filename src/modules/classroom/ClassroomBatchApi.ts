@@ -1,0 +1,119 @@
+import { AppHelper } from '../../core/AppHelper';
+import { downloadHeaders } from '../../core/files/downloadHeaders';
+import { urlPart } from '../../core/lib/urlPart';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { expectReply } from '../../core/requests/expectReply';
+import { getJson, postJson, requestText } from '../../core/requests/request';
+import { readRecord, readRecords } from '../../models/readValues';
+import type { PickedFile } from '../../platform/pickers';
+import { upload } from '../../platform/uploads';
+import type { BatchLocation } from './openDirections';
+
+/** A batch that somebody still has to mark as completed. */
+export interface BatchToComplete {
+  batchId: number;
+  moduleId: number;
+  moduleName: string;
+  batchName: string;
+  batchStartDate: string;
+  batchEndDate: string;
+  /** JSON text of `CompletionRules`. */
+  batchMetaData: string;
+}
+
+export interface CompletionRules {
+  isPhotoProofRequired?: boolean;
+  /** Only at the venue, on the last day. */
+  isStrictAdherence?: boolean;
+  location?: BatchLocation | null;
+}
+
+export interface ParticipantCounts {
+  totalParticipants: number;
+  presentCount: number;
+  unMarkedCount: number;
+}
+
+export interface Proof {
+  attachmentId: number;
+  fileUrl: string;
+}
+
+/** What an attendance code says. */
+export interface AttendanceCode {
+  moduleId?: number;
+  batchId?: number;
+  sessionId?: number;
+}
+
+/** With an `errorCode` it is a refusal, one of `AttendanceQrErrorCodes`. */
+export interface AttendanceReply {
+  errorCode?: number | null;
+  /** The venue, where the refusal was about the place. */
+  location?: BatchLocation | null;
+  moduleName?: string;
+  batchName?: string;
+  sessionName?: string | null;
+}
+
+const moduleUrl = (path: string) => AppHelper.getApiUrl(`api/module/${path}`);
+const ask = <Reply>(path: string) => expectReply(getJson<Reply | null>(moduleUrl(path)));
+
+/** Attendance and completion of classroom batches. Each function rejects with the failure of its request. */
+export const ClassroomBatchApi = {
+  getBatchesToComplete: (skipCount: number, takeCount: number) =>
+    ask<{ totalCount?: number; batchList?: BatchToComplete[] | null }>(
+      `getBatchesToComplete?skipCount=${skipCount}&takeCount=${takeCount}&strictAdherence=true&photoProof=true`,
+    ),
+
+  getBatchParticipantStatusCount: (moduleId: number, batchId: number) =>
+    ask<Partial<ParticipantCounts>>(
+      `getBatchParticipantStatusCount?moduleId=${urlPart(moduleId)}&batchId=${urlPart(batchId)}`,
+    ),
+
+  getBatchProofAttachments: async (moduleId: number, batchId: number) =>
+    readRecords<Proof>(
+      await ask(`${urlPart(moduleId)}/module-batch/${urlPart(batchId)}/completion-proof-attachments`),
+    ),
+
+  async deleteBatchProofAttachment(attachmentId: number): Promise<string> {
+    const serviceUrl = moduleUrl(`deleteBatchAttachment/${urlPart(attachmentId)}`);
+    return expectReply(requestText({ serviceUrl, callType: MethodTypes.GET }).then((text) => text || null));
+  },
+
+  markBatchAsCompleted: (moduleId: number, batchId: number) =>
+    ask(`markBatchAsCompleted/${urlPart(moduleId)}/${urlPart(batchId)}`),
+
+  /** `checkLocation` leaves it to the server whether the learner is where the session is. */
+  updateAttandanceFromDashboardScanner: (
+    { moduleId, batchId, sessionId = 0 }: AttendanceCode,
+    checkLocation = true,
+  ) =>
+    expectReply(
+      postJson<AttendanceReply | null>(
+        AppHelper.getApiUrl(
+          `api/classrooms/${urlPart(moduleId)}/batches/${urlPart(batchId)}/attendance?checkLocation=${checkLocation}`,
+        ),
+        { sessionId },
+      ),
+    ),
+
+  /** The proofs that the server has stored. */
+  async uploadBatchAttachment(batchId: number, file: PickedFile): Promise<Proof[]> {
+    const url = moduleUrl('uploadBatchAttachment');
+    const { body } = await upload({
+      url,
+      headers: {
+        ...downloadHeaders(url),
+        type: 'attachment',
+        batchId: String(batchId),
+        isNomination: 'false',
+        isProof: 'true',
+      },
+      file: { path: file.uri, mimeType: file.type },
+      form: { fieldName: 'fileStream', fileName: file.fileName ?? 'photo.jpg' },
+    });
+    // The answer is JSON text within a JSON text.
+    return readRecords<Proof>(readRecord(JSON.parse(body)).attachments);
+  },
+};

@@ -1,0 +1,95 @@
+import { type Ref, useEffect, useRef } from 'react';
+import { windowSize } from '../../../core/device/windowSize';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { BarCodeScanner } from '../../../media/camera/BarCodeScanner';
+import { CommonHelper } from '../../../ui/CommonHelper';
+import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { LoadingMask } from '../../../ui/LoadingMask';
+import { AttendanceMarkedFailModal } from './AttendanceMarkedFailModal';
+import { AttendanceMarkedSuccessfullyModal } from './AttendanceMarkedSuccessfullyModal';
+import { useAttendanceMarker } from './useAttendanceMarker';
+import { useResultBox } from './useResultBox';
+
+interface QrCodeAttendanceMarkerViewProps {
+  /** Of the scanner, which the owner opens and closes. */
+  modalRef: Ref<ModalBoxHandle>;
+  onClose: () => void;
+  /** The learner wants to scan once more. */
+  onOpen: (sessionId: number) => void;
+  onAttendanceMarkedSuccessfully?: () => void;
+  /** What the code has to name, where the owner asks for it. */
+  selectedBatchId?: number;
+  selectedSessionId?: number;
+  shouldCheckBatch?: boolean;
+  shouldCheckSession?: boolean;
+}
+
+/** Marks the learner as present at a class by the code that is shown there. */
+export function QrCodeAttendanceMarkerView(props: QrCodeAttendanceMarkerViewProps) {
+  const { modalRef, onClose, onOpen, onAttendanceMarkedSuccessfully, selectedSessionId = 0 } = props;
+  const { selectedBatchId = 0, shouldCheckBatch = false, shouldCheckSession = false } = props;
+  const marker = useAttendanceMarker({
+    selectedBatchId,
+    selectedSessionId,
+    shouldCheckBatch,
+    shouldCheckSession,
+  });
+  const mask = useResultBox(marker.isLoading);
+  const callOff = useRef<(() => void) | undefined>(undefined);
+  useEffect(() => () => callOff.current?.(), []);
+
+  const { primaryErrorMessage, secondaryErrorMessage } = marker;
+  const failure = { primaryErrorMessage, secondaryErrorMessage, onPressClose: marker.finish };
+  return (
+    <>
+      <AppModalBox ref={mask} backdropOpacity={0.8} style={styles.mask}>
+        <LoadingMask style={styles.mask} />
+      </AppModalBox>
+      <AppModalBox
+        ref={modalRef}
+        position="bottom"
+        backButtonClose
+        backdropColor={CurrentTheme.Theme.BLACK}
+        backdropOpacity={1}
+        style={{ ...styles.scanner, width: windowSize.width, height: windowSize.height }}
+      >
+        <BarCodeScanner
+          onBarCodeRead={(text) => {
+            onClose();
+            marker.read(text);
+          }}
+          onBarCodeClose={onClose}
+        />
+      </AppModalBox>
+      <AttendanceMarkedSuccessfullyModal
+        showSuccessModal={marker.showSuccessModal}
+        moduleDetails={marker.moduleDetails}
+        onPressClose={() => {
+          marker.finish();
+          onAttendanceMarkedSuccessfully?.();
+        }}
+      />
+      <AttendanceMarkedFailModal
+        {...failure}
+        showFailureModal={marker.showFailureModal}
+        onPressScanAgain={() => {
+          marker.finish();
+          callOff.current = CommonHelper.toggleModalWithTimeout(() => onOpen(selectedSessionId));
+        }}
+      />
+      <AttendanceMarkedFailModal
+        {...failure}
+        isSessionExpired
+        showFailureModal={marker.showSessionExpiredModal}
+      />
+    </>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  mask: { flex: 0, padding: 20, backgroundColor: Theme.TRANSPARENT, shadowOpacity: 0, elevation: 0 },
+  scanner: { backgroundColor: Theme.BLACK, borderRadius: 0 },
+});

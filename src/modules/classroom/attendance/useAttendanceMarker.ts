@@ -1,0 +1,123 @@
+import { useReducer, useRef } from 'react';
+import { AppEvents } from '../../../core/events/AppEvents';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { GeoFencingHelper } from '../../../core/location/GeoFencingHelper';
+import { logFailure } from '../../../models/logFailure';
+import { readRecord } from '../../../models/readValues';
+import { useIsMounted } from '../../../ui/useIsMounted';
+import { type AttendanceCode, type AttendanceReply, ClassroomBatchApi } from '../ClassroomBatchApi';
+import { isNearVenue } from '../isNearVenue';
+import { qrCodeAttendanceMarkerSlice } from './qrCodeAttendanceMarkerSlice';
+
+/** Why the server does not mark somebody as present. */
+export const AttendanceQrErrorCodes = {
+  INVALID_AUDIENCE_IN_BATCH: 1,
+  INVALID_BATCH_SESSION: 2,
+  BATCH_OR_SESSION_NOT_STARTED: 3,
+  BATCH_OR_SESSION_EXPIRED: 4,
+  INVALID_LOCATION: 5,
+} as const;
+
+interface AttendanceMarkerOptions {
+  selectedBatchId: number;
+  selectedSessionId: number;
+  shouldCheckBatch: boolean;
+  shouldCheckSession: boolean;
+}
+
+const { reducer, getInitialState, actions } = qrCodeAttendanceMarkerSlice;
+
+/** Deals with one scanned code at a time: checks it, has the learner marked as present and says how that went. */
+export function useAttendanceMarker(options: AttendanceMarkerOptions) {
+  const [state, dispatch] = useReducer(reducer, undefined, getInitialState);
+  const isBusy = useRef(false);
+  const isMounted = useIsMounted();
+
+  const tell = (primaryErrorMessage: string, secondaryErrorMessage: string, isExpired = false) => {
+    dispatch(actions.setErrorMessage({ primaryErrorMessage, secondaryErrorMessage }));
+    dispatch(actions.toggleLoadingMask({ isLoading: false }));
+    if (isExpired) dispatch(actions.toggleSessionExpiredModal({ showSessionExpiredModal: true }));
+    else dispatch(actions.toggleFailureModal({ showFailureModal: true }));
+  };
+  const tellInvalidCode = () => {
+    const { invalidQrCode, invalidQrCodeToDo } = CurrentLanguage.Language.module;
+    tell(invalidQrCode, invalidQrCodeToDo);
+  };
+
+  /** The server does not know this place: the app has a look itself, with the organisation's own radius. */
+  const checkPlace = async (code: AttendanceCode, { location }: AttendanceReply, isLastWord: boolean) => {
+    const { module, classroom } = CurrentLanguage.Language;
+    const position = await GeoFencingHelper.getPosition().catch(() => undefined);
+    if (!position) tell(classroom.positionNotFound, classroom.positionNotFoundToDo);
+    else if (isLastWord || !isNearVenue(position.coords, location)) {
+      tell(module.invalidLocation, module.invalidLocationToDo);
+    } else await submit(code, false);
+  };
+
+  const submit = async (code: AttendanceCode, checkLocation = true): Promise<void> => {
+    const { module, classroom } = CurrentLanguage.Language;
+    let answer: AttendanceReply;
+    try {
+      answer = await ClassroomBatchApi.updateAttandanceFromDashboardScanner(code, checkLocation);
+    } catch (failure) {
+      logFailure('QrCodeAttendanceMarkerView', failure);
+      tell(classroom.attendanceNotMarked, classroom.attendanceNotMarkedToDo);
+      return;
+    }
+    if (!answer.errorCode) {
+      AppEvents.fire('refreshTodo');
+      dispatch(actions.toggleLoadingMask({ isLoading: false }));
+      dispatch(actions.setErrorMessage({ primaryErrorMessage: '', secondaryErrorMessage: '' }));
+      dispatch(actions.setModuleDetails({ moduleDetails: answer }));
+      dispatch(actions.toggleSuccessModal({ showSuccessModal: true }));
+      return;
+    }
+    switch (answer.errorCode) {
+      case AttendanceQrErrorCodes.INVALID_AUDIENCE_IN_BATCH:
+      case AttendanceQrErrorCodes.INVALID_BATCH_SESSION:
+        tellInvalidCode();
+        break;
+      case AttendanceQrErrorCodes.BATCH_OR_SESSION_NOT_STARTED:
+        tell(module.batchSessionNotStarted, module.batchSessionNotStartedToDo);
+        break;
+      case AttendanceQrErrorCodes.BATCH_OR_SESSION_EXPIRED:
+        tell(module.qrCodeExpired, module.contactTrainer, true);
+        break;
+      case AttendanceQrErrorCodes.INVALID_LOCATION:
+        if (isMounted.current) await checkPlace(code, answer, !checkLocation);
+        break;
+      default:
+        tell(classroom.attendanceNotMarked, classroom.attendanceNotMarkedToDo);
+    }
+  };
+
+  const isExpected = ({ moduleId, batchId = 0, sessionId = 0 }: AttendanceCode) =>
+    Boolean(moduleId && batchId) &&
+    (!options.shouldCheckBatch || batchId === options.selectedBatchId) &&
+    (!options.shouldCheckSession || sessionId === options.selectedSessionId);
+
+  return {
+    ...state,
+    read: (barCodeData: string) => {
+      // A scanner goes on reading until it has closed.
+      if (isBusy.current) return;
+      isBusy.current = true;
+      dispatch(actions.setBarCodeData({ barCodeData }));
+      const code: AttendanceCode = readRecord(barCodeData);
+      if (!isExpected(code)) {
+        tellInvalidCode();
+        return;
+      }
+      dispatch(actions.toggleLoadingMask({ isLoading: true }));
+      void submit(code);
+    },
+    /** The learner has seen how it went. */
+    finish: () => {
+      isBusy.current = false;
+      dispatch(actions.setBarCodeData({ barCodeData: null }));
+      dispatch(actions.toggleSuccessModal({ showSuccessModal: false }));
+      dispatch(actions.toggleFailureModal({ showFailureModal: false }));
+      dispatch(actions.toggleSessionExpiredModal({ showSessionExpiredModal: false }));
+    },
+  };
+}

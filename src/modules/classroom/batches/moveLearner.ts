@@ -1,0 +1,17 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { Module } from '../../../models/module/Module';
+import type { ListedBatch } from './requests';
+
+/** Until the server's own list comes: the learner takes part in the new batch, and the old one has a seat again. */
+export function moveLearner(rows: ListedBatch[], oldBatchId: number, newBatchId: number): ListedBatch[] {
+  const { userId } = AppHelper.getAppUser();
+  const from = rows.find(({ batchId }) => batchId === oldBatchId);
+  const to = rows.find(({ batchId }) => batchId === newBatchId);
+  const me = from?.batchParticipants.find(({ participantId }) => participantId === userId);
+  if (from) {
+    from.batchParticipants = from.batchParticipants.filter((participant) => participant !== me);
+    if (from.allowedEnrollmentType === 0) from.availableEnrollmentMode = Module.ParticipantMode.CONFIRMED;
+  }
+  if (to && me) to.batchParticipants = [...to.batchParticipants, Object.assign(me, { batchId: newBatchId })];
+  return [...rows];
+}

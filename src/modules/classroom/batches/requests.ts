@@ -1,0 +1,97 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { urlPart } from '../../../core/lib/urlPart';
+import { expectReply } from '../../../core/requests/expectReply';
+import { refuseNo } from '../../../core/requests/refuseNo';
+import { getJson, postJson } from '../../../core/requests/request';
+import { type BatchRecord, ModuleBatch } from '../../../models/classroom/ModuleBatch';
+import { readRecords } from '../../../models/readValues';
+import { SORT_ORDER_TYPES, type SortOrder } from '../../../ui/filters/sortKeys';
+
+interface BatchQuery {
+  moduleId: number;
+  fetchCount?: number;
+  offset?: number;
+  /** As the page before has told it. */
+  totalCount?: number;
+  /** One of `ModuleBatch.FilterEnrolledStatus`. */
+  filter?: number;
+  sortOrder?: SortOrder;
+  searchText?: string;
+  includeCompletedBatch?: boolean;
+  /** Only this one. */
+  batchIds?: number | '';
+}
+
+interface BatchListReply {
+  moduleBatch?: BatchRecord[] | null;
+  approvalPendingsList?: { batchId: number; isApprovalPending?: boolean }[] | null;
+  totalBatchCount?: number;
+}
+
+/** A batch, and whether the learner has asked for an approval to join it. */
+export type ListedBatch = ModuleBatch & { isApprovalPending: boolean };
+
+export interface BatchPage {
+  batches: ListedBatch[];
+  totalCount: number;
+}
+
+export async function getModuleBatches(query: BatchQuery): Promise<BatchPage> {
+  const { batchIds = '' } = query;
+  const asked = {
+    fetchCount: query.fetchCount ?? 10,
+    offset: query.offset ?? 0,
+    totalCount: query.totalCount ?? 0,
+    filter: query.filter ?? ModuleBatch.FilterEnrolledStatus.ALL,
+    sortOrder: query.sortOrder ?? SORT_ORDER_TYPES.DESCENDING,
+    isFetching: true,
+    excludeDraft: true,
+    moduleId: query.moduleId,
+    searchText: query.searchText ?? '',
+    includeCompletedBatch: query.includeCompletedBatch ?? false,
+    ...(batchIds !== '' && { batchIds }),
+  };
+  const parts = Object.entries(asked).map(([key, value]) => `${key}=${urlPart(value)}`);
+  const reply = await expectReply(
+    getJson<BatchListReply | null>(
+      AppHelper.getApiUrl(`api/module/getModuleBatchesAndDetail?${parts.join('&')}`),
+    ),
+  );
+  const pending = readRecords<{ batchId: number; isApprovalPending?: boolean }>(reply.approvalPendingsList);
+  const batches = readRecords<BatchRecord>(reply.moduleBatch).map((record) => {
+    const entry = pending.find(({ batchId }) => batchId === record.batchId);
+    return Object.assign(new ModuleBatch(record), { isApprovalPending: entry?.isApprovalPending === true });
+  });
+  return { batches, totalCount: reply.totalBatchCount ?? 0 };
+}
+
+/** Asks the learner's manager. The reply may say why that was not possible. */
+export const requestEnrollmentApproval = (moduleId: number, batchId: number, userId: number) =>
+  getJson<{ errorCode?: number } | null>(
+    AppHelper.getApiUrl(
+      `api/module/requestEnrollmentApproval/${[moduleId, batchId, userId, 2].map(urlPart).join('/')}`,
+    ),
+  );
+
+export const declineNomination = (moduleId: number, batchId: number) =>
+  getJson(
+    AppHelper.getApiUrl(`api/module/updateInviteeStatus/${urlPart(moduleId)}?batchId=${urlPart(batchId)}`),
+  );
+
+interface BatchChange {
+  moduleId: number;
+  batchId: number;
+  currentBatchId: number;
+}
+
+/** The reply is that of an enrolment in a batch. */
+export const selfChangeBatch = (change: BatchChange, checkOverlaps: boolean): Promise<any> =>
+  postJson(AppHelper.getApiUrl(`api/module/selfChangeBatch?checkOverlaps=${checkOverlaps}`), change);
+
+export async function addSkillToLearner(skillId: number | undefined): Promise<void> {
+  const reply = await postJson(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
+    skills: [{ skillId }],
+    userContext: AppHelper.UserContexts.LEARNER,
+  });
+  refuseNo(reply);
+}

@@ -1,0 +1,81 @@
+import { useRef, useState } from 'react';
+import { AppEvents } from '../../../core/events/AppEvents';
+import { LearnerModule } from '../../../models/module/LearnerModule';
+import { Module } from '../../../models/module/Module';
+import { navigateToModule, navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
+import { sayThatItFailed } from '../../details/enrolmentFailure';
+import type { OnEnrolled } from '../../details/ModuleDetailsViewContext';
+import { noteMainSkill } from '../../details/useSkillMapping';
+import { fireRefreshEvents } from '../../refreshEvents';
+import type { BatchesHost } from './BatchesHost';
+import { addSkillToLearner, selfChangeBatch } from './requests';
+
+const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED, ENROLLING_TO_NEW_SKILL } =
+  LearnerModule.EnrollmentStatus;
+
+/** Moves the learner from one batch of a module to another, as often as they like. */
+export function useBatchChange(moduleData: LearnerModule, navigation: any): BatchesHost {
+  const currentBatchId = useRef(moduleData.batchInfo?.batchId ?? 0);
+  const settled = moduleData.isEnrolledAlready ? COMPLETED : NOT_ENROLLED;
+  const [state, setState] = useState({
+    enrollStatus: settled as number,
+    enrolledBatchId: currentBatchId.current,
+    batchToEnroll: 0,
+  });
+  const change = (fields: Partial<typeof state>) => setState((held) => ({ ...held, ...fields }));
+  const giveUp = () => {
+    change({ enrollStatus: settled });
+    sayThatItFailed();
+  };
+
+  const moveTo = async (batchId: number, onChanged?: OnEnrolled, checkOverlaps = true): Promise<void> => {
+    change({ enrollStatus: ENROLLING_ON_SERVER, batchToEnroll: batchId });
+    const move = { moduleId: moduleData.moduleId, batchId, currentBatchId: currentBatchId.current };
+    let reply: any;
+    try {
+      reply = await selfChangeBatch(move, checkOverlaps);
+    } catch {
+      giveUp();
+      // The last seat may have gone.
+      AppEvents.fire('refreshClassroomBatches');
+      return;
+    }
+    if (Module.doesThisClassroomModuleBatchHasAnyConflicts(reply)) {
+      change({ enrollStatus: NOT_ENROLLED });
+      Module.showClassroomModulesConflictAlert(reply, () => void moveTo(batchId, onChanged, false));
+      return;
+    }
+    onChanged?.(currentBatchId.current, batchId);
+    currentBatchId.current = batchId;
+    fireRefreshEvents('changedBatch');
+    AppEvents.fire('refreshBatchStatus', batchId);
+    moduleData.enrolledAlready = true;
+    // Without a yes, somebody still has to agree.
+    const enrollStatus = reply?.status === true ? COMPLETED : ENROLLING_ON_SERVER;
+    change({ enrollStatus, enrolledBatchId: batchId });
+  };
+
+  const enrollToNewSkill = async (batchId: number, onChanged?: OnEnrolled) => {
+    change({ enrollStatus: ENROLLING_TO_NEW_SKILL, batchToEnroll: batchId });
+    try {
+      await addSkillToLearner(moduleData.skillId);
+    } catch {
+      giveUp();
+      return;
+    }
+    noteMainSkill(moduleData);
+    await moveTo(batchId, onChanged);
+  };
+
+  return {
+    ...state,
+    moduleData,
+    enrollToModule: ({ batchId = 0 }, onChanged) => moveTo(batchId, onChanged),
+    enrollToNewSkill,
+    openModule: (batch) => {
+      Object.assign(moduleData, { batch });
+      if (moduleData.isInWaitlist) navigateToModuleDetailsView({ moduleData, navigationProps: navigation });
+      else navigateToModule({ moduleDetails: moduleData, navigationProps: navigation });
+    },
+  };
+}

@@ -1,0 +1,138 @@
+import { useEffect, useRef, useState } from 'react';
+import { AppHelper } from '../../../core/AppHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../../core/notices';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { showFailureBriefly } from '../../../core/showFailure';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { LearnerModule } from '../../../models/module/LearnerModule';
+import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import { sayThatItFailed } from '../../details/enrolmentFailure';
+import type { BatchesHost } from './BatchesHost';
+import { declineNomination, type ListedBatch, requestEnrollmentApproval } from './requests';
+import { getSeatsAvailabilityOfBatch } from './seats';
+import type { useBatchList } from './useBatchList';
+
+const { ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL } = LearnerModule.EnrollmentStatus;
+const UNDER_WAY: readonly number[] = [ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL];
+const { USER_EMAIL_UNAVAILABLE, APPROVAL_MANAGER_EMAIL_UNAVAILABLE } =
+  LearnerModule.ModuleEnrollmentErrorCode;
+
+function showModuleEnrollErrorAlert(errorCode: number) {
+  const { module, common } = CurrentLanguage.Language;
+  const messages: Record<number, string> = {
+    [USER_EMAIL_UNAVAILABLE]: module.userEmailUnavailable,
+    [APPROVAL_MANAGER_EMAIL_UNAVAILABLE]: module.approvalManagerEmailUnavailable,
+  };
+  AppAlert.show({ message: messages[errorCode] ?? common.alert.somethingWentWrong });
+}
+
+async function notifyManagerForApproval(moduleId: number, batchId: number) {
+  const { userId, email } = AppHelper.getAppUser();
+  if (!email) {
+    showModuleEnrollErrorAlert(USER_EMAIL_UNAVAILABLE);
+    return;
+  }
+  try {
+    const reply = await requestEnrollmentApproval(moduleId, batchId, userId);
+    if (reply?.errorCode) showModuleEnrollErrorAlert(reply.errorCode);
+  } catch {
+    sayThatItFailed();
+  }
+}
+
+interface BatchEnrolmentOptions {
+  host: BatchesHost;
+  list: ReturnType<typeof useBatchList>;
+  navigation: any;
+}
+
+/** What the learner does with a batch of the list. The host enrols; what comes before it is decided here. */
+export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOptions) {
+  const { moduleData, enrollStatus, batchToEnroll, enrolledBatchId } = host;
+  const { items, changeBatches, refresh } = list;
+  const [pressedBatchId, setPressed] = useState(0);
+  const wanted = useRef(0);
+
+  const isUnderWay = UNDER_WAY.includes(enrollStatus);
+  // The server has taken a move, but not said yes to it.
+  const isPending = isUnderWay && enrolledBatchId !== 0 && enrolledBatchId === batchToEnroll;
+
+  // Somebody else may have been faster.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each list that comes after an attempt
+  useEffect(() => {
+    const batch = items.find(({ batchId }) => batchId === wanted.current);
+    if (!batch || isUnderWay || pressedBatchId) return;
+    wanted.current = 0;
+    const { userId } = AppHelper.getAppUser();
+    const isIn = batch.batchParticipants.some(({ participantId }) => participantId === userId);
+    if (isIn || getSeatsAvailabilityOfBatch(batch).isOpen) return;
+    showFailureBriefly(inOwnTerms(CurrentLanguage.Language.module.capacityFullWarn));
+  }, [items]);
+
+  const askForApproval = (batchId: number) => {
+    const { common, module } = CurrentLanguage.Language;
+    navigation.goBack();
+    AppAlert.show({
+      title: common.proceedText,
+      message: inOwnTerms(module.requestForModuleEnroll),
+      positiveText: common.yesText,
+      onPositive: () => void notifyManagerForApproval(moduleData.moduleId, batchId),
+      negativeText: common.noText,
+    });
+  };
+
+  const enroll = async (batch: ListedBatch) => {
+    const { batchId, costperlearner } = batch;
+    if (pressedBatchId || isUnderWay) return;
+    if (AppHelper.isClassroomApprovalNeeded(Math.trunc(Number(costperlearner)) || 0)) {
+      askForApproval(batchId);
+      return;
+    }
+    setPressed(batchId);
+    wanted.current = batchId;
+    const isKnown = moduleData.isEnrolledInSkill !== false;
+    await (isKnown
+      ? host.enrollToModule(batch, changeBatches)
+      : host.enrollToNewSkill(batchId, changeBatches));
+    setPressed(0);
+    // It may wait for an approval from now on.
+    if (ApplicationSettingsHelper.isApprovalWorkflowEnabled) void refresh();
+  };
+
+  const decline = async (batchId: number) => {
+    setPressed(batchId);
+    try {
+      await declineNomination(moduleData.moduleId, batchId);
+    } catch {
+      setPressed(0);
+      sayThatItFailed();
+      return;
+    }
+    showSnackbar({
+      text: CurrentLanguage.Language.module.declineSuccessful,
+      backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,
+    });
+    navigation.goBack();
+  };
+  const showDeclineNominationPopup = (batchId: number) => {
+    const { common, module } = CurrentLanguage.Language;
+    AppAlert.show({
+      title: module.declineInvitation,
+      message: module.declineInvitationMessage,
+      positiveText: common.noText,
+      negativeText: common.yesText,
+      onNegative: () => void decline(batchId),
+    });
+  };
+
+  return {
+    enroll: (batch: ListedBatch) => void enroll(batch),
+    showDeclineNominationPopup,
+    /** The batch whose button waits; 0 for none. */
+    busyBatchId: pressedBatchId || (isUnderWay && !isPending ? batchToEnroll : 0),
+    isBusy: pressedBatchId !== 0 || isUnderWay,
+    pendingBatchId: isPending ? batchToEnroll : 0,
+  };
+}

@@ -1,0 +1,94 @@
+import { useEffect, useRef, useState } from 'react';
+import { AppEvents } from '../../../core/events/AppEvents';
+import { useAppEvent } from '../../../core/events/useAppEvent';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { getEnrolledBatchIds } from '../../../models/classroom/getEnrolledBatchIds';
+import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
+import type { LearnerModule } from '../../../models/module/LearnerModule';
+import { ModuleFilterHelper } from '../../../ui/filters/ModuleFilterHelper';
+import type { SortOption } from '../../../ui/filters/SortOptionsPopup';
+import { usePagedList } from '../../../ui/lists/usePagedList';
+import type { BatchesHost } from './BatchesHost';
+import { moveLearner } from './moveLearner';
+import { getModuleBatches, type ListedBatch } from './requests';
+
+const PAGE = 10;
+
+/** A module's batches, searched, filtered and sorted, and which of them are the learner's own. */
+export function useBatchList({
+  moduleData,
+  onBatchesLoad,
+  isRefreshBatchTab = false,
+  setRefreshBatchTab,
+}: BatchesHost) {
+  const { moduleId } = moduleData;
+  const [searchText, setSearchText] = useState('');
+  const [selectedSortOption, setSort] = useState<SortOption>(ModuleFilterHelper.getBatchSortOptions()[0]);
+  const [selectedFilterOption, setFilter] = useState<number>(
+    ApplicationSettingsHelper.defaultBatchFilterOption || ModuleBatch.FilterEnrolledStatus.ALL,
+  );
+  const { order } = selectedSortOption;
+  const list = usePagedList<ListedBatch>({
+    key: ['moduleBatches', moduleId, searchText, order, selectedFilterOption],
+    pageSize: PAGE,
+    loadPage: async ({ offset, cursor: totalCount }) => {
+      const page = await getModuleBatches({
+        moduleId,
+        fetchCount: PAGE,
+        offset,
+        totalCount,
+        filter: selectedFilterOption,
+        sortOrder: order,
+        searchText,
+      });
+      return { items: page.batches, totalCount: page.totalCount, cursor: page.totalCount };
+    },
+    getId: ({ batchId }) => batchId,
+  });
+  const { items, refresh, setItems } = list;
+
+  // A module that was loaded anew knows best; until then, what happened here counts.
+  const [own, setOwn] = useState<{ moduleData: LearnerModule; ids: number[] }>(() => ({
+    moduleData,
+    ids: getEnrolledBatchIds(moduleData),
+  }));
+  if (own.moduleData !== moduleData) setOwn({ moduleData, ids: getEnrolledBatchIds(moduleData) });
+  const changeOwn = (left: number, joined: number[] = []) =>
+    setOwn((held) => ({ ...held, ids: [...held.ids.filter((id) => id !== left), ...joined] }));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each load
+  useEffect(() => {
+    if (items.length > 0) onBatchesLoad?.();
+  }, [items]);
+
+  const isFirst = useRef(true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each request of the host
+  useEffect(() => {
+    // What the host asks for before the tab opens is loaded anyway.
+    if (isRefreshBatchTab) {
+      if (!isFirst.current) void refresh();
+      setRefreshBatchTab?.(false);
+    }
+    isFirst.current = false;
+  }, [isRefreshBatchTab]);
+  useAppEvent('refreshClassroomBatches', () => void refresh());
+  useAppEvent('refreshBatchStatusAfterUnenroll', (batchId) => changeOwn(batchId));
+
+  return {
+    ...list,
+    searchText,
+    searchModuleBatches: (text: string) => setSearchText(text.trim()),
+    selectedSortOption,
+    onSort: setSort,
+    selectedFilterOption,
+    onFilterApply: setFilter,
+    enrolledBatchIds: own.ids,
+    /** The learner has moved from one batch to another. */
+    changeBatches: (oldBatchId: number, newBatchId: number) => {
+      if (!oldBatchId) return;
+      setItems((rows) => moveLearner(rows, oldBatchId, newBatchId));
+      changeOwn(oldBatchId, [newBatchId]);
+      AppEvents.fire('refreshSearchResults');
+    },
+  };
+}

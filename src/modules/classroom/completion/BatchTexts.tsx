@@ -1,0 +1,23 @@
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../../ui/AppText';
+import { formatBatchDates } from '../batchDates';
+import type { BatchToComplete } from '../ClassroomBatchApi';
+
+/** Name and dates of a batch that waits for its completion. */
+export function BatchTexts({ batch }: { batch: BatchToComplete }) {
+  const { classroom } = CurrentLanguage.Language;
+  const style = { color: CurrentTheme.Theme.TEXTCOLORSIX };
+  const dates = formatBatchDates(classroom.batchDate, batch.batchStartDate, batch.batchEndDate);
+  return (
+    <>
+      <AppText type={TextType.SNORMAL} numberOfLines={1} style={style}>
+        {inOwnTerms(classroom.batchName, { name: batch.batchName })}
+      </AppText>
+      <AppText type={TextType.SNORMAL} numberOfLines={2} style={style}>
+        {`${inOwnTerms(classroom.batchTime)} ${dates}`}
+      </AppText>
+    </>
+  );
+}

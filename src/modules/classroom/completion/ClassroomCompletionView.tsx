@@ -1,0 +1,162 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { readRecord } from '../../../models/readValues';
+import type { ScreenProps } from '../../../shell/registry';
+import { AppButton } from '../../../ui/AppButton';
+import { AppText, TextType } from '../../../ui/AppText';
+import { CommonHelper } from '../../../ui/CommonHelper';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { AppEmptyDataView } from '../../../ui/EmptyDataView';
+import { useFootBar } from '../../../ui/footBarHeight';
+import { IndicatorSize, LoadingMask } from '../../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { AppImage } from '../../../ui/pictures/AppImage';
+import { raisedCard } from '../../../ui/raisedCard';
+import { sayThatItFailed } from '../../details/enrolmentFailure';
+import { type BatchToComplete, ClassroomBatchApi, type CompletionRules } from '../ClassroomBatchApi';
+import { BatchTexts } from './BatchTexts';
+import { canCompleteNow } from './canCompleteNow';
+import { LocationMismatchModal } from './LocationMismatchModal';
+import { openParticipants } from './openParticipants';
+import { ParticipantColumns } from './ParticipantColumns';
+import { ProofAttachmentComponent } from './ProofAttachmentComponent';
+import { useLoaderBox } from './useLoaderBox';
+import { useProofs } from './useProofs';
+
+type CompletionProps = ScreenProps<'CLASSROOM_COMPLETION_VIEW'>;
+
+function Completion({ batch, navigation, route }: CompletionProps & { batch: BatchToComplete }) {
+  const { moduleId, batchId } = batch;
+  const { isPhotoProofRequired = false }: CompletionRules = readRecord(batch.batchMetaData);
+  const { loader, showLoader } = useLoaderBox();
+  const proofs = useProofs(batch, showLoader);
+  const participants = useLoad({
+    key: ['participantCounts', moduleId, batchId],
+    load: async () => ({
+      totalParticipants: 0,
+      presentCount: 0,
+      unMarkedCount: 0,
+      ...(await ClassroomBatchApi.getBatchParticipantStatusCount(moduleId, batchId)),
+    }),
+  });
+  const mismatch = useRef<ModalBoxHandle>(null);
+  const callOff = useRef<(() => void) | undefined>(undefined);
+  useEffect(() => () => callOff.current?.(), []);
+  const { activity, classroom } = CurrentLanguage.Language;
+  const { bottom } = useSafeAreaInsets();
+  const [footHeight, setFootHeight] = useState(0);
+  useFootBar(useIsFocused() ? footHeight : 0);
+
+  const complete = async () => {
+    showLoader(classroom.markingAsCompleted);
+    if (!(await canCompleteNow(batch))) {
+      showLoader(null);
+      callOff.current = CommonHelper.toggleModalWithTimeout(() => mismatch.current?.open());
+      return;
+    }
+    try {
+      await ClassroomBatchApi.markBatchAsCompleted(moduleId, batchId);
+    } catch {
+      showLoader(null);
+      sayThatItFailed();
+      return;
+    }
+    showLoader(null);
+    route.params?.onGoBack?.();
+    navigation.goBack();
+  };
+  return (
+    <View style={styles.page}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.card}>
+          <BatchTexts batch={batch} />
+          <DataFetchAndDisplayPattern
+            loadingState={participants.loadingState}
+            retry={participants.retry}
+            showFetchingMessage={() => (
+              <LoadingMask
+                size={IndicatorSize.SMALL}
+                text={classroom.fetchingParticipantsStatus}
+                style={styles.loading}
+              />
+            )}
+            showData={() => (
+              <ParticipantColumns
+                counts={participants.data!}
+                onPress={(group) => openParticipants(navigation, batch, group, participants.data!)}
+              />
+            )}
+          />
+        </View>
+        <ProofAttachmentComponent {...proofs} />
+      </ScrollView>
+      <View
+        onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
+        style={[styles.foot, { paddingBottom: bottom + 12 }]}
+      >
+        <View style={styles.warning}>
+          <AppImage
+            fontIcon
+            renderOnlyIcon
+            source={ImageAssets.unAnsweredIcon}
+            size={18}
+            tintColor={CurrentTheme.Theme.WARNING}
+          />
+          <AppText type={TextType.SNORMAL} numberOfLines={4} style={styles.warningText}>
+            {classroom.absentWarningText}
+          </AppText>
+        </View>
+        <AppButton
+          buttonNeutral
+          textType={TextType.BOLD}
+          title={activity.markAsComplete}
+          disabled={isPhotoProofRequired && proofs.proofs.length === 0}
+          onPress={() => void complete()}
+        />
+      </View>
+      {loader}
+      <LocationMismatchModal
+        modalRef={mismatch}
+        message={classroom.locationAndDateMismatchMessageForSm}
+        onPressCancel={() => mismatch.current?.close()}
+        onPressRetry={() => {
+          mismatch.current?.close();
+          callOff.current = CommonHelper.toggleModalWithTimeout(() => void complete());
+        }}
+      />
+    </View>
+  );
+}
+
+/** Where a skill master marks a batch as completed. */
+export function ClassroomCompletionView(props: CompletionProps) {
+  const batch = props.route.params?.batch;
+  // A page that was loaded anew has lost the batch.
+  return batch ? <Completion {...props} batch={batch} /> : <AppEmptyDataView />;
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  content: { gap: 20, padding: 16 },
+  card: { ...raisedCard, gap: 4, padding: 16 },
+  loading: { flex: 0, padding: 12, backgroundColor: Theme.TRANSPARENT },
+  foot: {
+    gap: 12,
+    paddingTop: 12,
+    paddingHorizontal: 16,
+    borderTopWidth: 1,
+    borderColor: Theme.PALEGREY,
+    backgroundColor: Theme.WHITE,
+  },
+  warning: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  warningText: { flex: 1, color: Theme.TEXTCOLOR },
+});

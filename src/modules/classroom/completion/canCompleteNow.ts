@@ -1,0 +1,18 @@
+import { dayjs } from '../../../core/dates/dayjs';
+import { GeoFencingHelper } from '../../../core/location/GeoFencingHelper';
+import { readRecord } from '../../../models/readValues';
+import type { BatchToComplete, CompletionRules } from '../ClassroomBatchApi';
+import { isNearVenue } from '../isNearVenue';
+
+/** Some batches are completed only where they meet, and on their last day. */
+export async function canCompleteNow({ batchMetaData, batchEndDate }: BatchToComplete): Promise<boolean> {
+  const { isStrictAdherence, location }: CompletionRules = readRecord(batchMetaData);
+  if (!isStrictAdherence) return true;
+  const position = await GeoFencingHelper.getPosition().catch(() => undefined);
+  return (
+    position !== undefined &&
+    !position.isMocked &&
+    isNearVenue(position.coords, location) &&
+    dayjs(batchEndDate).isSame(dayjs(), 'day')
+  );
+}

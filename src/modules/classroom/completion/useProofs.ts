@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { FileProcessing } from '../../../core/files/FileProcessing';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../../core/notices';
+import { showFailure } from '../../../core/showFailure';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../../core/theme/constants';
+import { FILE_PICKER_OPTIONS_ID, type FileStatus } from '../../../media/pickers/FilePickerView';
+import type { PickedFile } from '../../../platform/pickers';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { sayThatItFailed } from '../../details/enrolmentFailure';
+import { type BatchToComplete, ClassroomBatchApi, type Proof } from '../ClassroomBatchApi';
+import type { ShowLoader } from './useLoaderBox';
+
+const texts = () => CurrentLanguage.Language.classroom;
+
+const isAccepted = ({ type = '' }: PickedFile) => FileProcessing.isImageFile(type.split('/')[1]);
+
+async function send(batchId: number, photo: PickedFile): Promise<Proof[]> {
+  const stored = await ClassroomBatchApi.uploadBatchAttachment(batchId, photo);
+  if (stored.length === 0) throw new Error('The server has stored nothing');
+  return stored;
+}
+
+/** The photos that prove that a batch has taken place. */
+export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: ShowLoader) {
+  const load = useLoad({
+    key: ['batchProofs', moduleId, batchId],
+    load: () => ClassroomBatchApi.getBatchProofAttachments(moduleId, batchId),
+  });
+  /** A photo that did not arrive, to be sent again. */
+  const [unsent, setUnsent] = useState<PickedFile | null>(null);
+
+  const upload = async (photo: PickedFile) => {
+    showLoader(texts().uploadingProof);
+    try {
+      const stored = await send(batchId, photo);
+      load.setData((proofs) => [...proofs, ...stored]);
+      setUnsent(null);
+      showSnackbar({
+        text: texts().attachmentUploadMessage,
+        duration: SNACKBAR_DURATION,
+        backgroundColor: CurrentTheme.Theme.SUCCESS,
+      });
+    } catch {
+      setUnsent(photo);
+      showFailure(CurrentLanguage.Language.fileUpload.errorUploadingFile);
+    }
+    showLoader(null);
+  };
+
+  /** Photos of the camera are taken as they are. */
+  const takePhoto = ({ error, response, id }: FileStatus) => {
+    if (error || !response?.uri) return;
+    if (id === FILE_PICKER_OPTIONS_ID.CAMERA || isAccepted(response)) {
+      void upload(response);
+      return;
+    }
+    const supportedFormats = FileProcessing.SupportedImageFileExtensions.join(',');
+    showFailure(inOwnTerms(texts().unsupportedFile, { supportedFormats }));
+  };
+
+  const remove = async (attachmentId: number) => {
+    showLoader(texts().deletingProof);
+    try {
+      await ClassroomBatchApi.deleteBatchProofAttachment(attachmentId);
+      load.setData((proofs) => proofs.filter((proof) => proof.attachmentId !== attachmentId));
+      showSnackbar({
+        text: texts().deleteAttachmentSuccessfulMessage,
+        backgroundColor: CurrentTheme.Theme.SUCCESS,
+      });
+    } catch {
+      sayThatItFailed();
+    }
+    showLoader(null);
+  };
+
+  return {
+    loadingState: load.loadingState,
+    retry: load.retry,
+    proofs: load.data ?? [],
+    unsent,
+    sendAgain: () => unsent && void upload(unsent),
+    forgetUnsent: () => setUnsent(null),
+    takePhoto,
+    remove: (attachmentId: number) => void remove(attachmentId),
+  };
+}

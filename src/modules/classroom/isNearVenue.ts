@@ -1,0 +1,17 @@
+import { GeoFencingHelper } from '../../core/location/GeoFencingHelper';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import type { BatchLocation } from './openDirections';
+
+/** Within the organisation's radius around the place where a batch meets. */
+export function isNearVenue(
+  { latitude, longitude }: { latitude: number; longitude: number },
+  venue: BatchLocation | null | undefined,
+): boolean {
+  const distance = GeoFencingHelper.calculateDistanceBetweenTwoCoordinates(
+    latitude,
+    longitude,
+    Number(venue?.lat ?? Number.NaN),
+    Number(venue?.lng ?? Number.NaN),
+  );
+  return distance <= ApplicationSettingsHelper.classroomCompletionLocationRadius / 1000;
+}

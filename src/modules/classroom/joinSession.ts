@@ -1,0 +1,29 @@
+import { AppHelper } from '../../core/AppHelper';
+import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert } from '../../core/notices';
+import type { ClassRoomSession } from '../../models/classroom/ClassRoomSession';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { openLink } from '../../ui/openLink';
+
+const { ZOOM, MS_TEAMS, KORVAL_LIVE_V2 } = LearningPartnerTables.Partners;
+/** They know their guests by e-mail address. */
+const PARTNERS_THAT_WRITE: unknown[] = [ZOOM, MS_TEAMS];
+
+/** Takes the learner to the online meeting of a session. */
+export function joinSession({ liveProviderDetail, joinUrl }: ClassRoomSession, navigation: any) {
+  const { providerType, providerMeetingId } = liveProviderDetail;
+  if (providerType === KORVAL_LIVE_V2) {
+    navigateToScreen(navigation, RouteNames.JOIN_SESSION_ROUTE_VIEW, {
+      providerSessionId: providerMeetingId,
+    });
+    return;
+  }
+  if (PARTNERS_THAT_WRITE.includes(providerType) && !AppHelper.getAppUser().email) {
+    const { classroom, common } = CurrentLanguage.Language;
+    showAlert({ message: classroom.invalidEmailMessage, buttons: [{ text: common.okayText }] });
+    return;
+  }
+  void openLink(joinUrl);
+}

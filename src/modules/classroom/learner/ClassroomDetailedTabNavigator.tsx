@@ -1,0 +1,106 @@
+import { useContext } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../../core/AppHelper';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ShareTypes } from '../../../models/buzz/buzzTypes';
+import { registry, type ScreenProps } from '../../../shell/registry';
+import { SharedView } from '../../../shell/SharedView';
+import { ModuleActivitiesTabView } from '../../details/ModuleActivitiesTabView';
+import { ModulePageTabs, type ModuleTab } from '../../details/ModulePageTabs';
+import { ModuleUsersTabView } from '../../details/ModuleUsersTabView';
+import { ClassroomModuleDescriptionTabView } from './ClassroomModuleDescriptionTabView';
+import {
+  type ClassroomModuleDetailsContext,
+  ClassroomModuleDetailsViewContext,
+} from './ClassroomModuleDetailsViewContext';
+
+/** Tabs are drawn inside the page that provides it. */
+const usePage = () => useContext(ClassroomModuleDetailsViewContext) as ClassroomModuleDetailsContext;
+
+const ClassroomModuleDetailsContextWrapper = ({ navigation }: ScreenProps) => (
+  <ClassroomModuleDescriptionTabView {...usePage()} showBarcodeScanner navigation={navigation} />
+);
+
+function ClassroomModuleActivitiesContextWrapper({ navigation }: ScreenProps) {
+  const { activities, moduleData } = usePage();
+  return (
+    <View style={styles.materials}>
+      <ModuleActivitiesTabView
+        activities={activities}
+        moduleData={moduleData}
+        allowActivitySelection
+        isClassroomDetailedView
+        navigation={navigation}
+      />
+    </View>
+  );
+}
+
+function ClassroomModuleUserContextWrapper({ navigation }: ScreenProps) {
+  const { moduleData, batchParticipants } = usePage();
+  return (
+    <ModuleUsersTabView
+      moduleData={moduleData}
+      users={batchParticipants}
+      showOtherUserDetails={false}
+      showUserTitle={false}
+      navigation={navigation}
+    />
+  );
+}
+
+function ClassroomModuleBuzzContextWrapper({ navigation }: ScreenProps) {
+  const { name, moduleId } = usePage().moduleData;
+  return (
+    <SharedView
+      name="BuzzListView"
+      contextName={name}
+      contextId={moduleId}
+      navigation={navigation}
+      isInsideModule
+      canAddBuzz
+      shareType={ShareTypes.SPECIFIC_MODULE}
+      isFromModuleView
+    />
+  );
+}
+
+interface ClassroomTab extends ModuleTab {
+  isShown?: () => unknown;
+}
+
+const tabs: ClassroomTab[] = [
+  {
+    route: 'CLASSROOM_DETAILS_DESCRIPTION',
+    view: ClassroomModuleDetailsContextWrapper,
+    label: ({ module }) => module.infoDetails,
+  },
+  {
+    route: 'CLASSROOM_DETAILS_ACTIVITIES',
+    view: ClassroomModuleActivitiesContextWrapper,
+    label: ({ module }) => module.trainingMaterial,
+  },
+  {
+    route: 'CLASSROOM_DETAILS_USERS',
+    view: ClassroomModuleUserContextWrapper,
+    label: ({ module, terms }, count) => (count > 0 ? module.learnerWithCountText : terms.learners),
+    isShown: () => ApplicationSettingsHelper.enableModuleAudienceFetching,
+  },
+  {
+    route: 'CLASSROOM_DETAILS_BUZZ',
+    view: ClassroomModuleBuzzContextWrapper,
+    label: ({ terms }) => terms.buzz,
+    isShown: () => AppHelper.isBuzzAvailable() && registry.views().BuzzListView,
+  },
+];
+
+/** The tabs of a learner's classroom. */
+export const ClassroomDetailedTabNavigator = () => (
+  <ModulePageTabs tabs={tabs.filter(({ isShown }) => !isShown || isShown())} tabWidth={130} />
+);
+
+const styles = AppStyleSheet.create({
+  materials: { flex: 1, backgroundColor: CurrentTheme.Theme.WHITE },
+});

@@ -1,0 +1,168 @@
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import {
+  getAllBatchesParticipationLog,
+  getSelectedBatchParticipationLog,
+} from '../../../models/classroom/participationLog';
+import type { BatchInfo } from '../../../models/module/ModuleFields';
+import { readList, readRecord } from '../../../models/readValues';
+import { AppButton, type AppButtonProps } from '../../../ui/AppButton';
+import { AppText, TextType } from '../../../ui/AppText';
+import { AttendanceStatus } from '../AttendanceStatus';
+import { formatBatchDates } from '../batchDates';
+import { ClassroomMapView } from '../ClassroomMapView';
+import { ModuleBatchSessionsView } from '../ModuleBatchSessionsView';
+import { hasBegun } from '../sessionRules';
+import { batchRightsOf } from './batchRights';
+import type { ClassroomModuleDetailsContext } from './ClassroomModuleDetailsViewContext';
+import { TrainerList } from './TrainerList';
+
+type ClassroomModuleDescriptionTabViewProps = Omit<
+  ClassroomModuleDetailsContext,
+  'activities' | 'batchParticipants'
+> & {
+  /** Sessions offer the scanner. */
+  showBarcodeScanner: boolean;
+  navigation: any;
+};
+
+const QuietButton = (props: AppButtonProps) => (
+  <AppButton
+    buttonNeutral
+    textType={TextType.SSEMIBOLD}
+    {...props}
+    containerStyle={styles.quietButton}
+    textStyle={styles.quietText}
+  />
+);
+
+const Heading = ({ text }: { text: string }) => (
+  <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.value}>
+    {inOwnTerms(text)}
+  </AppText>
+);
+
+const Fact = ({ label, value }: { label: string; value: string | undefined }) => (
+  <View style={styles.fact}>
+    <AppText type={TextType.SNORMAL} style={styles.label}>
+      {inOwnTerms(label)}
+    </AppText>
+    <AppText type={TextType.SMEDIUM} numberOfLines={2} style={styles.value}>
+      {value}
+    </AppText>
+  </View>
+);
+
+function timeOf({ batchStartDate, batchEndDate }: BatchInfo): string {
+  const { classroom, module } = CurrentLanguage.Language;
+  if (!batchStartDate || !batchEndDate) return module.datesToBeAnnounced;
+  return formatBatchDates(classroom.batchDate, batchStartDate, batchEndDate);
+}
+
+/** When and where the learner's batch meets, who teaches it, and the ways out of it. */
+export function ClassroomModuleDescriptionTabView(props: ClassroomModuleDescriptionTabViewProps) {
+  const { moduleData, batches, batchInstructors, navigation } = props;
+  const { bottom } = useSafeAreaInsets();
+  const { batchInfo } = moduleData;
+  if (!batchInfo?.batchMetaData) return null;
+  const { batchId, batchName, attachments } = batchInfo;
+  const { venue, location } = readRecord(batchInfo.batchMetaData);
+  const batch = batches.find((one) => one.batchId === batchId);
+  const hasSessions = batch !== undefined && batch.iltBatchSessions.length > 0;
+  const log = getSelectedBatchParticipationLog(
+    getAllBatchesParticipationLog(moduleData.participationLog),
+    batchId,
+  );
+  const { canUnEnroll, canChangeBatch } = batchRightsOf(moduleData);
+  const hasAttachments = readList(attachments).length > 0;
+  const { classroom, module } = CurrentLanguage.Language;
+  return (
+    <View style={styles.tab}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Heading text={classroom.batchDetails} />
+        <View style={styles.row}>
+          <View style={styles.wide}>
+            <Fact label={classroom.batchNameLabel} value={batchName} />
+          </View>
+          {batch && !hasSessions && hasBegun(batch.batchStartDate) && (
+            <AttendanceStatus attendanceStatus={log?.attendance} />
+          )}
+        </View>
+        <Fact label={classroom.batchTime} value={timeOf(batchInfo)} />
+        <ClassroomMapView location={location} venue={venue} />
+        {(canChangeBatch || hasAttachments) && (
+          <View style={styles.buttons}>
+            {canChangeBatch && (
+              <QuietButton title={inOwnTerms(module.changeBatchText)} onPress={props.navigateToChangeBatch} />
+            )}
+            {hasAttachments && (
+              <QuietButton title={module.viewAttachmentText} onPress={props.openAttachmentModal} />
+            )}
+          </View>
+        )}
+        {hasSessions && (
+          <>
+            <Heading text={module.batchSessions} />
+            <ModuleBatchSessionsView
+              key={batchId}
+              batch={batch}
+              participationLog={log}
+              showBarcodeScanner={props.showBarcodeScanner}
+              selectedSession={props.selectedSession}
+              showSpinner={props.showSpinner}
+              openQRCodeScanner={props.openQRCodeScanner}
+              navigation={navigation}
+            />
+          </>
+        )}
+        {batchInstructors.length > 0 && <TrainerList trainers={batchInstructors} />}
+      </ScrollView>
+      {canUnEnroll && (
+        <View style={[styles.foot, { paddingBottom: bottom + 12 }]}>
+          <AppButton
+            buttonNeutral
+            title={module.unEnroll}
+            onPress={props.unEnrollLearnerConfirmation}
+            containerStyle={styles.unEnroll}
+            textStyle={styles.quietText}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const outlined = {
+  borderWidth: 1,
+  borderColor: Theme.PRIMARYCOLOR,
+  backgroundColor: Theme.WHITE,
+  elevation: 0,
+  shadowOpacity: 0,
+};
+
+const styles = AppStyleSheet.create({
+  tab: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  content: { gap: 14, padding: 16, paddingBottom: 24 },
+  row: { flexDirection: 'row', gap: 8 },
+  wide: { flex: 1 },
+  fact: { gap: 2 },
+  label: { color: Theme.TEXTCOLORSIX },
+  value: { color: Theme.TEXTCOLOR },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  quietButton: { ...outlined, height: 36, paddingVertical: 0, paddingHorizontal: 14 },
+  quietText: { color: Theme.PRIMARYCOLOR },
+  foot: {
+    paddingTop: 12,
+    paddingHorizontal: 16,
+    borderTopWidth: 1,
+    borderColor: Theme.PALEGREY,
+    backgroundColor: Theme.WHITE,
+  },
+  unEnroll: { ...outlined, height: 40, paddingVertical: 0 },
+});

@@ -1,0 +1,79 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { useAppEvent } from '../../../core/events/useAppEvent';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
+import type { ScreenProps } from '../../../shell/registry';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { ClassroomModuleDetailedView } from './ClassroomModuleDetailedView';
+import { getClassroom } from './requests';
+
+const placeholder = () => (
+  <PlaceholderWidget
+    widgetKey={PlaceholderWidgetKeys.COMPLETED_MODULES}
+    numberOfItems={8}
+    horizontal={false}
+  />
+);
+
+/** A classroom module for a learner who has a place in one of its batches. */
+export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROOM_MODULE_VIEW'>) {
+  const { moduleId, batch } = route.params?.selectedModule ?? {};
+  const load = useLoad({
+    key: ['classroom', moduleId, batch?.batchId],
+    load: async () => {
+      const classroom = await getClassroom(moduleId);
+      if (batch && !classroom.isElsewhere) classroom.module.batchInfo = batch as any;
+      return classroom;
+    },
+  });
+  useAppEvent('refreshClassroomActivities', () => void load.refresh());
+
+  const { data } = load;
+  const module = data?.module;
+  const isElsewhere = data !== undefined && (data.isElsewhere || !data.module.batchInfo);
+  useEffect(() => {
+    if (module && !isElsewhere) navigation.setParams({ moduleData: module });
+  }, [module, isElsewhere, navigation]);
+
+  // Not while it lies under another screen, which would be closed in its place.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!module || !isElsewhere || !isFocused) return;
+    navigation.goBack();
+    navigateToModuleDetailsView({ moduleData: module, navigationProps: navigation });
+  }, [module, isElsewhere, isFocused, navigation]);
+
+  return (
+    <View style={styles.page}>
+      <StatusBarConfiguration />
+      <DataFetchAndDisplayPattern
+        {...load}
+        showFetchingMessage={placeholder}
+        showData={() =>
+          isElsewhere ? (
+            placeholder()
+          ) : (
+            <ClassroomModuleDetailedView
+              key={moduleId}
+              moduleData={data!.module}
+              activities={data!.activities}
+              navigation={navigation}
+              route={route}
+            />
+          )
+        }
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+});

@@ -1,0 +1,17 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { Module } from '../../../models/module/Module';
+import { readList, readRecords } from '../../../models/readValues';
+
+/** The organisation has chosen a design for the certificates of classroom modules. */
+const hasDesign = () =>
+  readRecords(AppHelper.getAppUser().getModuleCertificateConfiguration()).some(
+    ({ moduleType, preferredCertificateDesignIds }) =>
+      moduleType === Module.ModuleTypes.CLASSROOM && readList(preferredCertificateDesignIds).length > 0,
+  );
+
+/** Whoever was there gets a certificate, but answers the survey first. */
+export const canShowCertificate = (module: Module, hasSurvey: boolean): boolean =>
+  Boolean(module.isComplete && module.isCertificateAvailable) &&
+  hasDesign() &&
+  module.isUserPresentInModule() &&
+  (!hasSurvey || module.isSurveyTaken());

@@ -1,0 +1,88 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { urlPart } from '../../../core/lib/urlPart';
+import { expectReply } from '../../../core/requests/expectReply';
+import { refuseNo } from '../../../core/requests/refuseNo';
+import { getJson, postJson } from '../../../core/requests/request';
+import type { ActivityRecord } from '../../../models/activity/Activity';
+import { LearnerModule } from '../../../models/module/LearnerModule';
+import { readRecord, readRecords } from '../../../models/readValues';
+import { LearnerActivity } from '../../../player/LearnerActivity';
+import { getAllProviders } from '../../../search/requests';
+import type { ModuleWithActivitiesReply } from '../../ModuleActivitiesApi';
+
+export interface Classroom {
+  module: LearnerModule;
+  activities: LearnerActivity[];
+  /** The learner has no place in the module, or not yet: its details say what to do. */
+  isElsewhere: boolean;
+}
+
+const { NOT_ACCESSIBLE } = LearnerModule.accessabilityErrorCodes;
+
+/** The module with its activities, as the learner may see it. Rejects when it is not open to the learner. */
+export async function getClassroom(moduleId: number | undefined): Promise<Classroom> {
+  const path = `api/activity/getModuleWithActivitiesForLearner/${urlPart(moduleId)}/${AppHelper.UserContexts.LEARNER}`;
+  const [reply] = await Promise.all([
+    expectReply(getJson<ModuleWithActivitiesReply | null>(AppHelper.getApiUrl(path))),
+    getAllProviders().catch(() => []),
+  ]);
+  if (reply.errorCode === NOT_ACCESSIBLE) throw reply;
+  const { userSkillRoleInfo } = reply;
+  if (userSkillRoleInfo) {
+    const user = AppHelper.getAppUser();
+    const permissions = readRecords<{ permissionId: number }>(userSkillRoleInfo.permissions);
+    user.setSubjectLevelPermissions(permissions.map(({ permissionId }) => permissionId));
+    user.setSubjectLevelPermissionsWithMeta(permissions);
+  }
+  if (reply.errorCode) {
+    return { module: new LearnerModule(reply.moduleData), activities: [], isElsewhere: true };
+  }
+  return {
+    module: new LearnerModule(reply),
+    activities: readRecords<ActivityRecord>(reply.activities).map((record) => new LearnerActivity(record)),
+    isElsewhere: false,
+  };
+}
+
+export interface Trainer {
+  userId?: number;
+  userFullName: string;
+  profilePic?: string | null;
+  /** A line about the person. */
+  metadata_0?: string | null;
+}
+
+export async function getClassRoomParticipants(moduleId: number, batchId: number) {
+  const path = `api/module/getClassRoomParticipantsList/${urlPart(moduleId)}?batchId=${urlPart(batchId)}`;
+  const reply = readRecord(await getJson(AppHelper.getApiUrl(path)));
+  return {
+    participants: readRecords<{ userId: number }>(reply.participants),
+    instructors: readRecords<Trainer>(reply.instructors),
+  };
+}
+
+/** Whoever is in several batches of the module leaves only this one. */
+export async function leaveBatch({ moduleId, batchInfo, audienceMeta }: LearnerModule): Promise<void> {
+  const { userId } = AppHelper.getAppUser();
+  const isInOthers = readRecords(readRecord(audienceMeta).additionalBatches).length > 0;
+  const reply = isInOthers
+    ? await postJson(AppHelper.getApiUrl('api/module/removeClassroomModuleAudiences'), {
+        moduleId,
+        classRoomAudiences: [{ UserId: userId }],
+        batchId: batchInfo?.batchId,
+      })
+    : await postJson(AppHelper.getApiUrl('api/module/unEnrollLearner'), { moduleId, participantId: userId });
+  refuseNo(reply);
+}
+
+export interface BatchFile {
+  attachmentId?: number;
+  fileUrl: string;
+  fileExtension?: string;
+  consumableUrl?: string;
+}
+
+export async function getFileAttachments(moduleId: number, batchId: number): Promise<BatchFile[]> {
+  const query = `contextId=${urlPart(batchId)}&contextType=0&learnerModuleId=${urlPart(moduleId)}`;
+  return readRecords(await getJson(AppHelper.getApiUrl(`api/module/getFileAttachments?${query}`)));
+}

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { AppEvents } from '../../../core/events/AppEvents';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../../core/notices';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import type { LearnerModule } from '../../../models/module/LearnerModule';
+import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import { sayThatItFailed } from '../../details/enrolmentFailure';
+import { fireRefreshEvents } from '../../refreshEvents';
+import { leaveBatch } from './requests';
+
+/** Takes the learner out of the batch, once they have said yes to that. */
+export function useLeaveBatch(module: LearnerModule, onLeft: () => void) {
+  const [isLeaving, setLeaving] = useState(false);
+
+  const leave = async () => {
+    setLeaving(true);
+    try {
+      await leaveBatch(module);
+    } catch {
+      setLeaving(false);
+      sayThatItFailed();
+      return;
+    }
+    fireRefreshEvents('leftClassroom');
+    AppEvents.fire('refreshBatchStatus', 0);
+    AppEvents.fire('refreshBatchStatusAfterUnenroll', module.batchInfo?.batchId ?? 0);
+    showSnackbar({
+      text: CurrentLanguage.Language.module.unEnrolledSuccessMessage,
+      backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,
+    });
+    setLeaving(false);
+    onLeft();
+  };
+
+  const unEnrollLearnerConfirmation = () => {
+    const { common, module: texts } = CurrentLanguage.Language;
+    AppAlert.show({
+      title: common.confirmationText,
+      message: inOwnTerms(texts.unEnrollFromBatch),
+      positiveText: common.yesText,
+      onPositive: () => void leave(),
+      negativeText: common.noText,
+    });
+  };
+  return { isLeaving, unEnrollLearnerConfirmation };
+}

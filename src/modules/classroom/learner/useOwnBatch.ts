@@ -1,0 +1,60 @@
+import { useEffect, useRef } from 'react';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import type { LearnerModule } from '../../../models/module/LearnerModule';
+import type { LearnerActivity } from '../../../player/LearnerActivity';
+import { canShowModuleEndSurvey } from '../../../player/moduleEndSurvey';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { ModuleActivitiesApi } from '../../ModuleActivitiesApi';
+import { getModuleBatches } from '../batches/requests';
+import { getClassRoomParticipants } from './requests';
+
+/** Notes on the module which survey its learners are asked to answer; false when there is none. */
+async function findSurvey(module: LearnerModule, activities: LearnerActivity[]): Promise<boolean> {
+  try {
+    const { evaluationId, evaluationRunId, evaluationName } =
+      await ModuleActivitiesApi.getAvailableEvaluationDetail(module);
+    Object.assign(module, { evaluationId, evaluationRunId, evaluationName });
+    return canShowModuleEndSurvey(module, activities);
+  } catch {
+    return false;
+  }
+}
+
+/** What the server knows of the learner's batch besides the module: its sessions, its people and its survey. */
+export function useOwnBatch(module: LearnerModule, activities: LearnerActivity[]) {
+  const { moduleId } = module;
+  const batchId = module.batchInfo?.batchId ?? 0;
+  const batch = useLoad({
+    key: ['ownBatch', moduleId, batchId],
+    load: () => getModuleBatches({ moduleId, batchIds: batchId || '' }),
+  });
+  const canSeePeople = ApplicationSettingsHelper.enableModuleAudienceFetching;
+  const people = useLoad({
+    key: ['batchParticipants', moduleId, batchId],
+    load: () => getClassRoomParticipants(moduleId, batchId),
+    isEnabled: canSeePeople,
+  });
+  const survey = useLoad({
+    key: ['batchSurvey', moduleId, batchId],
+    load: () => findSurvey(module, activities),
+    isEnabled: batch.data !== undefined,
+  });
+
+  const shown = useRef(module);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever the module was loaded anew
+  useEffect(() => {
+    if (shown.current === module) return;
+    shown.current = module;
+    void batch.refresh();
+    void survey.refresh();
+    if (canSeePeople) void people.refresh();
+  }, [module]);
+
+  return {
+    batches: batch.data?.batches ?? [],
+    participants: people.data?.participants ?? [],
+    instructors: people.data?.instructors ?? [],
+    hasSurvey: survey.data === true,
+    forgetSurvey: () => survey.setData(() => false),
+  };
+}

@@ -1,0 +1,13 @@
+import { Activity } from '../../../models/activity/Activity';
+import type { Module } from '../../../models/module/Module';
+
+const { PRE_MODULE, POST_MODULE } = Activity.ActivityMappingTypes;
+
+/** What a learner may see of the training material: some of it opens with the class, some once it is over. */
+export function visibleActivities<Listed extends Activity>(module: Module, activities: Listed[]): Listed[] {
+  if (!module.isUserPresentInModule()) {
+    return activities.filter(({ mappingType }) => mappingType === PRE_MODULE);
+  }
+  if (module.isClassRoomModuleCompleted()) return activities;
+  return activities.filter(({ mappingType }) => mappingType !== POST_MODULE);
+}

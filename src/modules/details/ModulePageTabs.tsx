@@ -1,0 +1,100 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { type ComponentType, type Ref, useImperativeHandle } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { StringTable } from '../../core/languages/en';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { FontFamily, FontSizes } from '../../core/theme/fonts';
+import { LoadingView } from '../../shell/LoadingView';
+import { type RouteKey, RouteNames } from '../../shell/RouteNames';
+import { AppTabBar, type AppTabBarProps } from '../../ui/tabs/AppTabBar';
+import { tabPage } from '../../ui/tabs/TabPage';
+import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
+
+const Tab = createMaterialTopTabNavigator();
+
+export interface ModuleTab {
+  route: RouteKey;
+  view: ComponentType<any>;
+  label: (texts: StringTable, learnersCount: number) => string;
+}
+
+export interface ModuleTabsHandle {
+  show(tab: RouteKey): void;
+}
+
+interface TabBarProps extends AppTabBarProps {
+  width: number;
+  handle?: Ref<ModuleTabsHandle>;
+}
+
+function TabBar({ width, handle, ...bar }: TabBarProps) {
+  const { navigation, state } = bar;
+  useImperativeHandle(
+    handle,
+    () => ({
+      show(tab) {
+        const name = RouteNames[tab];
+        if (state.routes.some((route) => route.name === name)) navigation.navigate(name);
+      },
+    }),
+    [navigation, state.routes],
+  );
+  return (
+    <AppTabBar
+      {...bar}
+      scrollEnabled
+      scrollWidth={width}
+      style={[styles.tab, { minWidth: width }]}
+      labelStyle={styles.label}
+      tabBarContainerStyle={styles.bar}
+    />
+  );
+}
+
+interface ModulePageTabsProps {
+  tabs: readonly ModuleTab[];
+  tabWidth?: number;
+  /** A tab that is not there gives way to the first one. */
+  initialRouteName?: RouteKey;
+  handle?: Ref<ModuleTabsHandle>;
+}
+
+/** The tabs of a page about a module. */
+export function ModulePageTabs(props: ModulePageTabsProps) {
+  const { tabs, tabWidth = 100, initialRouteName, handle } = props;
+  const first = tabs.find(({ route }) => route === initialRouteName) ?? tabs[0];
+  return (
+    <Tab.Navigator
+      initialRouteName={RouteNames[first.route]}
+      backBehavior="none"
+      style={tabPagerStyle}
+      screenLayout={tabPage}
+      screenOptions={{ lazy: true, lazyPlaceholder: LoadingView, sceneStyle: styles.scene }}
+      tabBar={(bar) => <TabBar {...bar} width={tabWidth} handle={handle} />}
+    >
+      {tabs.map(({ route: key, view, label }) => (
+        <Tab.Screen
+          key={key}
+          name={RouteNames[key]}
+          component={view}
+          options={({ route }) => {
+            const { learnersCount = 0 } = (route.params ?? {}) as { learnersCount?: number };
+            const text = label(CurrentLanguage.Language, learnersCount);
+            return { tabBarLabel: inOwnTerms(text, { learnersCount }) };
+          }}
+        />
+      ))}
+    </Tab.Navigator>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  scene: { backgroundColor: Theme.BACKGROUNDCOLOR },
+  bar: { backgroundColor: Theme.BACKGROUNDCOLOR, elevation: 0, shadowOpacity: 0 },
+  tab: { backgroundColor: Theme.BACKGROUNDCOLOR },
+  label: { fontFamily: FontFamily.BOLD, fontSize: FontSizes.NORMAL },
+});

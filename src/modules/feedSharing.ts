@@ -1,0 +1,40 @@
+import { AppHelper } from '../core/AppHelper';
+import { type ShareData, ShareTypes } from '../models/buzz/buzzTypes';
+import { CorpUser } from '../models/user/CorpUser';
+import { registry } from '../shell/registry';
+import { BuzzDataHelper } from '../social/BuzzDataHelper';
+
+/** Whether the learner may write a post about what they see. Without an answer they may not. */
+export async function mayPostFromOtherScreens(): Promise<boolean> {
+  if (!AppHelper.isBuzzAvailable() || !registry.isBuilt('CREATE_BUZZ_VIEW')) return false;
+  const [isAllowed, permissionIds] = await Promise.all([
+    BuzzDataHelper.getShareTypePermissionForBuzzForOtherViews(),
+    BuzzDataHelper.getUserSkillInfo().catch((): number[] => []),
+  ]);
+  return isAllowed && permissionIds.includes(CorpUser.SkillLevelPermissions.LEARNER_ADDING_BUZZ);
+}
+
+/** Stores a draft about the item; what comes back opens the editor on it. */
+export async function draftPost(
+  { postContent = '', metaData }: Partial<ShareData>,
+  buzzPostContent: string | undefined,
+  isModuleCompletion: boolean,
+) {
+  const buzzPostMetaData = JSON.stringify(metaData ?? '');
+  const buzzPost = await BuzzDataHelper.createBuzzPostForShare({
+    buzzPostContent: buzzPostContent ?? postContent,
+    buzzPostMetaData,
+  });
+  return {
+    editBuzzPreReq: { buzzPostId: buzzPost.buzzPostId ?? 0, buzzPost },
+    buzzCreatePreReq: {
+      contextId: metaData?.contextId,
+      buzzPostContent,
+      buzzPostShareType: isModuleCompletion ? ShareTypes.SPECIFIC_MODULE : ShareTypes.NO_TYPE,
+      buzzPostMetaData,
+    },
+    showBuzzPostedMessage: true,
+    hideTeamDropDown: false,
+    isModuleCompletion,
+  };
+}

@@ -1,0 +1,179 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../core/AppHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { showAlert } from '../core/notices';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../core/theme/CommonStyles';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { SvgAssets } from '../core/theme/SvgAssets';
+import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { AppEmptyDataView } from '../ui/EmptyDataView';
+import { LoadingMask } from '../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../ui/lists/useLoad';
+import { useBackPress } from '../ui/useBackPress';
+import { ActivityLanguageChangeModal } from './ActivityLanguageChangeModal';
+import { ActivityPlayerHelpers, type ContentLanguageOption } from './ActivityPlayerHelpers';
+import type { ActivityPlayerProps } from './ActivityPlayerProps';
+import { ActivityUpdateAnalyticsView } from './analytics/ActivityUpdateAnalyticsView';
+import { ActivityHeader } from './frame/ActivityHeader';
+import { type Leaving, useLeaveActivity } from './useLeaveActivity';
+
+export interface ActivityAddress {
+  activityId: number;
+  moduleId: number;
+  isHostedModule: boolean;
+}
+
+/** An activity that is loaded, in the language that the learner has chosen. */
+export interface OpenActivity<Details> {
+  details: Details;
+  /** The language variant that is open. */
+  variantActivityId: number;
+  language: string;
+  isNewActivity: boolean;
+  /** Without it there is no other language. */
+  onTranslate?: () => void;
+  /** Asks for the details again, and keeps those on show until the new ones are there. */
+  reload: () => void;
+  leaving: Leaving;
+}
+
+interface ActivityLoaderProps<Details> {
+  player: ActivityPlayerProps;
+  /** Null when there is nothing to show. */
+  load: (address: ActivityAddress) => Promise<Details | null>;
+  /** Those who may work offline are told that this cannot be had there; nothing is asked then. */
+  needsConnection?: boolean;
+  /** The back button leads back like the header's, without a question. */
+  leavesAtOnce?: boolean;
+  children: (open: OpenActivity<Details>) => ReactNode;
+}
+
+const NEEDS_CONNECTION = new Error('This activity needs a connection');
+
+/** Loads an activity in the language that the learner chooses, and leads out of it once what they did is saved. */
+export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
+  const { player, needsConnection, leavesAtOnce } = props;
+  const { activityId, activityType, activityVariantsInfo, moduleId, isHostedModule } = player;
+  const languages = ActivityPlayerHelpers.getActivityAvailableLanguages(activityVariantsInfo);
+  const preferred = player.contentLanguageOfPreferredActivityOfAVariant;
+  const [open, setOpen] = useState(() => ({
+    activityId,
+    language: preferred,
+    // Who has not seen any of it yet is asked, unless the language of the app is there.
+    isChosen:
+      languages.length < 2 ||
+      player.hasUserAccessedAnyVariantOfActivity ||
+      preferred === CurrentLanguage.languageKey,
+  }));
+  const leaving = useLeaveActivity();
+  const languageBox = useRef<ModalBoxHandle>(null);
+
+  const address = { activityId: open.activityId, moduleId, isHostedModule };
+  const { data, error, loadingState, retry, refresh } = useLoad({
+    key: ['activity', activityType, address],
+    load: async () => {
+      const isOffline = !AppHelper.getOnlineStatus() && AppHelper.getAppUser().allowOffline();
+      if (needsConnection && isOffline) throw NEEDS_CONNECTION;
+      return props.load(address);
+    },
+    isEnabled: open.isChosen,
+  });
+
+  const begin = useEffectEvent(() => {
+    player.onAnyActivityOpened();
+    if (!open.isChosen) languageBox.current?.open();
+  });
+  useEffect(() => begin(), []);
+
+  const giveUp = useEffectEvent(() => {
+    ActivityPlayerHelpers.showSnackBarOnNetworkErrorForActivities();
+    leaving.leave(player.onBack);
+  });
+  useEffect(() => {
+    if (error && error !== NEEDS_CONNECTION) giveUp();
+  }, [error]);
+
+  const changeLanguage = ({ id }: ContentLanguageOption) => {
+    const variant = activityVariantsInfo.find(({ contentLanguage }) => contentLanguage === id);
+    if (!variant || (open.isChosen && id === open.language)) return;
+    setOpen({ activityId: variant.activityId, language: id, isChosen: true });
+    player.onChangeLanguage(variant.activityId, id);
+  };
+
+  const leave = () => leaving.leave(player.onBack);
+  useBackPress(() => {
+    if (leaving.isLeaving) return true;
+    if (leavesAtOnce) {
+      leave();
+      return true;
+    }
+    const { common, module } = CurrentLanguage.Language;
+    showAlert({
+      title: common.alert.closeConfirmationText,
+      message: module.alert.closeActivityConfirmationText,
+      buttons: [
+        { text: common.noText },
+        { text: common.yesText, onPress: () => leaving.leave(player.onExitModuleOrActivity) },
+      ],
+      isCancelable: true,
+    });
+    return true;
+  });
+
+  const { common, loadingMask, youtube } = CurrentLanguage.Language;
+  const showFailure = () => (
+    <AppEmptyDataView
+      showRetryButton
+      onPressRetryButton={retry}
+      icon={SvgAssets.pugVIEW}
+      width={EMPTY_VIEW_SVG_WIDTH}
+      height={EMPTY_VIEW_SVG_HEIGHT}
+      text={error === NEEDS_CONNECTION ? loadingMask.offlineNotAvailable : common.emptyView.sorryWeAreLost}
+    />
+  );
+  return (
+    <View style={styles.screen}>
+      {/* The players bring their own. */}
+      {!data && <ActivityHeader activityName={player.activityName} show onBack={leave} />}
+      <DataFetchAndDisplayPattern
+        loadingState={loadingState}
+        showFetchingMessage={() => <LoadingMask text={loadingMask.activities} />}
+        showEmptyData={showFailure}
+        showOfflineNotAvailableMessage={showFailure}
+        showData={() =>
+          props.children({
+            details: data!,
+            variantActivityId: open.activityId,
+            language: open.language,
+            // Another language is nothing new.
+            isNewActivity: player.isNewActivity && open.activityId === activityId,
+            onTranslate: languages.length > 1 ? () => languageBox.current?.open() : undefined,
+            reload: () => void refresh(),
+            leaving,
+          })
+        }
+      />
+      {languages.length > 1 && (
+        <ActivityLanguageChangeModal
+          forwardedRef={languageBox}
+          languages={languages}
+          selectedLanguageId={open.language}
+          onChangeLanguage={changeLanguage}
+          canShowCancel={open.isChosen}
+        />
+      )}
+      <ActivityUpdateAnalyticsView
+        canShow={leaving.isLeaving}
+        isThisTheLastActivityToComplete={player.isThisTheLastActivityToComplete}
+        text={leaving.isCompleting ? youtube.markingAsComplete : undefined}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+});

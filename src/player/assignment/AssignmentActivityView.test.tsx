@@ -1,0 +1,137 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { activityPlayer } from '../../../test/activityPlayer';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { queryClient } from '../../ui/lists/queryClient';
+import { AssignmentActivityView } from './AssignmentActivityView';
+
+const server = fakeServer();
+const { calls, props } = activityPlayer();
+const SAVE = 'saveParticipantAssignmentResponse';
+const DRAFT = 1;
+const SUBMITTED = 2;
+
+const record = (more: object = {}) => ({
+  assignmentId: 3,
+  analyticsId: 1,
+  assignmentStatus: 0,
+  assignmentQuestions: [{ questionId: 5, questionObject: '{"blocks":[{"text":"What now?"}]}' }],
+  ...more,
+});
+const sent = () =>
+  server.sent
+    .filter(({ url }) => url.includes(SAVE))
+    .map(({ body }) => [
+      body.assignmentStatus,
+      JSON.parse(body.assignmentQuestions[0].responseObject).blocks[0].text,
+    ]);
+const completions = () =>
+  server.sent.filter(({ headers }) => headers.authToken && atob(headers.authToken) === 'true').length;
+
+beforeEach(() => {
+  const user = { userName: 'mila', userId: 2, allowOffline: () => false, clientSegment: 'Corporate' };
+  signInWith({}, user);
+  server.answer('updateAnalytics', {});
+  server.answer('getStudentAssignment/7/false/2', record());
+  server.answer(SAVE, true);
+});
+afterEach(() => queryClient.clear());
+
+const openAssignment = async () => {
+  render(<AssignmentActivityView {...props({ route: { key: 'a', name: 'a' } })} />);
+  await screen.findByText('What now?');
+};
+const write = (value: string) =>
+  fireEvent.change(screen.getByTestId('assignment-answer'), { target: { value } });
+const press = (testID: string) => fireEvent.click(screen.getByTestId(testID));
+const said = () => server.showSnackbar.mock.calls.map(([{ text }]) => text);
+
+it('hands in what was written, after the draft that was on its way', async () => {
+  await openAssignment();
+  const answerDraft = server.hold(SAVE);
+  write('One');
+  press('assignment-save');
+  write('Two');
+  press('assignment-go-on');
+  write('Three');
+  await act(async () => {});
+  expect(sent()).toEqual([[DRAFT, 'One']]);
+  server.answer(SAVE, true);
+  await act(() => answerDraft(true));
+  expect(await screen.findByText('Two')).toBeTruthy();
+  expect(screen.queryByTestId('assignment-answer')).toBeNull();
+  expect(said()).toEqual(['Your answers were saved', 'Your answers were submitted']);
+  press('activity-next');
+  await vi.waitFor(() => expect(calls.onNext).toHaveBeenCalledTimes(1));
+  expect(sent()).toEqual([
+    [DRAFT, 'One'],
+    [SUBMITTED, 'Two'],
+  ]);
+  expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(1);
+  expect(completions()).toBeGreaterThan(0);
+});
+
+it('leaves its completion to the evaluation where that has to be passed', async () => {
+  server.answer('getStudentAssignment', record({ assignmentMetaData: '{"isPassNeeded":true}' }));
+  await openAssignment();
+  write('One');
+  press('assignment-go-on');
+  await vi.waitFor(() => expect(said()).toEqual(['Your answers were submitted']));
+  press('activity-back');
+  await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
+  expect([completions(), calls.onUpdateActivityConsumed.mock.calls]).toEqual([0, []]);
+});
+
+it('keeps what was written when it is refused, and saves it before it is left', async () => {
+  await openAssignment();
+  const accept = server.refuse(SAVE);
+  write('One');
+  press('assignment-go-on');
+  await vi.waitFor(() => expect(said().join()).toContain('couldn’t be submitted'));
+  expect(screen.getByDisplayValue('One')).toBeTruthy();
+  press('activity-back');
+  await vi.waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(1));
+  expect(calls.onBack).not.toHaveBeenCalled();
+  accept();
+  act(() => server.showAlert.mock.calls[0][0].buttons[0].onPress());
+  await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
+  expect(sent().at(-1)).toEqual([DRAFT, 'One']);
+});
+
+it('asks for a file where only a file counts', async () => {
+  const gradingSettings = '{"grades":[{"maxPoint":5,"isAttachmentMandatory":true}]}';
+  server.answer(
+    'getStudentAssignment',
+    record({ gradingSettings, responseSettings: '{"allowAttachment":true}' }),
+  );
+  await openAssignment();
+  write('One');
+  expect(screen.getByTestId('assignment-go-on').getAttribute('aria-disabled')).toBe('true');
+});
+
+it.each([
+  [80, true, 2, 'Fail', true],
+  [80, true, 0, 'Fail', false],
+  [60, true, 2, 'Pass', false],
+  [undefined, true, 1, 'Your scorecard', true],
+])(
+  'shows 7 of 10 points, with %s needed',
+  async (passPercentage, reattemptsAllowed, left, title, canRetry) => {
+    const evaluation = { grade: 7, averageGrade: 7, gradedByUserId: 1 };
+    server.answer(
+      'getStudentAssignment',
+      record({
+        assignmentStatus: 4,
+        remainingAttempts: left,
+        assignmentMetaData: JSON.stringify({ passPercentage, reattemptsAllowed }),
+        gradingSettings: '{"maxPoints":10,"allowGrading":true}',
+        assignmentQuestions: [{ questionId: 5, gradeReceived: JSON.stringify(evaluation) }],
+      }),
+    );
+    render(<AssignmentActivityView {...props()} />);
+    expect(await screen.findByText(title)).toBeTruthy();
+    expect(screen.getByText(/7 \/ 10/)).toBeTruthy();
+    expect(screen.queryByTestId('assignment-reattempt') !== null).toBe(canRetry);
+  },
+);

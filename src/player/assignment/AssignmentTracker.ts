@@ -1,0 +1,21 @@
+import { AnalyticsTracker, type AnalyticsTrackerOptions } from '../analytics/AnalyticsTracker';
+
+interface AssignmentTrackerOptions extends AnalyticsTrackerOptions {
+  /** Saves what was written since the last save. */
+  keepDraft: () => Promise<boolean>;
+}
+
+/** Notes how an assignment is used. Its closing save also brings the answers to safety, and fails without them. */
+export class AssignmentTracker extends AnalyticsTracker {
+  private readonly keepDraft: () => Promise<boolean>;
+
+  constructor({ keepDraft, ...options }: AssignmentTrackerOptions) {
+    super(options);
+    this.keepDraft = keepDraft;
+  }
+
+  override async stopTracking(): Promise<void> {
+    const [isKept] = await Promise.all([this.keepDraft(), super.stopTracking()]);
+    if (!isKept) throw new Error('The answers could not be saved');
+  }
+}

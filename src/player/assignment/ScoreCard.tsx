@@ -1,0 +1,105 @@
+import { useRef, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailure } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AssignmentAPIHelper } from '../../manager/AssignmentAPIHelper';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppConfirmationModal } from '../../ui/dialogs/AppConfirmationModal';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { ProgressCircle } from '../../ui/ProgressCircle';
+import { AppSVG } from '../../ui/pictures/AppSVG';
+import type { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
+import { pointsText } from './points';
+
+interface ScoreCardProps {
+  assignment: LearnerAssignmentActivity;
+  /** The server has cleared the answers. */
+  onReattempt: () => void;
+}
+
+/** How an evaluated assignment went, and the way to another attempt. */
+export function ScoreCard({ assignment, onReattempt }: ScoreCardProps) {
+  const { passPercentage, reattemptsAllowed, remainingAttempts, assignmentQuestions } = assignment;
+  const [isResetting, setIsResetting] = useState(false);
+  const confirmation = useRef<ModalBoxHandle>(null);
+  const { activity, common, metrics, peopleAnalytics } = CurrentLanguage.Language;
+  const { PROGRESS_GREEN, ALERT, PRIMARYCOLOR, PALEGREY } = CurrentTheme.Theme;
+
+  const { avgScore, totalScore } = assignment.calculateAvgActivityScore();
+  const hasPassed = passPercentage !== undefined && passPercentage <= (avgScore / totalScore) * 100;
+  const isJudged = Boolean(passPercentage);
+  const canTryAgain = !hasPassed && reattemptsAllowed && remainingAttempts > 0;
+
+  const reattempt = async () => {
+    confirmation.current?.close();
+    setIsResetting(true);
+    try {
+      await AssignmentAPIHelper.resetAssignmentForReattempt(assignment.assignmentId);
+      onReattempt();
+    } catch {
+      showFailure(activity.quiz.failedFetchingReAttemptData);
+      setIsResetting(false);
+    }
+  };
+
+  if (isResetting) return <LoadingMask />;
+  return (
+    <ScrollView contentContainerStyle={styles.card}>
+      <AppText type={TextType.LSEMIBOLD} accessibilityRole="header" style={styles.text}>
+        {isJudged ? `${activity.yourResult} : ` : activity.yourScorecard}
+        {isJudged && (
+          <AppText type={TextType.LSEMIBOLD} style={{ color: hasPassed ? PROGRESS_GREEN : ALERT }}>
+            {hasPassed ? peopleAnalytics.pass : peopleAnalytics.fail}
+          </AppText>
+        )}
+      </AppText>
+      <AppText style={styles.text}>{`${common.yourText} (%) ${metrics.score}`}</AppText>
+      <ProgressCircle
+        size={110}
+        thickness={8}
+        progress={avgScore / totalScore || 0}
+        color={PRIMARYCOLOR}
+        unfilledColor={PALEGREY}
+        showsText
+      />
+      <AppSVG
+        source={isJudged && !hasPassed ? SvgAssets.scoreCardFail : SvgAssets.scoreCardPass}
+        width={200}
+        height={160}
+      />
+      <AppText type={TextType.SEMIBOLD} style={styles.text}>
+        {`${activity.assignment.overAllActivityScore}: ${pointsText(avgScore)} / ${pointsText(totalScore)}`}
+      </AppText>
+      <AppText style={styles.text}>
+        {`${activity.quiz.totalNoOfQuestions}: ${assignmentQuestions.length}`}
+      </AppText>
+      {canTryAgain && (
+        <AppButton
+          buttonNeutral
+          title={`${activity.quiz.reAttempt} (${remainingAttempts} ${activity.quiz.attemptsLeft})`}
+          onPress={() => confirmation.current?.open()}
+          testID="assignment-reattempt"
+        />
+      )}
+      <AppConfirmationModal
+        forwardedRef={confirmation}
+        title={`${common.confirm}?`}
+        description={`${activity.assignment.reattemptConfirmationDesc} \n ${common.wantToProceed}`}
+        negativeButtonTitle={common.noText}
+        positiveButtonTitle={common.yesText}
+        negativeOnPress={() => confirmation.current?.close()}
+        positiveOnPress={() => void reattempt()}
+      />
+    </ScrollView>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  card: { flexGrow: 1, alignItems: 'center', gap: 16, padding: 24 },
+  text: { textAlign: 'center', color: CurrentTheme.Theme.TEXTCOLOR },
+});

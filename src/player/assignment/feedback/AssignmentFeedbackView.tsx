@@ -1,0 +1,114 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useRef, useState } from 'react';
+import { FlatList, View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { useInsets } from '../../../media/useInsets';
+import type { ScreenProps } from '../../../shell/registry';
+import type { Routes } from '../../../shell/routes';
+import { AppText, TextType } from '../../../ui/AppText';
+import { AppImage } from '../../../ui/pictures/AppImage';
+import { HEADER_HEIGHT } from '../../frame/ActivityHeader';
+import type { Evaluation } from '../AssignmentQuestionResponse';
+import { gradeText } from '../points';
+import { EvaluationCard } from './EvaluationCard';
+import { RubricGradingModal } from './RubricGradingModal';
+
+const BOX_DELAY = 300;
+
+/** What the evaluators made of an answer: grades, comments, files, and the scores behind the grades. */
+export function AssignmentFeedbackView({ navigation, route }: ScreenProps<'ASSIGNMENT_FEEDBACK_VIEW'>) {
+  const params: Partial<Routes['ASSIGNMENT_FEEDBACK_VIEW']> = route.params ?? {};
+  const { gradeReceived = {}, maxPoint, questionId = 0, feedbackAttachments = [], allowGrading } = params;
+  const { averageGrade, additionalEvaluations = [], ...main } = gradeReceived;
+  const evaluations: Partial<Evaluation>[] = [
+    ...(main.gradedByUserId ? [main] : []),
+    ...additionalEvaluations,
+  ];
+  const { top } = useInsets();
+  const [scored, setScored] = useState(-1);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const showScores = (index: number) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => setScored(index), BOX_DELAY);
+  };
+
+  const { assignment } = CurrentLanguage.Language.activity;
+  const { METRICS_REPORT_GRADIENT_COLOR_1, METRICS_REPORT_GRADIENT_COLOR_2, WHITE } = CurrentTheme.Theme;
+  return (
+    <View style={styles.screen}>
+      <LinearGradient
+        colors={[METRICS_REPORT_GRADIENT_COLOR_1, METRICS_REPORT_GRADIENT_COLOR_2]}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 0 }}
+        style={{ height: top + HEADER_HEIGHT, paddingTop: top }}
+      >
+        <AppImage
+          fontIcon
+          directionSense
+          source={ImageAssets.backSVG}
+          size={24}
+          tintColor={WHITE}
+          onPress={() => navigation.goBack()}
+          containerStyle={styles.back}
+          testID="assignment-feedback-back"
+        />
+      </LinearGradient>
+      <FlatList
+        data={evaluations}
+        keyExtractor={(_, index) => String(index)}
+        initialNumToRender={4}
+        contentContainerStyle={styles.list}
+        ListHeaderComponent={
+          allowGrading && additionalEvaluations.length > 0 ? (
+            <View style={styles.average}>
+              <AppText>{assignment.averageScore}</AppText>
+              <AppText type={TextType.BOLD}>{gradeText(averageGrade, maxPoint)}</AppText>
+            </View>
+          ) : undefined
+        }
+        renderItem={({ item, index }) => (
+          <EvaluationCard
+            evaluation={item}
+            number={index + 1}
+            maxPoint={maxPoint}
+            attachments={feedbackAttachments.filter(({ uploadedBy }) => uploadedBy === item.gradedByUserId)}
+            navigation={navigation}
+            onShowScores={allowGrading ? () => showScores(index) : undefined}
+          />
+        )}
+      />
+      {scored >= 0 && (
+        <RubricGradingModal
+          isOpen
+          questionId={questionId}
+          showYourScore
+          title={inOwnTerms(assignment.rubricFeedbackEvaluationHeading, { index: scored + 1 })}
+          usersRubricGrades={evaluations[scored].usersRubricGrades}
+          onClose={() => setScored(-1)}
+        />
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  back: { width: 44, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  list: { gap: 16, padding: 20 },
+  average: {
+    flexDirection: 'row',
+    gap: 6,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: Theme.BORDER,
+    backgroundColor: Theme.WHITE,
+  },
+});

@@ -1,0 +1,100 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { LocalesHelper } from '../../../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import type { RubricElement } from '../../../manager/AssignmentAPIHelper';
+import { AppText, TextType } from '../../../ui/AppText';
+import { GRADE_COLOR } from '../../gradeColors';
+
+const GRADES = 10;
+
+/** A score on a scale from red to green. */
+function ScoreScale({ score, targetScore }: { score: number; targetScore: number }) {
+  // Scores may lie outside of it.
+  const grade = Math.min(Math.max(Math.trunc((score / targetScore) * GRADES), 1), GRADES);
+  const { GRADE_GRADIENT_1, GRADE_GRADIENT_2, GRADE_GRADIENT_3 } = CurrentTheme.Theme;
+  const [start, end] = LocalesHelper.isRTL() ? [1, 0] : [0, 1];
+  return (
+    <View style={styles.scale}>
+      <LinearGradient
+        colors={[GRADE_GRADIENT_1, GRADE_GRADIENT_2, GRADE_GRADIENT_3]}
+        start={{ x: start, y: 0 }}
+        end={{ x: end, y: 0 }}
+        style={styles.bar}
+      />
+      <View style={{ width: `${((grade - 1) * 100) / GRADES}%` }} />
+      <View style={[styles.score, { backgroundColor: GRADE_COLOR[grade] }]}>
+        <AppText type={TextType.XSMEDIUM} style={styles.scoreText}>
+          {String(score)}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+const Column = ({ label, children }: { label: string; children: ReactNode }) => (
+  <View style={styles.column}>
+    <AppText type={TextType.XSNORMAL} style={styles.label}>
+      {label}
+    </AppText>
+    {children}
+  </View>
+);
+
+interface RubricElementViewProps {
+  element: RubricElement;
+  index: number;
+  showYourScore: boolean;
+}
+
+/** One thing that counts in an answer. */
+export function RubricElementView({ element, index, showYourScore }: RubricElementViewProps) {
+  const { rubricDefinition, targetScore, weightage } = element;
+  const score = Number(element.score);
+  const { assignment } = CurrentLanguage.Language.activity;
+  return (
+    <View style={styles.element}>
+      <AppText type={TextType.SSEMIBOLD} style={styles.label}>
+        {inOwnTerms(assignment.rubricElement, { index: index + 1 })}
+      </AppText>
+      <AppText style={styles.definition}>{rubricDefinition}</AppText>
+      <View style={styles.columns}>
+        {showYourScore && score > 0 && (
+          <Column label={assignment.yourScore}>
+            <ScoreScale score={score} targetScore={targetScore} />
+          </Column>
+        )}
+        <Column label={assignment.targetScore}>
+          <AppText type={TextType.SEMIBOLD}>{String(targetScore)}</AppText>
+        </Column>
+        <Column label={assignment.weightage}>
+          <AppText type={TextType.SEMIBOLD}>{`${weightage}%`}</AppText>
+        </Column>
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  element: { gap: 8, padding: 12, borderWidth: 1, borderRadius: 8, borderColor: Theme.BORDER },
+  definition: { color: Theme.TEXTCOLOR },
+  columns: { flexDirection: 'row', gap: 12 },
+  column: { flex: 1, gap: 6 },
+  label: { color: Theme.TEXTCOLORTWO },
+  scale: { flexDirection: 'row', height: 22 },
+  bar: { position: 'absolute', top: 8, start: 0, end: 0, height: 6, borderRadius: 3 },
+  score: {
+    width: 22,
+    height: 22,
+    borderRadius: 11,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  scoreText: { color: Theme.WHITE },
+});

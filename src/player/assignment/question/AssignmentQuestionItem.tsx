@@ -1,0 +1,117 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { FontFamily, FontSizes } from '../../../core/theme/fonts';
+import { AppText, TextType } from '../../../ui/AppText';
+import { BlockText } from '../BlockText';
+import { RubricGradingModal } from '../feedback/RubricGradingModal';
+import type { AssignmentWork } from '../useAssignment';
+import { AnswerView } from './AnswerView';
+import { AssignmentCardButton } from './AssignmentCardButton';
+import { AttachmentSection } from './AttachmentSection';
+import { GradingHeader } from './GradingHeader';
+
+export interface AssignmentQuestionItemProps {
+  work: AssignmentWork;
+  index: number;
+  /** On show. */
+  isCurrent: boolean;
+  isAllResponseAdded: boolean;
+  navigation: any;
+  onNavigateToNextQuestion: () => void;
+}
+
+/** One question of an assignment: what is asked, what the learner answers, and what came of it. */
+export function AssignmentQuestionItem(props: AssignmentQuestionItemProps) {
+  const { work, index, navigation, isCurrent } = props;
+  const { assignment, isNotSubmitted } = work;
+  const question = assignment.assignmentQuestions[index];
+  const hasCriteria =
+    isNotSubmitted && assignment.isGradingAllowed() && !question.hasThisQuestionGradedByEvaluators();
+  // They are shown by themselves once, with the first question.
+  const [areCriteriaOpen, setAreCriteriaOpen] = useState(hasCriteria && isCurrent);
+  const [isTyping, setIsTyping] = useState(false);
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const answerY = useRef(0);
+  const { height } = useWindowDimensions();
+
+  const { activity } = CurrentLanguage.Language;
+  const number = index + 1;
+  return (
+    <View style={styles.card}>
+      <ScrollView
+        ref={scroller}
+        bounces={false}
+        nestedScrollEnabled
+        scrollEnabled={isCurrent}
+        keyboardDismissMode={PlatformHelper.isiOS() ? 'on-drag' : 'none'}
+        keyboardShouldPersistTaps={PlatformHelper.isiOS() ? 'never' : 'always'}
+        contentContainerStyle={[styles.content, isTyping && { paddingBottom: height / 2 }]}
+      >
+        <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.number}>
+          {inOwnTerms(activity.quiz.questionNumber, {
+            index: number,
+            total: assignment.assignmentQuestions.length,
+          })}
+        </AppText>
+        {hasCriteria && (
+          <GradingHeader
+            maxPoint={assignment.grades[index].maxPoint}
+            onShowCriteria={() => setAreCriteriaOpen(true)}
+          />
+        )}
+        <BlockText document={question.questionRawText} textStyle={styles.question} />
+        <AttachmentSection
+          heading={activity.questionAttachments}
+          attachments={question.questionAttachments}
+          navigation={navigation}
+        />
+        <AttachmentSection
+          heading={activity.commonAttachments}
+          attachments={assignment.assignmentAttachments}
+          navigation={navigation}
+        />
+        <View
+          onLayout={({ nativeEvent }) => {
+            answerY.current = nativeEvent.layout.y;
+          }}
+        >
+          <AnswerView
+            work={work}
+            index={index}
+            navigation={navigation}
+            onFocus={() => {
+              setIsTyping(true);
+              // Once the card has room for it.
+              requestAnimationFrame(() => scroller.current?.scrollTo({ y: answerY.current, animated: true }));
+            }}
+            onBlur={() => setIsTyping(false)}
+          />
+        </View>
+      </ScrollView>
+      <AssignmentCardButton {...props} />
+      {areCriteriaOpen && (
+        <RubricGradingModal
+          isOpen
+          questionId={question.questionId}
+          showYourScore={false}
+          title={inOwnTerms(activity.assignment.gradingCriteriaQuestion, { index: number })}
+          onClose={() => setAreCriteriaOpen(false)}
+        />
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  card: { flex: 1, borderRadius: 5, overflow: 'hidden', backgroundColor: Theme.WHITE },
+  content: { flexGrow: 1, gap: 16, padding: 16, paddingTop: 20 },
+  number: { color: Theme.PRIMARYCOLOR },
+  question: { fontFamily: FontFamily.BOLD, fontSize: FontSizes.NORMAL, color: Theme.TEXTCOLORFIVE },
+});

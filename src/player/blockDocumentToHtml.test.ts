@@ -1,0 +1,29 @@
+import { expect, it } from 'vitest';
+import { blockDocumentToHtml } from './blockDocumentToHtml';
+
+it('writes formats, links, lists and pictures', () => {
+  const html = blockDocumentToHtml({
+    blocks: [
+      {
+        text: 'a <b> c',
+        inlineStyleRanges: [
+          { offset: 0, length: 4, style: 'BOLD' },
+          { offset: 2, length: 5, style: 'ITALIC' },
+        ],
+        entityRanges: [{ offset: 6, length: 1, key: 0 }],
+      },
+      { text: 'one', type: 'ordered-list-item' },
+      { text: 'two', type: 'ordered-list-item' },
+      { text: ' ', type: 'atomic', entityRanges: [{ offset: 0, length: 1, key: 1 }] },
+    ],
+    entityMap: {
+      0: { type: 'LINK', data: { url: 'https://a.test/?b="c"' } },
+      1: { type: 'IMAGE', data: { src: 'https://a.test/p.png' } },
+    },
+  });
+  expect(html).toBe(
+    '<p><b>a </b><i><b>&lt;b</b></i><i>&gt; </i><a href="https://a.test/?b=&quot;c&quot;"><i>c</i></a></p>' +
+      '<ol><li>one</li><li>two</li></ol><p><img src="https://a.test/p.png" alt=""></p>',
+  );
+  expect(blockDocumentToHtml({})).toBe('');
+});

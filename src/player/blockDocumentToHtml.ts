@@ -1,0 +1,82 @@
+import { readList, readRecords } from '../models/readValues';
+
+interface Range {
+  offset: number;
+  length: number;
+}
+
+interface Block {
+  text?: string;
+  type?: string;
+  inlineStyleRanges?: (Range & { style: string })[];
+  entityRanges?: (Range & { key: number | string })[];
+}
+
+/** A text with its formats beside it, as the platform's editors store what people write. */
+export interface BlockDocument {
+  blocks?: Block[];
+  entityMap?: Record<string, { type?: string; data?: { url?: string; src?: string; alt?: string } }>;
+}
+
+const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
+const escaped = (text = '') => text.replace(/[&<>"]/g, (found) => escapes[found]);
+
+const inlineTags: Record<string, string | undefined> = {
+  BOLD: 'b',
+  ITALIC: 'i',
+  UNDERLINE: 'u',
+  STRIKETHROUGH: 's',
+  CODE: 'code',
+};
+
+const lists: Record<string, string | undefined> = {
+  'unordered-list-item': 'ul',
+  'ordered-list-item': 'ol',
+};
+
+const blockTags: Record<string, string | undefined> = {
+  'header-one': 'h1',
+  'header-two': 'h2',
+  'header-three': 'h3',
+  'header-four': 'h4',
+  'header-five': 'h5',
+  'header-six': 'h6',
+  blockquote: 'blockquote',
+  'code-block': 'pre',
+  'unordered-list-item': 'li',
+  'ordered-list-item': 'li',
+};
+
+function contentOf(block: Block, entityMap: BlockDocument['entityMap']): string {
+  const { text = '' } = block;
+  const styles = readRecords<Range & { style: string }>(block.inlineStyleRanges);
+  const entities = readRecords<Range & { key: string }>(block.entityRanges);
+  const edges = [...styles, ...entities].flatMap(({ offset, length }) => [offset, offset + length]);
+  const cuts = [...new Set([0, text.length, ...edges])].sort((one, other) => one - other);
+  const piece = (start: number, index: number) => {
+    const covers = ({ offset, length }: Range) => offset <= start && start < offset + length;
+    const entity = entityMap?.[entities.find(covers)?.key ?? ''];
+    const { url, src, alt } = entity?.data ?? {};
+    if (entity?.type === 'IMAGE' && src) return `<img src="${escaped(src)}" alt="${escaped(alt)}">`;
+    const tags = styles.filter(covers).flatMap(({ style }) => inlineTags[style] ?? []);
+    const plain = escaped(text.slice(start, cuts[index + 1])).replace(/\n/g, '<br>');
+    const styled = tags.reduce((inner, tag) => `<${tag}>${inner}</${tag}>`, plain);
+    return url ? `<a href="${escaped(url)}">${styled}</a>` : styled;
+  };
+  return cuts.slice(0, -1).map(piece).join('');
+}
+
+/** For `HtmlView`. A document without blocks is "". */
+export function blockDocumentToHtml({ blocks, entityMap }: BlockDocument): string {
+  let list: string | undefined;
+  const turnTo = (next: string | undefined) => {
+    const turn = next === list ? '' : `${list ? `</${list}>` : ''}${next ? `<${next}>` : ''}`;
+    list = next;
+    return turn;
+  };
+  const written = readList<Block>(blocks).map((block) => {
+    const tag = blockTags[block.type ?? ''] ?? 'p';
+    return `${turnTo(lists[block.type ?? ''])}<${tag}>${contentOf(block, entityMap)}</${tag}>`;
+  });
+  return written.join('') + turnTo(undefined);
+}

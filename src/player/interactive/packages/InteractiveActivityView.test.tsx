@@ -1,0 +1,117 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { useImperativeHandle } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { activityPlayer } from '../../../../test/activityPlayer';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { appState } from '../../../platform/appState';
+import type { WebViewProps } from '../../../platform/webView';
+import { queryClient } from '../../../ui/lists/queryClient';
+import { InteractiveActivityView } from './InteractiveActivityView';
+
+const shown = vi.hoisted(() => ({ page: {} as WebViewProps, scripts: [] as string[] }));
+vi.mock('../../../platform/webView', () => ({
+  WebView(page: WebViewProps) {
+    shown.page = page;
+    useImperativeHandle(page.ref, () => ({
+      injectJavaScript: (script) => shown.scripts.push(script),
+      goBack() {},
+      reload() {},
+      stopLoading() {},
+    }));
+    return null;
+  },
+}));
+
+const server = fakeServer();
+const { calls, props } = activityPlayer();
+const saved = () =>
+  server.sent
+    .filter(({ url }) => url.includes('updateAnalytics'))
+    .map(({ headers, body }) => [atob(headers.authToken), JSON.parse(body.metaData).cmi.location]);
+
+beforeEach(() => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  shown.scripts = [];
+  const user = { userName: 'mila', allowOffline: () => false, clientSegment: 'Corporate' };
+  signInWith({}, user);
+  server.answer('updateAnalytics', {});
+  server.answer('getDocumentActivityDetails/7/', {
+    activityName: 'Lock it',
+    convertedPagesInfo: [{ pageUrl: 'https://x.org/start' }],
+    isScrom: true,
+    usageAnalytics: ['{"cmi":{"location":"2","completion_status":"incomplete"}}'],
+    analyticsId: 1,
+  });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  queryClient.clear();
+});
+
+const openPackage = async () => {
+  const user: any = { userName: 'mila', firstName: 'Mila', lastName: 'Andersen' };
+  const view = render(<InteractiveActivityView {...props({ user })} />);
+  await screen.findByText('Lock it');
+  return view;
+};
+const say = (message: object, url = 'https://x.org/') =>
+  act(() => shown.page.onMessage?.({ data: encodeURIComponent(JSON.stringify(message)), url }));
+const progress = (location: string, completion_status: string, raw: string) => ({
+  type: 'korval_scromupdate',
+  studentData: { data: { cmi: { location, completion_status, score: { raw } } } },
+});
+const canComplete = () => screen.getByTestId('activity-next').getAttribute('aria-disabled') !== 'true';
+
+it('goes on where it was left, and is completed by the learner after its last step', async () => {
+  await openPackage();
+  say({ type: 'korval_scromInit' });
+  expect(shown.scripts.join()).toContain('\\"location\\":\\"2\\"');
+  say(progress('3', 'incomplete', '50'));
+  expect([canComplete(), saved()]).toEqual([false, []]);
+  say(progress('4', 'completed', '100'), 'https://elsewhere.org/');
+  expect(canComplete()).toBe(false);
+  say(progress('4', 'completed', '100'));
+  expect(canComplete()).toBe(true);
+  await vi.waitFor(() => expect(saved()).toEqual([['false', '4']]));
+  say({ type: 'korval_scromClose' });
+  await act(() => vi.advanceTimersByTimeAsync(1500));
+  expect(calls.onBack).not.toHaveBeenCalled();
+  fireEvent.click(screen.getByTestId('activity-next'));
+  await vi.waitFor(() => expect(calls.onNext).toHaveBeenCalledTimes(1));
+  expect(saved().at(-1)).toEqual(['true', '4']);
+});
+
+it('is left when it closes before its end', async () => {
+  await openPackage();
+  say(progress('3', 'incomplete', '50'));
+  say({ type: 'korval_scromClose' });
+  await act(() => vi.advanceTimersByTimeAsync(1500));
+  expect(calls.onBack).toHaveBeenCalledTimes(1);
+  expect([saved(), calls.onUpdateActivityConsumed.mock.calls]).toEqual([[['false', '3']], []]);
+});
+
+it.each([
+  [30, 20, 0],
+  [30, 40, 1],
+  [0, 1, 1],
+])('with %i seconds allowed, %i away from the app end it %i times', async (allowed, away, expected) => {
+  let tell = (_: string) => {};
+  vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+    const before = tell;
+    tell = (state) => {
+      before(state);
+      listener(state);
+    };
+    return () => {};
+  });
+  vi.spyOn(ApplicationSettingsHelper, 'getInteractiveTabSwitchThreshold', 'get').mockReturnValue(allowed);
+  await openPackage();
+  act(() => tell('background'));
+  // A phone holds the timers of an app that is out of sight.
+  vi.setSystemTime(Date.now() + away * 1000);
+  act(() => tell('active'));
+  await act(() => vi.advanceTimersByTimeAsync(500));
+  expect(calls.onBack).toHaveBeenCalledTimes(expected);
+});

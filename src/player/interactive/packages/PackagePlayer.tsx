@@ -1,0 +1,133 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { parseJson } from '../../../core/lib/parseJson';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { useInsets } from '../../../media/useInsets';
+import { AppBrowserHelper } from '../../../ui/AppBrowserHelper';
+import { openLink } from '../../../ui/openLink';
+import { AppImage } from '../../../ui/pictures/AppImage';
+import { WebPage, type WebPageHandle } from '../../../ui/WebPage';
+import { ActivityUpdateAnalyticsView } from '../../analytics/ActivityUpdateAnalyticsView';
+import { ActivityFooter } from '../../frame/ActivityFooter';
+import { ActivityHeader, HEADER_HEIGHT } from '../../frame/ActivityHeader';
+import { LaunchView } from '../LaunchView';
+import { useAbsence } from './useAbsence';
+import { type PackageProps, usePackage } from './usePackage';
+import { usePackageChannel } from './usePackageChannel';
+
+const FOOTER = 70;
+
+/** Packaged content in the app, or the way to it where it runs in a browser. */
+export function PackagePlayer(props: PackageProps) {
+  const { details, leaving, isNewActivity } = props;
+  const { launchUrl, isScrom, isXAPI } = details;
+  const { top, bottom } = useInsets();
+  const page = useRef<WebPageHandle>(null);
+  const [{ openInNewTab, openInBrowser }] = useState(() => parseJson(props.metaInformation) ?? {});
+  const isOutside = Boolean(openInNewTab || openInBrowser);
+  const isNew = isNewActivity && !details.cumulativeTimeSpent;
+  // What would play at once waits until the note is read.
+  const [isWaiting, setIsWaiting] = useState(isNew && !isScrom);
+  const [isFullScreen, setIsFullScreen] = useState(false);
+
+  const channel = usePackageChannel(isOutside, (text) => content.hear(text));
+  const content = usePackage(props, {
+    isOutside,
+    send: (text) => {
+      if (isOutside) channel.publish(text);
+      else page.current?.postMessage(text, isXAPI ? '*' : undefined);
+    },
+    onStart: () => isNew && props.infoIconModalRef.current?.open(() => setIsWaiting(false)),
+  });
+
+  const leave = () => leaving.leave(props.onBack);
+  useAbsence(() => {
+    // Content in a browser sends people away from the app.
+    if (!isOutside) leave();
+  });
+
+  const launch = () => {
+    leaving.tracker.current?.startBrowserTimer();
+    const address = channel.addressOf(launchUrl);
+    if (openInBrowser) void openLink(address);
+    else void AppBrowserHelper.openUrl(address);
+  };
+  const staysInside = (url: string) => {
+    if (isXAPI || url === details.convertedPagesInfo[0].pageUrl) return true;
+    void openLink(url);
+    return false;
+  };
+
+  const showContent = () => {
+    if (isOutside) return <LaunchView onLaunch={launch} />;
+    // Content that is left falls silent at once.
+    if (isWaiting || leaving.isLeaving) return null;
+    return (
+      <WebPage
+        ref={page}
+        url={launchUrl}
+        onMessage={content.hear}
+        messageOrigins={isXAPI ? '*' : undefined}
+        allowNavigation={staysInside}
+        injectedJavaScript={PlatformHelper.isiOS() ? 'window.isDoza = true;' : undefined}
+        loadingText={CurrentLanguage.Language.loadingMask.activities}
+        allowsAutoplay
+        allowsFullscreenVideo
+        allowsPackages
+        bounces={false}
+        testID="package-page"
+      />
+    );
+  };
+
+  const { PRIMARYCOLOR, BLACK, COOLGREYTWO } = CurrentTheme.Theme;
+  const room = { paddingTop: top + HEADER_HEIGHT, paddingBottom: bottom + FOOTER };
+  return (
+    <View style={styles.player}>
+      <View style={[styles.content, isFullScreen ? styles.wholeScreen : room]}>{showContent()}</View>
+      {isFullScreen ? (
+        <AppImage
+          fontIcon
+          source={ImageAssets.minimizeScreen}
+          size={24}
+          tintColor={COOLGREYTWO}
+          onPress={() => setIsFullScreen(false)}
+          containerStyle={styles.exit}
+          testID="activity-minimize"
+        />
+      ) : (
+        <ActivityHeader
+          activityName={details.activityName}
+          show
+          onBack={leave}
+          canShowTranslate={Boolean(props.onTranslate)}
+          onTranslate={props.onTranslate}
+          activeLanguage={props.language}
+          canShowFullScreen={!isOutside}
+          onMaximize={() => setIsFullScreen(true)}
+        />
+      )}
+      <ActivityFooter
+        {...content.footer}
+        show={
+          !isFullScreen &&
+          (props.canAccessNextActivityWithRespectToRigidFlow || props.canShowFooterNavigation)
+        }
+        shouldEnableCompleteButton={content.canComplete}
+        infoIconTintColor={isScrom ? PRIMARYCOLOR : BLACK}
+      />
+      <ActivityUpdateAnalyticsView canShow={content.isClosing} />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  player: { flex: 1, overflow: 'hidden' },
+  content: { flex: 1 },
+  wholeScreen: { backgroundColor: CurrentTheme.Theme.BLACK },
+  exit: { position: 'absolute', top: 15, end: 15, width: 44, height: 44 },
+});

@@ -1,0 +1,17 @@
+import { parseJson } from '../../../core/lib/parseJson';
+import { isRecord } from '../../../models/readValues';
+import { decodeUri } from '../../../platform/decodeUri';
+
+const MOST_ENCODINGS = 2;
+
+/** What packaged content says. Some packages encode it, once or twice, as for an address. */
+export function readStatement(text: unknown): Record<string, any> | undefined {
+  if (typeof text !== 'string') return undefined;
+  let plain = text;
+  for (let encodings = 0; encodings <= MOST_ENCODINGS; encodings++) {
+    const statement = parseJson(plain);
+    if (isRecord(statement)) return statement;
+    plain = decodeUri(plain);
+  }
+  return undefined;
+}

@@ -1,0 +1,34 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { appState } from '../../../platform/appState';
+
+/** How long people may leave the app while content is open, in milliseconds. */
+const allowance = () =>
+  Math.abs(Number(ApplicationSettingsHelper.getInteractiveTabSwitchThreshold) || 0) * 1000;
+
+/** Tells when the learner has been away from the app for longer than the organisation allows. */
+export function useAbsence(onTooLong: () => void) {
+  const end = useEffectEvent(onTooLong);
+  useEffect(() => {
+    let leftAt: number | null = null;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const stopListening = appState.subscribe((next) => {
+      clearTimeout(timer);
+      const limit = allowance();
+      if (next !== 'active') {
+        leftAt ??= Date.now();
+        if (limit > 0) timer = setTimeout(end, limit);
+        else end();
+        return;
+      }
+      // Timers may have stood still meanwhile.
+      const isTooLong = leftAt !== null && limit > 0 && Date.now() - leftAt >= limit;
+      leftAt = null;
+      if (isTooLong) end();
+    });
+    return () => {
+      clearTimeout(timer);
+      stopListening();
+    };
+  }, []);
+}

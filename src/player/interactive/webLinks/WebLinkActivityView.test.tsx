@@ -1,0 +1,103 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { activityPlayer } from '../../../../test/activityPlayer';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import type { WebViewProps } from '../../../platform/webView';
+import { queryClient } from '../../../ui/lists/queryClient';
+import { WebLinkActivityView } from './WebLinkActivityView';
+
+const shown = vi.hoisted(() => ({ page: {} as WebViewProps }));
+vi.mock('../../../platform/webView', () => ({
+  WebView(page: WebViewProps) {
+    shown.page = page;
+    return null;
+  },
+}));
+
+const server = fakeServer();
+const { calls, props } = activityPlayer();
+const saved = () =>
+  server.sent
+    .filter(({ url }) => url.includes('updateAnalytics'))
+    .map(({ headers, body }) => [atob(headers.authToken), body.closingActivity]);
+
+beforeEach(() => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  const user = { userName: 'mila', firstName: 'Mila', allowOffline: () => false, clientSegment: 'Corporate' };
+  signInWith({}, user);
+  server.answer('updateAnalytics', {});
+  server.answer('getActivityById/7/', {
+    name: 'Kits',
+    metaInformation: '{"url":"https://x.org/?for={firstName}"}',
+    isCompleted: false,
+    analyticsId: 1,
+  });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  queryClient.clear();
+});
+
+const scrollTo = (offset: number) =>
+  act(() => {
+    const data = JSON.stringify({ type: 'korval:page-scroll', offset, height: 800, contentHeight: 2000 });
+    shown.page.onMessage?.({ data, url: 'https://elsewhere.org/' });
+  });
+const openLink = async () => {
+  const view = render(<WebLinkActivityView {...props({ user: { firstName: 'Mila' } as any })} />);
+  await screen.findByText('Kits');
+  return view;
+};
+const next = () => screen.getByTestId('activity-next');
+const isShown = (element: HTMLElement) => !element.closest('[inert]');
+
+it('is completed at the end of its page, once that is saved', async () => {
+  await openLink();
+  expect(shown.page.source).toEqual({ uri: 'https://x.org/?for=Mila' });
+  const places = [0, 600, 1160, 900].map((offset) => {
+    scrollTo(offset);
+    return [isShown(next()), isShown(screen.getByTestId('activity-back'))];
+  });
+  expect(places).toEqual([
+    [false, true],
+    [false, false],
+    [true, false],
+    [false, true],
+  ]);
+  scrollTo(1200);
+  fireEvent.click(next());
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  expect(calls.onNext).not.toHaveBeenCalled();
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  expect(calls.onNext).toHaveBeenCalledTimes(1);
+  expect(calls.onUpdateActivityConsumed).toHaveBeenCalledWith(7, 7, 7);
+  expect(saved()).toEqual([['true', true]]);
+});
+
+it('is not completed when that was refused', async () => {
+  server.refuse('updateAnalytics');
+  const { unmount } = await openLink();
+  scrollTo(1200);
+  fireEvent.click(next());
+  await vi.waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(1));
+  act(() => server.showAlert.mock.calls[0][0].buttons[1].onPress());
+  unmount();
+  expect(calls.onBack).toHaveBeenCalledTimes(1);
+  expect([calls.onNext, calls.onUpdateActivityConsumed].flatMap(({ mock }) => mock.calls)).toEqual([]);
+});
+
+it('counts the time in the browser where links open there', async () => {
+  vi.spyOn(ApplicationSettingsHelper, 'openWebLinksInTabs', 'get').mockReturnValue(true);
+  vi.spyOn(window, 'open').mockReturnValue(null);
+  await openLink();
+  fireEvent.click(next());
+  expect(saved()).toEqual([]);
+  fireEvent.click(screen.getByTestId('activity-launch'));
+  await act(() => vi.advanceTimersByTimeAsync(5000));
+  fireEvent.click(next());
+  await act(() => vi.advanceTimersByTimeAsync(2000));
+  expect(calls.onNext).toHaveBeenCalledTimes(1);
+  expect(server.bodyOf('updateAnalytics').actualTimeSpent).toBeGreaterThanOrEqual(5000);
+});

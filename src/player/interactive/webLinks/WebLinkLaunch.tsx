@@ -1,0 +1,62 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { useInsets } from '../../../media/useInsets';
+import { links } from '../../../platform/links';
+import { AppBrowserHelper } from '../../../ui/AppBrowserHelper';
+import { AppButton } from '../../../ui/AppButton';
+import { HEADER_HEIGHT } from '../../frame/ActivityHeader';
+import { footerText } from '../../frame/footerText';
+import { LaunchView } from '../LaunchView';
+import { useWebLink, type WebLinkProps } from './useWebLink';
+import { WebLinkHeader } from './WebLinkHeader';
+
+const LOOK = 1500;
+const FOOT = 40;
+
+/** Chrome takes a link without its "https://". Without Chrome the system's own browser opens it. */
+async function openInBrowser(url: string) {
+  const inChrome = `googlechromes://${url.replace('https://', '')}`;
+  await links.open(url.startsWith('https://') && (await links.canOpen(inChrome)) ? inChrome : url);
+}
+
+/** A web link whose page opens in a browser; here the learner says that they are done. */
+export function WebLinkLaunch(props: WebLinkProps) {
+  const { leaving } = props;
+  const { top, bottom } = useInsets();
+  const [hasLooked, setHasLooked] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const launch = () => {
+    leaving.tracker.current?.startBrowserTimer();
+    timer.current ??= setTimeout(() => setHasLooked(true), LOOK);
+    const url = link.fillLink();
+    if (PlatformHelper.isiOS()) void openInBrowser(url);
+    else void AppBrowserHelper.openUrl(url, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR });
+  };
+  const link = useWebLink(props, { isOutside: true, onStay: launch });
+  const press = () => {
+    leaving.tracker.current?.stopBrowserTimer();
+    link.press();
+  };
+
+  return (
+    <View style={[styles.player, { paddingTop: top + HEADER_HEIGHT, paddingBottom: bottom + FOOT }]}>
+      <WebLinkHeader link={props} isShown isComplete={link.isComplete} />
+      <LaunchView onLaunch={launch}>
+        <AppButton
+          buttonNeutral
+          title={footerText(link.footer).text}
+          disabled={!hasLooked && !link.isComplete}
+          onPress={press}
+          testID="activity-next"
+        />
+      </LaunchView>
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({ player: { flex: 1 } });

@@ -1,0 +1,87 @@
+import { useRef, useState } from 'react';
+import { KeyboardAvoidingView } from 'react-native';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { originOf } from '../../../core/session/trustedOrigins';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { useInsets } from '../../../media/useInsets';
+import { AppEmptyDataView } from '../../../ui/EmptyDataView';
+import { openLink } from '../../../ui/openLink';
+import { WebPage, type WebPageHandle } from '../../../ui/WebPage';
+import { ActivityFooter } from '../../frame/ActivityFooter';
+import { usePageScroll } from '../usePageScroll';
+import { useWebLink, type WebLinkProps } from './useWebLink';
+import { WebLinkHeader } from './WebLinkHeader';
+
+const MARGIN_TOP = 50;
+const MARGIN_BOTTOM = 70;
+
+/** Tells the page where it is, and keeps its ends clear of the bars. */
+const pageScript = (marginBottom: number) => `
+window.isKorval = true;
+document.body.style.marginTop = '${MARGIN_TOP}px';
+if (${marginBottom}) document.body.style.marginBottom = '${marginBottom}px';`;
+
+/** The page of a web link inside the app. Its reader says at the end of it that they are done. */
+export function WebLinkPage(props: WebLinkProps) {
+  const { canShowFooterNavigation } = props;
+  const { top, bottom } = useInsets();
+  const page = useRef<WebPageHandle>(null);
+  const marginBottom = canShowFooterNavigation ? MARGIN_BOTTOM : 0;
+  const { canShowHeader, canShowFooter, ...scrolling } = usePageScroll(MARGIN_TOP + marginBottom);
+  const link = useWebLink(props, { isOutside: false });
+  // Each filling is another address, which would load the page anew.
+  const [url] = useState(link.fillLink);
+
+  /** iOS shows a file, and no way back from it. */
+  const openOutside = (address: string) => {
+    if (!PlatformHelper.isiOS() || SimpleFileHelper.getFileExtensionFromFileUrl(address) !== 'pdf') return;
+    void openLink(address);
+    page.current?.goBack();
+  };
+
+  const { common, loadingMask } = CurrentLanguage.Language;
+  return (
+    <KeyboardAvoidingView
+      behavior="height"
+      enabled={PlatformHelper.isAndroid()}
+      style={[styles.player, { paddingTop: top, paddingBottom: bottom }]}
+    >
+      <WebLinkHeader
+        link={props}
+        isShown={canShowHeader}
+        isComplete={link.isComplete}
+        onComplete={link.press}
+      />
+      {originOf(url) ? (
+        <WebPage
+          ref={page}
+          url={url}
+          injectedJavaScript={pageScript(marginBottom)}
+          {...scrolling}
+          onPlaceChange={({ url: address, isLoading }) => isLoading || openOutside(address)}
+          loadingText={loadingMask.activities}
+          allowsAutoplay={PlatformHelper.isiOS()}
+          bounces={false}
+          testID="web-link-page"
+        />
+      ) : (
+        <AppEmptyDataView
+          isSVG
+          icon={SvgAssets.pugVIEW}
+          width={150}
+          height={150}
+          text={common.emptyView.sorryWeAreLost}
+        />
+      )}
+      <ActivityFooter
+        {...link.footer}
+        show={canShowFooter && (props.canAccessNextActivityWithRespectToRigidFlow || canShowFooterNavigation)}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = AppStyleSheet.create({ player: { flex: 1, overflow: 'hidden' } });

@@ -1,0 +1,21 @@
+import type { AppUser } from '../../../core/session/types';
+import { Utilities } from '../../../core/utilities/Utilities';
+import { fillPlaceholders } from '../../../core/utilities/urlPlaceholders';
+
+/** Puts the learner's details into a link. The access token never goes along. */
+export function fillWebLink(url: string, user: AppUser): string {
+  const userId = () => user.userId;
+  const dbPointer = () => user.dbPointer;
+  return fillPlaceholders(url, [
+    ['{firstName}', () => user.firstName],
+    ['{lastName}', () => user.lastName],
+    ['{userEmail}', () => user.email],
+    // Links name these twice: for the page, and for where it leads.
+    ['{userId}', userId],
+    ['{userId}', userId],
+    ['{dbPointer}', dbPointer],
+    ['{dbPointer}', dbPointer],
+    ['{employeeId}', () => user.userName],
+    ['{access_key}', Utilities.getCipherValue],
+  ]);
+}

@@ -1,0 +1,103 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { useImperativeHandle } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { activityPlayer } from '../../../../test/activityPlayer';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import type { YoutubePlayerViewProps } from '../../../media/players/YoutubePlayerView';
+import { queryClient } from '../../../ui/lists/queryClient';
+import { YoutubeActivityView } from './YoutubeActivityView';
+
+const DURATION = 200;
+const film = vi.hoisted(() => ({ position: 0, tell: (_: string) => {}, seekTo: vi.fn() }));
+vi.mock('../../../media/players/YoutubePlayerView', () => ({
+  YoutubePlayerView({ playerRef, onChangeState }: YoutubePlayerViewProps) {
+    useImperativeHandle(playerRef, () => ({
+      getDuration: async () => DURATION,
+      getCurrentTime: async () => film.position,
+      seekTo: film.seekTo,
+    }));
+    film.tell = (state) => onChangeState?.(state);
+    return null;
+  },
+}));
+
+const server = fakeServer();
+const { calls, props } = activityPlayer();
+const saved = () =>
+  server.sent
+    .filter(({ url }) => url.includes('updateAnalytics'))
+    .map(({ headers, body }) => {
+      const { lastPlayedDuration, totalWatchTime } = JSON.parse(body.metaData);
+      return [body.analyticsId, atob(headers.authToken), lastPlayedDuration, Math.round(totalWatchTime)];
+    });
+
+let visits: number;
+beforeEach(() => {
+  vi.useFakeTimers();
+  film.seekTo.mockReset();
+  visits = 0;
+  signInWith({}, { userName: 'mila', allowOffline: () => false, clientSegment: 'Corporate' });
+  server.answer('updateAnalytics', {});
+  server.answer('getActivityById/7/', () => ({
+    metaInformation: '{"videoId":"a"}',
+    analyticsMetaData: '{"lastPlayedDuration":40,"totalWatchTime":100}',
+    analyticsId: ++visits,
+  }));
+});
+afterEach(() => {
+  vi.useRealTimers();
+  queryClient.clear();
+});
+
+const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
+async function become(state: string, seconds = 0) {
+  act(() => film.tell(state));
+  await pass(seconds);
+  if (state === 'playing') film.position += seconds;
+}
+const openVideo = async () => {
+  const view = render(<YoutubeActivityView {...props()} />);
+  await pass(1);
+  await become('unstarted', 1);
+  return view;
+};
+const canComplete = () => screen.getByTestId('activity-next').getAttribute('aria-disabled') !== 'true';
+
+it('is completed once three quarters of it were watched, earlier visits included', async () => {
+  await openVideo();
+  expect(film.seekTo.mock.calls).toEqual([[40]]);
+  film.position = 40;
+  await become('playing', 30);
+  await become('buffering', 60);
+  expect(canComplete()).toBe(false);
+  await become('playing', 21);
+  expect(canComplete()).toBe(true);
+  fireEvent.click(screen.getByTestId('activity-next'));
+  await pass(3);
+  expect(calls.onNext).toHaveBeenCalledTimes(1);
+  expect(saved()).toEqual([[1, 'true', 91, 151]]);
+});
+
+it('saves at each pause, and goes on in a new record', async () => {
+  await openVideo();
+  await become('playing', 5);
+  await become('paused', 1);
+  await become('playing', 5);
+  await become('buffering', 1);
+  fireEvent.click(screen.getByTestId('activity-back'));
+  await pass(1);
+  expect(calls.onBack).toHaveBeenCalledTimes(1);
+  expect(saved().map(([visit, , , watched]) => [visit, watched])).toEqual([
+    [1, 105],
+    [2, 110],
+  ]);
+});
+
+it('keeps its record while the way to the video’s site is explained', async () => {
+  await openVideo();
+  await become('playing', 5);
+  fireEvent.click(screen.getByTestId('youtube-site'));
+  await become('paused', 1);
+  expect(saved()).toEqual([]);
+});

@@ -1,0 +1,136 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { parseJson } from '../../../core/lib/parseJson';
+import { showAlert } from '../../../core/notices';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { YoutubePlayerView } from '../../../media/players/YoutubePlayerView';
+import { useInsets } from '../../../media/useInsets';
+import { network } from '../../../platform/network';
+import { AppButton } from '../../../ui/AppButton';
+import { AppText } from '../../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { Touchable } from '../../../ui/Touchable';
+import { ActivityFooter } from '../../frame/ActivityFooter';
+import { ActivityHeader, HEADER_HEIGHT } from '../../frame/ActivityHeader';
+import { useWatching, type YoutubeProps } from './useWatching';
+
+const HINT_STAYS = 5000;
+
+/** Tells each time that the connection is lost. */
+function useLostConnection(onLost: () => void) {
+  const newest = useRef(onLost);
+  useEffect(() => {
+    newest.current = onLost;
+  });
+  useEffect(() => {
+    let wasConnected = false;
+    return network.subscribe(({ isConnected }) => {
+      if (wasConnected && !isConnected) newest.current();
+      wasConnected = isConnected;
+    });
+  }, []);
+}
+
+/** A YouTube video. Once enough of it was watched, the learner can complete it. */
+export function YoutubeFilm(props: YoutubeProps) {
+  const { details, leaving } = props;
+  const { top, bottom } = useInsets();
+  const isNew = props.isNewActivity && !details.cumulativeTimeSpent;
+  const [isPlaying, setIsPlaying] = useState(!isNew);
+  const [isHintShown, setIsHintShown] = useState(!isNew);
+  const redirectNote = useRef<ModalBoxHandle>(null);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setIsHintShown(false), HINT_STAYS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const interrupt = () => {
+    film.isInterrupted.current = true;
+    setIsPlaying(false);
+  };
+  const goOn = () => {
+    film.isInterrupted.current = false;
+    setIsPlaying(true);
+  };
+  const showInfo = () => {
+    interrupt();
+    props.infoIconModalRef.current?.open(goOn);
+  };
+  const film = useWatching(props, { onStart: () => isNew && showInfo() });
+
+  const { common, youtube } = CurrentLanguage.Language;
+  useLostConnection(() => {
+    setIsPlaying(false);
+    showAlert({
+      message: youtube.networkError,
+      buttons: [{ text: common.okayText, onPress: () => leaving.leave(props.onBack) }],
+    });
+  });
+
+  return (
+    <View style={[styles.player, { paddingTop: top + HEADER_HEIGHT, paddingBottom: bottom }]}>
+      <ActivityHeader
+        activityName={props.activityName}
+        show
+        onBack={() => leaving.leave(props.onBack)}
+        canShowTranslate={Boolean(props.onTranslate)}
+        onTranslate={props.onTranslate}
+        activeLanguage={props.language}
+        canShowInfo={!film.isComplete}
+        showTooltip={isHintShown}
+        onClickInfo={() => setIsHintShown(!isHintShown)}
+      />
+      <View>
+        <YoutubePlayerView
+          videoId={String(parseJson(details.metaInformation)?.videoId ?? '')}
+          playerRef={film.player}
+          playVideo={isPlaying && !leaving.isLeaving}
+          onChangeState={film.onChangeState}
+        />
+        {/* The player's own way to the video's site. */}
+        <Touchable
+          onPress={() => {
+            interrupt();
+            redirectNote.current?.open();
+          }}
+          accessibilityLabel={youtube.reDirectNote}
+          testID="youtube-site"
+          style={styles.site}
+        />
+      </View>
+      <ActivityFooter
+        {...film.footer}
+        show={props.canAccessNextActivityWithRespectToRigidFlow || props.canShowFooterNavigation}
+        shouldEnableCompleteButton={film.isComplete || film.isWatched}
+        onPressInfoIcon={showInfo}
+      />
+      <AppModalBox
+        ref={redirectNote}
+        position="center"
+        backdropColor={CurrentTheme.Theme.BLACK}
+        onClosed={goOn}
+        style={styles.note}
+      >
+        <AppText style={styles.noteText}>{youtube.reDirectNote}</AppText>
+        <AppButton
+          buttonNeutral
+          title={common.okayText}
+          onPress={() => redirectNote.current?.close()}
+          testID="youtube-note-done"
+        />
+      </AppModalBox>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  player: { flex: 1, justifyContent: 'center', backgroundColor: Theme.BACKGROUNDCOLOR },
+  site: { position: 'absolute', right: 10, bottom: 10, width: 100, height: 40 },
+  note: { width: '85%', maxWidth: 400, gap: 20, padding: 20, borderRadius: 12, backgroundColor: Theme.WHITE },
+  noteText: { textAlign: 'center', color: Theme.TEXTCOLOR },
+});

@@ -1,0 +1,141 @@
+import { useEffect, useRef, useState } from 'react';
+import { parseJson } from '../../../core/lib/parseJson';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import type { YoutubePlayerHandle } from '../../../platform/youtubePlayer';
+import type { OpenActivity } from '../../ActivityLoader';
+import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
+import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
+import { ActiveTime } from '../../analytics/ActiveTime';
+import { useCompletion } from '../../useCompletion';
+import { useVisit } from '../../useVisit';
+import { getYoutubeActivityDetails, type YoutubeDetails } from '../requests';
+
+export type YoutubeProps = ActivityPlayerProps & OpenActivity<YoutubeDetails>;
+
+const COMPLETION_TIME = 2000;
+const CHECK_INTERVAL = 3000;
+const SEEK_DELAY = 500;
+
+/** What the last visit has saved, in seconds. */
+function readUsage(text: YoutubeDetails['analyticsMetaData']) {
+  const { lastPlayedDuration = 0, totalWatchTime = 0 } = parseJson(text) ?? {};
+  return { lastPlayedDuration: Number(lastPlayedDuration), totalWatchTime: Number(totalWatchTime) };
+}
+
+/**
+ * How much of a video was watched, and where. Each pause closes the server's record of the visit, and the next play
+ * opens a new one.
+ */
+export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => void }) {
+  const { details, leaving } = props;
+  const player = useRef<YoutubePlayerHandle>(null);
+  const [earlier] = useState(() => readUsage(details.analyticsMetaData));
+  const [watched] = useState(() => new ActiveTime());
+  const [isPlaying, setIsPlaying] = useState(false);
+  const [isWatched, setIsWatched] = useState(false);
+  const position = useRef(earlier.lastPlayedDuration);
+  /** The save of the last pause; whether it closed the record. */
+  const closing = useRef<Promise<boolean> | null>(null);
+  /** A note lies over the video: its pause is none of the learner's. */
+  const isInterrupted = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const completion = useCompletion({
+    player: props,
+    open: props,
+    isComplete: details.isCompleted,
+    cumulativeTimeSpent: details.cumulativeTimeSpent ?? 0,
+    completionTime: COMPLETION_TIME,
+  });
+  const watchedSeconds = () => earlier.totalWatchTime + watched.read() / 1000;
+
+  useVisit(props, {
+    ignoreResumeOnForeground: true,
+    updateCurrentUsageAnalytics: async () => {
+      const totalWatchTime = watchedSeconds();
+      // A player that is gone knows nothing any more.
+      position.current = (await player.current?.getCurrentTime()) || position.current;
+      const metaData = { lastPlayedDuration: position.current, totalWatchTime };
+      return { metaData, markComplete: completion.completesNow() };
+    },
+    onStart: (tracker) => {
+      tracker.setControlTimeout();
+      onStart();
+    },
+  });
+
+  // While it plays every few seconds, and once more when it stops.
+  useEffect(() => {
+    if (details.isCompleted) return;
+    const check = async () => {
+      const duration = (await player.current?.getDuration()) ?? Number.POSITIVE_INFINITY;
+      const needed = (duration * ApplicationSettingsHelper.getYoutubePlayerThreshold) / 100;
+      const seconds = earlier.totalWatchTime + watched.read() / 1000;
+      setIsWatched(isPlaying ? seconds >= needed : seconds + 1 > needed);
+    };
+    void check();
+    if (!isPlaying) return;
+    const interval = setInterval(check, CHECK_INTERVAL);
+    return () => clearInterval(interval);
+  }, [isPlaying, details, earlier, watched]);
+
+  const openRecord = async () => {
+    const tracker = leaving.tracker.current;
+    const isClosed = await closing.current;
+    closing.current = null;
+    if (!tracker) return;
+    try {
+      if (isClosed) {
+        const { moduleId, isHostedModule, variantActivityId: activityId } = props;
+        const { analyticsId } = await getYoutubeActivityDetails({ activityId, moduleId, isHostedModule });
+        tracker.analyticsId = analyticsId;
+      }
+      // The pause has ended the saves that come by themselves.
+      if (leaving.tracker.current === tracker) tracker.setControlTimeout();
+    } catch {
+      ActivityPlayerHelpers.showSnackBarOnNetworkErrorForActivities();
+      leaving.leave(props.onBack);
+    }
+  };
+
+  const play = () => {
+    leaving.tracker.current?.resumeActualTime();
+    watched.resume();
+    setIsPlaying(true);
+    if (closing.current) void openRecord();
+  };
+  const stop = () => {
+    leaving.tracker.current?.pauseActualTime();
+    watched.pause();
+    setIsPlaying(false);
+  };
+  const pause = () => {
+    stop();
+    const tracker = leaving.tracker.current;
+    if (!tracker || closing.current || isInterrupted.current) return;
+    closing.current = tracker.stopTracking().then(
+      () => true,
+      () => false,
+    );
+  };
+  const resumeAtLastPosition = () => {
+    if (earlier.lastPlayedDuration <= 1) return;
+    timer.current = setTimeout(() => player.current?.seekTo(earlier.lastPlayedDuration), SEEK_DELAY);
+  };
+  const handlers: Record<string, () => void> = {
+    unstarted: resumeAtLastPosition,
+    playing: play,
+    paused: pause,
+    buffering: stop,
+    ended: stop,
+  };
+
+  return {
+    ...completion,
+    player,
+    isWatched,
+    isInterrupted,
+    onChangeState: (state: string) => handlers[state]?.(),
+  };
+}

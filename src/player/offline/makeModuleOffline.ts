@@ -1,0 +1,84 @@
+import { AppHelper } from '../../core/AppHelper';
+import { FileProcessing } from '../../core/files/FileProcessing';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { type DownloadItem, OfflineHelper } from '../../core/offline/OfflineHelper';
+import { Activity, type ActivityRecord } from '../../models/activity/Activity';
+import { readRecords } from '../../models/readValues';
+import { getAlsoOffline, ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
+import { QuizParticipantApi } from '../quiz/QuizParticipantApi';
+
+type OfflineFileEntry = Required<DownloadItem>;
+
+interface ModuleToTake {
+  moduleId: number;
+  moduleType: number;
+  /** Empty when there is none. */
+  moduleImageUrl: string;
+}
+
+const { DIGITAL_WHITEBOARD, VIDEO, QUIZ } = Activity.ActivityTypes;
+
+const entry = (urls: string[], cumulativeFileSize = 0): OfflineFileEntry => ({
+  urls,
+  cumulativeFileSize,
+  fileNameToSave: '',
+});
+
+/** Its answers are judged on the device: neither further attempts nor the camera work there. Loading it keeps it. */
+async function canTakeQuiz({ activityId }: Activity, moduleId: number) {
+  const address = { quizId: activityId, isHostedModule: false, moduleId };
+  const { quizSettings } = await QuizParticipantApi.retrieveQuizForParticipant(address);
+  return quizSettings.reattemptsAllowed === 0 && !quizSettings.isProctoredQuiz;
+}
+
+async function canTake(activities: Activity[], moduleId: number) {
+  if (!activities.every(({ activityType }) => Activity.canMakeActivityOffline(activityType))) return false;
+  for (const activity of activities) {
+    if (activity.activityType === QUIZ && !(await canTakeQuiz(activity, moduleId))) return false;
+  }
+  return true;
+}
+
+/** The files of one activity. Its details stay on the device, where its player finds them by the same address. */
+async function filesOf(activity: Activity, moduleId: number): Promise<OfflineFileEntry[]> {
+  const { activityType } = activity;
+  if (activityType === QUIZ) return [];
+  const path = activity.getApiMethodByActivityType(false, moduleId);
+  const details = await getAlsoOffline(AppHelper.getApiUrl(path), true);
+  const { cumulativeFileSize: size = 0, originalUrl, extension } = details ?? {};
+  const pages = readRecords<{ pageUrl: string; previewUrl?: string }>(details?.convertedPagesInfo);
+  if (activityType === DIGITAL_WHITEBOARD) {
+    return pages.map(({ pageUrl, previewUrl }) => entry([pageUrl], pageUrl === previewUrl ? size / 2 : size));
+  }
+  const url = originalUrl || (FileProcessing.isAudioFile(extension) && pages[0]?.pageUrl);
+  return activityType === VIDEO && url ? [entry([url], size)] : [];
+}
+
+/**
+ * Takes a module to where there is no connection. False when something in it does not work there; rejects when it
+ * could not be fetched or kept.
+ */
+export async function makeModuleOffline({ moduleId, moduleType, moduleImageUrl }: ModuleToTake) {
+  const record = await ModuleActivitiesApi.getModuleAndAllActivitiesForLearner(
+    moduleId,
+    moduleType,
+    false,
+    true,
+  );
+  const activities = readRecords<ActivityRecord>(record.activities).map((one) => new Activity(one));
+  if (!(await canTake(activities, moduleId))) return false;
+
+  const files = moduleImageUrl
+    ? [entry([moduleImageUrl, SimpleFileHelper.getPosterImageUrl(moduleImageUrl)])]
+    : [];
+  // Their details in turn: a module may have dozens.
+  for (const activity of activities) files.push(...(await filesOf(activity, moduleId)));
+  if (files.length === 0) return false;
+
+  const { userName } = AppHelper.getAppUser();
+  const isTaken =
+    (await OfflineHelper.downloadFiles(files)) &&
+    (await OfflineHelper.persistModuleData(userName, { ...record, moduleImageUrl }, JSON.stringify(files)));
+  if (!isTaken) throw new Error('The module could not be kept');
+  return true;
+}

@@ -1,0 +1,87 @@
+import { act, renderHook } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { LearnerModule } from '../../models/module/LearnerModule';
+import { QuizParticipantApi } from '../quiz/QuizParticipantApi';
+import { useModuleDownload } from './useModuleDownload';
+
+const server = fakeServer();
+const activities = [
+  { activityId: 1, activityType: 1 },
+  { activityId: 2, activityType: 8 },
+  { activityId: 3, activityType: 3 },
+];
+let moduleId = 0;
+
+beforeEach(() => {
+  moduleId++;
+  vi.spyOn(OfflineHelper, 'downloadFiles').mockResolvedValue(true);
+  allowReattempts(0);
+  signInWith({}, { userName: 'mila', dbPointer: 'acme', allowOffline: () => true });
+  server.answer('getModuleWithActivitiesForLearner', { moduleId, moduleType: 1, activities });
+  server.answer('getDocumentActivityDetails/1/', {
+    convertedPagesInfo: [{ pageUrl: 'a', previewUrl: 'a' }, { pageUrl: 'b' }],
+    cumulativeFileSize: 8,
+  });
+  server.answer('getVideoActivityDetails/2/', { originalUrl: 'film', cumulativeFileSize: 5 });
+});
+
+const allowReattempts = (reattemptsAllowed: number) =>
+  vi
+    .spyOn(QuizParticipantApi, 'retrieveQuizForParticipant')
+    .mockResolvedValue({ quizSettings: { reattemptsAllowed, isProctoredQuiz: false } } as any);
+
+async function openPage(listed: object[] = activities) {
+  const module = new LearnerModule({ moduleId, moduleType: 1, name: 'Ropes', activities: listed as any });
+  const { result } = renderHook(() => useModuleDownload(module, 'cover.png'));
+  await act(async () => void (await OfflineHelper.retrieveModuleDataForUser('mila')));
+  return result;
+}
+const take = (page: Awaited<ReturnType<typeof openPage>>) =>
+  act(async () => {
+    page.current.onPressDownloadIcon();
+    await vi.waitFor(() => expect(server.showSnackbar).toHaveBeenCalled());
+  });
+const said = () => server.showSnackbar.mock.calls.map(([{ text }]) => text).join();
+
+it('takes a module with its files, and offers it anew once it holds something else', async () => {
+  const page = await openPage();
+  await take(page);
+  expect(said()).toContain('now available offline');
+  expect(page.current).toMatchObject({ isDisableDownloadIcon: true, showDownloadSpinner: false });
+  const [files] = vi.mocked(OfflineHelper.downloadFiles).mock.calls[0];
+  expect(files.map(({ urls, cumulativeFileSize }) => [...urls, cumulativeFileSize])).toEqual([
+    ['cover.png', 'cover_Poster_Mobile.png', 0],
+    ['a', 4],
+    ['b', 8],
+    ['film', 5],
+  ]);
+  expect((await openPage()).current.isDisableDownloadIcon).toBe(true);
+  const changed = (await openPage(activities.slice(1))).current;
+  expect([changed.isDisableDownloadIcon, changed.downloadIconSource]).toEqual([false, 'replaySVG']);
+});
+
+it.each([
+  ['a quiz that can be tried again', 'need an internet connection', () => allowReattempts(2)],
+  [
+    'files that did not arrive',
+    'failed',
+    () => vi.spyOn(OfflineHelper, 'downloadFiles').mockResolvedValue(false),
+  ],
+  ['no room for it', 'failed', () => vi.spyOn(OfflineHelper, 'persistModuleData').mockResolvedValue(false)],
+  ['a server that fails', 'failed', () => server.refuse('getVideoActivityDetails')],
+])('says that a module is not there, with %s', async (_, message, hinder) => {
+  hinder();
+  const page = await openPage();
+  await take(page);
+  expect(said()).toContain(message);
+  expect(page.current).toMatchObject({ isDisableDownloadIcon: false, showDownloadSpinner: false });
+});
+
+it('offers no download where something needs the connection', async () => {
+  expect((await openPage([...activities, { activityId: 4, activityType: 6 }])).current.hideDownloadIcon).toBe(
+    true,
+  );
+});

@@ -1,0 +1,104 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../core/notices';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { showFailure } from '../../core/showFailure';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { Activity } from '../../models/activity/Activity';
+import { logFailure } from '../../models/logFailure';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+import { readRecord, readRecords } from '../../models/readValues';
+import { ModuleDownloadState } from './ModuleDownloadState';
+import { makeModuleOffline } from './makeModuleOffline';
+
+const { YET_TO_DOWNLOAD, DOWNLOADING, DOWNLOADED, RE_DOWNLOAD } = ModuleDownloadState;
+
+type Download = ReturnType<typeof makeModuleOffline>;
+
+/** By module: a download goes on when its page is left. */
+const underWay = new Map<number, Download>();
+
+const idsOf = (activities: { activityId?: number }[]) =>
+  new Set(activities.map(({ activityId }) => activityId));
+
+/** The state of the copy on the device. */
+async function findCopy(module: LearnerModule): Promise<ModuleDownloadState> {
+  const copies = await OfflineHelper.retrieveModuleDataForUser(AppHelper.getAppUser().userName);
+  const copy = copies.find(({ moduleId }) => moduleId === module.moduleId);
+  if (!copy) return YET_TO_DOWNLOAD;
+  const { activities, activitiesVariants } = module;
+  const kept = idsOf(readRecords(readRecord(copy.moduleData).activities));
+  // The copy names each language variant.
+  const current = idsOf(activitiesVariants.length > 0 ? activitiesVariants.flat() : activities);
+  const isSame = kept.size === current.size && [...kept].every((id) => current.has(id));
+  return isSame ? DOWNLOADED : RE_DOWNLOAD;
+}
+
+const say = (text: string) =>
+  showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor: CurrentTheme.Theme.WARNING });
+
+const looks = {
+  [YET_TO_DOWNLOAD]: 'downloadSVG',
+  [DOWNLOADING]: 'downloadSVG',
+  [DOWNLOADED]: 'downloaded',
+  [RE_DOWNLOAD]: 'replaySVG',
+} as const;
+
+/** What a module's header needs for its download button. */
+export function useModuleDownload(module: LearnerModule, moduleImageUrl: string) {
+  const { moduleId, moduleType, name } = module;
+  const [downloadState, setDownloadState] = useState<ModuleDownloadState>(YET_TO_DOWNLOAD);
+
+  const follow = async (download: Download, before: ModuleDownloadState) => {
+    setDownloadState(DOWNLOADING);
+    setDownloadState((await download.catch(() => false)) ? DOWNLOADED : before);
+  };
+
+  const look = useEffectEvent(async () => {
+    if (!AppHelper.getAppUser()?.allowOffline()) return;
+    const state = await findCopy(module).catch(() => YET_TO_DOWNLOAD);
+    const download = underWay.get(moduleId);
+    if (download) void follow(download, state);
+    else setDownloadState(state);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: for each version of the module
+  useEffect(() => void look(), [module]);
+
+  const take = async () => {
+    const { alert } = CurrentLanguage.Language.module;
+    const download = makeModuleOffline({ moduleId, moduleType, moduleImageUrl });
+    underWay.set(moduleId, download);
+    void follow(download, downloadState);
+    try {
+      const isTaken = await download;
+      say(
+        inOwnTerms(isTaken ? alert.moduleAvailableInOffline : alert.noDocumentInActivity, {
+          moduleName: name,
+        }),
+      );
+    } catch (failure) {
+      logFailure('Module download', failure);
+      showFailure(CurrentLanguage.Language.common.downloadFailed);
+    } finally {
+      underWay.delete(moduleId);
+    }
+  };
+
+  return {
+    downloadIconSource: ImageAssets[looks[downloadState]],
+    // Offline, people are led to self-paced modules alone.
+    hideDownloadIcon: !(
+      module.isSelfPaced() &&
+      module.activities.every(({ activityType }) => Activity.canMakeActivityOffline(activityType))
+    ),
+    isDisableDownloadIcon: downloadState === DOWNLOADED,
+    showDownloadSpinner: downloadState === DOWNLOADING,
+    onPressDownloadIcon: () => {
+      if (downloadState === YET_TO_DOWNLOAD || downloadState === RE_DOWNLOAD) void take();
+    },
+  };
+}

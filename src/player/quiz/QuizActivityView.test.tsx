@@ -1,0 +1,118 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { session } from '../../core/session/session';
+import type { QuizSettingsRecord } from '../../models/quiz/QuizSettings';
+import { queryClient } from '../../ui/lists/queryClient';
+import type { ActivityPlayerProps } from '../ActivityPlayerProps';
+import { QuizActivityView } from './QuizActivityView';
+import { QuizViewMode } from './QuizViewMode';
+import { quizRecord, signIn } from './testQuiz';
+
+const server = fakeServer();
+const calls = {
+  onBack: vi.fn(),
+  onNext: vi.fn(),
+  onResetQuiz: vi.fn(),
+  onUpdateActivityConsumed: vi.fn(),
+};
+const { ANSWERING, SUBMITTED } = QuizViewMode;
+const usage = () =>
+  server.sent
+    .filter(({ url }) => url.includes('updateAnalytics'))
+    .map(({ headers }) => atob(headers.authToken) === 'true');
+
+const open = (settings: QuizSettingsRecord = {}, participantStatus?: number) => {
+  server.answer('getQuizForParticipant', quizRecord(settings, { participantStatus }));
+  return render(
+    <QuizActivityView
+      {...({
+        ...calls,
+        activityId: 5,
+        displayedActivityId: 5,
+        activityName: 'Ropes',
+        moduleId: 4,
+        isHostedModule: false,
+        user: { userId: 7 },
+        activityVariantsInfo: [],
+        canShowFooterNavigation: true,
+        totalNoOfActivities: 2,
+        route: {},
+        setAnalyticsTracker: vi.fn(),
+      } as unknown as ActivityPlayerProps)}
+    />,
+  );
+};
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  signIn(false);
+  for (const part of ['updateAnalytics', 'ResponsesForParticipant', 'startParticipantQuiz', 'reset']) {
+    server.answer(part, { status: true });
+  }
+});
+afterEach(() => queryClient.clear());
+
+it('is started, answered, handed in and completed', async () => {
+  open();
+  const takeBack = server.refuse('startParticipantQuiz');
+  fireEvent.click(await screen.findByTestId('quiz-start'));
+  await vi.waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  takeBack();
+  fireEvent.click(screen.getByTestId('quiz-start'));
+  fireEvent.click((await screen.findAllByTestId('quiz-option-2'))[0]);
+  fireEvent.click(screen.getAllByTestId('quiz-go-on')[2]);
+  fireEvent.click(await screen.findByTestId('quiz-submit-yes'));
+  expect((await screen.findByTestId('quiz-score')).textContent).toBe('33%');
+  await vi.waitFor(() => expect(calls.onUpdateActivityConsumed).toHaveBeenCalledWith(5, 5, 5));
+  fireEvent.click(screen.getByTestId('activity-next'));
+  await vi.waitFor(() => expect(calls.onNext).toHaveBeenCalledTimes(1));
+  expect(usage()).toEqual([true, false]);
+});
+
+it('completes nothing while a pass is missing', async () => {
+  open({ passCriteria: 50, isPassNeeded: true, reattemptsAllowed: -1 }, ANSWERING);
+  fireEvent.click((await screen.findAllByTestId('quiz-go-on'))[2]);
+  fireEvent.click(await screen.findByTestId('quiz-submit-yes'));
+  await screen.findByTestId('quiz-again');
+  await vi.waitFor(() => expect(usage()).toEqual([false]));
+  expect(calls.onUpdateActivityConsumed).not.toHaveBeenCalled();
+});
+
+it('is left only with its answers saved, or after the learner’s word', async () => {
+  open({}, ANSWERING);
+  fireEvent.click((await screen.findAllByTestId('quiz-option-1'))[0]);
+  const takeBack = server.refuse('saveQuiz');
+  fireEvent.click(screen.getByTestId('activity-back'));
+  await vi.waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(1));
+  expect(calls.onBack).not.toHaveBeenCalled();
+  takeBack();
+  act(() => server.showAlert.mock.calls[0][0].buttons[0].onPress());
+  await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
+  expect(server.bodyOf('saveQuiz').questionAnswers[0].participantAnswerData).toBe('{"answers":[1]}');
+});
+
+it.each([
+  [2, true],
+  [0, false],
+])(
+  'without a connection and with %i more attempts: says that it needs one %s',
+  async (reattemptsAllowed, isSaid) => {
+    signIn();
+    const { unmount } = open({ reattemptsAllowed }, SUBMITTED);
+    await screen.findByTestId('quiz-score');
+    unmount();
+    session.setOnlineStatus(false);
+    open();
+    await (isSaid
+      ? screen.findByText('This quiz needs an internet connection.')
+      : screen.findByTestId('quiz-score'));
+  },
+);
+
+it('says that a quiz does not open, and goes back', async () => {
+  open();
+  server.refuse('getQuizForParticipant');
+  await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,209 @@
+import { AppHelper } from '../../core/AppHelper';
+import { parseJson } from '../../core/lib/parseJson';
+import { urlPart } from '../../core/lib/urlPart';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
+import { refuseNo } from '../../core/requests/refuseNo';
+import { getJson, requestText } from '../../core/requests/request';
+import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
+import { deviceInfo } from '../../platform/device';
+import { sendPastTheEnd } from '../analytics/sendPastTheEnd';
+import { proctoringRequests } from './proctoring/proctoringRequests';
+import { QuizViewMode } from './QuizViewMode';
+import { type AnswerEntry, type LoadedQuiz, type QuizRecord, readQuiz } from './readQuiz';
+
+export interface QuizAddress {
+  quizId: number;
+  isHostedModule: boolean;
+  moduleId: number;
+}
+
+export interface QuizResponses extends QuizAddress {
+  participantUserId: number;
+  questions: QuizQuestionAnswer[];
+  /** Milliseconds since the last save. */
+  timeSpent: number;
+  /** JSON text of the resume record. */
+  metaData: string;
+}
+
+interface SaveOptions {
+  /** Leaves out the answers that the learner has not settled yet. */
+  isRevealedByQuestion: boolean;
+  /** The app is being left: its page may be gone in a moment. */
+  isLeavingApp: boolean;
+}
+
+export interface RemedialModule {
+  name: string;
+  [field: string]: any;
+}
+
+export interface SubmissionResult {
+  assignedRemedialModules: RemedialModule[];
+}
+
+const refusal = (statusText: string): AjaxFailure => ({
+  status: HTTP_STATUS_CODES.OK,
+  statusText,
+  responseText: '',
+});
+
+const canWorkOffline = () => Boolean(AppHelper.getAppUser().allowOffline());
+const isOfflineWork = () => !AppHelper.getOnlineStatus() && canWorkOffline();
+
+const loadUrl = ({ quizId, isHostedModule, moduleId }: QuizAddress, isReattempt: boolean) =>
+  AppHelper.getApiUrl(
+    `api/quiz/getQuizForParticipant?quizId=${urlPart(quizId)}&isLearner=true&isReattempt=${isReattempt}` +
+      `&isHostedModule=${isHostedModule}&moduleId=${urlPart(moduleId)}`,
+  );
+
+async function queue(serviceUrl: string, callType: 'GET' | 'POST', dataToSave: string) {
+  const { userName } = AppHelper.getAppUser();
+  const isKept = await OfflineHelper.persistSyncData({ serviceUrl, userName, callType, dataToSave });
+  if (!isKept) throw refusal('The request could not be kept');
+}
+
+/** A yes of the server; anything else rejects. */
+async function demand(request: Parameters<typeof requestText>[0]) {
+  const reply = parseJson(await requestText({ failSilentlyOffline: true, ...request }));
+  refuseNo(reply);
+  if (!reply) throw refusal('The server did not agree');
+  return reply;
+}
+
+/** Judges the answers as they stand. */
+function judge(question: QuizQuestionAnswer, participantAnswerData: object): AnswerEntry {
+  return {
+    questionNo: question.getQuestionNo(),
+    participantAnswerData: JSON.stringify(participantAnswerData),
+    isCorrect: question.setCorrect(question.isRight(true)),
+  };
+}
+
+/** Otherwise the stored reply would open the quiz as it was before, to be taken a second time. */
+async function keepSubmission(address: QuizAddress, entries: AnswerEntry[]) {
+  if (!canWorkOffline()) return;
+  const { userName } = AppHelper.getAppUser();
+  try {
+    const url = loadUrl(address, false);
+    const stored = parseJson<QuizRecord>(await OfflineHelper.retrievePersistedDataForUser(userName, url));
+    if (!stored) return;
+    const questionAnswers = stored.questionAnswers.map((question) => ({
+      ...question,
+      ...entries.find(({ questionNo }) => questionNo === question.questionNo),
+    }));
+    const record = { ...stored, participantStatus: QuizViewMode.SUBMITTED, questionAnswers, metaData: null };
+    await OfflineHelper.persistDataForUser(userName, url, JSON.stringify(record));
+  } catch {
+    // Without a store there is no stored reply either.
+  }
+}
+
+/** The requests of a learner who takes a quiz. */
+export const QuizParticipantApi = {
+  ...proctoringRequests,
+
+  async retrieveQuizForParticipant(address: QuizAddress, isReattempt = false): Promise<LoadedQuiz> {
+    const user = AppHelper.getAppUser();
+    const isOffline = isOfflineWork();
+    const record = await getJson<QuizRecord | null>(loadUrl(address, isReattempt), {
+      isOfflineEnabled: canWorkOffline(),
+      userName: user.userName,
+      offline: true,
+      failSilentlyOffline: true,
+    });
+    if (!record) throw refusal('The quiz is not here');
+    const { quizId } = address;
+    const attempt = await OfflineHelper.retrieveDataForTimedQuizUser(user.userName, quizId, user.dbPointer);
+    const submitted = isOffline ? await OfflineHelper.retrieveDataForQuizUser(user.userName, quizId) : null;
+    const quiz = readQuiz(record, { attempt, submitted, isOffline });
+    if (isReattempt) {
+      // Later openings ask without it.
+      await OfflineHelper.persistDataForUser(user.userName, loadUrl(address, false), JSON.stringify(record));
+    }
+    return quiz;
+  },
+
+  /** Starts the attempt. */
+  async updateQuizParticipantStatus({ quizId, isHostedModule, moduleId }: QuizAddress): Promise<unknown> {
+    const serviceUrl = AppHelper.getApiUrl(
+      `api/quiz/startParticipantQuiz/${urlPart(quizId)}?isHostedModule=${isHostedModule}&moduleId=${urlPart(moduleId)}`,
+    );
+    if (isOfflineWork()) {
+      await queue(serviceUrl, MethodTypes.GET, '');
+      return true;
+    }
+    return demand({ serviceUrl, callType: MethodTypes.GET });
+  },
+
+  async saveQuizResponsesForParticipant(
+    responses: QuizResponses,
+    { isRevealedByQuestion, isLeavingApp }: SaveOptions,
+  ) {
+    const { quizId, participantUserId, questions, timeSpent, metaData } = responses;
+    const questionAnswers = questions.map((question) => {
+      const isOpen = isRevealedByQuestion && !question.isAnswerSaved();
+      return judge(question, isOpen ? { answers: [] } : question.getParticipantAnswerData());
+    });
+    const request = {
+      serviceUrl: AppHelper.getApiUrl('api/quiz/saveQuizResponsesForParticipant'),
+      parameterString: JSON.stringify({ quizId, participantUserId, questionAnswers, timeSpent, metaData }),
+    };
+    if (isLeavingApp && deviceInfo.isBrowser) await sendPastTheEnd({ ...request, headers: [] });
+    else await demand(request);
+  },
+
+  /** Resolves once the server has the answers, or the queue of those who may work offline. */
+  async submitQuizResponsesForParticipant(
+    responses: QuizResponses,
+    isLastAttempt: boolean,
+  ): Promise<SubmissionResult> {
+    const { quizId, isHostedModule, moduleId, participantUserId, questions, timeSpent, metaData } = responses;
+    const questionAnswers = questions.map((question) => judge(question, question.getParticipantAnswerData()));
+    const body = { quizId, participantUserId, questionAnswers, timeSpent, isLastAttempt, metaData };
+    const parameterString = JSON.stringify(body);
+    const serviceUrl = AppHelper.getApiUrl(
+      `api/quiz/submitQuizResponsesForParticipant?isHostedModule=${isHostedModule}&moduleId=${urlPart(moduleId)}`,
+    );
+    const user = AppHelper.getAppUser();
+
+    const keepForLater = async (): Promise<SubmissionResult> => {
+      await queue(serviceUrl, MethodTypes.POST, parameterString);
+      await OfflineHelper.persistDataForQuizUser(
+        user.userName,
+        quizId,
+        QuizViewMode.SUBMITTED,
+        questionAnswers,
+      );
+      return { assignedRemedialModules: [] };
+    };
+    const submit = async (): Promise<SubmissionResult> => {
+      if (isOfflineWork()) return keepForLater();
+      try {
+        const reply = await demand({ serviceUrl, parameterString });
+        return { assignedRemedialModules: reply.assignedRemedials ?? [] };
+      } catch (failure) {
+        const hadNoAnswer = (failure as AjaxFailure).status === 0;
+        if (hadNoAnswer && canWorkOffline()) return keepForLater();
+        throw failure;
+      }
+    };
+    const result = await submit();
+    await OfflineHelper.removeTimedQuizData(quizId, user.userName, user.dbPointer);
+    await keepSubmission(responses, questionAnswers);
+    return result;
+  },
+
+  async resetQuizProgressAndRestart(quizId: number): Promise<string> {
+    const reply = await requestText({
+      serviceUrl: AppHelper.getApiUrl(`api/quiz/${urlPart(quizId)}/reset`),
+      callType: MethodTypes.GET,
+    });
+    if (!reply) throw refusal('The server did not agree');
+    refuseNo(parseJson(reply));
+    const { userName, dbPointer } = AppHelper.getAppUser();
+    await OfflineHelper.removeTimedQuizData(quizId, userName, dbPointer);
+    return reply;
+  },
+};

@@ -1,0 +1,172 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ActivityTypes } from '../../core/activityTypes';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
+import { showSnackbar } from '../../core/notices';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { LiveClassHelper } from '../../live/LiveClassHelper';
+import { Activity } from '../../models/activity/Activity';
+import { appState } from '../../platform/appState';
+import type { ContentLanguageOption } from '../ActivityPlayerHelpers';
+import type { ActivityPlayerProps } from '../ActivityPlayerProps';
+import type { useLeaveActivity } from '../useLeaveActivity';
+import { QuizParticipantView } from './answering/QuizParticipantView';
+import { QuizProctoredPromptView } from './proctoring/QuizProctoredPromptView';
+import { useProctoredDevice } from './proctoring/useProctoredDevice';
+import { QuizAttempt } from './QuizAttempt';
+import { QuizNotStartedView } from './QuizNotStartedView';
+import { type QuizAddress, QuizParticipantApi } from './QuizParticipantApi';
+import { QuizTimeUpView } from './QuizTimeUpView';
+import { QuizTracker } from './QuizTracker';
+import { QuizViewMode } from './QuizViewMode';
+import type { LoadedQuiz } from './readQuiz';
+import { QuizParticipantSubmittedView } from './result/QuizParticipantSubmittedView';
+
+interface QuizPlayerProps extends ActivityPlayerProps {
+  quiz: LoadedQuiz;
+  /** Of the language variant that is open. */
+  address: QuizAddress;
+  languages: ContentLanguageOption[];
+  activeLanguage: string;
+  onSelectLanguage: (language: ContentLanguageOption) => void;
+  /** The server has cleared the attempt. */
+  onReset: () => void;
+  leaving: ReturnType<typeof useLeaveActivity>;
+}
+
+/** The teacher of a live session sees who is done. */
+function tellLiveSession({ route }: ActivityPlayerProps, activityId: number) {
+  const { mappingType, liveSessionId } = route.params?.selectedModule ?? {};
+  if (mappingType !== Activity.ActivityMappingTypes.LIVE) return;
+  LiveClassHelper.sendActivitySubmissionMessageFromLearner({ activityId, liveSessionId });
+}
+
+function showFailedReset() {
+  const { activity, common } = CurrentLanguage.Language;
+  showSnackbar({
+    text: activity.quiz.failedFetchingReAttemptData,
+    duration: 'indefinite',
+    action: { text: common.dismissText, textColor: CurrentTheme.Theme.ALERT },
+  });
+}
+
+/** A quiz that is loaded, in the view that its state calls for. */
+export function QuizPlayer(props: QuizPlayerProps) {
+  const { quiz, address, leaving, languages } = props;
+  const { quizId } = address;
+  const [attempt] = useState(
+    () =>
+      new QuizAttempt({
+        ...address,
+        quiz,
+        userId: props.user.userId,
+        goBack: () => props.navigation.goBack(),
+        onSubmitted: () => handleSubmission(),
+      }),
+  );
+  attempt.use();
+  useProctoredDevice(attempt.isProctored && quiz.viewStatus !== QuizViewMode.SUBMITTED);
+
+  const handleSubmission = () => {
+    tellLiveSession(props, quizId);
+    // It stays held: should this save fail, leaving tries again.
+    leaving.tracker.current?.stopTracking().catch(() => undefined);
+  };
+  const begin = useEffectEvent(() => {
+    const tracker = new QuizTracker({
+      attempt,
+      onCompleted: () => props.onUpdateActivityConsumed(props.activityId, quizId, props.displayedActivityId),
+      analyticsId: quiz.analyticsId,
+      activityId: quizId,
+      activityType: ActivityTypes.QUIZ,
+      isHostedModule: address.isHostedModule,
+      moduleId: address.moduleId,
+    });
+    tracker.setControlTimeout();
+    leaving.hold(tracker);
+    props.setAnalyticsTracker(tracker);
+    attempt.saveQuizResponse();
+  });
+  const end = useEffectEvent(() => leaving.drop());
+  useEffect(() => {
+    begin();
+    const stopListening = appState.subscribe((state) => state === 'background' && attempt.keepAll());
+    return () => {
+      stopListening();
+      end();
+    };
+  }, [attempt]);
+
+  const leave = () => leaving.leave(props.onBack);
+  const reattempt = async () => {
+    try {
+      await QuizParticipantApi.resetQuizProgressAndRestart(quizId);
+    } catch {
+      showFailedReset();
+      return;
+    }
+    props.onResetQuiz();
+    props.onReset();
+  };
+
+  const { NOT_STARTED, PROCTORED, ANSWERING, VIEWING, TIMEUP_NOTIFICATION, SUBMITTED } = QuizViewMode;
+  switch (attempt.quizViewMode) {
+    case PROCTORED:
+      return (
+        <QuizProctoredPromptView
+          navigation={props.navigation}
+          onNext={() => attempt.setMode(NOT_STARTED)}
+          onCancel={leave}
+        />
+      );
+    case NOT_STARTED:
+      return (
+        <QuizNotStartedView
+          attempt={attempt}
+          activityName={props.activityName}
+          address={address}
+          languages={languages}
+          selectedLanguageId={props.activeLanguage}
+          canShowTranslate={languages.length > 1 && quiz.attemptCount === 0}
+          onChangeLanguage={props.onSelectLanguage}
+          onUpdateQuizParticipantStatus={() => attempt.start()}
+          onBack={leave}
+        />
+      );
+    case ANSWERING:
+    case VIEWING:
+      return (
+        <QuizParticipantView
+          key={attempt.quizViewMode}
+          attempt={attempt}
+          quizId={quizId}
+          activityName={props.activityName}
+          isRevealing={attempt.quizViewMode === VIEWING}
+          goBack={() => attempt.setMode(SUBMITTED)}
+          onGoBackToActivityList={leave}
+        />
+      );
+    case TIMEUP_NOTIFICATION:
+      return (
+        <QuizTimeUpView
+          isSubmitting={attempt.isSubmitting}
+          onRetry={() => void attempt.setSubmittedConfirmationStatus()}
+        />
+      );
+    case SUBMITTED:
+      return (
+        <QuizParticipantSubmittedView
+          {...props}
+          attempt={attempt}
+          quizId={quizId}
+          isRevealed={quiz.isRevealed}
+          canHideResults={parseJson(props.metaInformation)?.canHideResults === true}
+          onQuizReattempt={reattempt}
+          onGoBackToActivityList={leave}
+          onGoToNextActivity={() => leaving.leave(props.onNext)}
+        />
+      );
+    default:
+      return null;
+  }
+}

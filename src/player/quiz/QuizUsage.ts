@@ -1,0 +1,47 @@
+import { ActivityItemsUsageAnalyticsModel } from '../analytics/ActivityItemsUsageAnalyticsModel';
+import type { ActivityUsage } from '../analytics/AnalyticsTracker';
+import type { QuizAttempt } from './QuizAttempt';
+import { QuizViewMode } from './QuizViewMode';
+
+const { ANSWERING, SUBMITTED } = QuizViewMode;
+
+/** How long each question was on show, and whether the quiz is completed by it. */
+export class QuizUsage {
+  private model: ActivityItemsUsageAnalyticsModel;
+  private usageTimeStamp = Date.now();
+
+  constructor(private readonly attempt: QuizAttempt) {
+    this.model = this.newModel();
+  }
+  private newModel = () =>
+    new ActivityItemsUsageAnalyticsModel({ activityItemsCount: this.attempt.quizQuestionAnswers.length });
+
+  restart() {
+    this.model = this.newModel();
+    this.usageTimeStamp = Date.now();
+  }
+
+  /** The time since the last call belongs to the question on show. */
+  credit() {
+    const { quizViewMode, currentQuestionNumber } = this.attempt;
+    const now = Date.now();
+    if (quizViewMode === ANSWERING) {
+      this.model.updateCurrentUsageAnalytics(currentQuestionNumber + 1, now - this.usageTimeStamp);
+    }
+    this.usageTimeStamp = now;
+  }
+
+  updateCurrentUsageAnalytics(): ActivityUsage {
+    const { attempt } = this;
+    if (attempt.isDuplicateQuestionsAvailable()) return {};
+    this.credit();
+    return { metaData: this.model.getCurrentUsageAnalytics(), markComplete: this.isCompleting() };
+  }
+
+  /** Who reads the explanations after handing in is done as well. */
+  isCompleting(): boolean {
+    const { quizViewMode, isHandedIn, isCompleted, quizSettings } = this.attempt;
+    if (quizViewMode === SUBMITTED && isCompleted) return false;
+    return isHandedIn && (!quizSettings.isPassNeeded || this.attempt.hasUserPassed());
+  }
+}

@@ -1,0 +1,46 @@
+import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { deviceInfo } from '../../../platform/device';
+import { setInert } from '../../../ui/setInert';
+
+interface CardInFrontProps {
+  isCurrent: boolean;
+  children: ReactNode;
+}
+
+function takeLostFocus(place: HTMLElement | null) {
+  const { activeElement, body } = document;
+  const isLost = !activeElement || activeElement === body || activeElement.closest('[inert]');
+  if (isLost) place?.focus({ preventScroll: true });
+}
+
+/**
+ * A card that keyboards and screen readers reach only while it is on show: otherwise they would answer questions that
+ * are not open yet. Turned to, it takes over the keyboard's focus.
+ */
+export function CardInFront({ isCurrent, children }: CardInFrontProps) {
+  const place = useRef<ComponentRef<typeof View>>(null);
+  const wasCurrent = useRef(isCurrent);
+  useEffect(() => {
+    setInert(place.current, !isCurrent);
+    const isTurnedTo = isCurrent && !wasCurrent.current;
+    wasCurrent.current = isCurrent;
+    if (!isTurnedTo || !deviceInfo.isBrowser) return;
+    // Once the other card has let go of it.
+    const timer = setTimeout(() => takeLostFocus(place.current as unknown as HTMLElement | null));
+    return () => clearTimeout(timer);
+  }, [isCurrent]);
+  return (
+    <View
+      ref={place}
+      tabIndex={-1}
+      accessibilityElementsHidden={!isCurrent}
+      importantForAccessibility={isCurrent ? 'auto' : 'no-hide-descendants'}
+      style={styles.card}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ card: { flex: 1, outlineWidth: 0 } });

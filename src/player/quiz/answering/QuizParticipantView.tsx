@@ -1,0 +1,209 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useSharedValue, withTiming } from 'react-native-reanimated';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import type { QuizQuestionAnswer } from '../../../models/quiz/QuizQuestionAnswer';
+import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { LoadingMask } from '../../../ui/LoadingMask';
+import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
+import { ANIMATION_DURATION, SCROLL_DIRECTION, TOP_MARGIN_SCROLL_BAR } from '../../activityLayout';
+import { VerticalCarousel, type VerticalCarouselHandle } from '../../carousel/VerticalCarousel';
+import { ActivityHeader, HEADER_HEIGHT } from '../../frame/ActivityHeader';
+import { QuizProctoring } from '../proctoring/QuizProctoring';
+import type { QuizAttempt } from '../QuizAttempt';
+import { QuizActivityItem } from '../question/QuizActivityItem';
+import { CardInFront } from './CardInFront';
+import { QuizCountDownTimer } from './QuizCountDownTimer';
+import { QuizDirectNavigationView } from './QuizDirectNavigationView';
+import { QuizSubmitConfirmationView } from './QuizSubmitConfirmationView';
+import { timeToAnswer } from './timeToAnswer';
+
+interface QuizParticipantViewProps {
+  attempt: QuizAttempt;
+  quizId: number;
+  activityName: string;
+  /** The attempt was handed in, and is looked at again. */
+  isRevealing: boolean;
+  /** Back to the result. */
+  goBack: () => void;
+  onGoBackToActivityList: () => void;
+}
+
+const HEADER_STAYS = 3000;
+/** The box with the list has gone by then. */
+const JUMP_DELAY = 300;
+const NEAR_CARDS = 5;
+
+/** The header gives way to the questions, unless nothing is gained by it. */
+function useHeader(question: number, isFixed: boolean) {
+  const [isShown, setIsShown] = useState(true);
+  useEffect(() => {
+    if (question === 0) setIsShown(true);
+  }, [question]);
+  useEffect(() => {
+    if (question === 0 || isFixed || !isShown) return;
+    const timer = setTimeout(() => setIsShown(false), HEADER_STAYS);
+    return () => clearTimeout(timer);
+  }, [question, isFixed, isShown]);
+  return [isShown || isFixed, setIsShown] as const;
+}
+
+/** The questions of a quiz, one a card, to answer or to look at again. */
+export function QuizParticipantView(props: QuizParticipantViewProps) {
+  const { attempt, isRevealing } = props;
+  const {
+    quizSettings,
+    quizQuestionAnswers: questions,
+    currentQuestionNumber,
+    isRevealedByQuestion,
+  } = attempt;
+  const [isForwardOnly] = useState(quizSettings.allowOnlyForwardNavigation);
+  const [firstQuestion] = useState(attempt.currentQuestionNumber);
+  const [duration] = useState(() => timeToAnswer(quizSettings, attempt.quizResponseToSave));
+  const isAnswering = !isRevealing && !attempt.isHandedIn;
+  const isTimeShown = attempt.isTimed && isAnswering;
+  const [savingQuestionNo, setSavingQuestionNo] = useState(-1);
+  const carousel = useRef<VerticalCarouselHandle>(null);
+  const questionList = useRef<ModalBoxHandle>(null);
+  const confirmation = useRef<ModalBoxHandle>(null);
+
+  // Without the time there is nothing to take the header's place.
+  const [isHeaderShown, showHeader] = useHeader(currentQuestionNumber, isForwardOnly || !isTimeShown);
+  // The time left stands below the header, or in its place.
+  const scrollY = useSharedValue(0);
+  useEffect(() => {
+    const hidden = HEADER_HEIGHT + TOP_MARGIN_SCROLL_BAR;
+    scrollY.set(withTiming(isHeaderShown ? 0 : hidden, { duration: ANIMATION_DURATION }));
+  }, [isHeaderShown, scrollY]);
+
+  const jump = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(jump.current), []);
+  const goToQuestion = (index: number) => {
+    jump.current = setTimeout(() => carousel.current?.scrollBy(index, false), JUMP_DELAY);
+  };
+
+  const canRevealAnswer = (question: QuizQuestionAnswer) =>
+    attempt.isHandedIn || (isRevealedByQuestion && question.isAnswerSaved());
+  const canNavigate =
+    !isForwardOnly && (!isRevealedByQuestion || canRevealAnswer(questions[currentQuestionNumber]));
+
+  const showAnswerAllQuestionsMessage = () => {
+    const { activity, common } = CurrentLanguage.Language;
+    AppAlert.show({
+      message: activity.quiz.answerAllQuestion,
+      positiveText: common.showText,
+      onPositive: () => questionList.current?.open(),
+      negativeText: common.cancelText,
+      isCancelable: true,
+    });
+  };
+  const unansweredQuestions = ActivityPlayerHelpers.getUnansweredQuestions(questions);
+  const isSubmissionAllowed =
+    quizSettings.allowPartialSubmission || isForwardOnly || unansweredQuestions.length === 0;
+  const submit = async () => {
+    if (isRevealedByQuestion) {
+      setSavingQuestionNo(currentQuestionNumber);
+      await attempt.submitQuestion();
+      setSavingQuestionNo(-1);
+    } else if (isSubmissionAllowed) confirmation.current?.open();
+    else showAnswerAllQuestionsMessage();
+  };
+
+  return (
+    <View style={styles.view}>
+      <ActivityHeader
+        activityName={props.activityName}
+        show={isHeaderShown}
+        onBack={isRevealing ? props.goBack : props.onGoBackToActivityList}
+      />
+      {isTimeShown && (
+        <QuizCountDownTimer
+          ref={attempt.countDownTimerRef}
+          allowedDuration={duration}
+          quizCarouselScrollY={scrollY}
+          onTimeUpNotification={() => void attempt.timeUpNotification()}
+        />
+      )}
+      {attempt.isProctored && isAnswering && (
+        <QuizProctoring
+          cameraRef={attempt.learnerCameraRef}
+          quizId={props.quizId}
+          boxes={[questionList, confirmation]}
+          onLeave={props.onGoBackToActivityList}
+        />
+      )}
+      <View style={[styles.cards, isForwardOnly && isTimeShown && styles.belowTime]}>
+        <VerticalCarousel
+          ref={carousel}
+          defaultIndex={firstQuestion}
+          footerOffset={0}
+          loadMinimalSize={NEAR_CARDS}
+          loadMinimalLoader={<LoadingMask text={CurrentLanguage.Language.activity.quiz.loadingQuestion} />}
+          scrollEnabled={canNavigate}
+          canShowThumb={canNavigate}
+          onCardChanged={(index) => attempt.onIndexChanged(index)}
+          onScroll={([, direction]) => showHeader(direction === SCROLL_DIRECTION.UP)}
+        >
+          {questions.map((question, index) => (
+            <CardInFront key={question.getQuestionId()} isCurrent={index === currentQuestionNumber}>
+              <QuizActivityItem
+                questionIdentifier={index}
+                totalNoOfQuestions={questions.length}
+                sectionName={question.getSectionName()}
+                questionText={question.getQuestionText()}
+                questionObject={question.questionObject}
+                participantMultiAnswers={question.getParticipantAnswerData()}
+                isRight={question.isRight(true)}
+                isRevealing={canRevealAnswer(question)}
+                shouldRevelExplanation={quizSettings.shouldRevelExplanation}
+                questionExplanationText={question.getQuestionExplanationObject()}
+                shouldRevealExplanationByQuestion={isRevealedByQuestion}
+                isRevealCorrectnessOfOption={quizSettings.isRevealCorrectnessOfOption}
+                isAnswerSelected={question.isAnswered()}
+                multiSelectOptionEnabled={attempt.multiSelectOptionEnabled}
+                savingQuestionNo={savingQuestionNo}
+                isCurrentQuestion={index === currentQuestionNumber}
+                allowOnlyForwardNavigation={isForwardOnly}
+                isQuizCompleted={attempt.isCompleted}
+                canViewReport={attempt.canViewReport()}
+                selectionChange={(optionNumber, position) =>
+                  attempt.changeSelectedAnswer(optionNumber, position)
+                }
+                onSubmitQuiz={() => void submit()}
+                onNavigateToNextQuestion={() => carousel.current?.scrollBy(currentQuestionNumber + 1)}
+                onPressQuestionList={() => questionList.current?.open()}
+                onShowReport={() => void attempt.showReport()}
+                showAnswerAllQuestionsMessage={showAnswerAllQuestionsMessage}
+              />
+            </CardInFront>
+          ))}
+        </VerticalCarousel>
+      </View>
+      <QuizSubmitConfirmationView
+        forwardedRef={confirmation}
+        isSavingQuiz={attempt.isSubmitting}
+        unansweredQuestions={unansweredQuestions}
+        onCancel={() => confirmation.current?.close()}
+        onSubmit={() => void attempt.setSubmittedConfirmationStatus()}
+      />
+      <QuizDirectNavigationView
+        forwardedRef={questionList}
+        quizQuestionAnswers={questions}
+        isNavigationDisabledForUnAnswered={
+          quizSettings.shouldRevealExplanationByQuestion && !attempt.isHandedIn
+        }
+        onNavigateToSelectedQuestion={goToQuestion}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  view: { flex: 1, overflow: 'hidden', backgroundColor: CurrentTheme.Theme.WHITE },
+  cards: { flex: 1, marginTop: 62 },
+  // There both bars stay.
+  belowTime: { marginTop: 88 },
+});

@@ -1,0 +1,128 @@
+import { useEffect, useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { type SvgAsset, SvgAssets } from '../../../core/theme/SvgAssets';
+import { useInsets } from '../../../media/useInsets';
+import { ApprovalStatus } from '../../../profile/ApprovalStatus';
+import { FaceVerificationApi } from '../../../profile/FaceVerificationApi';
+import { QuizProctoredNotAvailableView } from '../../../profile/QuizProctoredNotAvailableView';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import { AppText, TextType } from '../../../ui/AppText';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { BoxButton } from '../../../ui/dialogs/BoxButton';
+import { LoadingMask } from '../../../ui/LoadingMask';
+import { LoadingState } from '../../../ui/lists/LoadingState';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { AppSVG } from '../../../ui/pictures/AppSVG';
+import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { QuizParticipantApi } from '../QuizParticipantApi';
+
+interface QuizProctoredPromptViewProps {
+  navigation: any;
+  onCancel: () => void;
+  onNext: () => void;
+}
+
+const { PENDING_CAPTURE, PENDING_VERIFICATION, REQUEST_UPDATE } = ApprovalStatus;
+const unready: number[] = [PENDING_CAPTURE, PENDING_VERIFICATION, REQUEST_UPDATE];
+/** The quiz has closed by then. */
+const PROFILE_DELAY = 1000;
+
+async function isFaceReady(): Promise<boolean> {
+  const [isAvailable, { verificationStatus }] = await Promise.all([
+    QuizParticipantApi.isFaceAvailableForThisUser(),
+    FaceVerificationApi.getFaceVerificationStatusForProctored(),
+  ]);
+  return isAvailable && !unready.includes(verificationStatus);
+}
+
+const Rule = ({ picture, text }: { picture: SvgAsset; text: string }) => (
+  <View style={styles.rule}>
+    <View style={styles.picture}>
+      <AppSVG source={picture} width={48} height={48} />
+    </View>
+    <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.ruleText}>
+      {text}
+    </AppText>
+  </View>
+);
+
+/** The rules of a proctored quiz, which only those may start whose face is known. */
+export function QuizProctoredPromptView({ navigation, onCancel, onNext }: QuizProctoredPromptViewProps) {
+  const missingFace = useRef<ModalBoxHandle>(null);
+  const { data: isReady, loadingState } = useLoad({ key: ['quizFace'], load: isFaceReady });
+  const isFetching = loadingState === LoadingState.FETCHING;
+  useEffect(() => {
+    if (!isFetching && !isReady) missingFace.current?.open();
+  }, [isFetching, isReady]);
+
+  const takePhoto = () => {
+    missingFace.current?.close();
+    onCancel();
+    setTimeout(
+      () => navigateToScreen(navigation, RouteNames.MY_PROFILE_VIEW, { canBeginFaceCaptureDirectly: true }),
+      PROFILE_DELAY,
+    );
+  };
+  const { bottom, top } = useInsets();
+  const { activity, common } = CurrentLanguage.Language;
+  const { quiz } = activity;
+  return (
+    <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom + 12 }]}>
+      <StatusBarConfiguration translucent barStyle="dark-content" />
+      <ScrollView contentContainerStyle={styles.content}>
+        <AppSVG source={SvgAssets.quizProctored} width={200} height={130} />
+        <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.title}>
+          {quiz.proctoredPromptTitle}
+        </AppText>
+        <AppText type={TextType.XSNORMAL} style={styles.description}>
+          {quiz.proctoredPromptDescription}
+        </AppText>
+        <Rule picture={SvgAssets.quizProctoredPromptOne} text={quiz.proctoredPromptOne} />
+        <Rule picture={SvgAssets.quizProctoredPromptFour} text={quiz.proctoredPromptFour} />
+        <Rule picture={SvgAssets.quizProctoredPromptTwo} text={quiz.proctoredPromptTwo} />
+        <Rule picture={SvgAssets.quizProctoredPromptThree} text={quiz.proctoredPromptThree} />
+      </ScrollView>
+      {isFetching ? (
+        <LoadingMask style={styles.wait} />
+      ) : (
+        <View style={styles.buttons}>
+          <BoxButton
+            look="outlined"
+            title={common.cancelText}
+            onPress={onCancel}
+            testID="quiz-proctored-cancel"
+          />
+          {isReady && <BoxButton title={common.next} onPress={onNext} testID="quiz-proctored-next" />}
+        </View>
+      )}
+      <QuizProctoredNotAvailableView forwardedRef={missingFace} onClose={onCancel} onBegin={takePhoto} />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.WHITE },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 13, padding: 20 },
+  title: { textAlign: 'center', color: Theme.BLACK },
+  description: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
+  rule: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    gap: 15,
+    minHeight: 65,
+    paddingEnd: 12,
+    borderRadius: 6,
+    backgroundColor: Theme.GREY2,
+  },
+  picture: { width: 65, alignItems: 'center' },
+  ruleText: { flex: 1, color: Theme.TEXTCOLOR },
+  wait: { flex: 0, flexBasis: 70, backgroundColor: 'transparent' },
+  buttons: { flexDirection: 'row', gap: 12, paddingHorizontal: 20, paddingTop: 8 },
+});

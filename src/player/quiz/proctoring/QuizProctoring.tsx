@@ -1,0 +1,47 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import type { LearnerCameraHandle } from '../QuizAttempt';
+import { LearnerCameraView } from './LearnerCameraView';
+import { QuizTerminatedView } from './QuizTerminatedView';
+
+interface QuizProctoringProps {
+  cameraRef: RefObject<LearnerCameraHandle | null>;
+  quizId: number;
+  /** May be open when the quiz ends. */
+  boxes: RefObject<ModalBoxHandle | null>[];
+  onLeave: () => void;
+}
+
+/** iPhones open no box before the ones on show have gone. */
+const IOS_DELAY = 750;
+
+/** The camera beside the questions, and the end that it may lead to. */
+export function QuizProctoring({ cameraRef, quizId, boxes, onLeave }: QuizProctoringProps) {
+  const terminated = useRef<ModalBoxHandle>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const terminate = () => {
+    for (const box of boxes) box.current?.close();
+    if (PlatformHelper.isiOS()) timer.current = setTimeout(() => terminated.current?.open(), IOS_DELAY);
+    else terminated.current?.open();
+  };
+  return (
+    <>
+      <LearnerCameraView
+        ref={cameraRef}
+        quizId={quizId}
+        onCameraPermissionUnavailable={onLeave}
+        onTerminate={terminate}
+      />
+      <QuizTerminatedView
+        modalRef={terminated}
+        onClose={() => {
+          terminated.current?.close();
+          onLeave();
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,27 @@
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { FaceValidation } from './proctoringRequests';
+
+type Sight = keyof FaceValidation;
+
+/** What the learner is told of each thing that was seen, or was not. */
+export function faceValidationMessages(): Record<Sight, string> {
+  const { quiz } = CurrentLanguage.Language.activity;
+  return {
+    book: quiz.proctoredWarningBook,
+    cellPhone: quiz.proctoredWarningDevices,
+    faceMatched: quiz.proctoredWarningNoFace,
+    multiplePerson: quiz.proctoredWarningMultipleFace,
+  };
+}
+
+const sights: Sight[] = ['book', 'cellPhone', 'faceMatched', 'multiplePerson'];
+
+/** The warning that a picture gives; none for a result that says nothing. */
+export function warningOf(result: FaceValidation | null | undefined): string | null {
+  if (!result || Object.keys(result).length === 0) return null;
+  const messages = faceValidationMessages();
+  const broken = sights.filter((sight) => (sight === 'faceMatched' ? !result[sight] : result[sight]));
+  if (broken.length === 0) return null;
+  const { warningText } = CurrentLanguage.Language.common.alert;
+  return `${warningText}: ${broken.map((sight) => messages[sight]).join(' | ')}`;
+}

@@ -1,0 +1,89 @@
+import { act, render, screen } from '@testing-library/react';
+import { createRef, useEffect, useImperativeHandle } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { CameraProps } from '../../../media/camera/Camera';
+import { appState } from '../../../platform/appState';
+import type { LearnerCameraHandle } from '../QuizAttempt';
+import { QuizParticipantApi } from '../QuizParticipantApi';
+import { warningOf } from './faceValidationMessages';
+import { LearnerCameraView } from './LearnerCameraView';
+
+vi.mock('../../../media/camera/Camera', () => ({
+  Camera({ cameraRef, onCameraReady }: CameraProps) {
+    useImperativeHandle(cameraRef, () => ({
+      takePictureAsync: async () => ({ uri: 'blob:1', width: 1, height: 1 }),
+    }));
+    // biome-ignore lint/correctness/useExhaustiveDependencies: a camera is ready once
+    useEffect(() => onCameraReady?.(), []);
+    return null;
+  },
+}));
+
+const handle = createRef<LearnerCameraHandle>();
+const onTerminate = vi.fn();
+let changeAppState: (state: string) => void;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.clearAllMocks();
+  vi.spyOn(QuizParticipantApi, 'validateFace').mockResolvedValue({ response_dict: { faceMatched: true } });
+  vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+    changeAppState = listener;
+    return () => undefined;
+  });
+  render(
+    <LearnerCameraView
+      ref={handle}
+      quizId={5}
+      onCameraPermissionUnavailable={vi.fn()}
+      onTerminate={onTerminate}
+    />,
+  );
+});
+afterEach(() => vi.useRealTimers());
+
+const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
+const pictures = () => vi.mocked(QuizParticipantApi.validateFace).mock.calls.length;
+
+it.each([
+  [{ faceMatched: true }, null],
+  [{}, null],
+  [undefined, null],
+  [{ book: true }, 'Warning: Please put your books away | We can’t recognize your face'],
+  [{ faceMatched: true, multiplePerson: true }, 'Warning: More than one person is in view'],
+])('a check that finds %j says %j', (result, text) => expect(warningOf(result)).toBe(text));
+
+it('takes a picture every five seconds, also after a check that failed', async () => {
+  await pass(0);
+  expect(pictures()).toBe(1);
+  vi.mocked(QuizParticipantApi.validateFace).mockRejectedValueOnce(new Error('no network'));
+  await pass(5000);
+  await pass(5000);
+  expect(pictures()).toBe(3);
+});
+
+it.each([
+  ['10 s', 10_000, 0],
+  ['more than 10 s', 10_001, 1],
+])('after %s away it goes on, and ends the quiz %#', async (_, absence, ends) => {
+  await pass(0);
+  act(() => changeAppState('background'));
+  await pass(absence);
+  expect([pictures(), screen.queryByTestId('quiz-camera')]).toEqual([1, null]);
+  act(() => changeAppState('active'));
+  await pass(0);
+  expect([pictures(), onTerminate.mock.calls.length]).toEqual([2, ends]);
+});
+
+it('stays off while the quiz is handed in, and comes back when that failed', async () => {
+  await pass(0);
+  act(() => handle.current!.stopCapturing(true));
+  act(() => changeAppState('background'));
+  await pass(60_000);
+  act(() => changeAppState('active'));
+  await pass(0);
+  expect([pictures(), onTerminate.mock.calls.length]).toEqual([1, 0]);
+  act(() => handle.current!.startCapturing());
+  await pass(0);
+  expect(pictures()).toBe(2);
+});

@@ -1,0 +1,31 @@
+import { memo } from 'react';
+import { AppHelper } from '../../../core/AppHelper';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { curateAssetsInRichText } from '../../../models/quiz/curateAssetsInRichText';
+import { AppText } from '../../../ui/AppText';
+import { QuizRichText } from './QuizRichText';
+
+interface QuizActivityQuestionItemProps {
+  /** Plain or rich text. */
+  questionText: string;
+  onShowFullScreenImage: (src: string) => void;
+}
+
+/** What is asked. */
+export const QuizActivityQuestionItem = memo(function QuizActivityQuestionItem({
+  questionText,
+  onShowFullScreenImage,
+}: QuizActivityQuestionItemProps) {
+  return AppHelper.isRichText(questionText) ? (
+    <QuizRichText
+      html={curateAssetsInRichText(questionText)}
+      textStyle={styles.text}
+      onExpand={onShowFullScreenImage}
+    />
+  ) : (
+    <AppText style={styles.text}>{questionText}</AppText>
+  );
+});
+
+const styles = AppStyleSheet.create({ text: { color: CurrentTheme.Theme.TEXTCOLOR } });

@@ -1,0 +1,57 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import type { ParticipantAnswerData } from '../../../models/quiz/QuizQuestionAnswer';
+import { AppText, TextType } from '../../../ui/AppText';
+import { optionLetter } from './optionLetter';
+
+interface QuizAnswerStatusMessageViewProps {
+  isRevealing: boolean;
+  isRight: boolean;
+  participantMultiAnswers: ParticipantAnswerData;
+}
+
+/** "A,B and C" */
+function lettersOf(optionNumbers: readonly number[]): string {
+  const letters = [...optionNumbers].sort((one, other) => one - other).map(optionLetter);
+  const last = letters.pop() ?? '';
+  return letters.length > 0 ? `${letters.join(',')} ${CurrentLanguage.Language.common.and} ${last}` : last;
+}
+
+/** Under a revealed question: whether the learner was right, and what they chose. */
+export const QuizAnswerStatusMessageView = memo(function QuizAnswerStatusMessageView({
+  isRevealing,
+  isRight,
+  participantMultiAnswers: { answers },
+}: QuizAnswerStatusMessageViewProps) {
+  if (!isRevealing) return null;
+  const { correctAnswer, answerWas, allWrong } = CurrentLanguage.Language.activity.quiz;
+  const chosen = answers.length > 0 ? inOwnTerms(answerWas, { answerString: lettersOf(answers) }) : allWrong;
+  return (
+    <View accessibilityLiveRegion="polite" style={[styles.banner, isRight && styles.right]}>
+      <AppText type={TextType.SNORMAL} style={styles.text}>
+        {isRight ? correctAnswer : chosen}
+      </AppText>
+    </View>
+  );
+});
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  banner: {
+    minHeight: 30,
+    maxHeight: 64,
+    justifyContent: 'center',
+    marginBottom: 10,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderRadius: 5,
+    backgroundColor: Theme.ALERT,
+  },
+  right: { backgroundColor: Theme.SUCCESS },
+  text: { textAlign: 'center', color: Theme.WHITE },
+});

@@ -1,0 +1,93 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { AppButton } from '../../../ui/AppButton';
+import { TextType } from '../../../ui/AppText';
+import { AppAlert } from '../../../ui/dialogs/AppAlert';
+
+export interface QuizCardButtonProps {
+  /** The question's position, from 0. */
+  questionIdentifier: number;
+  totalNoOfQuestions?: number;
+  /** The card shows the outcome, and its options cannot change. */
+  isRevealing?: boolean;
+  /** Each answer is settled on its own card. */
+  shouldRevealExplanationByQuestion?: boolean;
+  /** An option is chosen. */
+  isAnswerSelected?: boolean;
+  /** Position of the card whose answer is being saved, -1 for none. */
+  savingQuestionNo?: number;
+  allowOnlyForwardNavigation?: boolean;
+  isQuizCompleted?: boolean;
+  canViewReport?: boolean;
+  onSubmitQuiz?: () => void;
+  onNavigateToNextQuestion?: () => void;
+  onShowReport?: () => void;
+  showAnswerAllQuestionsMessage?: () => void;
+}
+
+function askToGoOn(onNavigateToNextQuestion: (() => void) | undefined) {
+  const { activity, common } = CurrentLanguage.Language;
+  AppAlert.show({
+    message: activity.quiz.proceedWithoutAnswering,
+    positiveText: common.proceedText,
+    onPositive: onNavigateToNextQuestion,
+    negativeText: common.cancelText,
+  });
+}
+
+/** What the card's one button says and does. */
+function actionOf(props: QuizCardButtonProps) {
+  const { isRevealing, canViewReport, shouldRevealExplanationByQuestion: isByQuestion } = props;
+  const { allowOnlyForwardNavigation: isForwardOnly, isQuizCompleted, isAnswerSelected } = props;
+  const { activity, common } = CurrentLanguage.Language;
+  const { quiz } = activity;
+  const isLast = props.questionIdentifier === (props.totalNoOfQuestions ?? 1) - 1;
+
+  if (isRevealing && isLast) {
+    return canViewReport
+      ? { title: quiz.showReport, onPress: props.onShowReport }
+      : { title: quiz.submit, onPress: props.showAnswerAllQuestionsMessage };
+  }
+  if (!isRevealing && (isByQuestion || isLast)) {
+    return {
+      title: isByQuestion ? quiz.submitAnswer : quiz.submit,
+      onPress: props.onSubmitQuiz,
+      isDisabled: isByQuestion && !isAnswerSelected,
+      isSaving: props.savingQuestionNo === props.questionIdentifier,
+    };
+  }
+  const mayGoOn = !isForwardOnly || isAnswerSelected || isQuizCompleted;
+  return {
+    title: isForwardOnly && !isQuizCompleted ? quiz.submitAndNext : common.next,
+    onPress: mayGoOn ? props.onNavigateToNextQuestion : () => askToGoOn(props.onNavigateToNextQuestion),
+  };
+}
+
+/** At the foot of a question's card: settles the answer, leads on, hands in or opens the result. */
+export function QuizCardButton(props: QuizCardButtonProps) {
+  const { title, onPress, isDisabled = false, isSaving = false } = actionOf(props);
+  return (
+    <View style={styles.foot}>
+      <AppButton
+        buttonNeutral
+        title={title}
+        textType={TextType.SEMIBOLD}
+        onPress={onPress}
+        disabled={isDisabled || isSaving}
+        showSpinner={isSaving}
+        spinnerColor={CurrentTheme.Theme.PRIMARYCOLOR}
+        testID="quiz-go-on"
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  foot: {
+    padding: 12,
+    borderTopWidth: AppStyleSheet.hairlineWidth,
+    borderColor: CurrentTheme.Theme.BORDER,
+  },
+});

@@ -1,0 +1,107 @@
+import { parseJson } from '../../core/lib/parseJson';
+import type { SubmittedQuizRow } from '../../core/offline/OfflineHelper';
+import { MultipleChoiceQuestion } from '../../models/quiz/MultipleChoiceQuestion';
+import { type ParticipantAnswerData, QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
+import { QuizSettings } from '../../models/quiz/QuizSettings';
+import { Serializer } from '../../models/quiz/Serializer';
+import { readRecords } from '../../models/readValues';
+import { QuizViewMode } from './QuizViewMode';
+import { chooseRecord, freshRecord, type ResumeRecord, readResumeRecord } from './resumeRecord';
+
+/** An answer as saves and submissions send it. */
+export interface AnswerEntry {
+  questionNo: number | undefined;
+  /** JSON text of `ParticipantAnswerData`. */
+  participantAnswerData: string | null;
+  isCorrect: boolean;
+}
+
+interface QuestionRecord extends Partial<AnswerEntry> {
+  /** The question in its compact text form. */
+  serializedString: string;
+  difficultyLevel?: number;
+  sectionName?: string;
+  questionExplanationText?: string;
+}
+
+export interface QuizRecord {
+  analyticsId: number;
+  attemptCount: number;
+  participantStatus?: number | null;
+  isRevealed: boolean;
+  /** JSON text of the server's copy of the resume record. */
+  metaData?: string | null;
+  /** JSON text of the quiz's settings. */
+  quizMetaData: string;
+  questionAnswers: QuestionRecord[];
+}
+
+export interface LoadedQuiz {
+  analyticsId: number;
+  attemptCount: number;
+  isRevealed: boolean;
+  viewStatus: number;
+  quizQuestionAnswers: QuizQuestionAnswer[];
+  quizSettings: QuizSettings;
+  quizResponseToSave: ResumeRecord;
+  /** From 1. */
+  currentQuestionNumber: number;
+  /** Milliseconds */
+  TimeLeftToComplete: number | null;
+  isMultiSelectEnabledForLearner: boolean;
+}
+
+/** What the device knows beside the server's reply. */
+export interface DeviceCopies {
+  /** JSON text of the attempt under way. */
+  attempt?: string | null;
+  /** What was submitted without a connection. */
+  submitted?: SubmittedQuizRow | null;
+  /** The reply is only the stored one. */
+  isOffline: boolean;
+}
+
+function readQuestion(record: QuestionRecord, resumed: ResumeRecord | null): QuizQuestionAnswer {
+  const questionObject = Serializer.deSerialize(record.serializedString);
+  if (!(questionObject instanceof MultipleChoiceQuestion)) throw new Error('A question cannot be read');
+  questionObject.curateData();
+  const question = new QuizQuestionAnswer({
+    ...record,
+    questionObject,
+    participantAnswerData: parseJson<ParticipantAnswerData>(record.participantAnswerData),
+  });
+  const kept = resumed?.responseQuestionList.find(
+    ({ questionNumber }) => questionNumber === record.questionNo,
+  );
+  if (kept?.participantAnswers?.length) question.setParticipantAnswers([...kept.participantAnswers]);
+  return question;
+}
+
+/** Joins the server's reply with what the device has kept. Fails when a question cannot be read. */
+export function readQuiz(record: QuizRecord, { attempt, submitted, isOffline }: DeviceCopies): LoadedQuiz {
+  const entries = readRecords<AnswerEntry>(parseJson(submitted?.questionAnswers));
+  const records = record.questionAnswers.map((question) => ({
+    ...question,
+    ...entries.find(({ questionNo }) => questionNo === question.questionNo),
+  }));
+  const status = submitted?.participantStatus || record.participantStatus || QuizViewMode.NOT_STARTED;
+  const local = readResumeRecord(attempt);
+  const resumed = chooseRecord({ local, server: readResumeRecord(record.metaData), status, isOffline });
+  const quizQuestionAnswers = records.map((question) => readQuestion(question, resumed));
+  // An attempt that was begun offline is newer than the stored reply.
+  const isBegunOffline = isOffline && status === QuizViewMode.NOT_STARTED && local !== null;
+  return {
+    analyticsId: record.analyticsId,
+    attemptCount: record.attemptCount,
+    isRevealed: record.isRevealed,
+    viewStatus: isBegunOffline ? QuizViewMode.ANSWERING : status,
+    quizQuestionAnswers,
+    quizSettings: new QuizSettings(parseJson(record.quizMetaData)),
+    quizResponseToSave: resumed ?? freshRecord(quizQuestionAnswers),
+    currentQuestionNumber: resumed?.currentQuestionToView || 1,
+    TimeLeftToComplete: resumed?.TimeLeftToComplete || null,
+    isMultiSelectEnabledForLearner: quizQuestionAnswers.some((question) =>
+      question.doesQuestionHaveMultipleCorrectAnswers(),
+    ),
+  };
+}

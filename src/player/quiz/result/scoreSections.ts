@@ -1,0 +1,36 @@
+import type { QuizQuestionAnswer } from '../../../models/quiz/QuizQuestionAnswer';
+import type { QuizSettings } from '../../../models/quiz/QuizSettings';
+import { LEVEL_POSITIONS, QuizParticipantAnswerSummary } from '../QuizParticipantAnswerSummary';
+
+export interface DifficultyLevelRow {
+  text: string;
+  score: number;
+  rightCount: number;
+  wrongCount: number;
+  unansweredCount: number;
+  /** Those that were answered. */
+  totalCount: number;
+}
+
+const getDifficultyLevels = (summary: QuizParticipantAnswerSummary): DifficultyLevelRow[] =>
+  LEVEL_POSITIONS.map((position) => ({
+    text: summary.getDifficultyLevelText(position + 1),
+    score: summary.getDifficultyLevelScore(position),
+    rightCount: summary.getDifficultyLevelRightCount(position),
+    wrongCount: summary.getDifficultyLevelWrongCount(position),
+    unansweredCount: summary.getDifficultyLevelUnAnsweredQuestions(position),
+    totalCount: summary.getDifficultyLevelTotalCount(position),
+  }));
+
+/** A quiz's sections, numbered ones first, each with the levels of difficulty that it has. */
+export function scoreSections(questions: readonly QuizQuestionAnswer[], quizSettings: QuizSettings) {
+  // An object keeps names that are whole numbers in front, in rising order.
+  const sections: Record<string, QuizQuestionAnswer[]> = {};
+  for (const question of questions) (sections[question.getSectionName()] ??= []).push(question);
+  return Object.entries(sections).map(([name, own]) => ({
+    name,
+    levels: getDifficultyLevels(new QuizParticipantAnswerSummary(own, quizSettings)).filter(
+      ({ totalCount, unansweredCount }) => totalCount + unansweredCount > 0,
+    ),
+  }));
+}

@@ -1,0 +1,26 @@
+import { expect, it } from 'vitest';
+import { QuizViewMode } from './QuizViewMode';
+import { chooseRecord, type ResumeRecord } from './resumeRecord';
+
+const { NOT_STARTED, ANSWERING, SUBMITTED } = QuizViewMode;
+const copy = (TimeLeftToComplete: number, savedOn?: number): ResumeRecord => ({
+  TimeLeftToComplete,
+  savedOn,
+  currentQuestionToView: 1,
+  responseQuestionList: [],
+});
+const local = copy(120);
+
+it.each([
+  ['with less time left', { local, server: copy(150) }, 'local'],
+  ['with less time left', { local, server: copy(90) }, 'server'],
+  ['written later, of another attempt too', { local: copy(50, 1), server: copy(600, 2) }, 'server'],
+  ['written later, without a clock', { local: copy(0, 3), server: copy(0, 2) }, 'local'],
+  ['there is while answering', { local, server: null }, 'local'],
+  ['there is without a connection', { local, server: null, status: NOT_STARTED, isOffline: true }, 'local'],
+  ['of the next attempt', { local, server: null, status: NOT_STARTED }, null],
+  ['that was submitted', { local, server: copy(150), status: SUBMITTED }, 'server'],
+])('goes on from the copy %s', (_, copies, expected) => {
+  const options = { status: ANSWERING, isOffline: false, ...copies };
+  expect(chooseRecord(options)).toBe(expected && options[expected as 'local' | 'server']);
+});

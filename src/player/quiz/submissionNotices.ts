@@ -1,0 +1,44 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { parseJson } from '../../core/lib/parseJson';
+import { showAlert } from '../../core/notices';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { showFailure } from '../../core/showFailure';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
+import { QUIZ_ERROR_CODES } from './QUIZ_ERROR_CODES';
+import type { RemedialModule } from './QuizParticipantApi';
+
+/** Says why a submission failed. Where another try is useless, the button leads out of the quiz. */
+export function quizSubmissionError(failure: Partial<AjaxFailure>, goBack: () => void) {
+  const { activity, common } = CurrentLanguage.Language;
+  const errorCode = parseJson(failure?.responseText)?.errorCode;
+  const message = new Map([
+    [QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS, activity.quiz.quizAttemptsExhausted],
+    ['', common.alert.somethingWentWrong],
+  ]).get(errorCode);
+  if (message) showAlert({ message, buttons: [{ text: common.okayText, onPress: goBack }] });
+  else showFailure(activity.assignment.submissionFailed);
+}
+
+/** Another try has succeeded. */
+export const withdrawSubmissionError = () =>
+  Snackbar.withdraw(CurrentLanguage.Language.activity.assignment.submissionFailed);
+
+/** Names the modules that the learner got to fill gaps. */
+export function showRemedialModules(modules: readonly RemedialModule[], isRevealedByQuestion: boolean) {
+  if (modules.length === 0) return;
+  const { activity, common, module, terms } = CurrentLanguage.Language;
+  const moduleNames = modules.map(({ name }) => name).join('\n');
+  if (isRevealedByQuestion) {
+    showAlert({
+      title: common.infoText,
+      message: inOwnTerms(activity.quiz.remedialModulesAssigned, { moduleNames }),
+    });
+    return;
+  }
+  const term = inOwnTerms(modules.length === 1 ? terms.module : terms.modules);
+  showAlert({
+    title: inOwnTerms(module.alert.remedialModule),
+    message: `${module.alert.remedialRequiredText} ${term}:\n${moduleNames}`,
+  });
+}

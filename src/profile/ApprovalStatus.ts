@@ -1,0 +1,8 @@
+/** How far a learner's photo for proctored quizzes has come, in the numbers that the quiz service stores. */
+export const ApprovalStatus = {
+  PENDING_CAPTURE: 1,
+  PENDING_VERIFICATION: 2,
+  APPROVED: 3,
+  REJECTED: 4,
+  REQUEST_UPDATE: 5,
+} as const;

@@ -1,0 +1,77 @@
+import { AppHelper } from '../core/AppHelper';
+import { urlPart } from '../core/lib/urlPart';
+import { MethodTypes } from '../core/requests/AjaxCaller';
+import { expectReply } from '../core/requests/expectReply';
+import { refuseNo } from '../core/requests/refuseNo';
+import { getJson, requestJson } from '../core/requests/request';
+import { CorpUser } from '../models/user/CorpUser';
+import { K12User } from '../models/user/K12User';
+import { upload } from '../platform/uploads';
+
+export interface IdentityVerificationRecord {
+  /** One of `ApprovalStatus`. */
+  verificationStatus: number;
+  /** Why the photo was rejected. */
+  reason?: string;
+  imageUrl?: string;
+  [field: string]: any;
+}
+
+const recordUrl = () =>
+  AppHelper.getMicroServiceUrl(
+    AppHelper.MicroServiceTypes.QUIZ,
+    `proctoredquizzes/identityverifications/${urlPart(AppHelper.getAppUser().userId)}`,
+  );
+
+/** What the servers know of the signed-in person's face, and the profile that shows it. */
+export const FaceVerificationApi = {
+  getFaceVerificationStatusForProctored: () =>
+    expectReply(getJson<IdentityVerificationRecord | null>(recordUrl())),
+
+  async getProfileDetails(): Promise<CorpUser | K12User> {
+    const user = AppHelper.getAppUser();
+    const path = `api/user/getUserInfo/${urlPart(user.userId)}`;
+    const record = await expectReply(getJson<Record<string, any> | null>(AppHelper.getApiUrl(path)));
+    return user.isK12Segment() ? new K12User(record) : new CorpUser(record);
+  },
+
+  /** An address under which everybody may fetch the uploaded file for a while. */
+  getShareAccessUrlForFileUpload: (url: string) =>
+    expectReply(
+      getJson<string | null>(
+        AppHelper.getMicroServiceUrl(
+          AppHelper.MicroServiceTypes.FILE_UPLOAD,
+          `api/fileupload/getSharedAccessUrl?url=${urlPart(url)}`,
+        ),
+      ),
+    ),
+
+  async modifyProctoredIdentityVerificationStatus(
+    changes: Partial<IdentityVerificationRecord>,
+  ): Promise<void> {
+    refuseNo(
+      await requestJson({
+        serviceUrl: recordUrl(),
+        callType: MethodTypes.PATCH,
+        parameterString: JSON.stringify(changes),
+      }),
+    );
+  },
+
+  /** Whether the photo shows one clear face. The service also answers refusals with a `status_code`. */
+  async validateForFacialLandmarks(photoUri: string): Promise<{ status_code?: number }> {
+    const { userId, dbPointer } = AppHelper.getAppUser();
+    const { body } = await upload({
+      url: AppHelper.getMicroServiceUrl(
+        AppHelper.MicroServiceTypes.FACE_CONTROLLER,
+        'FaceValidation?checkSimilarFace=false',
+      ),
+      file: { path: photoUri, mimeType: 'image/jpeg' },
+      form: {
+        fieldName: 'imgData',
+        fileName: `${userId}-${dbPointer.toLowerCase()}-${Date.now()}.jpeg`,
+      },
+    });
+    return JSON.parse(body);
+  },
+};

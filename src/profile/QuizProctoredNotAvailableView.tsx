@@ -1,0 +1,78 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import { SvgAssets } from '../core/theme/SvgAssets';
+import { AppText, TextType } from '../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { BoxButton } from '../ui/dialogs/BoxButton';
+import { AppImage } from '../ui/pictures/AppImage';
+import { SVGView } from '../ui/pictures/SVGView';
+
+interface QuizProctoredNotAvailableViewProps {
+  forwardedRef: Ref<ModalBoxHandle>;
+  /** The learner has closed the box. */
+  onClose: () => void;
+  /** Leaves it open: what follows knows when to close it. */
+  onBegin?: () => void;
+}
+
+/** Says that proctored quizzes need a photo of the learner, and leads to taking it. */
+export function QuizProctoredNotAvailableView(props: QuizProctoredNotAvailableViewProps) {
+  const { forwardedRef, onClose, onBegin } = props;
+  const box = useRef<ModalBoxHandle>(null);
+  useImperativeHandle(
+    forwardedRef,
+    () => ({ open: () => box.current?.open(), close: () => box.current?.close() }),
+    [],
+  );
+  const { activity, common } = CurrentLanguage.Language;
+  const { proctoredNotAvailableTitle, verifyTitle, verifyDescription } = activity.quiz;
+  return (
+    <AppModalBox ref={box} backdropColor={CurrentTheme.Theme.BLACK} style={styles.box}>
+      <View style={styles.header}>
+        <AppText type={TextType.SEMIBOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
+          {proctoredNotAvailableTitle}
+        </AppText>
+        <AppImage
+          fontIcon
+          source={ImageAssets.cancelSVG}
+          size={16}
+          tintColor={CurrentTheme.Theme.BLACK}
+          onPress={() => {
+            box.current?.close();
+            onClose();
+          }}
+          containerStyle={styles.close}
+          accessibilityLabel={common.closeText}
+          testID="face-prompt-close"
+        />
+      </View>
+      <View style={styles.content}>
+        <SVGView source={SvgAssets.proctoredNotAvailable} width={180} height={140} />
+        <AppText type={TextType.LSEMIBOLD} style={styles.question}>
+          {verifyTitle}
+        </AppText>
+        <AppText style={styles.description}>{verifyDescription}</AppText>
+        <View style={styles.buttons}>
+          <BoxButton title={common.begin} onPress={() => onBegin?.()} testID="face-prompt-begin" />
+        </View>
+      </View>
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  box: { width: 300, minHeight: 420, justifyContent: 'flex-start' },
+  header: { flexDirection: 'row', alignItems: 'center', minHeight: 50, paddingStart: 16 },
+  title: { flex: 1, color: Theme.TEXTCOLOR },
+  close: { width: 44, height: 50, alignItems: 'center', justifyContent: 'center' },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 16 },
+  question: { textAlign: 'center', color: Theme.TEXTCOLOR },
+  description: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
+  buttons: { flexDirection: 'row', marginTop: 8 },
+});

@@ -1,0 +1,60 @@
+import { AppHelper } from '../core/AppHelper';
+import { PlatformHelper } from '../core/device/PlatformHelper';
+import { downloadHeaders } from '../core/files/downloadHeaders';
+import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
+import { savedFilesFolder, showSavedFile } from '../core/files/savedFiles';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { showSnackbar } from '../core/notices';
+import { isPermissionsDenied, requestPermissionForFileDownload } from '../core/permissions/PermissionsHelper';
+import { postJson } from '../core/requests/request';
+import { showFailureBriefly } from '../core/showFailure';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { download } from '../platform/downloads';
+
+const PICTURE = 'image/jpeg';
+
+async function generateCertificate(id: number, isJourney: boolean): Promise<string> {
+  const user = AppHelper.getAppUser();
+  const made = await postJson<{ imagePath?: string } | null>(
+    AppHelper.getApiUrl(`api/admin/generateCertificateForUser${isJourney ? '?certificateType=3' : ''}`),
+    { courseId: id },
+    { userName: user.userName, isOfflineEnabled: user.allowOffline() },
+  );
+  if (!made?.imagePath) throw new Error('The server made no certificate');
+  return made.imagePath;
+}
+
+async function maySave(): Promise<boolean> {
+  let isAllowed = false;
+  await requestPermissionForFileDownload((results) => {
+    isAllowed = PlatformHelper.isiOS() || !isPermissionsDenied(results);
+  });
+  return isAllowed;
+}
+
+async function save(url: string): Promise<string> {
+  if (!(await maySave())) throw new Error('Files may not be saved');
+  const { path } = await download({
+    url,
+    path: `${savedFilesFolder()}/${SimpleFileHelper.getFileNameFromUrlWithParams(url)}`,
+    headers: { ...downloadHeaders(url), Accept: PICTURE },
+  });
+  if (!path) throw new Error('The server gave no certificate');
+  return path;
+}
+
+/**
+ * Has the learner's certificate for a module or a journey made, saves its picture on the device and shows it.
+ * Resolves once that is over; the learner has then been told how it went.
+ */
+export async function openCertificate(id: number, isJourney = false): Promise<void> {
+  const { certificateSuccess, cetificateNotDownloaded, shareYourCertificate } =
+    CurrentLanguage.Language.module;
+  try {
+    const path = await save(await generateCertificate(id, isJourney));
+    showSnackbar({ text: certificateSuccess, backgroundColor: CurrentTheme.Theme.SUCCESS });
+    void showSavedFile(path, PICTURE, shareYourCertificate);
+  } catch {
+    showFailureBriefly(cetificateNotDownloaded);
+  }
+}

@@ -1,0 +1,145 @@
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { Keyboard, ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import type { ScreenProps } from '../shell/registry';
+import { LoadingMask } from '../ui/LoadingMask';
+import { BarStyle, StatusBarConfiguration } from '../ui/StatusBarConfiguration';
+import { ListeningCard } from './assisted/ListeningCard';
+import { RecentSearchList } from './assisted/RecentSearchList';
+import { recentSearches } from './assisted/recentSearches';
+import { askForMicrophone } from './assisted/useMicrophone';
+import { useSpeech } from './assisted/useSpeech';
+import { hasArtifactResults } from './canSearchArtifacts';
+import { ExploreSearchNavigator } from './ExploreSearchNavigator';
+import { NoResultsView } from './results/resultViews';
+import { SearchContext } from './SearchContext';
+
+/** Until the screen has come in. */
+const OPENING = 350;
+/** Devices may correct what they have understood. */
+const LAST_WORD = 700;
+
+/** The last searches, as they are stored and as far as they hold what is being typed. */
+function useRecentSearches() {
+  const [inputs, setInputs] = useState<string[]>([]);
+  const [typed, setTyped] = useState('');
+  useEffect(() => void recentSearches.read().then(setInputs), []);
+  const matches = inputs.filter((input) => input.includes(typed));
+  return {
+    shown: (matches.length > 0 ? matches : inputs).toReversed(),
+    narrow: setTyped,
+    add: (text: string) => void recentSearches.add(text).then(setInputs),
+    remove: (text: string) => void recentSearches.remove(text).then(setInputs),
+  };
+}
+
+/** The search of modules and content items, each in a tab. Its box stands in the header, `SearchHeader`. */
+export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIEW'>) {
+  const [opened] = useState(() => route.params ?? {});
+  const [searchText, setSearchText] = useState(opened.searchText ?? '');
+  const [isOpening, setOpening] = useState(opened.canDelayRender ?? true);
+  const [showAllModules, setShowAllModules] = useState(opened.showAllModules ?? false);
+  const [isListening, setListening] = useState(false);
+  const recent = useRecentSearches();
+  const { left, right } = useSafeAreaInsets();
+
+  /** Also puts the text into the header's box. */
+  const show = (text: string) => navigation.setParams({ searchText: text, updateSearchText: true });
+
+  const triggerSearch = (text: string, store = true) => {
+    setSearchText(text);
+    if (store && text.trim()) recent.add(text);
+  };
+  const clearSearch = () => {
+    setSearchText('');
+    navigation.setParams({ searchText: '', updateSearchText: false });
+  };
+
+  const lastWord = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const finish = (text: string) => {
+    setListening(false);
+    show(text);
+    triggerSearch(text);
+  };
+  const speech = useSpeech({
+    onPartialResults: show,
+    onResults: (text) => {
+      clearTimeout(lastWord.current);
+      lastWord.current = setTimeout(() => finish(text), LAST_WORD);
+    },
+    onError: () => setListening(false),
+  });
+  const checkPermissionForRecording = async () => {
+    if (!(await askForMicrophone())) return;
+    // What the screen was opened with makes room for what is said.
+    setShowAllModules(false);
+    setSearchText('');
+    show('');
+    setListening(true);
+    speech.start('en-US');
+  };
+
+  const giveToHeader = useEffectEvent(() =>
+    navigation.setParams({
+      handleRecordIconPress: checkPermissionForRecording,
+      updateSearchText: false,
+      onChangeText: recent.narrow,
+      triggerSearch,
+      clearSearch,
+    }),
+  );
+  useEffect(() => {
+    giveToHeader();
+    const timer = setTimeout(() => setOpening(false), OPENING);
+    return () => {
+      clearTimeout(timer);
+      clearTimeout(lastWord.current);
+    };
+  }, []);
+
+  const { skillId = 0, canShowSkillName = true } = opened;
+  const context = useMemo(
+    () => ({ searchText, skillId, canShowSkillName }),
+    [searchText, skillId, canShowSkillName],
+  );
+
+  const repeat = (input: string) => {
+    Keyboard.dismiss();
+    route.params?.searchRef?.clearSearchInputTimeout();
+    show(input);
+    triggerSearch(input, false);
+  };
+  const drawBody = () => {
+    if (isListening) return <ListeningCard />;
+    if (searchText.trim() || showAllModules) {
+      return (
+        <SearchContext value={context}>
+          <ExploreSearchNavigator canShowArtifacts={hasArtifactResults(searchText)} />
+        </SearchContext>
+      );
+    }
+    if (recent.shown.length > 0) {
+      return (
+        <ScrollView keyboardShouldPersistTaps="handled">
+          <RecentSearchList inputs={recent.shown} onPress={repeat} onRemove={recent.remove} />
+        </ScrollView>
+      );
+    }
+    if (isOpening) return <LoadingMask />;
+    return <NoResultsView text={CurrentLanguage.Language.explore.fetchingView.exploreSearchText} />;
+  };
+
+  return (
+    <View style={[styles.page, { paddingLeft: left, paddingRight: right }]}>
+      <StatusBarConfiguration barStyle={BarStyle.DARK} androidBgColor={CurrentTheme.Theme.BACKGROUNDCOLOR} />
+      {drawBody()}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+});

@@ -1,0 +1,60 @@
+import { useMemo, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { CommonHelper } from '../ui/CommonHelper';
+import { NewSearchFilterKeys } from '../ui/filters/filterKeys';
+import { SearchInputView } from '../ui/SearchInputView';
+import { hasArtifactResults } from './canSearchArtifacts';
+import { ExploreSearchNavigator } from './ExploreSearchNavigator';
+import { SearchContext } from './SearchContext';
+
+/** Searches within one skill, for the tab of a skill's page. */
+export function ExploreTabNewSearchView({ skillId }: { skillId: number | string }) {
+  const [searchText, setSearchText] = useState('');
+  const typedText = useRef('');
+  const context = useMemo(
+    () => ({
+      searchText,
+      canShowActivityName: true,
+      canShowSkillName: true,
+      skillId,
+      newSearchParam: {
+        filters: CommonHelper.createFilterParameter(NewSearchFilterKeys.SKILL_ID, `cs-${skillId}`),
+        searchParam: searchText,
+      },
+    }),
+    [searchText, skillId],
+  );
+  return (
+    <View style={styles.page}>
+      <SearchInputView
+        value={searchText}
+        placeholderText={inOwnTerms(CurrentLanguage.Language.common.inputPlaceholderSearch)}
+        focusOnMount={false}
+        onChangeText={(text) => {
+          typedText.current = text;
+        }}
+        onSubmit={() => setSearchText(typedText.current)}
+        onClear={() => setSearchText('')}
+        containerStyle={styles.field}
+      />
+      <SearchContext value={context}>
+        <ExploreSearchNavigator
+          key={searchText}
+          isNewSearchEnabled
+          canShowArtifacts={hasArtifactResults(searchText)}
+        />
+      </SearchContext>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  field: { height: 40, margin: 12, borderWidth: 1, borderRadius: 20, borderColor: Theme.BORDER },
+});

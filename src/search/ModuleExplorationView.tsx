@@ -1,0 +1,155 @@
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useAppEvent } from '../core/events/useAppEvent';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { DashboardWidgetKeys } from '../core/settings/DashboardWidgetKeys';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { SvgAssets } from '../core/theme/SvgAssets';
+import type { LearnerModuleRecord } from '../models/module/LearnerModule';
+import { ExploreModuleListingUnderASkill } from '../modules/lists/ExploreModuleListingUnderASkill';
+import { AppButton } from '../ui/AppButton';
+import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import {
+  AppTwoLevelFilters,
+  FILTER_ITEM_HEIGHT,
+  FILTER_OFFSET_HEIGHT,
+} from '../ui/filters/AppTwoLevelFilters';
+import type { FilterCategory } from '../ui/filters/FilterCategory';
+import { countSelected, deselectAll } from '../ui/filters/filterSelection';
+import { getFilterOptions } from '../ui/filters/NLPSearchFilterTypes';
+import { getSelectedFacetsFromFilters, type SelectedFacet } from '../ui/filters/searchFacets';
+import { IndicatorSize, LoadingMask } from '../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../ui/lists/DataFetchAndDisplayPattern';
+import { PlaceholderWidget } from '../ui/lists/placeholders/PlaceholderWidget';
+import { usePagedList } from '../ui/lists/usePagedList';
+import { getNLPSearchResults } from './requests';
+import { NoResultsView } from './results/resultViews';
+
+const PAGE_SIZE = 10;
+
+interface ModuleExplorationViewProps {
+  skillId: number;
+  navigation: any;
+  /** The page around has the button that opens the filters, and the badge on it. */
+  setFilterRef: (reference: RefObject<ModalBoxHandle | null>) => void;
+  setFilterCount: (count: number) => void;
+  showFilter: (hasFilters: boolean) => void;
+}
+
+/** The modules of a skill that the learner has not joined. */
+export function ModuleExplorationView(props: ModuleExplorationViewProps) {
+  const { skillId, navigation } = props;
+  const panel = useRef<ModalBoxHandle>(null);
+  const [categories, setCategories] = useState<FilterCategory[]>([]);
+  // Each apply asks anew, also with the same choice.
+  const [applied, setApplied] = useState<{ filters: SelectedFacet[]; round: number }>({
+    filters: [],
+    round: 0,
+  });
+  const newest = useRef(applied);
+  useEffect(() => {
+    newest.current = applied;
+  });
+
+  const list = usePagedList<LearnerModuleRecord>({
+    key: ['moduleExploration', skillId, applied],
+    pageSize: PAGE_SIZE,
+    loadPage: async ({ offset }) => {
+      const { results, facets, totalRecordsCount } = await getNLPSearchResults({
+        skillId,
+        stringParameter: '',
+        pageSize: PAGE_SIZE,
+        skipCount: offset,
+        toExcludeEnrolledModules: true,
+        defaultFilters: [],
+        toIncludeProficiecyLevelFilter: false,
+        filters: applied.filters,
+      });
+      if (applied.filters.length === 0 && newest.current === applied) {
+        const offered = getFilterOptions(facets ?? []);
+        setCategories(offered);
+        props.showFilter(offered.length > 0);
+      }
+      return { items: results, totalCount: totalRecordsCount };
+    },
+  });
+  useAppEvent('refreshSearchResults', list.refresh);
+  useAppEvent('refreshSearchResult', list.refresh);
+
+  const filterCount = applied.filters.reduce((sum, { options }) => sum + options.length, 0);
+  const reportCount = useEffectEvent((count: number) => props.setFilterCount(count));
+  useEffect(() => reportCount(filterCount), [filterCount]);
+  const greetHost = useEffectEvent(() => props.setFilterRef(panel));
+  useEffect(() => {
+    greetHost();
+    return () => reportCount(0);
+  }, []);
+
+  const apply = (chosen: FilterCategory[]) => {
+    panel.current?.close();
+    setCategories(chosen);
+    setApplied({ filters: getSelectedFacetsFromFilters(chosen), round: applied.round + 1 });
+  };
+  const { common, explore, module } = CurrentLanguage.Language;
+  const filters = (
+    <AppTwoLevelFilters
+      forwardedRef={panel}
+      categories={categories}
+      filterCount={countSelected(categories)}
+      levelOneStyle={{ height: categories.length * FILTER_ITEM_HEIGHT + FILTER_OFFSET_HEIGHT }}
+      multiSelectOptionEnabled
+      onApply={apply}
+      onReset={(chosen) => apply(deselectAll(chosen))}
+      onCancel={() => panel.current?.close()}
+    />
+  );
+
+  return (
+    <DataFetchAndDisplayPattern
+      {...list}
+      showFetchingMessage={() => (
+        <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
+      )}
+      showEmptyData={() => (
+        <View style={styles.page}>
+          <NoResultsView
+            icon={SvgAssets.moduleEmptyVIEW}
+            text={
+              filterCount > 0
+                ? inOwnTerms(explore.emptyView.noModulesFoundForFilter)
+                : module.emptyView.moduleExplorationEmptyText
+            }
+          />
+          {filters}
+        </View>
+      )}
+      showData={() => (
+        <View style={styles.page}>
+          <ExploreModuleListingUnderASkill
+            scrollTypeHorizontal={false}
+            modules={list.items}
+            navigation={navigation}
+          />
+          {list.isLoadingNextPage && <LoadingMask size={IndicatorSize.SMALL} style={styles.loading} />}
+          {list.hasMore && !list.isLoadingNextPage && (
+            <AppButton
+              buttonNeutral
+              title={list.hasNextPageFailed ? common.tryAgainText : common.loadMoreText}
+              onPress={list.retryNextPage}
+              touchableStyle={styles.more}
+            />
+          )}
+          {filters}
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  loading: { flex: 0, padding: 16 },
+  more: { alignSelf: 'center', marginVertical: 12 },
+});

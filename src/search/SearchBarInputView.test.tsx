@@ -1,0 +1,61 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { speech } from '../platform/speech';
+import { type SearchBarInputHandle, SearchBarInputView } from './SearchBarInputView';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const onSubmit = vi.fn();
+const wait = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
+const box = () => screen.getByLabelText<HTMLInputElement>('Search');
+const type = (text: string) => fireEvent.change(box(), { target: { value: text } });
+
+function show(props: object = {}) {
+  onSubmit.mockReset();
+  const ref = createRef<SearchBarInputHandle>();
+  render(<SearchBarInputView ref={ref} placeholderText="Search" onSubmit={onSubmit} {...props} />);
+  return ref;
+}
+
+it('searches once, when the typing stops or at the return key', async () => {
+  show();
+  type('se');
+  await wait(1900);
+  type('sea');
+  await wait(1999);
+  expect(onSubmit).not.toHaveBeenCalled();
+  await wait(1);
+  type('seal');
+  fireEvent.keyDown(box(), { key: 'Enter' });
+  await wait(5000);
+  expect(onSubmit.mock.calls).toEqual([['sea'], ['seal']]);
+});
+
+it.each<[string, (bar: ReturnType<typeof show>) => void, string]>([
+  ['another text is shown', (bar) => bar.current!.updateSearchText('knots'), 'knots'],
+  ['it is cleared', () => fireEvent.click(screen.getByRole('button', { name: 'Clear' })), ''],
+  ['its screen is left', (bar) => bar.current!.clearSearchInputTimeout(), 'sea'],
+])('does not search by itself once %s', async (_, change, expected) => {
+  const bar = show();
+  type('sea');
+  act(() => change(bar));
+  await wait(5000);
+  expect(onSubmit).not.toHaveBeenCalled();
+  expect(box().value).toBe(expected);
+});
+
+it('waits for the return key where it is told to', async () => {
+  show({ isAutoTriggerSearch: false });
+  type('sea');
+  await wait(5000);
+  expect(onSubmit).not.toHaveBeenCalled();
+});
+
+it.each([true, false])('offers to speak where somebody can listen: %s', async (canListen) => {
+  vi.spyOn(speech, 'isAvailable').mockResolvedValue(canListen);
+  show({ canEnableVoiceToText: true });
+  await wait(0);
+  expect(Boolean(screen.queryByTestId('search-microphone'))).toBe(canListen);
+});

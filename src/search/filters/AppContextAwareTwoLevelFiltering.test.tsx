@@ -1,0 +1,92 @@
+import { act, render } from '@testing-library/react';
+import { createRef } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppTwoLevelFilters } from '../../ui/filters/AppTwoLevelFilters';
+import { getSelectedFacetsFromFilters } from '../../ui/filters/searchFacets';
+import { AppContextAwareTwoLevelFiltering } from './AppContextAwareTwoLevelFiltering';
+
+vi.mock('../../ui/filters/AppTwoLevelFilters', () => ({ AppTwoLevelFilters: vi.fn(() => null) }));
+
+const server = fakeServer();
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const categories = (...selected: string[]) => [
+  {
+    key: 'type',
+    fieldName: 'Type',
+    options: ['a', 'b'].map((value) => ({ value, label: value, isSelected: selected.includes(value) })),
+  },
+];
+const onTriggerOfDebounce = vi.fn();
+const applied = categories();
+
+/** What the panel itself was given last. */
+const panel = () => vi.mocked(AppTwoLevelFilters).mock.lastCall![0];
+const wait = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
+const tick = (...selected: string[]) =>
+  act(() => panel().onToggleCheckBox!({} as any, categories(...selected)));
+
+beforeEach(() => {
+  onTriggerOfDebounce.mockReset().mockImplementation(async (_, selectedFacets) => ({
+    selectedFacets,
+    contextAwareCategories: categories('b'),
+  }));
+  render(
+    <AppContextAwareTwoLevelFiltering
+      filterRef={createRef<ModalBoxHandle>()}
+      filterCategories={applied}
+      initialFiltersCategories={applied}
+      filterCount={0}
+      onApply={() => {}}
+      onCancel={() => {}}
+      getSearchParamsAndUpdatedFacets={(edited) => ({
+        searchParams: {},
+        updatedFacets: getSelectedFacetsFromFilters(edited),
+      })}
+      onTriggerOfDebounce={onTriggerOfDebounce}
+    />,
+  );
+});
+
+it('asks for new counts once people pause, also while they scroll on', async () => {
+  tick('a');
+  await wait(400);
+  tick('b');
+  await wait(400);
+  act(() => panel().onScrollOfCategoryValuesList!({} as any, categories('b')));
+  await wait(499);
+  expect(onTriggerOfDebounce).not.toHaveBeenCalled();
+  await wait(1);
+  expect(onTriggerOfDebounce.mock.calls.map(([, facets]) => facets[0].options[0].value)).toEqual(['b']);
+  expect(panel()).toMatchObject({ filterCount: 1, canShowLoadingMask: false, categories: categories('b') });
+  // With nothing ticked since, scrolling changes nothing.
+  act(() => panel().onScrollOfCategoryValuesList!({} as any, categories('b')));
+  await wait(1000);
+  expect(onTriggerOfDebounce).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['cancelled', () => panel().onCancel!()],
+  ['reset', () => panel().onReset!([])],
+  ['another tick', () => panel().onToggleCheckBox!({} as any, categories('a', 'b'))],
+])('ignores counts that come late: %s', async (_, leave) => {
+  let answer = (_: unknown) => {};
+  onTriggerOfDebounce.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
+  tick('a');
+  await wait(500);
+  expect(panel().canShowLoadingMask).toBe(true);
+  act(leave);
+  await act(async () => answer({ selectedFacets: [{}], contextAwareCategories: categories('a') }));
+  expect(panel()).toMatchObject({ categories: applied, filterCount: 0 });
+});
+
+it('says that the counts could not be loaded, and keeps the choice', async () => {
+  onTriggerOfDebounce.mockRejectedValue({ status: 500 });
+  tick('a');
+  await wait(500);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
+  expect(panel()).toMatchObject({ categories: applied, canShowLoadingMask: false });
+});

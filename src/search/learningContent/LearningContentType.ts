@@ -1,0 +1,19 @@
+/** The two kinds of things that the new search finds; an artifact is a single content item. */
+export const LearningContentType = { Artifact: 'artifact', Module: 'module' } as const;
+
+export interface LearningContentItem {
+  id: number | string;
+  /** One of `LearningContentType`. */
+  type: string;
+  name: string;
+  imageUrl?: string;
+  providerImageUrl?: string;
+  skills?: { name: string }[];
+  /** Seconds. */
+  duration?: number;
+  enrollments?: number;
+  /** 2 for completed; nothing for what the learner has not taken up. */
+  userStatus?: number | null;
+  /** The skill under which a content item opens. */
+  skillId?: number;
+}

@@ -1,0 +1,80 @@
+import { View } from 'react-native';
+import { DateHelper } from '../../core/dates/DateHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import type { SvgAsset } from '../../core/theme/SvgAssets';
+import { AppText, TextType } from '../../ui/AppText';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
+import { AppSVG } from '../../ui/pictures/AppSVG';
+import { CachedImage } from '../../ui/pictures/CachedImage';
+import { raisedCard } from '../../ui/raisedCard';
+import { Touchable } from '../../ui/Touchable';
+import type { LearningContentCardProps } from './LearningContentCard';
+import { useOpening } from './useOpening';
+
+const Figure = ({ icon, text }: { icon: SvgAsset; text?: string | number }) => (
+  <View style={styles.figure}>
+    <AppSVG source={icon} width={18} height={18} />
+    {text !== undefined && <AppText type={TextType.XSNORMAL}>{text}</AppText>}
+  </View>
+);
+
+/** The same as a row, without room for a choice. */
+export function LearningContentVerticalItem(props: LearningContentCardProps) {
+  const { rowData, isSelectionEnabled = false } = props;
+  const { name, imageUrl, providerImageUrl, duration = 0, enrollments } = rowData;
+  const { isOpening, press } = useOpening(() => props.navigateToContentDetail?.(rowData));
+  return (
+    <Touchable
+      disabled={isSelectionEnabled || isOpening}
+      onPress={press}
+      rippleInForeground
+      style={styles.row}
+    >
+      <View style={styles.picture}>
+        <AppAnimatedImage
+          uri={imageUrl}
+          thumbnail={ImageAssets.placeholderImage}
+          pictureStyles={styles.image}
+        />
+        {isOpening && <LoadingMask style={styles.opening} />}
+      </View>
+      <View style={styles.details}>
+        <AppText type={TextType.SEMIBOLD} numberOfLines={2} lineHeight={18}>
+          {name}
+        </AppText>
+        {providerImageUrl ? <CachedImage source={{ uri: providerImageUrl }} style={styles.provider} /> : null}
+        <View style={styles.figures}>
+          {duration > 0 && (
+            <Figure icon="clockSvg" text={DateHelper.getDurationWithReadableSuffix(duration)} />
+          )}
+          {enrollments !== null && <Figure icon="userSvg" text={enrollments} />}
+        </View>
+      </View>
+    </Touchable>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  row: {
+    ...raisedCard,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 116,
+    padding: 8,
+    marginHorizontal: 12,
+    marginVertical: 6,
+  },
+  picture: { width: 120, height: 100, borderRadius: 8, overflow: 'hidden' },
+  image: { width: 120, height: 100, borderRadius: 8 },
+  opening: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, backgroundColor: Theme.TRANSPARENT },
+  details: { flex: 1, gap: 6 },
+  provider: { width: 60, height: 25, resizeMode: 'contain' },
+  figures: { flexDirection: 'row', gap: 16 },
+  figure: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

@@ -1,0 +1,41 @@
+import { getModuleDetailsSummary } from '../../content/getModuleDetailsSummary';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailure } from '../../core/showFailure';
+import { LearnerModule } from '../../models/module/LearnerModule';
+import { navigateToModuleDetailsView, navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { type LearningContentItem, LearningContentType } from './LearningContentType';
+
+let lastPressed: object | null = null;
+
+async function openModule(id: number | string, navigation: any) {
+  const pressed = {};
+  lastPressed = pressed;
+  // Somebody who has gone on meanwhile is not called back.
+  const isWanted = () => lastPressed === pressed && navigation.isFocused?.() !== false;
+  try {
+    const moduleData = new LearnerModule(await getModuleDetailsSummary(id));
+    if (isWanted()) {
+      navigateToModuleDetailsView({ moduleData, navigationProps: navigation, isFromNewSearch: true });
+    }
+  } catch {
+    if (isWanted()) showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+  }
+}
+
+/** Opens what the new search has found. */
+export async function navigateToContentDetail(
+  { id, type, skillId }: Pick<LearningContentItem, 'id' | 'type' | 'skillId'>,
+  navigation: any,
+): Promise<void> {
+  if (type === LearningContentType.Module) {
+    await openModule(id, navigation);
+    return;
+  }
+  lastPressed = null;
+  if (type !== LearningContentType.Artifact) return;
+  navigateToScreen(navigation, RouteNames.ARTIFACT_VIEW, {
+    clientSkillId: skillId,
+    artifact: { moduleId: id, viewSource: 'lumettaSearch' },
+  });
+}

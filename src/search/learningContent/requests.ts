@@ -1,0 +1,74 @@
+import { AppHelper } from '../../core/AppHelper';
+import { expectReply } from '../../core/requests/expectReply';
+import { postJson, requestText } from '../../core/requests/request';
+import type { FilterCategoryOption } from '../../ui/filters/FilterCategory';
+import type { LearningContentItem } from './LearningContentType';
+
+/** What the results can be narrowed down by, with counts over the whole search. */
+export interface LearningContentFacet {
+  fieldName: string;
+  /** The service's own name for it. */
+  label?: string;
+  options: { label: string; value: any; count?: number; [field: string]: any }[];
+  [field: string]: any;
+}
+
+export interface LearningContentFacetFilter {
+  fieldName: string;
+  options: Partial<FilterCategoryOption>[];
+  [field: string]: any;
+}
+
+interface SearchBody {
+  /** "" finds everything. */
+  term: string;
+  size: number;
+  skip: number;
+  sortDirection: string;
+  includeFacets: boolean;
+  filters: LearningContentFacetFilter[];
+  additionalSearchFilters: object[];
+  /** Of the reply before, "" at first. */
+  searchToken?: string;
+  excludeRetiredModules?: boolean;
+}
+
+export interface LearningContentQuery extends SearchBody {
+  sortBy: string;
+}
+
+export interface FacetSearchQuery extends SearchBody {
+  facetSearch: { fieldName?: string; mustInclude: any[]; searchTerm: string };
+}
+
+export interface LearningContentReply {
+  hits: LearningContentItem[];
+  total: number;
+  filters?: LearningContentFacet[];
+  searchToken?: string;
+}
+
+const searchUrl = (path: string) =>
+  AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.SEARCH_SERVICE, `/v1/search/${path}`);
+
+/** Modules and content items in one list. */
+export const getLearningContent = (query: LearningContentQuery) =>
+  expectReply(postJson<LearningContentReply | null>(searchUrl('learning-items'), query));
+
+/** The values of one facet that match a typed text. */
+export const getFilteredResults = (query: FacetSearchQuery) =>
+  expectReply(postJson<{ filters: LearningContentFacet[] } | null>(searchUrl('facet-items'), query));
+
+interface SearchFeedback {
+  isHelpful: boolean;
+  comments: string;
+}
+
+/** Whether the search has helped. */
+export async function submitFeedback(feedback: SearchFeedback): Promise<void> {
+  await requestText({
+    serviceUrl: searchUrl('feedback'),
+    // The service takes this text as it stands.
+    parameterString: JSON.stringify({ ...feedback, userActionsJson: "{action:'feedback'}" }),
+  });
+}

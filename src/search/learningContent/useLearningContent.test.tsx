@@ -1,0 +1,137 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { CommonHelper } from '../../ui/CommonHelper';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { type LearningContentQuestion, useLearningContent } from './useLearningContent';
+
+const server = fakeServer({ SEARCHSERVICEURL: 'https://search.test/' });
+
+const reply = (counts: { module: number; artifact: number }, { from = 0, size = 20 } = {}) => ({
+  hits: Array.from({ length: size }, (_, index) => ({ id: from + index, type: 'module', name: 'Module' })),
+  total: counts.module + counts.artifact,
+  filters: [
+    {
+      fieldName: 'type',
+      options: Object.entries(counts).map(([value, count]) => ({ value, count, label: value })),
+    },
+    {
+      fieldName: 'skill_ids',
+      options: [
+        { label: 'Knots', value: 'cs-7', count: 9 },
+        { label: 'Blades', value: 'cs-8', count: 4 },
+      ],
+    },
+  ],
+  searchToken: 'token',
+});
+const BOTH = { module: 30, artifact: 5 };
+
+async function show(question: Partial<LearningContentQuestion> = {}) {
+  if (server.rules.length === 0) {
+    server.answer('learning-items', ({ body }: any) => reply(BOTH, { from: body.skip }));
+  }
+  const { result } = renderHook(() => useLearningContent({ isPresetFixed: true, ...question }));
+  await waitFor(() => expect(result.current.loadingState).not.toBe(LoadingState.FETCHING));
+  await act(async () => {});
+  return result;
+}
+/** The chosen values by facet, as each request has sent them. */
+const filtersSent = () =>
+  server.sent.map(({ body }) =>
+    body.filters.map(({ fieldName, options }: any) =>
+      [fieldName, ...options.map(({ value }: any) => value)].join(),
+    ),
+  );
+
+it('loads page after page, each once, and a refresh begins anew', async () => {
+  const result = await show({ searchText: 'sea' });
+  await act(async () => {
+    result.current.loadNextPage();
+    result.current.loadNextPage();
+  });
+  expect(result.current.learningContent).toHaveLength(40);
+  await act(async () => result.current.loadNextPage());
+  await act(async () => result.current.refresh());
+  expect(result.current.learningContent).toHaveLength(20);
+  expect(server.sent.map(({ body }) => [body.term, body.skip, body.searchToken])).toEqual([
+    ['sea', 0, ''],
+    ['sea', 20, 'token'],
+    ['sea', 0, 'token'],
+  ]);
+});
+
+it('shows the answer to the newest question only, and lets a failed one be asked again', async () => {
+  const result = await show();
+  const answerLate = server.hold('learning-items');
+  await act(async () => result.current.sort('published_on'));
+  server.refuse('learning-items');
+  await act(async () => result.current.sort('relevance'));
+  await act(async () => answerLate(reply(BOTH)));
+  expect(result.current.loadingState).toBe(LoadingState.OFFLINE_NOT_AVAILABLE);
+  server.answer('learning-items', reply(BOTH));
+  await act(async () => result.current.retry());
+  expect(result.current.loadingState).toBe(LoadingState.FETCHED_AND_AVAILABLE);
+  expect(server.sent.map(({ body }) => `${body.sortBy} ${body.sortDirection}`)).toEqual([
+    'relevance asc',
+    'published_on desc',
+    'relevance asc',
+    'relevance asc',
+  ]);
+});
+
+it.each([
+  ['both kinds', BOTH, ['type,artifact'], ['type'], ['type,module'], []],
+  // The reply counts only what it was asked for.
+  ['modules alone', { module: 30, artifact: 0 }, ['type'], ['type,module'], []],
+])('switches kinds off and on again: %s', async (_, counts, ...expected) => {
+  server.answer('learning-items', reply(counts));
+  const result = await show();
+  for (const id of ['moduleSelected', 'artifactSelected', 'moduleSelected', 'artifactSelected'] as const) {
+    await act(async () => result.current.pressType(id));
+  }
+  expect(filtersSent().slice(1)).toEqual(expected);
+});
+
+it('keeps what it was opened with while that is fixed, also after a reset', async () => {
+  const newSearchParam = {
+    filters: CommonHelper.createFilterParameter('skill_ids', 'cs-7'),
+    searchParam: '',
+  };
+  const result = await show({ newSearchParam, searchText: 'not sent' });
+  expect(result.current).toMatchObject({ filterCount: 1 });
+  await act(async () => result.current.reset(result.current.filterCategories));
+  expect(result.current).toMatchObject({ filterCount: 1 });
+  const [skills] = result.current.filterCategories;
+  expect(skills.options).toMatchObject([{ value: 'cs-7', isSelected: true, isDisabled: true }]);
+  expect(filtersSent()).toEqual([
+    ['skill_ids,cs-7'],
+    ['skill_ids,cs-7', 'skill_ids,cs-7'],
+    ['skill_ids,cs-7'],
+    ['skill_ids,cs-7', 'skill_ids,cs-7'],
+  ]);
+  expect(server.sent[0].body.term).toBe('');
+});
+
+it('lets go of what it was opened with once somebody chooses otherwise', async () => {
+  const filters = CommonHelper.createFilterParameter('skill_ids', 'cs-7');
+  const result = await show({ newSearchParam: { filters }, isPresetFixed: false });
+  const other = result.current.filterCategories.map((category) => ({
+    ...category,
+    options: category.options.map((option) => ({ ...option, isSelected: option.value === 'cs-8' })),
+  }));
+  await act(async () => result.current.applyFilter(other));
+  expect(filtersSent().at(-1)).toEqual(['skill_ids,cs-8']);
+  const [{ options }] = result.current.filterCategories;
+  expect(options.filter(({ isSelected }) => isSelected).map(({ value }) => value)).toEqual(['cs-8']);
+});
+
+it('tells the filter sheet when its search has failed', async () => {
+  const result = await show();
+  server.refuse('facet-items');
+  const fail = vi.fn();
+  const facetSearch = { fieldName: 'skill_ids', mustInclude: [], searchTerm: 'kn' };
+  await act(async () => result.current.searchFacet({ facetSearch }, vi.fn(), fail));
+  expect(server.bodyOf('facet-items')).toMatchObject({ facetSearch, size: 50 });
+  expect([fail.mock.calls.length, server.showSnackbar.mock.calls.length]).toEqual([1, 1]);
+});

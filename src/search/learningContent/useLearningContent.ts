@@ -1,0 +1,274 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailure } from '../../core/showFailure';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { LEARNING_CONTENT_SORT_KEYS } from '../../ui/filters/sortKeys';
+import type { FacetSearch } from '../../ui/filters/useFilterPanel';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import type { SearchContextValue } from '../SearchContext';
+import { LearningContentFilter } from './LearningContentFilter';
+import {
+  applyStoredFilters,
+  type ContentCount,
+  getArtifactFilterFacetParam,
+  getContentCount,
+  getModuleFilterFacetParam,
+  getNoFilterFacetParam,
+  getPreAppliedFilterData,
+  modifyFacetFieldname,
+  type StoredSelection,
+  storeSelectedFilters,
+} from './LearningContentHelper';
+import type { LearningContentItem } from './LearningContentType';
+import {
+  getFilteredResults,
+  getLearningContent,
+  type LearningContentFacetFilter,
+  type LearningContentReply,
+} from './requests';
+import type { TopFilterId } from './TopFilter';
+
+const PAGE_SIZE = 20;
+
+export interface LearningContentQuestion
+  extends Pick<SearchContextValue, 'searchText' | 'newSearchParam' | 'additionalNewSearchParam'> {
+  /** What the search was opened with stays chosen, whatever else is. */
+  isPresetFixed: boolean;
+  /** Called when a reply brings nothing. */
+  isEmpty?: (isEmpty: true) => void;
+}
+
+interface LearningContentState {
+  learningContent: LearningContentItem[];
+  loadingState: LoadingState;
+  /** Until anything has come, found or not. */
+  isFirstLanding: boolean;
+  totalContentCount: number;
+  contentCount: Partial<ContentCount>;
+  /** Where the last page begins. */
+  offset: number;
+  nextPage: 'none' | 'loading' | 'failed';
+  orderBy: string;
+  orderByType: string;
+  filterCategories: FilterCategory[];
+  filterCount: number;
+  /** What is chosen in the sheet, as requests send it. */
+  currentFilters: LearningContentFacetFilter[];
+  /** The same, to be found again in the facets of the next reply. */
+  localFilterCategories: StoredSelection[];
+  isModuleFilterSelected: boolean;
+  isArtefactFilterSelected: boolean;
+  typeFilter: LearningContentFacetFilter[];
+  searchToken: string;
+}
+
+const nothingChosen = {
+  filterCount: 0,
+  currentFilters: [],
+  localFilterCategories: [],
+  isModuleFilterSelected: true,
+  isArtefactFilterSelected: true,
+  typeFilter: [],
+};
+
+const atFirst: LearningContentState = {
+  ...nothingChosen,
+  learningContent: [],
+  loadingState: LoadingState.FETCHING,
+  isFirstLanding: true,
+  totalContentCount: 0,
+  contentCount: {},
+  offset: 0,
+  nextPage: 'none',
+  orderBy: LEARNING_CONTENT_SORT_KEYS.RELEVANCE,
+  orderByType: LEARNING_CONTENT_SORT_KEYS.A_TO_Z,
+  filterCategories: [],
+  searchToken: '',
+};
+
+function typeFilterOf(hasModules: boolean, hasArtifacts: boolean): LearningContentFacetFilter[] {
+  if (hasModules && hasArtifacts) return [];
+  if (hasModules) return getModuleFilterFacetParam();
+  return hasArtifacts ? getArtifactFilterFacetParam() : getNoFilterFacetParam();
+}
+
+/** What is asked for beside the page. */
+type Request = 'first' | 'refresh' | 'reset' | 'next';
+
+/** One search of the new engine, with its pages, sorts and filters. */
+export function useLearningContent(question: LearningContentQuestion) {
+  const { newSearchParam, additionalNewSearchParam, isPresetFixed } = question;
+  const preset = newSearchParam?.filters ?? [];
+  const [state, setState] = useState(atFirst);
+  // Replies and presses change it faster than it is drawn.
+  const newest = useRef(state);
+  const update = (changes: Partial<LearningContentState>) => {
+    newest.current = { ...newest.current, ...changes };
+    setState(newest.current);
+  };
+  const lastRequest = useRef(0);
+  const lastStart = useRef<'first' | 'reset'>('first');
+  const isPresetNew = useRef(true);
+  // A preset that is not fixed counts until people choose for themselves.
+  const isPresetInForce = useRef(true);
+
+  const bodyOf = () => {
+    const { currentFilters, typeFilter, searchToken } = newest.current;
+    return {
+      term: newSearchParam?.searchParam || (newSearchParam?.filters ? '' : (question.searchText ?? '')),
+      filters: [...currentFilters, ...typeFilter, ...(isPresetInForce.current ? preset : [])],
+      additionalSearchFilters: additionalNewSearchParam ? [additionalNewSearchParam] : [],
+      searchToken,
+      includeFacets: true,
+      excludeRetiredModules: false,
+    };
+  };
+
+  const showFacets = ({ filters = [] }: LearningContentReply, isReset: boolean) => {
+    const facets = applyStoredFilters(filters, newest.current.localFilterCategories);
+    const hasPreset = preset.length > 0 && isPresetInForce.current;
+    const categories = modifyFacetFieldname(
+      hasPreset ? getPreAppliedFilterData(preset, facets, isPresetFixed) : facets,
+    );
+    update({ filterCategories: categories });
+    const isDue = hasPreset && (isPresetNew.current || (isReset && isPresetFixed));
+    isPresetNew.current = false;
+    if (isDue && categories.some(({ options }) => options.some(({ isSelected }) => isSelected))) {
+      applyFilter(categories);
+    }
+  };
+
+  const take = (reply: LearningContentReply, request: Request, offset: number) => {
+    const { hits = [], total = 0, searchToken = '' } = reply;
+    const shown = request === 'next' ? newest.current.learningContent : [];
+    // The list may have moved on between two pages.
+    const learningContent = [...shown, ...hits.filter(({ id }) => !shown.some((one) => one.id === id))];
+    update({
+      contentCount: getContentCount(reply.filters ?? []),
+      searchToken,
+      offset,
+      nextPage: 'none',
+      isFirstLanding: false,
+      // After a page without anything there is no further one.
+      totalContentCount: hits.length > 0 ? total : learningContent.length,
+      learningContent,
+    });
+    if (hits.length === 0) question.isEmpty?.(true);
+    if (total > 0) showFacets(reply, request === 'reset');
+    const hasContent = learningContent.length > 0;
+    update({
+      loadingState: hasContent ? LoadingState.FETCHED_AND_AVAILABLE : LoadingState.FETCHED_BUT_EMPTY,
+    });
+  };
+
+  const fail = (request: Request) => {
+    if (request === 'next') update({ nextPage: 'failed' });
+    else if (request === 'refresh') showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    else update({ loadingState: LoadingState.OFFLINE_NOT_AVAILABLE });
+  };
+
+  async function ask(request: Request) {
+    if (request === 'first' || request === 'reset') lastStart.current = request;
+    const number = ++lastRequest.current;
+    const isNewest = () => number === lastRequest.current;
+    const { offset, orderBy, orderByType } = newest.current;
+    const skip = request === 'next' ? offset + PAGE_SIZE : 0;
+    if (request === 'next') update({ nextPage: 'loading' });
+    else update({ nextPage: 'none', ...(request !== 'refresh' && { loadingState: LoadingState.FETCHING }) });
+    try {
+      const body = { ...bodyOf(), size: PAGE_SIZE, skip, sortBy: orderBy, sortDirection: orderByType };
+      const reply = await getLearningContent(body);
+      if (isNewest()) take(reply, request, skip);
+    } catch {
+      if (isNewest()) fail(request);
+    }
+  }
+
+  function reset(filterCategories: FilterCategory[]) {
+    update({ ...nothingChosen, filterCategories });
+    void ask('reset');
+  }
+
+  function applyFilter(filterCategories: FilterCategory[]) {
+    const { learningContentFilters, filterCount } =
+      LearningContentFilter.getFilteredContent(filterCategories);
+    if (filterCount === 0) {
+      reset(filterCategories);
+      return;
+    }
+    update({
+      filterCategories,
+      filterCount,
+      currentFilters: learningContentFilters,
+      localFilterCategories: storeSelectedFilters(filterCategories),
+    });
+    void ask('first');
+  }
+
+  const start = useEffectEvent(() => void ask('first'));
+  useEffect(() => {
+    start();
+    return () => {
+      lastRequest.current += 1;
+    };
+  }, []);
+
+  /** In the sheet people choose for themselves. */
+  const byHand = (change: (categories: FilterCategory[]) => void) => (categories: FilterCategory[]) => {
+    isPresetInForce.current = isPresetFixed;
+    change(categories);
+  };
+
+  const searchFacet: FacetSearch = async (request, onResult, onFailure) => {
+    try {
+      onResult(
+        await getFilteredResults({ ...bodyOf(), ...request, size: 50, skip: 0, sortDirection: 'asc' }),
+      );
+    } catch {
+      onFailure();
+      showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    }
+  };
+
+  return {
+    ...state,
+    /** Says at once what the next reply will say. */
+    noteEnrolment: (moduleId: number) =>
+      update({
+        learningContent: newest.current.learningContent.map((item) =>
+          String(item.id) === String(moduleId) && item.userStatus == null ? { ...item, userStatus: 0 } : item,
+        ),
+      }),
+    retry: () => void ask(lastStart.current),
+    refresh: () => void ask('refresh'),
+    loadNextPage: () => {
+      const { nextPage, learningContent, totalContentCount } = newest.current;
+      if (nextPage === 'none' && learningContent.length < totalContentCount) void ask('next');
+    },
+    isLoadingNextPage: state.nextPage === 'loading',
+    hasNextPageFailed: state.nextPage === 'failed',
+    retryNextPage: () => void ask('next'),
+    applyFilter: byHand(applyFilter),
+    reset: byHand(reset),
+    searchFacet,
+    sort: (orderBy: string) => {
+      const isRelevance = orderBy === LEARNING_CONTENT_SORT_KEYS.RELEVANCE;
+      const { A_TO_Z, Z_TO_A } = LEARNING_CONTENT_SORT_KEYS;
+      update({ orderBy, orderByType: isRelevance ? A_TO_Z : Z_TO_A });
+      void ask('first');
+    },
+    pressType: (id: TopFilterId) => {
+      const { isModuleFilterSelected, isArtefactFilterSelected, contentCount } = newest.current;
+      const hasModules = id === 'allSelected' || (id === 'moduleSelected') !== isModuleFilterSelected;
+      const hasArtifacts = id === 'allSelected' || (id === 'artifactSelected') !== isArtefactFilterSelected;
+      update({ isModuleFilterSelected: hasModules, isArtefactFilterSelected: hasArtifacts });
+      const isSwitchedOff =
+        (isModuleFilterSelected && !hasModules) || (isArtefactFilterSelected && !hasArtifacts);
+      const left = hasModules ? contentCount.moduleCount : contentCount.artifactCount;
+      // Without the other kind nothing would be left to look at.
+      if (isSwitchedOff && hasModules !== hasArtifacts && !left) return;
+      update({ typeFilter: typeFilterOf(hasModules, hasArtifacts) });
+      void ask('first');
+    },
+  };
+}

@@ -1,0 +1,103 @@
+import { useReducer, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../core/notices';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ExploreModuleListingUnderASkill } from '../../modules/lists/ExploreModuleListingUnderASkill';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppTwoLevelFilters } from '../../ui/filters/AppTwoLevelFilters';
+import { FilterSortButton } from '../../ui/filters/FilterSortButton';
+import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { getSafeSearchResults } from '../requests';
+import { emptySafeSearch, moduleSafeSearchReducer, SafeSearchActions } from './moduleSafeSearchReducer';
+import { NoResultsView, ResultCount, ResultPlaceholder } from './resultViews';
+import { showArtifactResults } from './showArtifactResults';
+import { useNewestAnswer } from './useNewestAnswer';
+
+interface ModuleSafeSearchResultsViewProps {
+  searchText: string;
+  navigation: any;
+  canShowActivityName: boolean;
+  canShowSkillName: boolean;
+  hideSearchResultText?: boolean;
+}
+
+/** Modules that a search finds, all at once: for organisations without sorts and filters on the server. */
+export function ModuleSafeSearchResultsView(props: ModuleSafeSearchResultsViewProps) {
+  const { searchText, navigation } = props;
+  const [state, dispatch] = useReducer(moduleSafeSearchReducer, emptySafeSearch);
+  const { searchResults, allSearchResults, filterCategories, filterCount } = state;
+  // The list of one text stands until that of the next has come.
+  const [foundFor, setFoundFor] = useState(searchText);
+  const panel = useRef<ModalBoxHandle>(null);
+  const { terms, module, filter } = CurrentLanguage.Language;
+
+  const answer = useNewestAnswer(
+    searchText,
+    () => getSafeSearchResults(searchText),
+    (records) => {
+      const count = records.length;
+      const title = count > 0 ? module.moduleNameWithResultCountText : terms.modules;
+      navigation.setOptions({ title: inOwnTerms(title, { count }) });
+      if (count === 0) showArtifactResults(navigation);
+      setFoundFor(searchText);
+      dispatch({ type: SafeSearchActions.SAFE_SEARCH, payload: records });
+    },
+  );
+  useAppEvent('refreshSearchResults', answer.askAgain);
+  useAppEvent('refreshSearchResult', answer.askAgain);
+
+  const showData = () => (
+    <View style={styles.page}>
+      {!props.hideSearchResultText && (
+        <ResultCount
+          count={searchResults.length}
+          searchText={searchResults.length === allSearchResults.length ? foundFor : undefined}
+        />
+      )}
+      <ExploreModuleListingUnderASkill
+        scrollTypeHorizontal={false}
+        modules={searchResults}
+        navigation={navigation}
+        showEnrollButton={false}
+        isInResultsMode={props.canShowActivityName}
+        canShowSkillName={props.canShowSkillName}
+        isFromSearch
+      />
+      <FilterSortButton
+        showSort={false}
+        filterCount={filterCount}
+        onPressFilterButton={() => panel.current?.open()}
+      />
+      <AppTwoLevelFilters
+        forwardedRef={panel}
+        categories={filterCategories}
+        filterCount={filterCount}
+        onApply={(categories) => {
+          panel.current?.close();
+          dispatch({ type: SafeSearchActions.APPLY_FILTER, payload: categories });
+        }}
+        onCancel={() => panel.current?.close()}
+        onReset={(categories) => {
+          panel.current?.close();
+          dispatch({ type: SafeSearchActions.RESET_FILTER, payload: { categories } });
+          showSnackbar({ text: filter.filterResetText, backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR });
+        }}
+      />
+    </View>
+  );
+
+  return (
+    <DataFetchAndDisplayPattern
+      loadingState={answer.hasFailed ? LoadingState.OFFLINE_NOT_AVAILABLE : state.loadingState}
+      retry={answer.askAgain}
+      showFetchingMessage={() => <ResultPlaceholder />}
+      showEmptyData={() => <NoResultsView />}
+      showData={showData}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,38 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+/** Asks at first and whenever `question` changes. An answer that was overtaken, or its failure, goes unheard. */
+export function useNewestAnswer<Answer>(
+  question: string,
+  ask: () => Promise<Answer>,
+  take: (answer: Answer) => void,
+) {
+  const [attempt, setAttempt] = useState(0);
+  const [outcome, setOutcome] = useState<{ asked: string; hasFailed: boolean } | null>(null);
+  const asked = `${question}/${attempt}`;
+  const send = useEffectEvent(ask);
+  const hear = useEffectEvent(take);
+
+  useEffect(() => {
+    let isNewest = true;
+    const settle = (hasFailed: boolean) => setOutcome({ asked, hasFailed });
+    send().then(
+      (answer) => {
+        if (!isNewest) return;
+        hear(answer);
+        settle(false);
+      },
+      () => isNewest && settle(true),
+    );
+    return () => {
+      isNewest = false;
+    };
+  }, [asked]);
+
+  const isSettled = outcome?.asked === asked;
+  return {
+    isAsking: !isSettled,
+    hasFailed: isSettled && outcome.hasFailed,
+    /** The same question again. */
+    askAgain: () => setAttempt((count) => count + 1),
+  };
+}

@@ -1,0 +1,92 @@
+import { type Dispatch, type Reducer, useEffect, useReducer, useRef } from 'react';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import type { SearchReply, SearchResultState } from '../../ui/filters/searchResultState';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { useNewestAnswer } from './useNewestAnswer';
+
+export const emptySearch = {
+  loadingState: LoadingState.FETCHING as LoadingState,
+  searchResults: [],
+  totalRecordsCount: 0,
+  skipCount: 0,
+  canLoadMore: false,
+  hasNoMoreSearchResults: false,
+  filterCategories: [],
+  initialFiltersCategories: [],
+  selectedFacets: [],
+  filterCount: 0,
+};
+
+interface PagedSearchOptions<State, Action> {
+  reducer: Reducer<State, Action>;
+  createState: () => State;
+  /** What is looked for: another one starts at the first page and keeps the filters. */
+  subject: string;
+  ask: (state: State) => Promise<any>;
+  /** The action that takes a reply. */
+  replyAction: string;
+}
+
+type CommonAction =
+  | { type: 'endReached' | 'resetSkipCount' }
+  | { type: 'filterApply' | 'filterReset'; payload: FilterCategory[] };
+
+/** A search that comes page by page, with the state that its reducer keeps. */
+export function usePagedSearch<State extends SearchResultState<any>, Action>({
+  reducer,
+  createState,
+  subject,
+  ask,
+  replyAction,
+}: PagedSearchOptions<State, Action>) {
+  const [state, dispatch] = useReducer(reducer, undefined, createState);
+  const change = dispatch as Dispatch<unknown>;
+  const { requestNumber = 0, skipCount, canLoadMore, hasNoMoreSearchResults } = state;
+
+  const restart = () => change({ type: 'resetSkipCount' } satisfies CommonAction);
+  const lastSubject = useRef(subject);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: for another subject alone
+  useEffect(() => {
+    if (lastSubject.current === subject) return;
+    lastSubject.current = subject;
+    restart();
+  }, [subject]);
+
+  const isFirstReply = useRef(true);
+  const answer = useNewestAnswer(
+    String(requestNumber),
+    () => ask(state),
+    (response) => {
+      const payload: SearchReply = {
+        response,
+        requestNumber,
+        canUpdateInitialFilters: isFirstReply.current,
+      };
+      isFirstReply.current = false;
+      change({ type: replyAction, payload });
+    },
+  );
+
+  const isFirstPage = skipCount === 0;
+  const loadingState = () => {
+    if (!isFirstPage || !(answer.isAsking || answer.hasFailed)) return state.loadingState;
+    return answer.hasFailed ? LoadingState.OFFLINE_NOT_AVAILABLE : LoadingState.FETCHING;
+  };
+
+  return {
+    state,
+    dispatch,
+    loadingState: loadingState(),
+    /** For the title around the list; 0 also while it is not known. */
+    count: isFirstPage && answer.hasFailed ? 0 : state.totalRecordsCount,
+    retry: answer.askAgain,
+    restart,
+    applyFilter: (payload: FilterCategory[]) =>
+      change({ type: 'filterApply', payload } satisfies CommonAction),
+    loadNextPage: () => {
+      if (!canLoadMore && !hasNoMoreSearchResults) change({ type: 'endReached' } satisfies CommonAction);
+    },
+    isLoadingNextPage: canLoadMore && answer.isAsking,
+    hasNextPageFailed: canLoadMore && answer.hasFailed,
+  };
+}

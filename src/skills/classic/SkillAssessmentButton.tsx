@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import type { SkillRecord } from '../../models/Skill';
+import { AppText, TextType } from '../../ui/AppText';
+import { Tooltip } from '../../ui/dialogs/Tooltip';
+import { IndicatorSize } from '../../ui/LoadingMask';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { Spinner } from '../../ui/Spinner';
+import { Touchable } from '../../ui/Touchable';
+import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
+import { SkillAssessmentStatus } from '../SkillAssessmentStatus';
+
+export interface SkillAssessmentButtonProps {
+  skill: SkillRecord;
+  /** The list shows what the learner has enrolled in, without a way to be assessed. */
+  isShowEnrolledSkill?: boolean;
+  /** A manager can assess the learner. */
+  isManagerAssigned?: boolean;
+  /** Whether the app can run an assessment of this provider. */
+  checkEvaluationAvailability: (assessmentType: number) => boolean;
+  /** Starts the assessment of an outside provider or of the platform. */
+  createSkillAssesment: (skill: SkillRecord) => void;
+  /** Starts the learner's own rating. */
+  onTakeSkillAssessmentPressed: (skill: SkillRecord) => void;
+  navigateToEvaluationWebView: (skill: SkillRecord) => void;
+}
+
+/** The way to a first score of a skill; nothing where there is one, or none to be had. */
+export function SkillAssessmentButton(props: SkillAssessmentButtonProps) {
+  const { skill, isShowEnrolledSkill = false, isManagerAssigned = false } = props;
+  const [showToggleTip, setShowToggleTip] = useState(false);
+  const { isLXPProEnabled, isManagerAssesmentEnabled } = ApplicationSettingsHelper;
+  if (skill.currentSkillScore || !skill.toAllowSelfAssessment || isLXPProEnabled || isShowEnrolledSkill) {
+    return null;
+  }
+
+  const { status, assessmentType } = skill;
+  const { mySkills } = CurrentLanguage.Language;
+  const { GREY14, MYSKILLFUNCTIONALSKILLBGALPHA1: color } = CurrentTheme.Theme;
+  const isComputing = status === SkillAssessmentStatus.COMPLETED;
+  const isOwnRating = assessmentType === SkillAssessmentProvider.GROWTH_SIMPLE_SKILL_ASSESSMENT;
+  const lacksManager = isOwnRating && isManagerAssesmentEnabled && !isManagerAssigned;
+
+  const showExclamationIcon = (label: string, onPress: () => void) => (
+    <AppImage
+      fontIcon
+      source={ImageAssets.exclamationMarkSVG}
+      size={16}
+      tintColor={color}
+      accessibilityLabel={label}
+      onPress={() => status !== SkillAssessmentStatus.AWAITING && onPress()}
+    />
+  );
+  return (
+    <View style={styles.row}>
+      {isComputing && <Spinner size={IndicatorSize.SMALL} color={GREY14} />}
+      <Touchable
+        disabled={isComputing}
+        onPress={() => (isOwnRating ? props.onTakeSkillAssessmentPressed : props.createSkillAssesment)(skill)}
+        style={styles.button}
+        testID="skill-assessment"
+      >
+        <AppText
+          type={TextType.SSEMIBOLD}
+          numberOfLines={2}
+          style={isComputing ? { color: GREY14 } : [styles.label, { color }]}
+        >
+          {isComputing ? inOwnTerms(mySkills.computingSkillScore) : mySkills.takeAssessment}
+        </AppText>
+      </Touchable>
+      {!props.checkEvaluationAvailability(assessmentType) &&
+        showExclamationIcon(mySkills.viewNotSupported, () => props.navigateToEvaluationWebView(skill))}
+      {lacksManager && (
+        <Tooltip
+          isVisible={showToggleTip}
+          text={mySkills.managerFieldBlank}
+          textType={TextType.XSSEMIBOLD}
+          onClose={() => setShowToggleTip(false)}
+        >
+          {showExclamationIcon(mySkills.managerFieldBlank, () => setShowToggleTip(true))}
+        </Tooltip>
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
+  button: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },
+  label: { textAlign: 'center', textDecorationLine: 'underline' },
+});

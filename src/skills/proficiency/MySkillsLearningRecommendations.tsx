@@ -1,0 +1,77 @@
+import { ScrollView, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppTooltip } from '../../ui/dialogs/AppTooltip';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { RecommendationModuleCard } from '../RecommendationModuleCard';
+import { getSkillsInHouseContent, getSkillsLearningRecommendations } from './requests';
+
+interface MySkillsLearningRecommendationsProps {
+  skillId: number;
+  /** What the organisation itself offers. */
+  isInHouse?: boolean;
+  navigation: any;
+}
+
+const MOST = 5;
+
+/** What there is to learn for a skill, in a row; nothing where there is nothing. */
+export function MySkillsLearningRecommendations(props: MySkillsLearningRecommendationsProps) {
+  const { skillId, isInHouse = false, navigation } = props;
+  const { data: recommendedModules = [], ...load } = useLoad({
+    key: ['skillRecommendations', skillId, isInHouse],
+    load: () => (isInHouse ? getSkillsInHouseContent : getSkillsLearningRecommendations)(skillId),
+  });
+  const { inHouseContentTitle, inHousePicksMsg, learningRecommendationsTitle, topPicksTooltipMsg } =
+    CurrentLanguage.Language.mySkills;
+  const title = isInHouse ? inHouseContentTitle : learningRecommendationsTitle;
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      refresh={undefined}
+      showFetchingMessage={() => <LoadingCards horizontal />}
+      showOfflineNotAvailableMessage={() => <FailedCards horizontal retry={load.retry} />}
+      showEmptyData={() => null}
+      showData={() => (
+        <View>
+          <View style={styles.header}>
+            <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.title}>
+              {title}
+            </AppText>
+            <AppTooltip message={isInHouse ? inHousePicksMsg : topPicksTooltipMsg} />
+          </View>
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+            {recommendedModules.slice(0, MOST).map((item, index) => (
+              <RecommendationModuleCard
+                key={item.id}
+                data={item}
+                index={index}
+                onCardClicked={({ id }) =>
+                  navigateToScreen(navigation, RouteNames.MY_SKILLS_LEARNING_CONTENT, {
+                    recommendedModules,
+                    activeModuleId: id,
+                    title,
+                  })
+                }
+              />
+            ))}
+          </ScrollView>
+        </View>
+      )}
+    />
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingBottom: 8 },
+  title: { flexShrink: 1, color: Theme.COREGREY1 },
+  row: { paddingStart: 16 },
+});

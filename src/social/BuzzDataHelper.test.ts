@@ -1,0 +1,70 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../test/fakeServer';
+import { session } from '../core/session/session';
+import { CorpUser } from '../models/user/CorpUser';
+import { type FormUploadRequest, uploadForm } from '../platform/uploads';
+import { BuzzDataHelper as feed } from './BuzzDataHelper';
+
+vi.mock('../platform/uploads', () => ({ uploadForm: vi.fn() }));
+
+const server = fakeServer();
+beforeEach(() => {
+  session.setAppUser(new CorpUser({ userId: 7 }) as any);
+  session.storeUserToken('token');
+});
+
+const permission = (postAt?: number) => ({
+  userSkillRoleInfo: {
+    permissions: [{ permissionId: 22, permissionMetaData: JSON.stringify({ postAt }) }],
+  },
+});
+
+it.each<[string, object | null, boolean]>([
+  ['nothing is said of it', { buzzPosts: [] }, false],
+  ['they may write', permission(), true],
+  ['they may write for a skill', permission(3), true],
+  ['they may write for everybody only', permission(5), false],
+  ['there is no answer', null, false],
+])('learners may share in the feed: when %s', async (_, reply, isAllowed) => {
+  server.answer('getBuzzPosts', reply);
+  expect(await feed.getShareTypePermissionForBuzzForOtherViews()).toBe(isAllowed);
+});
+
+it.each<[string, () => void, boolean, string]>([
+  ['deleted', () => server.answer('deleteBuzzPost/5', true), false, 'Post deleted'],
+  ['left', () => server.answer('deleteBuzzPost/5', true), true, 'Post ignored'],
+  ['kept', () => server.answer('deleteBuzzPost/5', false), false, 'couldn’t be deleted'],
+  ['kept', () => server.refuse('deleteBuzzPost/5', 403), false, 'couldn’t be deleted'],
+])('says that a post is %s', async (outcome, prepare, isIgnored, text) => {
+  prepare();
+  expect(await feed.deleteDraftBuzz(5, isIgnored)).toBe(outcome !== 'kept');
+  expect(server.showSnackbar.mock.calls[0][0].text).toContain(text);
+  await feed.deleteDraftBuzz(-1);
+  expect(server.sent).toHaveLength(1);
+});
+
+it('sends a comment together with its files, or says that it could not', async () => {
+  const comment = {
+    buzzPostId: 5,
+    textComment: 'Grüße & mehr',
+    viewId: 3,
+    commentId: 55,
+    attachmentFiles: [
+      { uri: 'file:///a.jpg', fileName: 'my photo.jpg' },
+      { uri: 'file:///b.mp4', fileName: 'b.mp4' },
+    ],
+  };
+  vi.mocked(uploadForm).mockResolvedValue({ status: 200, body: '{"message":"{\\"commentId\\":55}"}' });
+  expect(await feed.buzzCommentFileUpload(comment)).toEqual({ commentId: 55 });
+  const { url, headers, files }: FormUploadRequest = vi.mocked(uploadForm).mock.calls[0][0];
+  expect(url).toBe('https://api.test/api/buzz/uploadComents?commentId=55');
+  expect(headers).toMatchObject({ txtComment: 'Gr%C3%BC%C3%9Fe%20%26%20mehr', 'Access-Token': 'token' });
+  expect(files.map(({ fieldName, fileName }) => [fieldName, fileName])).toEqual([
+    ['fileStream0[file]', 'my_photo.jpg'],
+    ['fileStream1[file]', 'b.mp4'],
+  ]);
+
+  vi.mocked(uploadForm).mockResolvedValue({ status: 500, body: '{}' });
+  await expect(feed.buzzCommentFileUpload(comment)).rejects.toThrow();
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,261 @@
+import { AppHelper } from '../core/AppHelper';
+import { downloadHeaders } from '../core/files/downloadHeaders';
+import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { urlPart } from '../core/lib/urlPart';
+import { showSnackbar } from '../core/notices';
+import { expectReply } from '../core/requests/expectReply';
+import { refuseNo } from '../core/requests/refuseNo';
+import { getJson, postJson } from '../core/requests/request';
+import { showFailure } from '../core/showFailure';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../core/theme/constants';
+import { BuzzPostItem, type BuzzPostRecord } from '../models/buzz/BuzzPostItem';
+import { type BuzzPostType, BuzzTypes } from '../models/buzz/postTypes';
+import { CachedSkillHelper } from '../models/CachedSkillHelper';
+import { readRecords } from '../models/readValues';
+import { Skill } from '../models/Skill';
+import type { PermissionWithMeta } from '../models/user/User';
+import { clipboard } from '../platform/clipboard';
+import type { PickedFile } from '../platform/pickers';
+import { uploadForm } from '../platform/uploads';
+
+export interface FeedRequest {
+  programId: number;
+  userContext: number;
+  /** A module, team or skill; 0 for none. */
+  contextId: number;
+  /** Skills or teams of the filter. */
+  contextIds?: number[];
+  takeCount: number;
+  skipCount: number;
+  latestBuzzId: number;
+  buzzType: number;
+  shareType: number;
+  sortType?: number;
+  dateFilterType?: number;
+  relevanceFilters?: number[];
+  isDraftIncluded?: boolean;
+  isModuleLevel?: boolean;
+}
+
+interface UserSkillRoleInfo {
+  permissions?: PermissionWithMeta[] | null;
+}
+
+export interface FeedReply {
+  buzzPosts?: BuzzPostRecord[] | null;
+  userSkillRoleInfo?: UserSkillRoleInfo | null;
+}
+
+export interface FeedFilters {
+  skills?: { skillId: number; skillName: string }[];
+  teams?: { teamId: number; teamName: string }[];
+  dateFilters?: { filterValueId: number; [field: string]: any }[];
+  relevanceFilters?: { filterValueId: number; [field: string]: any }[];
+}
+
+export interface BuzzComment {
+  commentId: number;
+  textComment?: string;
+  commentAttachments?: any[];
+  [field: string]: any;
+}
+
+interface CommentToSave {
+  buzzPostId: number;
+  textComment: string;
+  videoComment: string;
+  audioComment: string;
+  viewId: number;
+  replyToCommentId: number | null;
+  deletedAttachmentIds: number[];
+}
+
+interface CommentWithFiles {
+  buzzPostId: number;
+  textComment: string;
+  viewId: number;
+  attachmentFiles: Pick<PickedFile, 'uri' | 'fileName'>[];
+  /** Of the comment that is edited; a new one has none. */
+  commentId?: number;
+}
+
+const { ShareTypes, BuzzPostStatus, BuzzPostContextTypes } = BuzzPostItem;
+
+const buzzUrl = (path: string) => AppHelper.getApiUrl(`api/buzz/${path}`);
+const readList = async <Entry extends object>(path: string) =>
+  readRecords<Entry>(await getJson(buzzUrl(path)));
+
+/** The feed's requests, for the feed itself and for all that is shared in it. Each rejects with its failure. */
+export const BuzzDataHelper = {
+  /** One page of posts; `buzzData` is the whole reply. */
+  async getBuzzPost(params: FeedRequest) {
+    const serviceUrl = buzzUrl('getBuzzPosts');
+    const buzzData = await expectReply(postJson<FeedReply | null>(serviceUrl, params));
+    const buzzDataInstance = readRecords<BuzzPostRecord>(buzzData.buzzPosts).map(
+      (post) => new BuzzPostItem(post),
+    );
+    return { buzzDataInstance, buzzData, serviceUrl };
+  },
+
+  async getMyTeams() {
+    const { userName } = AppHelper.getAppUser();
+    const reply = await getJson(AppHelper.getApiUrl('api/team/getMyTeamNames'), { userName });
+    return readRecords<{ teamId: number; teamName: string }>(reply);
+  },
+
+  /** As the post editor offers them. */
+  getAllSkillsToCreatePost: async () =>
+    (await CachedSkillHelper.getAllSkills()).map((skill) => new Skill(skill)),
+
+  getBuzzPostTypes: () => readList<BuzzPostType>('getBuzzPostTypes'),
+
+  /** What the feed can be filtered by; schools have no filters. */
+  async getApplicableFiltersForBuzz(): Promise<FeedFilters> {
+    if (AppHelper.getAppUser().isK12Segment()) return {};
+    const reply = await postJson<FeedFilters | null>(buzzUrl('getApplicableFiltersForBuzz'), {
+      buzzType: BuzzTypes.NORMAL,
+      contextId: 0,
+      contextIds: [],
+      isDraftIncluded: false,
+      programId: 0,
+    });
+    return reply ?? {};
+  },
+
+  /** Copies the link to a post. */
+  async getBuzzShareUrl(buzzPostId: number): Promise<void> {
+    const path = `getSharableLinkForBuzz/${urlPart(buzzPostId)}`;
+    const link = await expectReply(getJson<string | null>(buzzUrl(path)));
+    if (!(await clipboard.copy(link))) throw new Error('The link can’t be copied');
+  },
+
+  /** A draft for the post editor to go on with. */
+  createBuzzPostForShare: ({
+    buzzPostContent,
+    buzzPostMetaData,
+  }: {
+    buzzPostContent: string;
+    buzzPostMetaData: string;
+  }) =>
+    expectReply(
+      postJson<BuzzPostRecord | null>(buzzUrl('createBuzzPost'), {
+        buzzPostShareType: ShareTypes.SPECIFIC_PROGRAM,
+        status: BuzzPostStatus.DRAFT,
+        buzzPostContent,
+        buzzPostMetaData,
+      }),
+    ),
+
+  /** Deletes a post or a draft and says how it went. `isIgnored` when its author has only left the editor. */
+  async deleteDraftBuzz(buzzPostId: number, isIgnored = false): Promise<boolean> {
+    // It was never stored.
+    if (buzzPostId === -1) return false;
+    const { ignoreBuzzPost, buzzPostDeleted, buzzPostDeleteFailed } = CurrentLanguage.Language.buzz.alert;
+    try {
+      refuseNo(await getJson(buzzUrl(`deleteBuzzPost/${urlPart(buzzPostId)}`)));
+    } catch {
+      showFailure(inOwnTerms(buzzPostDeleteFailed));
+      return false;
+    }
+    showSnackbar({
+      text: inOwnTerms(isIgnored ? ignoreBuzzPost : buzzPostDeleted),
+      duration: SNACKBAR_DURATION,
+      backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,
+    });
+    return true;
+  },
+
+  deleteBuzzPostAttachment: async (attachmentId: number) =>
+    refuseNo(await getJson(buzzUrl(`deleteBuzzPostAttachment/${urlPart(attachmentId)}`))),
+
+  async getBuzzComments(buzzPostId: number) {
+    const reply = await getJson<{ buzzPostComments?: BuzzComment[]; buzzPostViewId?: number } | null>(
+      buzzUrl(`getBuzzPostComments/${urlPart(buzzPostId)}/true`),
+    );
+    return {
+      buzzComments: readRecords<BuzzComment>(reply?.buzzPostComments),
+      buzzPostViewId: reply?.buzzPostViewId,
+    };
+  },
+
+  getCommentReplies: (commentId: number) => readList<BuzzComment>(`getCommentReplies/${urlPart(commentId)}`),
+
+  saveBuzzPostComment: (comment: CommentToSave) => postJson(buzzUrl('saveBuzzPostComment/'), comment),
+
+  updateBuzzPostComment: (comment: CommentToSave & { commentId: number }) =>
+    postJson(buzzUrl('updateBuzzComment'), comment),
+
+  deleteBuzzComment: async (commentId: number) =>
+    refuseNo(await getJson(buzzUrl(`deleteBuzzComment?commentId=${urlPart(commentId)}`))),
+
+  /** A comment travels with its files: this stores both. It says itself when that fails, and rejects. */
+  async buzzCommentFileUpload(comment: CommentWithFiles): Promise<any> {
+    const { buzzPostId, textComment, viewId, attachmentFiles, commentId } = comment;
+    const url = buzzUrl(`uploadComents${commentId === undefined ? '' : `?commentId=${urlPart(commentId)}`}`);
+    const files = attachmentFiles.map(({ uri, fileName }, index) => ({
+      path: uri,
+      fieldName: `fileStream${index}[file]`,
+      fileName: SimpleFileHelper.replaceSpaceInFileName(fileName) ?? `file${index}`,
+      mimeType: 'multipart/form-data',
+    }));
+    const headers = {
+      buzzPostId: String(buzzPostId),
+      txtComment: urlPart(textComment),
+      viewId: String(viewId),
+      type: 'attachment',
+      ...downloadHeaders(url),
+    };
+    try {
+      const { status, body } = await uploadForm({ url, headers, files });
+      if (status < 200 || status >= 300) throw new Error(`The server refused the comment: ${status}`);
+      return JSON.parse(JSON.parse(body).message);
+    } catch (failure) {
+      showFailure(CurrentLanguage.Language.fileUpload.errorUploadingFile);
+      throw failure;
+    }
+  },
+
+  /** The ids of what the learner may do in the feed. */
+  async getUserSkillInfo(): Promise<number[]> {
+    const { LEARNER } = AppHelper.UserContexts;
+    const reply = await getJson<{ userSkillRoleInfo?: UserSkillRoleInfo | null } | null>(
+      buzzUrl(`getUserSkillInfo?programId=0&userContext=${LEARNER}&contextId=0`),
+    );
+    return readRecords<PermissionWithMeta>(reply?.userSkillRoleInfo?.permissions).map(
+      ({ permissionId }) => permissionId,
+    );
+  },
+
+  /** Whether the learner may post from outside the feed; also tells the user object what they may do there. */
+  async getShareTypePermissionForBuzzForOtherViews(): Promise<boolean> {
+    const { SPECIFIC_PROGRAM, SPECIFIC_CONTEXT } = ShareTypes;
+    try {
+      const { buzzData } = await BuzzDataHelper.getBuzzPost({
+        programId: 0,
+        userContext: AppHelper.UserContexts.LEARNER,
+        contextId: 0,
+        takeCount: 1,
+        skipCount: 0,
+        latestBuzzId: 0,
+        buzzType: BuzzTypes.NORMAL,
+        shareType: SPECIFIC_PROGRAM,
+      });
+      if (!BuzzPostItem.setPermissionsToBuzz(buzzData.userSkillRoleInfo)) return false;
+      const { postAt } = AppHelper.getAppUser().getBuzzPermissionMetaData();
+      return [SPECIFIC_PROGRAM, SPECIFIC_CONTEXT].includes(postAt || SPECIFIC_PROGRAM);
+    } catch {
+      return false;
+    }
+  },
+
+  /** What a post to this audience belongs to. */
+  getBuzzPostContextType(shareType: number): number {
+    const { SPECIFIC, TEAM, COURSE, SKILL } = BuzzPostContextTypes;
+    if (shareType === ShareTypes.SPECIFIC_MODULE || shareType === ShareTypes.SPECIFIC) return SPECIFIC;
+    if (shareType === ShareTypes.SPECIFIC_TEAM) return TEAM;
+    return AppHelper.getAppUser().isK12Segment() ? COURSE : SKILL;
+  },
+};

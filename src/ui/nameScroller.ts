@@ -1,0 +1,20 @@
+const hasName = (element: Element) =>
+  ['role', 'aria-label', 'aria-labelledby'].some((name) => element.hasAttribute(name));
+
+/**
+ * A browser gives the keyboard's focus to an area that scrolls and holds no control, such as a long text. It goes
+ * by the heading above it then.
+ */
+export function nameScroller({ target }: { target: unknown }) {
+  const area = target as HTMLElement;
+  const scrolls = area.scrollHeight > area.clientHeight || area.scrollWidth > area.clientWidth;
+  if (!scrolls || hasName(area)) return;
+  const place = area.closest('[role=dialog]') ?? document;
+  const headings = [...place.querySelectorAll('h1, h2, h3')].filter((heading) => !heading.closest('[inert]'));
+  const isAbove = (heading: Element) =>
+    heading.compareDocumentPosition(area) & Node.DOCUMENT_POSITION_FOLLOWING;
+  const name = (headings.findLast(isAbove) ?? headings[0])?.textContent;
+  if (!name) return;
+  area.setAttribute('role', 'group');
+  area.setAttribute('aria-label', name);
+}

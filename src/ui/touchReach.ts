@@ -1,0 +1,9 @@
+/** What a finger hits without aiming. */
+const TOUCH_SIZE = 44;
+
+/** How far beside itself a smaller control can be pressed. */
+export function touchReach(width: number, height: number) {
+  const beside = Math.max(0, (TOUCH_SIZE - width) / 2);
+  const above = Math.max(0, (TOUCH_SIZE - height) / 2);
+  return beside + above > 0 ? { top: above, bottom: above, left: beside, right: beside } : undefined;
+}

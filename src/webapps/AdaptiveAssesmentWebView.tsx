@@ -1,0 +1,48 @@
+import { AppHelper } from '../core/AppHelper';
+import { urlPart } from '../core/lib/urlPart';
+import { closeScreensAbove } from '../shell/navigation/closeScreensAbove';
+import type { ScreenProps } from '../shell/registry';
+import { WebAppHost, type WebAppMessage } from './WebAppHost';
+import { encodedToken } from './webAppContext';
+
+/** The test of one skill. It is there in English alone, and leaves nothing on the device. */
+export function AdaptiveAssesmentWebView({ navigation, route }: ScreenProps<'ADAPTIVE_ASSESMENT_WEB_VIEW'>) {
+  const { korvalSkillId, onClose, onAssessmentCompleted, showHeader } = route.params ?? {};
+  const { userId, dbPointer } = AppHelper.getAppUser();
+  const close = () => {
+    onClose?.();
+    closeScreensAbove(navigation, route.key, true);
+  };
+  return (
+    <WebAppHost
+      service="ADAPTIVE_ASSESSMENT"
+      route={`questions?assesseeId=${urlPart(dbPointer)}_${userId}&languageCode=en&skills=${urlPart(korvalSkillId)}`}
+      hasHeader={showHeader}
+      replies={{
+        'reportview-data-request': () => ({
+          type: 'reportview-data-response',
+          msg: {
+            accessToken: encodedToken(),
+            languageKey: 'en',
+            terminologyInfoString: '',
+            userId,
+            dbPointer,
+            // The web app calls its own service by this name.
+            vantemorAPIUrl: AppHelper.MicroServiceTypes.ADAPTIVE_ASSESSMENT,
+          },
+        }),
+      }}
+      handlers={{
+        'adaptive-assessment-data-response': (message: WebAppMessage) => {
+          onAssessmentCompleted?.(message);
+          close();
+        },
+      }}
+      closeTypes={['close-iframe']}
+      onClose={close}
+      isPrivate
+      keyboardOffset={20}
+      testID="adaptive-assessment"
+    />
+  );
+}

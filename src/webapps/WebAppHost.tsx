@@ -1,0 +1,259 @@
+import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
+import { KeyboardAvoidingView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { PlatformHelper } from '../core/device/PlatformHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { parseJson } from '../core/lib/parseJson';
+import { session } from '../core/session/session';
+import { originOf } from '../core/session/trustedOrigins';
+import { showFailure } from '../core/showFailure';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { SvgAssets } from '../core/theme/SvgAssets';
+import {
+  AttachmentPickerSheet,
+  type AttachmentPickerSheetHandle,
+} from '../media/pickers/AttachmentPickerSheet';
+import { useKeepAwake } from '../media/players/useKeepAwake';
+import type { CompletedUpload } from '../media/uploads/requests';
+import { AppHeader } from '../shell/navigation/headers/AppHeader';
+import { AppEmptyDataView } from '../ui/EmptyDataView';
+import { LoadingMask } from '../ui/LoadingMask';
+import { openLink } from '../ui/openLink';
+import { StatusBarConfiguration } from '../ui/StatusBarConfiguration';
+import { useBackPress } from '../ui/useBackPress';
+import { type PageMessage, WebPage, type WebPageHandle, type WebPageProps } from '../ui/WebPage';
+import { viewportScript } from './pageScripts';
+import { type WebAppAddress, webAppUrl } from './webAppUrl';
+
+/** What a web app and its host say to one another; further fields are the web app's own. */
+export interface WebAppMessage {
+  type: string;
+  [field: string]: any;
+}
+
+export interface WebAppUpload {
+  /** One of `FileProcessing.FileContextTypes`. */
+  contextType: number;
+  /** Tells the page what became of its request. */
+  reply: (file: CompletedUpload, request: WebAppMessage) => WebAppMessage;
+}
+
+export interface WebAppHostHandle {
+  /** Reaches the web app alone, so it may carry the session. */
+  post(message: PageMessage): void;
+  /** Runs in whatever page is shown: nothing secret may be in it. */
+  run(script: string): void;
+  /** Begins afresh; the page then asks for its context again. */
+  reload(): void;
+  /** Does what the back key does; false when that is to leave the screen. */
+  goBack(): boolean;
+}
+
+type PageSettings = Pick<
+  WebPageProps,
+  | 'allowsAutoplay'
+  | 'allowsCapture'
+  | 'allowsFullscreenVideo'
+  | 'allowsMixedMedia'
+  | 'bounces'
+  | 'isPrivate'
+  | 'isScrollEnabled'
+  | 'onPlaceChange'
+  | 'sharesCookies'
+>;
+
+/** All in which one web app differs from another. */
+export interface WebAppHostProps extends PageSettings, WebAppAddress {
+  ref?: Ref<WebAppHostHandle>;
+  /** What answers the page each time that it says it is ready, by the type of its message. */
+  replies: Record<string, () => WebAppMessage | Promise<WebAppMessage>>;
+  handlers?: Record<string, (message: WebAppMessage) => void>;
+  /** Files that the page asks for, by the type of its request. */
+  uploads?: Record<string, WebAppUpload>;
+  /** Messages that ask to leave. */
+  closeTypes?: string[];
+  onClose: () => void;
+  /** What the back key does; without it the navigator goes back. A message asks the page, once it can answer. */
+  backKey?: 'close' | 'history' | WebAppMessage;
+  /** The web app has said itself whether it can go back. */
+  hasHistory?: boolean;
+  /** Stays and offers another try when the page cannot be loaded. */
+  staysOnError?: boolean;
+  /** A cover that goes as soon as the page is answered, in place of the mask that waits until it has loaded. */
+  hasCover?: boolean;
+  /** Runs in each page that has loaded. */
+  pageScript?: string;
+  keepsAwake?: boolean;
+  /** On iOS the page makes room for the keyboard, and for so much more. */
+  keyboardOffset?: number;
+  /** It stands below a header, which keeps clear of the status bar. */
+  hasHeader?: boolean;
+  statusBarColor?: string;
+  pageStyle?: StyleProp<ViewStyle>;
+  /** Below the page. */
+  children?: ReactNode;
+  testID?: string;
+}
+
+const UPLOAD_PAUSE = 300;
+
+const rowOf = <Row,>(rows: Record<string, Row> | undefined, type: string): Row | undefined =>
+  rows && Object.hasOwn(rows, type) ? rows[type] : undefined;
+
+/** Shows a separately served web app, hands it the session when it asks, and does what it asks of the device. */
+export function WebAppHost(props: WebAppHostProps) {
+  const { service, address, route, hasCacheBuster, backKey, hasCover = false, closeTypes = [] } = props;
+  const [openedAt, setOpenedAt] = useState(Date.now);
+  const [isCovered, setCovered] = useState(hasCover);
+  const [hasFailed, setFailed] = useState(false);
+  const page = useRef<WebPageHandle>(null);
+  const picker = useRef<AttachmentPickerSheetHandle>(null);
+  const asked = useRef<{ upload: WebAppUpload; request: WebAppMessage } | null>(null);
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const isAnswered = useRef(false);
+  const url = webAppUrl({ service, address, route, hasCacheBuster }, openedAt);
+
+  useKeepAwake(props.keepsAwake ?? false);
+  useEffect(() => () => clearTimeout(pause.current), []);
+
+  const post = (message: PageMessage) => page.current?.postMessage(message);
+
+  const answer = async (reply: () => WebAppMessage | Promise<WebAppMessage>) => {
+    isAnswered.current = true;
+    post(await reply());
+    setCovered(false);
+  };
+
+  const hear = (text: string) => {
+    const message = parseJson<WebAppMessage>(text);
+    if (typeof message?.type !== 'string') return;
+    const { type } = message;
+    const reply = rowOf(props.replies, type);
+    const upload = rowOf(props.uploads, type);
+    if (reply) void answer(reply);
+    if (upload) {
+      asked.current = { upload, request: message };
+      picker.current?.openAttachmentOptions(upload.contextType);
+    }
+    rowOf(props.handlers, type)?.(message);
+    if (closeTypes.includes(type)) props.onClose();
+  };
+
+  const sendFile = (file: CompletedUpload) => {
+    pause.current = setTimeout(() => {
+      if (asked.current) post(asked.current.upload.reply(file, asked.current.request));
+      asked.current = null;
+    }, UPLOAD_PAUSE);
+  };
+
+  const goBack = (): boolean => {
+    if (backKey === 'close') props.onClose();
+    else if (backKey === 'history') return page.current?.goBack(props.hasHistory) ?? false;
+    else if (backKey && isAnswered.current) post(backKey);
+    else return false;
+    return true;
+  };
+  useBackPress(goBack, backKey !== undefined);
+
+  useImperativeHandle(props.ref, () => ({
+    post,
+    run: (script) => page.current?.injectJavaScript(script),
+    reload: () => (hasCacheBuster ? setOpenedAt(Date.now()) : page.current?.reload()),
+    goBack,
+  }));
+
+  const { cannotLoadPage } = CurrentLanguage.Language.module.emptyView;
+  const fail = () => {
+    if (props.staysOnError) {
+      setFailed(true);
+      return;
+    }
+    props.onClose();
+    showFailure(cannotLoadPage);
+  };
+  const check = useEffectEvent(() => {
+    if (url === '') fail();
+  });
+  useEffect(() => check(), []);
+
+  /** Who may use the camera is asked of the app, not of the page: pages of others open outside. */
+  const isAtHome = (next: string) => {
+    if (!isAnswered.current || originOf(next) === originOf(url) || session.isTrustedUrl(next)) return true;
+    void openLink(next);
+    return false;
+  };
+
+  const { allowsCapture, pageScript = viewportScript, keyboardOffset } = props;
+  return (
+    <SafeAreaView
+      edges={props.hasHeader ? ['left', 'right', 'bottom'] : undefined}
+      style={styles.screen}
+      testID={props.testID}
+    >
+      <StatusBarConfiguration androidBgColor={props.statusBarColor} />
+      {hasFailed && <AppHeader navigation={{ goBack: props.onClose }} />}
+      <KeyboardAvoidingView
+        behavior="padding"
+        enabled={PlatformHelper.isiOS() && keyboardOffset !== undefined}
+        keyboardVerticalOffset={keyboardOffset}
+        style={styles.page}
+      >
+        {url === '' ? (
+          <AppEmptyDataView isSVG icon={SvgAssets.pugVIEW} width={150} height={150} text={cannotLoadPage} />
+        ) : (
+          <WebPage
+            ref={page}
+            url={url}
+            style={props.pageStyle}
+            injectedJavaScript={pageScript}
+            onMessage={hear}
+            onLoadStart={() => {
+              isAnswered.current = false;
+              setFailed(false);
+              setCovered(hasCover);
+            }}
+            onLoadEnd={() => setCovered(false)}
+            onError={fail}
+            onPlaceChange={props.onPlaceChange}
+            allowNavigation={allowsCapture ? isAtHome : undefined}
+            loadingText={hasCover ? null : CurrentLanguage.Language.common.fetchingView.loadingText}
+            errorText={cannotLoadPage}
+            allowsAutoplay={props.allowsAutoplay}
+            allowsCapture={allowsCapture}
+            allowsFullscreenVideo={props.allowsFullscreenVideo}
+            allowsMixedMedia={props.allowsMixedMedia}
+            bounces={props.bounces ?? false}
+            isPrivate={props.isPrivate}
+            isScrollEnabled={props.isScrollEnabled}
+            sharesCookies={props.sharesCookies}
+          />
+        )}
+        {isCovered && !hasFailed && (
+          <View style={styles.cover}>
+            <LoadingMask color={CurrentTheme.Theme.PRIMARYCOLOR} style={styles.white} />
+          </View>
+        )}
+      </KeyboardAvoidingView>
+      {props.children}
+      {props.uploads && <AttachmentPickerSheet ref={picker} onUploadComplete={sendFile} />}
+    </SafeAreaView>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.WHITE },
+  page: { flex: 1 },
+  cover: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
+  white: { backgroundColor: Theme.WHITE },
+});

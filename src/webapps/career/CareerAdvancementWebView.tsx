@@ -1,0 +1,85 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
+import { AppHeader } from '../../shell/navigation/headers/AppHeader';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { viewportScript } from '../pageScripts';
+import { WebAppHost, type WebAppHostHandle, type WebAppMessage } from '../WebAppHost';
+import { CareerPathModal } from './CareerPathModal';
+import { useKeyboardLift } from './useKeyboardLift';
+
+/** The page scrolls within itself: as a whole it stays where it is. */
+const pageScript = `${viewportScript};
+window.addEventListener('scroll', function () {
+  window.scrollTo({ top: 0, left: 0, behavior: 'instant' });
+})`;
+
+/** Where a learner chooses a next role, and sees how ready they are for it. */
+export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAREER_ADVANCEMENT_WEB_VIEW'>) {
+  const { careerRequestData, onClose } = route.params ?? {};
+  const [isReadiness, setReadiness] = useState(false);
+  const [canGoBack, setCanGoBack] = useState(false);
+  const host = useRef<WebAppHostHandle>(null);
+  const modal = useRef<ModalBoxHandle>(null);
+  const lift = useKeyboardLift();
+
+  const close = () => {
+    onClose?.();
+    closeScreensAbove(navigation, route.key, true);
+  };
+  const finish = () => {
+    AppEvents.fire('refreshDashboardView');
+    close();
+  };
+  const goBack = () => {
+    setCanGoBack(false);
+    if (!host.current?.goBack()) close();
+  };
+
+  const { careerProgression, roleReadiness } = CurrentLanguage.Language.mySkills;
+  return (
+    <View style={CommonStyles.flex}>
+      <AppHeader navigation={{ goBack }} title={isReadiness ? roleReadiness : careerProgression} />
+      <WebAppHost
+        ref={host}
+        service="LXP_SELF_SERVICE"
+        hasHeader
+        replies={{
+          'growth-onboarding-data-request': () => ({
+            type: 'user-career-data-response',
+            msg: careerRequestData,
+          }),
+        }}
+        handlers={{
+          'upgradeSkill-iframe': () => setReadiness(false),
+          'upskilling-iframe': () => {
+            setReadiness(true);
+            setCanGoBack(true);
+          },
+          'upskilling-request': () => modal.current?.open(),
+          'view-chart': ({ data }: WebAppMessage) =>
+            navigateToScreen(navigation, RouteNames.PDF_VIEWER, { url: data }),
+          'lxpskillsservice-iframe-close': finish,
+        }}
+        onClose={close}
+        backKey="history"
+        hasHistory={canGoBack}
+        onPlaceChange={(place) => {
+          setCanGoBack(place.canGoBack);
+          if (!place.canGoBack) setReadiness(false);
+        }}
+        isPrivate
+        pageScript={pageScript}
+        pageStyle={{ marginBottom: lift }}
+        testID="career"
+      />
+      <CareerPathModal ref={modal} onClose={finish} />
+    </View>
+  );
+}

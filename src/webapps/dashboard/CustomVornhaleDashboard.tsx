@@ -1,0 +1,148 @@
+import { useRef, useState } from 'react';
+import { FileProcessing } from '../../core/files/FileProcessing';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { OJTWebMessageTypes } from '../../manager/OJTWebMessageTypes';
+import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
+import type { ScreenProps } from '../../shell/registry';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppTwoLevelFilters } from '../../ui/filters/AppTwoLevelFilters';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { FilterSortButton } from '../../ui/filters/FilterSortButton';
+import { type SortOption, SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
+import { SORT_ORDER_TYPES } from '../../ui/filters/sortKeys';
+import { useLoad } from '../../ui/lists/useLoad';
+import { windowEventScript } from '../pageScripts';
+import { WebAppHost, type WebAppHostHandle, type WebAppMessage } from '../WebAppHost';
+import { webAppContext } from '../webAppContext';
+import { chosenCategories, fetchDashboardFilters, filterDetail } from './dashboardFilters';
+
+const types = OJTWebMessageTypes;
+const order = SORT_ORDER_TYPES.DESCENDING;
+
+function sortOptions(): SortOption[] {
+  const { ojt, contentCollection } = CurrentLanguage.Language;
+  const displays = {
+    username: ojt.evaluateName,
+    evaluateeUserName: ojt.EvaluateeId,
+    name: ojt.vornhale,
+    assignedOn: ojt.assignedOn,
+    attemptCount: ojt.attemptCount,
+    reattemptOn: ojt.reattemptOn,
+    completedOn: ojt.completedOn,
+    status: contentCollection.filters.status,
+  };
+  return Object.entries(displays).map(([key, display]) => ({ key, display, order }));
+}
+
+const proofUpload = {
+  contextType: FileProcessing.FileContextTypes.OJT_RESPONSE_PROOF,
+  reply: (proof: object, { message }: WebAppMessage) => ({
+    type:
+      message?.checkPoint === null
+        ? types.CAPTURED_FILE_CONSOLIDATE_FEEDBACK
+        : types.CAPTURED_FILE_CHECKPOINT,
+    message: { proof, checkPoint: message?.checkPoint ?? null },
+  }),
+};
+
+/** The training records of a manager's people: the page lists them, the app filters and sorts. */
+export function CustomVornhaleDashboard({ navigation, route }: ScreenProps<'CUSTOM_VORNHALE_DASHBOARD'>) {
+  const host = useRef<WebAppHostHandle>(null);
+  const filterPanel = useRef<ModalBoxHandle>(null);
+  const sortList = useRef<ModalBoxHandle>(null);
+  const [hasBar, setHasBar] = useState(true);
+  const [applied, setApplied] = useState<FilterCategory[] | null>(null);
+  const [sortBy, setSortBy] = useState('');
+  const filters = useLoad({ key: ['dashboardFilters'], load: fetchDashboardFilters });
+
+  const categories = applied ?? filters.data ?? [];
+  const filterCount = chosenCategories(categories).length;
+  const options = sortOptions();
+
+  const tellFilters = (chosen: FilterCategory[]) =>
+    host.current?.run(windowEventScript(types.MOBILE_CUSTOM_MANAGER_DASHBOARD_FILTERS, filterDetail(chosen)));
+  const tellSort = (key: string) =>
+    host.current?.run(
+      windowEventScript(types.MOBILE_CUSTOM_MANAGER_DASHBOARD_SORT, {
+        sortValues: { sortBy: key, sortOrder: order },
+      }),
+    );
+
+  const apply = (chosen: FilterCategory[]) => {
+    tellFilters(chosen);
+    setApplied(chosen);
+    filterPanel.current?.close();
+  };
+  const reset = (cleared: FilterCategory[]) => {
+    setApplied(cleared);
+    host.current?.reload();
+    filterPanel.current?.close();
+  };
+  const openFilters = () => {
+    if (filters.error) void filters.retry();
+    filterPanel.current?.open();
+  };
+
+  return (
+    <WebAppHost
+      ref={host}
+      service="OJT_WEB"
+      hasCacheBuster
+      hasHeader
+      replies={{
+        [types.OJT_WEB_LOADED]: () => ({ type: types.CUSTOM_MANAGER_DASHBOARD, message: webAppContext() }),
+      }}
+      handlers={{
+        // A page that was loaded anew knows nothing of what is chosen here.
+        [types.CUSTOM_MANAGER_DASHBOARD_LOADED]: () => {
+          setHasBar(true);
+          if (filterCount > 0) tellFilters(categories);
+          if (sortBy) tellSort(sortBy);
+        },
+        [types.CUSTOM_MANAGER_DASHBOARD_UNLOADED]: () => setHasBar(false),
+      }}
+      uploads={{ [types.OJT_PROOF_UPLOAD]: proofUpload }}
+      closeTypes={[types.CLOSE_IFRAME]}
+      onClose={() => closeScreensAbove(navigation, route.key, true)}
+      pageScript=""
+      allowsMixedMedia
+      bounces
+      keyboardOffset={20}
+      testID="training-dashboard"
+    >
+      {hasBar && (
+        <>
+          <FilterSortButton
+            filterCount={filterCount}
+            sortBy={options.find(({ key }) => key === sortBy)?.display}
+            onPressFilterButton={openFilters}
+            onPressSortButton={() => sortList.current?.open()}
+            testID="training-dashboard-bar"
+          />
+          <AppTwoLevelFilters
+            forwardedRef={filterPanel}
+            categories={categories}
+            filterCount={filterCount}
+            isClearAllEnabled={filterCount > 0}
+            multiSelectOptionEnabled
+            canShowLoadingMask={filters.isRefreshing}
+            onApply={apply}
+            onReset={reset}
+            onCancel={() => filterPanel.current?.close()}
+          />
+          <SortOptionsPopup
+            ref={sortList}
+            options={options}
+            sortBy={sortBy}
+            orderBy={order}
+            renderArrowImage={false}
+            onSelect={(key: string) => {
+              setSortBy(key);
+              tellSort(key);
+            }}
+          />
+        </>
+      )}
+    </WebAppHost>
+  );
+}

@@ -1,0 +1,83 @@
+import { useEffect, useRef } from 'react';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { PermissionsStates, requestAudioPermission } from '../../core/permissions/PermissionsHelper';
+import { showFailure } from '../../core/showFailure';
+import { type SpeechSession, speech } from '../../platform/speech';
+import type { WebAppMessage } from '../WebAppHost';
+
+const DEFAULT_LOCALE = 'en-US';
+
+const messageOf = (failure: unknown) => (failure as Partial<Error> | undefined)?.message;
+
+const isRefused = async () => {
+  const answer = await requestAudioPermission();
+  return answer === PermissionsStates.DENIED || answer === PermissionsStates.NEVER_ASK_AGAIN;
+};
+
+/** Lends a page the device's speech recogniser: the handlers of its commands, by their types. */
+export function useSpeechMessages(send: (message: WebAppMessage) => void) {
+  const isAvailable = useRef<boolean>(undefined);
+  const session = useRef<SpeechSession | null>(null);
+  const isLeft = useRef(false);
+  useEffect(() => {
+    isLeft.current = false;
+    return () => {
+      isLeft.current = true;
+      session.current?.cancel();
+    };
+  }, []);
+
+  const fail = (code: string, message: string) =>
+    send({ type: 'native-speech-error', error: { code, message } });
+
+  const check = async () => {
+    const tell = (available: boolean) => {
+      isAvailable.current = available;
+      send({ type: 'native-speech-availability', available });
+    };
+    try {
+      tell(await speech.isAvailable());
+    } catch (failure) {
+      tell(false);
+      fail('availability_check_failed', messageOf(failure) || 'Unable to check speech availability');
+    }
+  };
+
+  const start = async ({ locale, lang, language }: WebAppMessage) => {
+    if (isAvailable.current === undefined) await check();
+    if (!isAvailable.current) {
+      fail('speech_unavailable', 'Speech recognition is not available');
+      return;
+    }
+    // iOS asks by itself.
+    if (PlatformHelper.isAndroid() && (await isRefused())) {
+      showFailure(CurrentLanguage.Language.explore.alert.needPermissionForRecordAudio);
+      fail('microphone_permission_denied', 'Microphone permission denied');
+      return;
+    }
+    const started = await speech.start(locale || lang || language || DEFAULT_LOCALE, {
+      onStart: () => send({ type: 'native-speech-started' }),
+      onPartial: ([transcript = '']) => send({ type: 'native-speech-interim', transcript }),
+      onResult: ([transcript = '']) => send({ type: 'native-speech-final', transcript }),
+      onEnd: () => send({ type: 'native-speech-ended' }),
+      onError: ({ code, message }) => fail(code || 'unknown', message || 'Speech recognition failed'),
+    });
+    session.current = started;
+    if (isLeft.current) started.cancel();
+  };
+
+  const command = (run: (message: WebAppMessage) => unknown) => async (message: WebAppMessage) => {
+    try {
+      await run(message);
+    } catch (failure) {
+      fail('speech_command_failed', messageOf(failure) || 'Speech command failed');
+    }
+  };
+  return {
+    'native-speech-check': check,
+    'native-speech-start': command(start),
+    'native-speech-stop': command(() => session.current?.stop()),
+    'native-speech-abort': command(() => session.current?.cancel()),
+  };
+}
