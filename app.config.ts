@@ -133,6 +133,8 @@ const defaults = {
   YOUTUBE_URL: `${backEnd}/web/youtube`,
   YOUTUBE_IMAGES_URL: `${backEnd}/web/youtube`,
   YOUTUBE_PHONE_PAGE: `${backEnd}/web/youtube/phone`,
+  // Marks what comes from the Go1 library.
+  GO1_LOGO_URL: `${backEnd}/assets/vantemorassetspublic/ModuleCourseTypes/LearningPartners/Learning-Partners-Go1.png`,
   STORAGE_PASS_PHRASE: 'Wq8vTe2kYh6uRz',
   ENCRYPTION_KEY: 'Tm4rQx9wPc7nLv2s',
   ENCRYPTION_IV: 'Hb6yNs3qRf8dKj5w',

@@ -92,7 +92,7 @@ function addCourses(learner: Learner, account: Account) {
     const activities = untranslated(module.activities);
     const turn = mix(userId, moduleId);
     const isKnown = learner.skills.has(skillId) || mix(userId, skillId) < 60;
-    const isGuarded = module.needsApproval || module.isLockedInJourney;
+    const isGuarded = module.needsApproval || module.isLockedInJourney || module.isSampler || module.isNew;
     if (!isKnown || isGuarded || learner.enrolments.has(moduleId) || turn >= share) continue;
     const isMastered = mix(userId, skillId, 2) < 20;
     const done = isMastered ? activities.length : turn % (activities.length + 1);

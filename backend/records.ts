@@ -246,15 +246,16 @@ export function activityRecord(activity: Activity, order: number, account: Accou
 
 /** A content item, as the search service indexes it. */
 export function itemRecord(item: ContentItem, account: Account) {
-  const { id, type, title, source, minutes, skillIds } = item;
+  const { id, type, title, source, seconds, skillIds } = item;
   const share = learnerOf(account).items.get(id);
+  const timeSpent = Math.round((seconds * (share ?? 0)) / 100);
   return {
     id,
     type,
     title,
     summary: item.paragraphs[0],
     image_url: coverOf(item.motif, Number(id.slice(1))),
-    url: `{origin}/web/items/${id}`,
+    url: type === 'podcast' ? `{origin}/assets/media/deck-talk-${id}.mp3` : `{origin}/web/items/${id}`,
     video_id: type === 'video' ? 'aqz-KE-bpKQ' : '',
     source,
     sourceImageUrl: `{origin}/assets/sources/${encodeURIComponent(source)}.svg`,
@@ -265,10 +266,11 @@ export function itemRecord(item: ContentItem, account: Account) {
     content_raw: item.paragraphs.map((text) => `<p>${text}</p>`).join(''),
     content_length: item.paragraphs.join(' ').length,
     rating: item.rating,
-    duration: minutes * 60,
-    estimatedDurationInSecs: minutes * 60,
-    lastPlayedDuration: Math.round((minutes * 60 * (share ?? 0)) / 100),
-    timeSpent: Math.round((minutes * 60 * (share ?? 0)) / 100),
+    duration: seconds,
+    estimatedDurationInSecs: seconds,
+    // What was seen to its end begins anew.
+    lastPlayedDuration: share === 100 ? 0 : timeSpent,
+    timeSpent,
     published_date: dayAt(-item.publishedDaysAgo),
   };
 }

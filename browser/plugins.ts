@@ -151,6 +151,7 @@ function fetchAhead(): Plugin {
         return [...files].map((name) => ({
           tag: 'link',
           attrs: { rel: 'modulepreload', crossorigin: true, href: `/${name}` },
+          injectTo: 'head',
         }));
       },
     },

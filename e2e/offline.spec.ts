@@ -53,3 +53,25 @@ test('what was learned offline arrives after a start without a network', async (
   };
   await expect.poll(saves, { timeout: 20_000 }).toContain(200);
 });
+
+test('a module that was taken along opens without a network', async ({ app, page }) => {
+  test.slow();
+  await page.addInitScript(() =>
+    Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('test:offline') }),
+  );
+  await app.open();
+  await app.signIn('kofi');
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  const module = { eventType: 15, eventData: { moduleId: 1307 } };
+  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await page.getByRole('button', { name: 'Learn now' }).click();
+  await page.getByTestId('module-download').click();
+  await expect(page.getByText('is now available offline')).toBeVisible();
+
+  await setOnline(page, false);
+  await app.open();
+  await page.getByText('When the weather turns').click();
+  await page.getByTestId('activity-130703').click();
+  await page.getByRole('button', { name: 'Start now' }).click();
+  await expect(page.getByText('Thunder, far away. What now?')).toBeVisible();
+});

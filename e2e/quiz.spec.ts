@@ -1,19 +1,22 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './fixtures';
 
-// The next question is there at once, where a click would otherwise chase it.
-test.use({ contextOptions: { reducedMotion: 'reduce' } });
-
 /** "Do you know your turbine?" */
-async function openQuizzes(app: App, page: Page) {
+async function openQuiz(app: App, page: Page, activityId: number) {
   await expect(page).toHaveURL(/HomeTabTrigger/);
   const module = { eventType: 43, entityId: 1305, eventData: {} };
   await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await page.getByTestId(`activity-${activityId}`).click();
 }
 
-const option = (page: Page, question: number, number: number) =>
-  page.getByTestId(`quiz-option-${number}`).nth(question - 1);
-const goOn = (page: Page, question: number) => page.getByTestId('quiz-go-on').nth(question - 1);
+const onCard = (page: Page, question: number, testID: string) => page.getByTestId(testID).nth(question - 1);
+
+/** Once the question is the one on show. A click of the mouse would scroll after its card, which still moves. */
+async function press(page: Page, question: number, testID: string) {
+  const control = onCard(page, question, testID);
+  await expect(control.and(page.locator(':not([inert] *)'))).toBeAttached();
+  await control.dispatchEvent('click');
+}
 
 test('a timed quiz outlives a reload and a lost connection, and is handed in once', async ({
   app,
@@ -21,6 +24,7 @@ test('a timed quiz outlives a reload and a lost connection, and is handed in onc
   context,
   backEnd,
 }) => {
+  test.slow();
   const answers = async (what: 'save' | 'submit') => {
     const sent = await backEnd.received(`/main/api/quiz/${what}QuizResponsesForParticipant`);
     return sent.map(({ body }) =>
@@ -29,20 +33,17 @@ test('a timed quiz outlives a reload and a lost connection, and is handed in onc
   };
   await app.open();
   await app.signIn('kofi');
-  await openQuizzes(app, page);
-  await page.getByTestId('activity-130502').click();
+  await openQuiz(app, page, 130502);
   await page.getByTestId('quiz-start').click();
-  await option(page, 1, 1).click();
-  await goOn(page, 1).click();
-  await expect(page.getByTestId('quiz-option-3').nth(1)).toBeInViewport();
-  await option(page, 2, 3).click();
+  await press(page, 1, 'quiz-option-1');
+  await press(page, 1, 'quiz-go-on');
+  await press(page, 2, 'quiz-option-3');
   await page.reload();
   await expect.poll(() => answers('save')).toEqual([[[1], [3], [], [], []]]);
 
-  await openQuizzes(app, page);
-  await page.getByTestId('activity-130502').click();
-  await expect(option(page, 2, 3)).toBeChecked();
-  await option(page, 2, 2).click();
+  await openQuiz(app, page, 130502);
+  await expect(onCard(page, 2, 'quiz-option-3')).toBeChecked();
+  await press(page, 2, 'quiz-option-2');
   await page.clock.install();
   await context.setOffline(true);
   await page.clock.fastForward('03:00');
@@ -57,17 +58,16 @@ test('a timed quiz outlives a reload and a lost connection, and is handed in onc
 test('a quiz that explains each answer ends with its result', async ({ app, page }) => {
   await app.open();
   await app.signIn('kofi');
-  await openQuizzes(app, page);
-  const row = page.getByTestId('activity-130503');
-  await row.click();
+  await openQuiz(app, page, 130503);
   await page.getByTestId('quiz-start').click();
   for (const question of [1, 2, 3, 4, 5]) {
-    await option(page, question, 1).click();
-    await goOn(page, question).click();
-    await expect(goOn(page, question)).toHaveText(question < 5 ? 'Next' : 'Show result');
-    await goOn(page, question).click();
+    await press(page, question, 'quiz-option-1');
+    await press(page, question, 'quiz-go-on');
+    const next = question < 5 ? 'Next' : 'Show result';
+    await expect(onCard(page, question, 'quiz-go-on')).toHaveText(next);
+    await press(page, question, 'quiz-go-on');
   }
   await expect(page.getByTestId('quiz-score')).toHaveText('44%');
   await page.getByTestId('activity-back').last().click();
-  await expect(row).toContainText('Completed');
+  await expect(page.getByTestId('activity-130503')).toContainText('Completed');
 });

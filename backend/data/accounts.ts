@@ -45,6 +45,26 @@ export interface Account {
 
 export const PASSWORD = 'Learn-1234';
 
+/** A dashboard with both kinds of lists that an organisation can set up by an address. */
+const ownLists = {
+  title: 'Your learning',
+  showTitle: true,
+  learningProgress: { enabled: true, title: 'My progress' },
+  customModulesCount1: {
+    enabled: true,
+    title: 'New this season',
+    url: 'api/lists/new-this-season',
+    apiCallType: 'POST',
+    params: { season: 'autumn' },
+  },
+  customModulesCount2: {
+    enabled: true,
+    title: 'Before you go offshore',
+    url: '{origin}/svc/client-implementation/lists/before-going-offshore',
+    params: ['site=12'],
+  },
+};
+
 type Person = Partial<Account> & { about?: string };
 
 const { SKILLMASTER, LEARNER, ADMINISTRATOR, TEACHER, STUDENT } = Context;
@@ -154,7 +174,13 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       'Wei',
       'Chen',
       'Blade specialist',
-      { about: 'agreement to sign', managerId: 102, hasToSign: true },
+      {
+        about:
+          'agreement to sign, then two new contests; module lists of the organisation’s own on the dashboard',
+        managerId: 102,
+        hasToSign: true,
+        entitlements: { dashboardConfig: ownLists },
+      },
     ],
     [
       'lars',
@@ -162,9 +188,10 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       'Nygaard',
       'Vessel coordinator',
       {
-        about: 'has lists in tabs in place of a dashboard',
+        about: 'has lists in tabs in place of a dashboard, and opens web links in a browser',
         managerId: 102,
         entitlements: {
+          openWebLinksInTabs: true,
           isDashboardView: false,
           PaidSkillTabItem: { tabName: 'Premium', apiUrl: 'api/skill/getPaidSkillsForLearner/0' },
           CompletedSkillTabItem: { tabName: 'Mastered', apiUrl: 'api/skill/getCompletedSkillsForLearner/0' },

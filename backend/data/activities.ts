@@ -6,6 +6,7 @@ export const ActivityType = {
   VIDEO: 8,
   INTERACTIVE: 9,
   YOUTUBE: 11,
+  THEMED_QUIZ: 13,
 } as const;
 
 /** A heading and its lines. */
@@ -41,6 +42,7 @@ export type Activity = Common &
     | { activityType: typeof ActivityType.VIDEO }
     | { activityType: typeof ActivityType.YOUTUBE; videoId: string }
     | { activityType: typeof ActivityType.ASSIGNMENT }
+    | { activityType: typeof ActivityType.THEMED_QUIZ; quizId: string }
     | {
         activityType: typeof ActivityType.INTERACTIVE;
         /** What it sends: a SCORM record, or flat statements. */

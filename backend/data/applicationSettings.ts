@@ -1,4 +1,5 @@
 import type { Account } from './accounts.ts';
+import { pointEvents } from './points.ts';
 import { fieldDefinitions } from './userFields.ts';
 
 type Json = Record<string, unknown>;
@@ -50,6 +51,7 @@ const everything: Json = {
     liveNow: widget('${terms.liveModule} now'),
     program: widget('${terms.programs}', { showProgramScore: true, sortOrder: 'name' }),
     // biome-ignore-end lint/suspicious/noTemplateCurlyInString: end
+    journey: named('My journeys', 'Mes parcours', 'رحلاتي'),
     mySkills: widget('My growth', { excludeNonKorvalSkills: false }),
     contentCollection: widget('Collections'),
     myReportees: widget('My team'),
@@ -124,6 +126,7 @@ const everything: Json = {
   enableExportOptionInMyPeopleAnalytics: true,
   isContestEnabled: true,
   isLeaderboardAvailable: true,
+  canEnableLeaderboardRedeemWorkflow: true,
   getRecommendedCategories: {
     recentSearch: { enabled: true, id: 1 },
     topicsLiked: { enabled: true, id: 2 },
@@ -239,7 +242,7 @@ const systemConfiguration: Json = {
   trainingFormsConfiguration: {
     formBuilder: { isFormBuilderEnabled: true, isBeta: false, fleMobileWebUrl: '{origin}/web/fle-mobile/' },
     trainingWorkflows: { isExternalTrainingEnabled: true, isBeta: false, isETFSubmissionEditable: true },
-    isReportMergerEnabled: false,
+    isReportMergerEnabled: true,
   },
   userCertificateConfiguration: { defaultIssuingAuthority: 'Nordwind Academy' },
   apiResponseCachingConfiguration: { isEnabled: true },
@@ -288,6 +291,8 @@ function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
     ...common,
     [Setting.LEADERBOARD]: {
       toDisableLeaderboardView: false,
+      redemptionConfig: { conversionFactor: 0.5 },
+      pointsTable: Object.fromEntries(pointEvents.map(({ eventName, points }) => [eventName, points])),
       leaderboardFields: fieldDefinitions
         .filter(({ isOnLeaderboard }) => isOnLeaderboard)
         .map(({ fieldId, fieldName }) => ({ fieldId, fieldName, displayed: true })),

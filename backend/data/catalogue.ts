@@ -2,10 +2,12 @@ import { type Activity, doc, link, quiz, video, youtube } from './activities.ts'
 import { courses } from './courses.ts';
 import { courseTexts } from './courseTexts.ts';
 import type { Motif } from './covers.ts';
+import { filmActivities } from './films.ts';
 import { type Module, ModuleType } from './module.ts';
 import { practice, takeAlong } from './practice.ts';
 import { turbineQuizzes } from './quizzes.ts';
 import { withReading } from './readings.ts';
+import { themedQuizActivities } from './themedQuizzes.ts';
 
 const module = (
   moduleId: number,
@@ -175,7 +177,7 @@ const chosen: Module[] = [
     'Six quizzes: for a start, against the clock, and one that counts.',
     'turbine',
     turbineQuizzes,
-    { publishedDaysAgo: 8 },
+    { publishedDaysAgo: 8, isSampler: true },
   ),
   module(
     1306,
@@ -184,7 +186,7 @@ const chosen: Module[] = [
     'A page, a film, two exercises and a plan of your own.',
     'turbine',
     practice,
-    { publishedDaysAgo: 7 },
+    { publishedDaysAgo: 7, isSampler: true },
   ),
   module(
     1307,
@@ -193,7 +195,25 @@ const chosen: Module[] = [
     'Take it along: it works where there is no connection.',
     'wave',
     takeAlong,
-    { publishedDaysAgo: 6 },
+    { publishedDaysAgo: 6, isSampler: true },
+  ),
+  module(
+    1308,
+    13,
+    'Ready for the weather?',
+    'Six bright quizzes about sky and crew, one question at a time.',
+    'wave',
+    themedQuizActivities,
+    { publishedDaysAgo: 5, isSampler: true },
+  ),
+  module(
+    1319,
+    13,
+    'Watch, listen, climb',
+    'Short films about safe ways up, and a sound worth knowing.',
+    'turbine',
+    filmActivities,
+    { publishedDaysAgo: 4 },
   ),
   module(
     1401,
@@ -336,8 +356,9 @@ export const startingProgress: Record<string, Record<number, number>> = {
   mila: { 1101: 1, 1102: 0, 1103: 1, 1201: 1, 1202: 0, 1301: 2, 1701: 0 },
   jonas: { 1101: 3, 1501: 1, 1701: 2 },
   sofia: { 1101: 3, 1401: 0 },
-  kofi: { 1101: 2, 1201: 2, 1305: 0, 1306: 0, 1307: 0 },
+  kofi: { 1101: 2, 1201: 2, 1305: 0, 1306: 0, 1307: 0, 1308: 0, 1319: 2 },
   ingrid: { 1101: 3, 1301: 1 },
+  lars: { 1306: 0 },
   astrid: { 2101: 0 },
   camille: { 3101: 0 },
   diego: { 3101: 1 },

@@ -174,6 +174,7 @@ const nacelleTour: ClassroomBatch[] = [
 export const classrooms: Record<number, Partial<Module>> = {
   1316: {
     price: 0,
+    isNew: true,
     batches: nacelleTour.map((batch) => ({ isNominationBatch: false, ...batch })),
     activities: [
       {

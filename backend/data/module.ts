@@ -44,5 +44,9 @@ export interface Module {
   /** Enrolled in from a journey only. */
   isLockedInJourney?: boolean;
   isSequence?: boolean;
+  /** Nobody has begun it at the start. */
+  isNew?: boolean;
+  /** Holds one activity of each kind, for those alone who are named in `startingProgress`. */
+  isSampler?: boolean;
   provider?: { partnerId: number; name: string; url: string };
 }

@@ -1,3 +1,5 @@
+import { onePagePdf } from './onePagePdf.ts';
+
 interface Message {
   type: string;
   [field: string]: unknown;
@@ -128,7 +130,10 @@ export const webApps: Record<string, WebApp> = {
   journey: {
     title: 'Scorecard',
     ready: 'journey-data-request',
-    messages: [{ type: 'close-iframe' }],
+    messages: [
+      { type: 'save-score-card', msg: { learnerScoreCard: btoa(onePagePdf('Scorecard', 'Well done!')) } },
+      { type: 'close-iframe' },
+    ],
   },
   contest: {
     title: 'Contests',

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { decrypt, encrypt } from '../cipher.ts';
+import { decrypt } from '../cipher.ts';
 import type { Account } from '../data/accounts.ts';
 import { ActivityType } from '../data/activities.ts';
 import { findActivity, progressOf } from '../learning.ts';
@@ -66,27 +66,6 @@ export const activityRoutes = [
     };
   }),
 
-  memberRoute('GET', '/main/api/activity/getVideoActivityDetails/:activityId/:a', ({ params }, me) => {
-    const { activity } = findActivity(params.activityId, me);
-    if (activity.activityType !== ActivityType.VIDEO) throw badRequest('This is not a video.');
-    const { activityId, name } = activity;
-    const { usageAnalytics, ...visited } = visit(me, activityId);
-    const pageUrl = '{origin}/assets/media/turbine.mp4';
-    return {
-      ...visited,
-      activityName: name,
-      extension: 'mp4',
-      convertedPagesInfo: [{ pageUrl, previewUrl: `${pageUrl}&session=open`, thumbnailUrl: '' }],
-      originalUrl: pageUrl,
-      learnerUsageAnalytics: encrypt(JSON.stringify(usageAnalytics)),
-      interactiveQuestions: [],
-      userAnsweredQuestionIds: [],
-      activityMetaInformation: '',
-      allowedViewCount: 0,
-      isDownloadable: true,
-    };
-  }),
-
   memberRoute('GET', '/main/api/activity/getActivityById/:activityId/:a', ({ params }, me) => {
     const { activity } = findActivity(params.activityId, me);
     const { activityId, activityType, name } = activity;
@@ -95,7 +74,9 @@ export const activityRoutes = [
         ? { url: `{origin}/web/articles/${activity.article}?reader={firstName}` }
         : activityType === ActivityType.YOUTUBE
           ? { videoId: activity.videoId }
-          : {};
+          : activityType === ActivityType.THEMED_QUIZ
+            ? { quizId: activity.quizId }
+            : {};
     const visited = visit(me, activityId);
     return {
       ...visited,

@@ -6,7 +6,8 @@ import { enrol, findModule } from '../learning.ts';
 import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
-import { readablePerson } from './profile.ts';
+import { INVENTED } from './leaderboard.ts';
+import { colleagueOf, readablePerson } from './profile.ts';
 
 const WORKFLOWS = '/svc/approval-workflow/api/workflows';
 const WORKFLOW_ID = 31;
@@ -133,7 +134,10 @@ export const approvalRoutes = [
     return true;
   }),
   memberRoute('GET', '/main/api/usermanagement/getUserDetails', ({ query }, me) => {
-    const person = readablePerson(Number(query.get('inputUserId')), me);
+    const userId = Number(query.get('inputUserId'));
+    // What colleagues may know of one another; the ranking also has people whom one cannot sign in as.
+    const isPublic = query.get('checkForAdminAccess') === 'false';
+    const person = isPublic ? colleagueOf(me, userId % INVENTED) : readablePerson(userId, me);
     return { userName: person.userName, organizationalMetaDataFields: userFieldsOf(person) };
   }),
 ];

@@ -4,6 +4,7 @@ import { dayAt } from '../learning.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
+import { answerInJourney } from './journeys.ts';
 
 const SERVICE = '/svc/evaluation/api/evaluation';
 
@@ -16,6 +17,7 @@ const openTo = ({ userId }: Account) =>
   );
 
 export function answerEvaluation({ evaluationRunId }: Record<string, any>, me: Account): void {
+  if (answerInJourney(Number(evaluationRunId), me)) return;
   if (!openTo(me).some((one) => one.evaluationRunId === Number(evaluationRunId))) {
     throw badRequest('This has been answered already.');
   }

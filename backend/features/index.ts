@@ -4,6 +4,7 @@ import { approvalRoutes } from './approvals.ts';
 import { assets } from './assets.ts';
 import { assignmentRoutes } from './assignments.ts';
 import { attachments } from './attachments.ts';
+import { calendarRoutes } from './calendar.ts';
 import { certificateRoutes } from './certificates.ts';
 import { channels } from './channels.ts';
 import { chatDatabase } from './chatDatabase.ts';
@@ -13,6 +14,9 @@ import { clientSignOn } from './clientSignOn.ts';
 import { coachingRoutes } from './coaching.ts';
 import { collectionRoutes } from './collections.ts';
 import { collectors } from './collectors.ts';
+import { contentRoutes } from './content.ts';
+import { contestRoutes } from './contests.ts';
+import { creatorRoutes } from './creators.ts';
 import { dashboardRoutes } from './dashboard.ts';
 import { discovery } from './discovery.ts';
 import { enrolmentRoutes } from './enrolment.ts';
@@ -23,13 +27,16 @@ import { feedRoutes } from './feed.ts';
 import { guests } from './guests.ts';
 import { homeRoutes } from './home.ts';
 import { homePopupRoutes } from './homePopups.ts';
+import { journeyRoutes } from './journeys.ts';
 import { leaderboardRoutes } from './leaderboard.ts';
 import { liveModuleRoutes } from './liveModules.ts';
 import { mailbox } from './mailbox.ts';
+import { moduleListRoutes } from './moduleLists.ts';
 import { moduleRoutes } from './modules.ts';
 import { notificationRoutes } from './notifications.ts';
 import { packages } from './packages.ts';
 import { passwords } from './passwords.ts';
+import { pointRoutes } from './points.ts';
 import { profile } from './profile.ts';
 import { quizRoutes } from './quiz.ts';
 import { reportRoutes } from './reports.ts';
@@ -38,9 +45,11 @@ import { signInRoutes } from './signIn.ts';
 import { directory, signOnPages } from './signOnPages.ts';
 import { skillContentRoutes } from './skillContent.ts';
 import { skillRoutes } from './skills.ts';
+import { themedQuizRoutes } from './themedQuiz.ts';
 import { todoRoutes } from './todo.ts';
 import { trainingDashboard } from './trainingDashboard.ts';
 import { uploads } from './uploads.ts';
+import { videoRoutes } from './video.ts';
 import { webAppRoutes } from './webApps.ts';
 import { webPages } from './webPages.ts';
 import { youtube } from './youtube.ts';
@@ -68,10 +77,17 @@ export const features = [
   exploreRoutes,
   searchRoutes,
   leaderboardRoutes,
+  pointRoutes,
+  contestRoutes,
+  journeyRoutes,
   liveModuleRoutes,
   todoRoutes,
+  moduleListRoutes,
+  calendarRoutes,
   activityRoutes,
+  videoRoutes,
   quizRoutes,
+  themedQuizRoutes,
   homeRoutes,
   dashboardRoutes,
   homePopupRoutes,
@@ -79,6 +95,8 @@ export const features = [
   certificateRoutes,
   coachingRoutes,
   collectionRoutes,
+  contentRoutes,
+  creatorRoutes,
   faceCheckRoutes,
   feedRoutes,
   reportRoutes,

@@ -16,9 +16,14 @@ function updateSession(call: Call, me: Account) {
 const isAdministrator = ({ contexts }: Account) => contexts.includes(Context.ADMINISTRATOR);
 
 /** People see their own record; managers that of their team, administrators that of their organisation. */
-export function readablePerson(userId: number, me: Account): Account {
+export function colleagueOf(me: Account, userId: number): Account {
   const person = accountById(userId);
-  if (!person || person.dbPointer !== me.dbPointer) throw notFound('This person');
+  if (person?.dbPointer !== me.dbPointer) throw notFound('This person');
+  return person;
+}
+
+export function readablePerson(userId: number, me: Account): Account {
+  const person = colleagueOf(me, userId);
   if (person !== me && person.managerId !== me.userId && !isAdministrator(me)) throw notAllowed();
   return person;
 }

@@ -33,16 +33,13 @@ const MARGIN = 20;
 export function ViewMoreText(props: ViewMoreTextProps) {
   const { children: text, isHtml = false, numberOfLines, type = TextType.SNORMAL, textStyle } = props;
   const modal = useRef<ModalBoxHandle>(null);
-  const [isMeasured, setIsMeasured] = useState(text.length + text.split(' ').length <= SHORT);
   const [heights, setHeights] = useState({ short: 0, whole: 0 });
+  const isMeasured =
+    text.length + text.split(' ').length <= SHORT || (heights.short > 0 && heights.whole > 0);
   const { common } = CurrentLanguage.Language;
   const look = [{ color: CurrentTheme.Theme.TEXTCOLORTHREE }, textStyle];
 
-  const measure = (part: Partial<typeof heights>) => {
-    const next = { ...heights, ...part };
-    setHeights(next);
-    if (next.short > 0 && next.whole > 0) setIsMeasured(true);
-  };
+  const measure = (part: Partial<typeof heights>) => setHeights((held) => ({ ...held, ...part }));
   const isCut = heights.short > 0 && heights.short < heights.whole;
   const showAll = () => {
     if (isHtml) modal.current?.open();

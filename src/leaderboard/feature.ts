@@ -1,7 +1,20 @@
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { Feature } from '../shell/registry';
-import { myPointsHeader } from './headers';
+import { myPointsHeader, profileHeader } from './headers';
+
+declare module '../shell/routes' {
+  interface Routes {
+    LEADERBOARD_USERS_PROFILE_VIEW: {
+      userId: number;
+      userFullName?: string;
+      userImage?: string;
+      /** From the ranking only. */
+      userRank?: number;
+      userScore?: number;
+    };
+  }
+}
 
 const showsContestsOnly = () => {
   const { isContestEnabled, isLeaderboardAvailableForContest, defaultViewForLeaderboard } =
@@ -13,14 +26,24 @@ const showsContestsOnly = () => {
 export const leaderboard: Feature = {
   screens: {
     LEADERBOARD_RULE_BOOK: {
+      load: async () => (await import('./log/LeaderboardRulebook')).LeaderboardRulebook,
       secureAs: 'LEADERBOARD_RULE_BOOK',
       header: stackHeader({ text: ({ header }) => header.ruleBook }),
     },
-    LEADERBOARD_USERS_PROFILE_VIEW: { header: stackHeader({ titleParam: 'userFullName' }) },
-    LEADERBOARD_USER_LOGS: { secureAs: 'LEADERBOARD_USER_LOGS', header: myPointsHeader },
+    LEADERBOARD_USERS_PROFILE_VIEW: {
+      load: async () => (await import('./LeaderboardUsersProfileView')).LeaderboardUsersProfileView,
+      header: profileHeader,
+    },
+    LEADERBOARD_USER_LOGS: {
+      load: async () => (await import('./log/LeaderBoardUserLogs')).LeaderBoardUserLogs,
+      secureAs: 'LEADERBOARD_USER_LOGS',
+      header: myPointsHeader,
+    },
   },
   mainTabs: {
     LEADERBOARD_TAB_TRIGGER: {
+      load: async () =>
+        (await import('./contests/LeaderboardAndContestContainerView')).LeaderboardAndContestContainerView,
       order: 20,
       label: ({ contest, leaderBoard }) => (showsContestsOnly() ? contest.title : leaderBoard.title),
       icon: { focused: 'leaderboardFilled', unfocused: 'leaderboardUnfilled' },

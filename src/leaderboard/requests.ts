@@ -101,3 +101,20 @@ export const getUserDefinedFieldsByIds = (ids: number[]) =>
   expectReply(
     postJson<UserDefinedField[] | null>(AppHelper.getApiUrl('api/admin/getUserDefinedFieldsbyIds'), ids),
   );
+
+interface PublicProfile {
+  userName?: string;
+  /** A choice from a list comes with its text. */
+  organizationalMetaDataFields?:
+    | { fieldName: string; fieldValue?: string | number | null; listItemValue?: string }[]
+    | null;
+}
+
+export const getUserDetails = (userId: number | string) =>
+  expectReply(
+    getJson<PublicProfile | null>(
+      AppHelper.getApiUrl(
+        `api/usermanagement/getUserDetails?inputUserId=${urlPart(userId)}&checkForAdminAccess=false`,
+      ),
+    ),
+  );

@@ -31,9 +31,13 @@ export interface VideoProps {
   playsInBackground?: boolean;
   /** Milliseconds between two `onProgress` calls. */
   progressInterval?: number;
+  /** Seconds that are fetched ahead, and that have to be there before it plays. */
+  buffer?: { ahead: number; toPlay: number };
   onLoadStart?: () => void;
   onLoad?: (event: { duration: number; width: number; height: number }) => void;
   onProgress?: (event: { currentTime: number; duration: number; bufferedTime: number }) => void;
+  /** Where `seek` led to is on show. */
+  onSeeked?: () => void;
   onBuffer?: (isBuffering: boolean) => void;
   /** Also when the system pauses it, as when headphones are pulled out. */
   onPlayingChange?: (isPlaying: boolean) => void;
@@ -43,19 +47,27 @@ export interface VideoProps {
 }
 
 const WIDEST = 10_000;
+const SEEK_CHECK = 100;
 
 export function Video({ ref, ...props }: VideoProps) {
   const { isPaused = false, isMuted = false, volume = 1, rate = 1, height = null } = props;
   const view = useRef<VideoView>(null);
   const [isShown, setShown] = useState(false);
   const { uri, headers } = props.source;
-  const player = useVideoPlayer({ uri: uri.startsWith('/') ? toFileUri(uri) : uri, headers });
+  const player = useVideoPlayer({ uri: uri.startsWith('/') ? toFileUri(uri) : uri, headers }, (created) => {
+    const { ahead, toPlay } = props.buffer ?? {};
+    if (ahead)
+      created.bufferOptions = { preferredForwardBufferDuration: ahead, minBufferForPlayback: toPlay };
+  });
+
+  const awaitSeek = useRef(() => {});
 
   useImperativeHandle(
     ref,
     () => ({
       seek: (position) => {
         player.currentTime = position;
+        awaitSeek.current();
       },
       getPosition: () => player.currentTime,
       enterFullscreen: () => void view.current?.enterFullscreen(),
@@ -109,7 +121,18 @@ export function Video({ ref, ...props }: VideoProps) {
       ),
       player.addListener('playToEnd', () => tell((handlers) => handlers.onEnd?.())),
     ];
+    // The player itself does not tell when a seek is over.
+    let check: ReturnType<typeof setInterval> | undefined;
+    awaitSeek.current = () => {
+      clearInterval(check);
+      check = setInterval(() => {
+        if (player.status === 'loading') return;
+        clearInterval(check);
+        if (player.status !== 'error') tell((handlers) => handlers.onSeeked?.());
+      }, SEEK_CHECK);
+    };
     return () => {
+      clearInterval(check);
       for (const subscription of subscriptions) subscription.remove();
     };
   }, [player]);

@@ -1,6 +1,7 @@
 import type Hls from 'hls.js';
 import { createElement, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
+import { browserHeaders } from './browserHeaders';
 import { files } from './files';
 import type { VideoProps } from './video';
 
@@ -61,8 +62,11 @@ export function Video({ ref, ...props }: VideoProps) {
       if (!isCurrent()) return;
       const player = new HlsPlayer({
         xhrSetup: (call) => {
-          for (const [name, value] of Object.entries(headers ?? {})) call.setRequestHeader(name, value);
+          for (const [name, value] of Object.entries(browserHeaders(headers, 'cookie'))) {
+            call.setRequestHeader(name, value);
+          }
         },
+        ...(props.buffer && { maxBufferLength: props.buffer.ahead }),
       });
       stream.current = player;
       player.on(HlsPlayer.Events.MANIFEST_PARSED, () => {
@@ -115,6 +119,7 @@ export function Video({ ref, ...props }: VideoProps) {
           const bufferedTime = buffered.length > 0 ? buffered.end(buffered.length - 1) : 0;
           props.onProgress?.({ currentTime, duration, bufferedTime });
         },
+        onSeeked: () => props.onSeeked?.(),
         onWaiting: () => props.onBuffer?.(true),
         onCanPlay: () => props.onBuffer?.(false),
         onPlay: () => props.onPlayingChange?.(true),

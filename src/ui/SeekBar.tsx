@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { PanResponder, type StyleProp, View, type ViewStyle } from 'react-native';
 import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
@@ -14,6 +14,8 @@ export interface SeekBarProps {
   /** What a screen reader calls it, and how it says the value. */
   accessibilityLabel: string;
   valueText?: string;
+  /** In place of the line and its knob; `part` is how much of the width is done. */
+  renderTrack?: (part: number, width: number) => ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -75,10 +77,16 @@ export function SeekBar(props: SeekBarProps) {
       style={[styles.area, props.style]}
       {...({ tabIndex: 0, onKeyDown: handleKey } as object)}
     >
-      <View style={styles.line}>
-        <View style={[styles.done, { width: `${part * 100}%` }]} />
-      </View>
-      <View style={[styles.thumb, { start: part * Math.max(0, width - THUMB) }]} />
+      {props.renderTrack ? (
+        <View style={styles.track}>{props.renderTrack(part, width)}</View>
+      ) : (
+        <>
+          <View style={styles.line}>
+            <View style={[styles.done, { width: `${part * 100}%` }]} />
+          </View>
+          <View style={[styles.thumb, { start: part * Math.max(0, width - THUMB) }]} />
+        </>
+      )}
     </View>
   );
 }
@@ -88,6 +96,7 @@ const untouched = { pointerEvents: 'none' } as const;
 
 const styles = AppStyleSheet.create({
   area: { height: 40, justifyContent: 'center', ...({ touchAction: 'none', userSelect: 'none' } as object) },
+  track: untouched,
   line: { ...untouched, height: 4, borderRadius: 2, overflow: 'hidden', backgroundColor: GREY },
   done: { height: 4, backgroundColor: ACCENTCOLOR },
   thumb: {

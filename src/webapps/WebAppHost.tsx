@@ -68,6 +68,7 @@ type PageSettings = Pick<
   | 'isPrivate'
   | 'isScrollEnabled'
   | 'onPlaceChange'
+  | 'sessionOrigin'
   | 'sharesCookies'
 >;
 
@@ -234,6 +235,7 @@ export function WebAppHost(props: WebAppHostProps) {
             bounces={props.bounces ?? false}
             isPrivate={props.isPrivate}
             isScrollEnabled={props.isScrollEnabled}
+            sessionOrigin={props.sessionOrigin}
             sharesCookies={props.sharesCookies}
           />
         )}

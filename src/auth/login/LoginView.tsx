@@ -2,6 +2,7 @@ import { useContext, useEffect, useRef, useState } from 'react';
 import { shallowEqual, useSelector, useStore } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { fetchHome } from '../../shell/launch/loadHome';
 import { loadable } from '../../shell/loadable';
 import { ScreenPropertiesContext } from '../../shell/navigation/ScreenPropertiesContext';
 import type { ScreenProps } from '../../shell/registry';
@@ -77,6 +78,10 @@ export function LoginView({ navigation, route }: ScreenProps) {
     void startLogin(screen).finally(() => screen.set({ isStarting: false }));
     return end;
   }, [screen]);
+  const isTyping = fields.username !== '';
+  useEffect(() => {
+    if (isTyping) fetchHome();
+  }, [isTyping]);
   useFailureNotice(screen, login, fields.isOrganizationSpeaking);
   useNewPassword(screen, login);
 

@@ -8,7 +8,17 @@ declare module '../../shell/routes' {
   }
 }
 
+const loadWidget = async () => (await import('./ContentCollectionWidget')).ContentCollectionWidget;
+
 export const contentCollections: Feature = {
-  fullScreenWidgets: { [MaxedSingleWidgetViewKeys.CONTENT_COLLECTION]: { props: { horizontal: false } } },
-  screens: { CONTENT_COLLECTION_DETAIL: { header: stackHeader({ titleParam: 'headerTitle' }) } },
+  widgets: { contentCollection: { load: loadWidget } },
+  fullScreenWidgets: {
+    [MaxedSingleWidgetViewKeys.CONTENT_COLLECTION]: { load: loadWidget, props: { horizontal: false } },
+  },
+  screens: {
+    CONTENT_COLLECTION_DETAIL: {
+      load: async () => (await import('./ContentCollectionDetailView')).ContentCollectionDetailView,
+      header: stackHeader({ titleParam: 'headerTitle' }),
+    },
+  },
 };

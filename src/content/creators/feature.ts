@@ -16,6 +16,7 @@ declare module '../../core/events/events' {
 export const creators: Feature = {
   screens: {
     CREATOR_SPOTLIGHT: {
+      load: async () => (await import('./CreatorSpotlight')).CreatorSpotlight,
       header: stackHeader({
         titleParam: 'headerTitle',
         text: ({ creatorEconomy }) => creatorEconomy.creatorSpotlight,

@@ -1,6 +1,7 @@
 import type { ArtifactModule } from '../../models/module/ArtifactModule';
 import { idByKey } from '../../shell/navigation/idByKey';
 import type { Feature } from '../../shell/registry';
+import type { ArtifactReviews } from './ArtifactsAPIHelper';
 import { artifactHeader, ratingHeader } from './headers';
 
 declare module '../../shell/routes' {
@@ -10,15 +11,37 @@ declare module '../../shell/routes' {
       artifact: Partial<ArtifactModule> | { moduleId?: number | string; [field: string]: any };
       key?: string;
       clientSkillId?: number;
+      /** One of `ArtifactModule.ViewSource`; "search" without it. */
       viewSource?: string;
+      isDeepLinking?: boolean;
+      /** Lets the list behind it load again. */
       reloadSearch?: () => void;
+      /** From a flip card, which has its own way back. */
+      isFromFlip?: boolean;
+      toSkillInfo?: () => void;
+      /** Set by the screen for its header. */
+      onBack?: () => void;
+      enableRating?: boolean;
+    };
+    ARTIFACT_RATE_AND_COMMENT_VIEW: {
+      moduleId?: number | string;
+      /** The first page, where the opener has it. */
+      initialParams?: ArtifactReviews;
+      defaultArtifactCount?: number;
     };
   }
 }
 
 export const contentViewer: Feature = {
   screens: {
-    ARTIFACT_VIEW: { header: artifactHeader, getId: idByKey },
-    ARTIFACT_RATE_AND_COMMENT_VIEW: { header: ratingHeader },
+    ARTIFACT_VIEW: {
+      load: async () => (await import('./ArtifactView')).ArtifactView,
+      header: artifactHeader,
+      getId: idByKey,
+    },
+    ARTIFACT_RATE_AND_COMMENT_VIEW: {
+      load: async () => (await import('./ArtifactRateAndCommentView')).ArtifactRateAndCommentView,
+      header: ratingHeader,
+    },
   },
 };

@@ -35,7 +35,10 @@ function ArtifactActions(props: ScreenProps) {
   );
 }
 
-export const artifactHeader = stackHeader({ right: ArtifactActions, gestureEnabled: false });
+/** The screen knows where it was opened from, once it is there. */
+const leave = (props: ScreenProps) => (props.route.params?.onBack ?? pop)(props);
+
+export const artifactHeader = stackHeader({ back: leave, right: ArtifactActions, gestureEnabled: false });
 
 export const ratingHeader = stackHeader({
   text: ({ artifact }) => artifact.ratingAndCommentsTitle,

@@ -93,6 +93,17 @@ test('texts that do not fit the table leave the built-in ones', async () => {
   expect(CurrentLanguage.Language.module.infoText).toBe(CurrentLanguage.localLanguageFile.module.infoText);
 });
 
+test('language files also hold for the texts that come with the home', async () => {
+  const { common, module } = CurrentLanguage.localLanguageFile;
+  CurrentLanguage.localLanguageFile = { common } as typeof CurrentLanguage.localLanguageFile;
+  publish('common', 'fr', 1, 'Bien');
+  store['common/fr/1.json'] = { common: { okayText: 'Bien' }, module: { infoText: 'Infos' } };
+  await changeCurrentLanguage('fr');
+  await import('./allTexts');
+  expect(okay()).toBe('Bien');
+  expect(CurrentLanguage.Language.module).toEqual({ ...module, infoText: 'Infos' });
+});
+
 test('a switch that was overtaken leaves its texts with its own language', async () => {
   publish('common', 'fr', 1, 'Bien');
   const first = changeCurrentLanguage('fr');

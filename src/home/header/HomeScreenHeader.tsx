@@ -18,11 +18,11 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
 import { FeatureType, type GenerateAutomationId, PageName } from '../../ui/automation';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { type SwitchRoute, SwitchView } from '../../ui/tabs/SwitchView';
 import { withAutomationId } from '../../ui/withAutomationId';
 import { FullSearchBar } from './FullSearchBar';
 import { HomeHeaderButtons } from './HomeHeaderButtons';
 import { headerTitles } from './headerTitles';
-import { type SwitchRoute, SwitchView } from './SwitchView';
 
 /** Without the status bar's part. */
 export const HomeScreenHeaderHeight = HEADER_HEIGHT;

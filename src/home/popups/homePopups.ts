@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { type ContestId, findNewContests, rememberContest } from '../../leaderboard/newContests';
 import { type Load, registry } from '../../shell/registry';
 import { acceptTermsAndCondition, getTermsAndConditionContext } from '../dashboard/signInConsent';
 import { canShowAppSwitchModal } from './appSwitchSchedule';
@@ -131,6 +132,19 @@ export const homePopups: Partial<Record<PopupKind, HomePopup>> = {
       pendingSurveys,
       onSurveyComplete: advance,
       onClose: advance,
+    }),
+  },
+  CONTEST: {
+    find: findNewContests,
+    load: async () => (await import('./NewContestModal')).NewContestModal,
+    getProps: (contests, { advance, finish }) => ({
+      contests,
+      onClose: (contestId: ContestId) => {
+        void rememberContest(contestId);
+        advance();
+      },
+      // It comes back with the next start.
+      onDismiss: finish,
     }),
   },
 };

@@ -3,19 +3,51 @@ import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import type { JourneySearchReply } from '../requests';
 
 declare module '../../shell/routes' {
   interface Routes {
+    JOURNEY_TAB_VIEW: object;
     JOURNEY_WIDGET_VIEW: { isJourneyListLanding?: boolean };
+    /** The first page, where the opener has it already. */
+    SELF_ENROLABLE_JOURNEYS_LIST_VIEW: { selfEnrolableJourneys?: JourneySearchReply | null };
+    SELF_ENROLABLE_JOURNEY_ELEMENTS: {
+      journey: {
+        item: { journeyId: number; journeyName: string; elementsCount: number; isEnrolled?: boolean };
+      };
+    };
+  }
+}
+
+declare module '../../core/events/events' {
+  interface Events {
+    refreshSelfEnrollableJourneys: [];
   }
 }
 
 export const journeyLists: Feature = {
-  fullScreenWidgets: { [MaxedSingleWidgetViewKeys.JOURNEY]: { props: { horizontal: false } } },
+  widgets: { journey: { load: async () => (await import('./JourneyWidget')).JourneyWidget } },
+  fullScreenWidgets: {
+    [MaxedSingleWidgetViewKeys.JOURNEY]: {
+      load: async () => (await import('./JourneyHorizontalListView')).JourneyHorizontalListView,
+    },
+  },
   screens: {
-    JOURNEY_TAB_VIEW: { header: sharedHeader },
-    JOURNEY_WIDGET_VIEW: { header: stackHeader({ text: ({ terms }) => terms.journeys }) },
-    SELF_ENROLABLE_JOURNEYS_LIST_VIEW: { header: sharedHeader },
-    SELF_ENROLABLE_JOURNEY_ELEMENTS: { header: stackHeader({ titleParam: 'title', back: popThenHome }) },
+    JOURNEY_TAB_VIEW: {
+      load: async () => (await import('./JourneyTabView')).JourneyTabView,
+      header: sharedHeader,
+    },
+    JOURNEY_WIDGET_VIEW: {
+      load: async () => (await import('./JourneyWidgetView')).JourneyWidgetView,
+      header: stackHeader({ text: ({ terms }) => terms.journeys }),
+    },
+    SELF_ENROLABLE_JOURNEYS_LIST_VIEW: {
+      load: async () => (await import('./SelfEnrollableJourneysListView')).SelfEnrollableJourneysListView,
+      header: sharedHeader,
+    },
+    SELF_ENROLABLE_JOURNEY_ELEMENTS: {
+      load: async () => (await import('./SelfEnrollableJourneyElements')).SelfEnrollableJourneyElements,
+      header: stackHeader({ titleParam: 'title', back: popThenHome }),
+    },
   },
 };

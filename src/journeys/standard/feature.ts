@@ -1,18 +1,24 @@
 import { goHome, popThenHome } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
+import type { Journey } from '../Journey';
 
 declare module '../../shell/routes' {
   interface Routes {
     JOURNEY_VIEW: { journeyId?: number | string };
-    /** `journey` is the journey's model. */
-    JOURNEY_DETAILS_VIEW: { headerTitle: string; journey: any };
+    JOURNEY_DETAILS_VIEW: { headerTitle: string; journey: Journey };
   }
 }
 
 export const standardJourneys: Feature = {
   screens: {
-    JOURNEY_VIEW: { header: stackHeader({ titleParam: 'headerTitle', back: goHome }) },
-    JOURNEY_DETAILS_VIEW: { header: stackHeader({ titleParam: 'headerTitle', back: popThenHome }) },
+    JOURNEY_VIEW: {
+      load: async () => (await import('./JourneyView')).JourneyView,
+      header: stackHeader({ titleParam: 'headerTitle', back: goHome }),
+    },
+    JOURNEY_DETAILS_VIEW: {
+      load: async () => (await import('./JourneyDetailsView')).JourneyDetailsView,
+      header: stackHeader({ titleParam: 'headerTitle', back: popThenHome }),
+    },
   },
 };

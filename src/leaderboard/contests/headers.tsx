@@ -1,8 +1,11 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { BackRule } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
+import { type SwitchRoute, SwitchView } from '../../ui/tabs/SwitchView';
 
 const leaveContests: BackRule = ({ navigation, route }) => {
   const { onBack } = route.params ?? {};
@@ -10,12 +13,43 @@ const leaveContests: BackRule = ({ navigation, route }) => {
   else navigateToScreen(navigation, RouteNames.HOME_VIEW, { screen: RouteNames.HOME_TAB_TRIGGER });
 };
 
+const switchRoutes = (): SwitchRoute[] => {
+  const { leaderBoard, contest } = CurrentLanguage.Language;
+  const showLeaderboard = (navigation: any) =>
+    navigateToScreen(navigation, RouteNames.HOME_VIEW, {
+      screen: RouteNames.LEADERBOARD_TAB_TRIGGER,
+      params: { isChosen: true },
+    });
+  return [
+    { name: 'leaderboard', label: leaderBoard.title, onPress: showLeaderboard },
+    { name: 'badges', label: contest.title, onPress: () => {} },
+  ];
+};
+
+/** The way back, and over to the leaderboard where there is one. */
+function renderBadgeSwitchView(props: ScreenProps<'CONTEST_VIEW'>) {
+  const { url = 'contest-details' } = props.route.params ?? {};
+  const hasSwitch =
+    ApplicationSettingsHelper.isLeaderboardAvailableForContest && url.includes('contest-details');
+  return stackHeader({
+    text: ({ contest }) => contest.title,
+    back: leaveContests,
+    ...(hasSwitch && {
+      headerTitleAlign: 'center',
+      headerTitle: () => (
+        <SwitchView routes={switchRoutes()} activeName="badges" navigation={props.navigation} />
+      ),
+    }),
+  })(props);
+}
+
 /** Pages that the contests open bring a title of their own, and say how the header looks. */
-export function contestHeader(props: ScreenProps) {
+export function contestHeader(props: ScreenProps<'CONTEST_VIEW'>) {
   const { headerTitle, headerStyle, headerTransparent = true } = props.route.params ?? {};
-  if (!headerTitle) return stackHeader({ text: ({ contest }) => contest.title, back: leaveContests })(props);
+  if (!headerTitle) return renderBadgeSwitchView(props);
   return stackHeader({
     titleParam: 'headerTitle',
+    back: leaveContests,
     headerStyle: headerStyle ?? { backgroundColor: 'transparent' },
     headerTransparent,
   })(props);

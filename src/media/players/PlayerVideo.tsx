@@ -5,11 +5,26 @@ import type { StreamQuality } from './streamQuality';
 import { useKeepAwake } from './useKeepAwake';
 
 type PassedOn =
-  'style' | 'fit' | 'rate' | 'onLoadStart' | 'onLoad' | 'onProgress' | 'onEnd' | 'onError' | 'onBuffer';
+  | 'style'
+  | 'fit'
+  | 'rate'
+  | 'poster'
+  | 'buffer'
+  | 'progressInterval'
+  | 'playsInBackground'
+  | 'onLoadStart'
+  | 'onLoad'
+  | 'onProgress'
+  | 'onSeeked'
+  | 'onEnd'
+  | 'onError'
+  | 'onBuffer';
 
 interface PlayerVideoProps extends Pick<VideoProps, PassedOn> {
   ref?: Ref<VideoHandle>;
   url: string;
+  /** Go with each request for it. */
+  headers?: Record<string, string>;
   quality: StreamQuality;
   /** Heard as well as seen. */
   isPlaying: boolean;
@@ -30,10 +45,14 @@ export function PlayerVideo({ url, quality, isPlaying, isPaused = !isPlaying, ..
   return (
     <Video
       ref={props.ref}
-      source={{ uri: url }}
+      source={{ uri: url, headers: props.headers }}
       style={props.style}
       fit={props.fit}
       rate={props.rate}
+      poster={props.poster}
+      buffer={props.buffer}
+      progressInterval={props.progressInterval}
+      playsInBackground={props.playsInBackground}
       height={quality.value ?? null}
       isPaused={isPaused || !isInView}
       isMuted={!isPlaying}
@@ -41,6 +60,7 @@ export function PlayerVideo({ url, quality, isPlaying, isPaused = !isPlaying, ..
       onLoadStart={props.onLoadStart}
       onLoad={props.onLoad}
       onProgress={props.onProgress}
+      onSeeked={props.onSeeked}
       onEnd={props.onEnd}
       onError={props.onError}
       onBuffer={(isWaiting) => {

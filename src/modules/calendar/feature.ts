@@ -1,6 +1,22 @@
 import type { Feature } from '../../shell/registry';
 import { calendarHeader } from './headers';
 
+declare module '../../shell/routes' {
+  interface Routes {
+    /** The screen sets all of them itself, for its header. */
+    CALENDAR_VIEW: {
+      handleSwitch?: () => void;
+      currentView?: string;
+      views?: { CALENDAR_VIEW: string; LIST_VIEW: string };
+    };
+  }
+}
+
 export const calendar: Feature = {
-  screens: { CALENDAR_VIEW: { header: calendarHeader } },
+  screens: {
+    CALENDAR_VIEW: {
+      load: async () => (await import('./CalendarView')).CalendarView,
+      header: calendarHeader,
+    },
+  },
 };

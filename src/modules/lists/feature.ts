@@ -7,6 +7,10 @@ const loadTrending = async () => (await import('./TrendingModulesWidget')).Trend
 const loadRecommended = async () =>
   (await import('./RecommendationModulesWidget')).RecommendationModulesWidget;
 
+const loadCompleted = async () =>
+  (await import('./completed/CompletedModuleListView')).CompletedModuleListView;
+const loadCustomList = async () => (await import('./custom/CustomModuleWidget')).CustomModuleWidget;
+
 const loadTodo = async () => (await import('./todo/MyTodoListingView')).MyTodoListingView;
 const loadTodoWidget = async () => (await import('./todo/MyTodoWidget')).MyTodoWidget;
 
@@ -25,6 +29,7 @@ export const moduleLists: Feature = {
     },
     trending: { load: loadTrending },
     recommended: { load: loadRecommended },
+    customModulesCount: { load: loadCustomList },
   },
   fullScreenWidgets: {
     [MaxedSingleWidgetViewKeys.TODO]: { load: loadTodo, takesParams: true },
@@ -34,7 +39,12 @@ export const moduleLists: Feature = {
       takesParams: true,
       props: { horizontal: false },
     },
-    [MaxedSingleWidgetViewKeys.CUSTOM_MODULE_WIDGET]: { takesParams: true, props: { horizontal: false } },
+    [MaxedSingleWidgetViewKeys.COMPLETED_MODULES]: { load: loadCompleted },
+    [MaxedSingleWidgetViewKeys.CUSTOM_MODULE_WIDGET]: {
+      load: loadCustomList,
+      takesParams: true,
+      props: { horizontal: false },
+    },
   },
   views: {
     LiveModuleItem: async () => (await import('../cards/rows/LiveModuleItem')).LiveModuleItem,
@@ -53,6 +63,7 @@ export const moduleLists: Feature = {
   homeTabs: {
     MODULE_TAB_ITEM: { load: loadTodo, order: 40, label: ({ drawer }) => drawer.moduleTitle },
     COMPLETED_MODULE_TAB_ITEM: {
+      load: loadCompleted,
       order: 70,
       label: ({ module }, count) => `${module.completedModulesWithCount} ${count}`,
     },

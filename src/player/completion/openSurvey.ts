@@ -1,11 +1,5 @@
-import { PlatformHelper } from '../../core/device/PlatformHelper';
-import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { openSurveyPage } from '../../live/openSurveyPage';
 import type { LearnerModule } from '../../models/module/LearnerModule';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
-import { RouteNames } from '../../shell/RouteNames';
-import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
-import { openLink } from '../../ui/openLink';
 import { openModuleEndSurvey } from '../moduleEndSurvey';
 
 interface SurveyOptions {
@@ -22,16 +16,10 @@ export async function openSurvey({ navigation, module, hasCertificate, onComplet
     return;
   }
   const uri = String(module.getMetaInformation().previewUrl ?? '');
-  if (!ApplicationSettingsHelper.openSurveyInCustomTab) {
-    navigateToScreen(navigation, RouteNames.SURVEY_VIEW, {
-      uri,
-      moduleData: module,
-      showCertificate: hasCertificate,
-      onComplete: onCompleted,
-    });
-  } else if (PlatformHelper.isAndroid()) {
-    await AppBrowserHelper.openUrl(uri, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR });
-  } else {
-    await openLink(uri);
-  }
+  await openSurveyPage(navigation, {
+    uri,
+    moduleData: module,
+    showCertificate: hasCertificate,
+    onComplete: onCompleted,
+  });
 }

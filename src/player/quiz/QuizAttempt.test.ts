@@ -56,7 +56,7 @@ it.each([
 
 it('keeps a timed quiz on the device every 10 s and on the server every 30 s, and goes on from there', async () => {
   const attempt = await open({ allowedDuration: 10 });
-  attempt.saveQuizResponse();
+  attempt.saves.saveQuizResponse();
   attempt.changeSelectedAnswer(2, 0);
   attempt.onIndexChanged(1);
   attempt.changeSelectedAnswer(3, 1);
@@ -73,7 +73,7 @@ it('keeps a timed quiz on the device every 10 s and on the server every 30 s, an
 
   await vi.advanceTimersByTimeAsync(20_000);
   expect(requests('save').map(({ body }) => answersIn(body))).toEqual([[[2], [3], []]]);
-  await attempt.close();
+  await attempt.saves.close();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(requests('save')).toHaveLength(2);
 });
@@ -86,7 +86,7 @@ it('takes up an attempt that was begun, answered and cut off without a connectio
   expect(attempt.quizViewMode).toBe(QuizViewMode.NOT_STARTED);
   attempt.start();
   attempt.changeSelectedAnswer(2, 0);
-  expect(await attempt.close()).toBe(true);
+  expect(await attempt.saves.close()).toBe(true);
   const resumed = await reopen();
   expect(resumed.quizViewMode).toBe(QuizViewMode.ANSWERING);
   expect(resumed.quizQuestionAnswers[0].getParticipantAnswers()).toEqual([2]);
@@ -98,7 +98,7 @@ it('takes up an attempt that was begun, answered and cut off without a connectio
 
 it('hands in once, though the time runs out meanwhile, and saves nothing after that', async () => {
   const attempt = await open({ allowedDuration: 1 });
-  attempt.saveQuizResponse();
+  attempt.saves.saveQuizResponse();
   attempt.changeSelectedAnswer(2, 0);
   const accept = server.hold('submitQuiz');
   const submitting = attempt.setSubmittedConfirmationStatus();
@@ -107,7 +107,7 @@ it('hands in once, though the time runs out meanwhile, and saves nothing after t
   await Promise.all([submitting, timeUp]);
   await attempt.timeUpNotification();
   attempt.onIndexChanged(2);
-  await attempt.close();
+  await attempt.saves.close();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(server.sent.filter(({ method }) => method === 'POST')).toHaveLength(1);
   expect(calls.onSubmitted).toHaveBeenCalledTimes(1);
@@ -165,7 +165,7 @@ it('settles answers one by one, and hands in with the last', async () => {
   }
   attempt.onIndexChanged(2);
   attempt.changeSelectedAnswer(1, 2);
-  await attempt.saveParticipantQuestionResponse();
+  await attempt.saves.saveParticipantQuestionResponse();
   // What is not settled yet stays open.
   expect(answersIn(requests('save').at(-1)!.body)).toEqual([[2], [2], []]);
 
@@ -189,7 +189,7 @@ it('leaves a quiz that names a question twice, once and without saving', async (
       questionAnswers: questionAnswers.map((question) => ({ ...question, questionNo: 1 })),
     },
   );
-  await attempt.close();
+  await attempt.saves.close();
   expect(requests('save')).toHaveLength(0);
   expect([server.showSnackbar, calls.goBack].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });

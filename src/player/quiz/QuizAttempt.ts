@@ -1,15 +1,13 @@
-import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
-import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { showFailure } from '../../core/showFailure';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import type { QuizSettings } from '../../models/quiz/QuizSettings';
 import { observable } from '../../ui/observable';
 import { hasPassed } from './QuizParticipantAnswerSummary';
-import { type QuizAddress, QuizParticipantApi, type SubmissionResult } from './QuizParticipantApi';
+import { QuizParticipantApi, type SubmissionResult } from './QuizParticipantApi';
+import { QuizSaves, type QuizSavesOptions } from './QuizSaves';
 import { QuizUsage } from './QuizUsage';
 import { QuizViewMode } from './QuizViewMode';
 import type { LoadedQuiz } from './readQuiz';
@@ -27,24 +25,13 @@ export interface LearnerCameraHandle {
   startCapturing(): void;
 }
 
-interface QuizAttemptOptions extends QuizAddress {
+interface QuizAttemptOptions extends QuizSavesOptions {
   quiz: LoadedQuiz;
-  userId: number;
-  goBack: () => void;
   /** The server has the answers, or the queue for later. */
   onSubmitted: () => void;
 }
 
-const AUTOSAVE_INTERVAL = 10_000;
-const SERVER_SAVE_INTERVAL = 30_000;
-const MINUTE = 60_000;
-/** No time left would read as none known, which gives the whole time again. */
-const NEARLY_NOTHING = 1;
-
-/**
- * One attempt at a quiz: the answers as they are given, where they are kept meanwhile, and how they are handed in.
- * Nothing is saved any more once they were.
- */
+/** One attempt at a quiz: the answers as they are given, and how they are handed in, once. */
 export class QuizAttempt {
   readonly quizSettings: QuizSettings;
   readonly quizQuestionAnswers: QuizQuestionAnswer[];
@@ -52,6 +39,7 @@ export class QuizAttempt {
   readonly attemptCount: number;
   readonly multiSelectOptionEnabled: boolean;
   readonly usage: QuizUsage;
+  readonly saves: QuizSaves;
   /** Filled by the views that show them. */
   readonly countDownTimerRef: { current: CountDownHandle | null } = { current: null };
   readonly learnerCameraRef: { current: LearnerCameraHandle | null } = { current: null };
@@ -62,13 +50,9 @@ export class QuizAttempt {
   /** The activity counts as completed. */
   isCompleted: boolean;
   isHandedIn: boolean;
-  isSubmitting = false;
 
   private readonly changes = observable(0);
-  private isRefused = false;
-  private answeringTimeStamp = Date.now();
-  private autosave: ReturnType<typeof setTimeout> | undefined;
-  private lastRequest: Promise<unknown> = Promise.resolve();
+  private submissions = 0;
 
   constructor(private readonly options: QuizAttemptOptions) {
     const { quiz } = options;
@@ -83,6 +67,7 @@ export class QuizAttempt {
     this.quizViewMode = startsWithPrompt ? QuizViewMode.PROCTORED : quiz.viewStatus;
     this.currentQuestionNumber = this.isHandedIn ? 0 : this.questionToView;
     this.usage = new QuizUsage(this);
+    this.saves = new QuizSaves(this, options);
   }
 
   /** Redraws the component that uses it at every change. */
@@ -103,6 +88,9 @@ export class QuizAttempt {
   get isRevealedByQuestion(): boolean {
     const { shouldRevealExplanationByQuestion, isRevealCorrectnessOfOption } = this.quizSettings;
     return shouldRevealExplanationByQuestion || isRevealCorrectnessOfOption;
+  }
+  get isSubmitting(): boolean {
+    return this.submissions > 0;
   }
   /** The learner answers, or has run out of time without being able to hand in. */
   get isUnderWay(): boolean {
@@ -125,10 +113,9 @@ export class QuizAttempt {
   }
   /** The start request has succeeded. */
   start() {
-    this.answeringTimeStamp = Date.now();
     this.usage.restart();
     this.setMode(QuizViewMode.ANSWERING);
-    this.saveQuizResponse();
+    this.saves.restart();
   }
 
   /** After a save that said so; whether there was anything to complete. */
@@ -162,69 +149,9 @@ export class QuizAttempt {
     this.currentQuestionNumber = position;
     if (this.isUnderWay) {
       this.quizResponseToSave.currentQuestionToView = position + 1;
-      void this.saveParticipantQuestionResponseToLocal();
+      void this.saves.saveParticipantQuestionResponseToLocal();
     }
     this.changed();
-  }
-
-  /** Keeps a timed quiz on the device every 10 s and on the server every 30 s. */
-  saveQuizResponse() {
-    clearTimeout(this.autosave);
-    if (this.isTimed && this.isUnderWay) {
-      this.autosave = setTimeout(() => this.updateQuizResponse(), AUTOSAVE_INTERVAL);
-    }
-  }
-  private updateQuizResponse() {
-    if (Date.now() - this.answeringTimeStamp >= SERVER_SAVE_INTERVAL) {
-      void this.saveParticipantQuestionResponse();
-    }
-    void this.saveParticipantQuestionResponseToLocal();
-    this.saveQuizResponse();
-  }
-
-  /** On the device; false for those who may not work offline. */
-  async saveParticipantQuestionResponseToLocal(): Promise<boolean> {
-    if (!this.isUnderWay || this.isSubmitting || this.refuseDuplicates()) return false;
-    const { userName, dbPointer } = AppHelper.getAppUser();
-    const { quizId } = this.options;
-    return OfflineHelper.persistDataForTimedQuizUser(userName, quizId, dbPointer, this.resumeText());
-  }
-
-  /**
-   * On the server, whether it took them. One request at a time: a late one would undo the next. Only when the app
-   * may end at any moment nothing is waited for.
-   */
-  saveParticipantQuestionResponse({ isLeavingApp = false } = {}): Promise<boolean> {
-    const save = async () => {
-      if (!this.isUnderWay || this.refuseDuplicates()) return false;
-      const timeSpent = this.takeTimeSpent();
-      try {
-        await QuizParticipantApi.saveQuizResponsesForParticipant(this.responses(timeSpent), {
-          isRevealedByQuestion: this.isRevealedByQuestion,
-          isLeavingApp,
-        });
-        return true;
-      } catch {
-        // The next save carries the same and more.
-        return false;
-      }
-    };
-    return isLeavingApp ? save() : this.inTurn(save);
-  }
-
-  /** The system may end the app from here on. */
-  keepAll() {
-    if (!this.isUnderWay || this.isSubmitting) return;
-    void this.saveParticipantQuestionResponse({ isLeavingApp: true });
-    void this.saveParticipantQuestionResponseToLocal();
-  }
-  /** Before the quiz is left; false when the answers are nowhere but here. */
-  async close(): Promise<boolean> {
-    clearTimeout(this.autosave);
-    if (!this.isUnderWay) return true;
-    const isKept = await this.saveParticipantQuestionResponseToLocal();
-    const isSaved = await this.saveParticipantQuestionResponse();
-    return isKept || isSaved || this.isHandedIn;
   }
 
   /** Settles the answer on show; the last one hands in the quiz. */
@@ -237,7 +164,7 @@ export class QuizAttempt {
     }
     question.participantAnswerSaved = true;
     this.changed();
-    await this.saveParticipantQuestionResponse();
+    await this.saves.saveParticipantQuestionResponse();
   }
   private async submitParticipantResponses(question: QuizQuestionAnswer) {
     if (!this.isAllAnswersAvailable()) {
@@ -245,7 +172,7 @@ export class QuizAttempt {
       return;
     }
     await this.handIn(
-      () => this.takeTimeSpent(),
+      () => this.saves.takeTimeSpent(),
       () => {
         // Only now: until the server has it, the learner can send it again.
         question.participantAnswerSaved = true;
@@ -257,15 +184,11 @@ export class QuizAttempt {
 
   /** Hands in all answers, after the learner's yes or when the time is up. */
   async setSubmittedConfirmationStatus() {
-    await this.handIn(
-      () => Date.now() - this.answeringTimeStamp,
-      () => QuizViewMode.SUBMITTED,
-    );
+    await this.handIn(this.saves.timeSpent, () => QuizViewMode.SUBMITTED);
   }
 
   async timeUpNotification() {
     if (this.isHandedIn) return;
-    this.quizResponseToSave.TimeLeftToComplete = NEARLY_NOTHING;
     this.setMode(QuizViewMode.TIMEUP_NOTIFICATION);
     await this.setSubmittedConfirmationStatus();
   }
@@ -304,17 +227,17 @@ export class QuizAttempt {
   }
 
   private async handIn(readTimeSpent: () => number, modeAfter: () => number) {
-    const keeping = this.saveParticipantQuestionResponseToLocal();
+    const keeping = this.saves.saveParticipantQuestionResponseToLocal();
     this.learnerCameraRef.current?.stopCapturing(true);
-    clearTimeout(this.autosave);
-    this.isSubmitting = true;
+    this.saves.stop();
+    this.submissions++;
     this.changed();
     const isLastAttempt = !this.quizSettings.isReattemptAllowed(this.attemptCount) && !this.hasUserPassed();
     try {
-      const result = await this.inTurn(async () => {
+      const result = await this.saves.inTurn(async () => {
         await keeping;
         if (this.isHandedIn) return null;
-        const responses = this.responses(readTimeSpent());
+        const responses = this.saves.responses(readTimeSpent());
         const taken = await QuizParticipantApi.submitQuizResponsesForParticipant(responses, isLastAttempt);
         this.isHandedIn = true;
         return taken;
@@ -324,8 +247,8 @@ export class QuizAttempt {
       this.learnerCameraRef.current?.startCapturing();
       quizSubmissionError(failure as AjaxFailure, this.options.goBack);
     } finally {
-      this.isSubmitting = false;
-      this.saveQuizResponse();
+      this.submissions--;
+      this.saves.saveQuizResponse();
       this.changed();
     }
   }
@@ -338,49 +261,5 @@ export class QuizAttempt {
     this.setMode(isStillAnswering ? mode : QuizViewMode.SUBMITTED);
     showRemedialModules(assignedRemedialModules, this.isRevealedByQuestion);
     onSubmitted();
-  }
-
-  private inTurn<Result>(send: () => Promise<Result>): Promise<Result> {
-    const result = this.lastRequest.then(send);
-    this.lastRequest = result.catch(() => undefined);
-    return result;
-  }
-
-  /** Milliseconds since the last save that took them, no more than the quiz allows. */
-  private takeTimeSpent(): number {
-    const now = Date.now();
-    const elapsed = now - this.answeringTimeStamp;
-    this.answeringTimeStamp = now;
-    return this.isTimed ? Math.min(elapsed, this.quizSettings.getAllowedDuration() * MINUTE) : elapsed;
-  }
-  private responses(timeSpent: number) {
-    const { quizId, isHostedModule, moduleId, userId } = this.options;
-    return {
-      quizId,
-      isHostedModule,
-      moduleId,
-      participantUserId: userId,
-      questions: this.quizQuestionAnswers,
-      timeSpent,
-      metaData: this.resumeText(),
-    };
-  }
-  private resumeText(): string {
-    const timeLeft = this.countDownTimerRef.current?.getCurrentTime();
-    if (timeLeft !== undefined) {
-      this.quizResponseToSave.TimeLeftToComplete = Math.max(timeLeft, NEARLY_NOTHING);
-    }
-    this.quizResponseToSave.savedOn = Date.now();
-    return JSON.stringify(this.quizResponseToSave);
-  }
-
-  /** Answers are kept by the question's number: a quiz with the same one twice was not loaded properly. */
-  private refuseDuplicates(): boolean {
-    if (!this.isDuplicateQuestionsAvailable()) return false;
-    if (this.isRefused) return true;
-    this.isRefused = true;
-    showFailure(CurrentLanguage.Language.activity.quiz.duplicateResponsesMessage);
-    this.options.goBack();
-    return true;
   }
 }

@@ -85,12 +85,12 @@ export function QuizPlayer(props: QuizPlayerProps) {
     tracker.setControlTimeout();
     leaving.hold(tracker);
     props.setAnalyticsTracker(tracker);
-    attempt.saveQuizResponse();
+    attempt.saves.saveQuizResponse();
   });
   const end = useEffectEvent(() => leaving.drop());
   useEffect(() => {
     begin();
-    const stopListening = appState.subscribe((state) => state === 'background' && attempt.keepAll());
+    const stopListening = appState.subscribe((state) => state === 'background' && attempt.saves.keepAll());
     return () => {
       stopListening();
       end();

@@ -19,7 +19,7 @@ export class QuizTracker extends AnalyticsTracker {
   }
 
   override async stopTracking(): Promise<void> {
-    const keeping = this.attempt.close();
+    const keeping = this.attempt.saves.close();
     // The submission under way decides whether the quiz is completed.
     if (this.attempt.isSubmitting) await keeping;
     const [areAnswersKept] = await Promise.all([keeping, super.stopTracking()]);

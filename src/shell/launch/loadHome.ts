@@ -12,13 +12,15 @@ export async function loadHome() {
   return registry.views().DrawerNavigator!();
 }
 
+/** The home itself asks again, and says so when it cannot be had. */
+export const fetchHome = () => void preload(loadHome).catch(() => undefined);
+
 /** Fetches the home while the server is still asked who it is. The result ends the waiting. */
 export function loadHomeEarly(store: AppStore): () => void {
   const end = store.subscribe(() => {
     if (store.getState().loginDetails.loginViewState !== LoginViewStates.SIGNING_IN) return;
     end();
-    // The home asks again, and says so when it cannot be had.
-    preload(loadHome).catch(() => undefined);
+    fetchHome();
   });
   return end;
 }

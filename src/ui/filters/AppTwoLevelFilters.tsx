@@ -1,4 +1,4 @@
-import { type Ref, useRef } from 'react';
+import { type Ref, useEffect, useRef } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -59,6 +59,8 @@ export interface AppTwoLevelFiltersProps {
   ) => void;
   canShowLoadingMask?: boolean;
   customRangeMinYear?: number;
+  /** The panel turns to it; else it begins with the first. */
+  firstCategory?: number;
   useMultilineForCheckbox?: boolean;
   /** Accepted without effect. */
   canChangeExternally?: boolean;
@@ -68,7 +70,9 @@ export interface AppTwoLevelFiltersProps {
 const isCustomRange = ({ type }: FilterCategoryOption) =>
   type === leaderboardFilterValues.LEADERBOARD_CUSTOM_RANGE;
 
-const keyOf = (option: FilterCategoryOption) => (isCustomRange(option) ? option.type! : String(option.value));
+/** Periods are told apart by their ids: their values are objects. */
+const keyOf = ({ type, value, id }: FilterCategoryOption) =>
+  type ?? String(value !== null && typeof value === 'object' ? id : value);
 
 /** A custom period is chosen, but one of its months is missing. */
 function lacksMonths(categories: FilterCategory[]): boolean {
@@ -100,6 +104,13 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
   const isOpenEnded = useRef(false);
   const optionList = useRef<ListRef<FilterCategoryOption>>(null);
   const isGrowing = useRef(false);
+  const { firstCategory } = props;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each time that the screen names one
+  useEffect(() => {
+    if (firstCategory === undefined) return;
+    panel.setCurrent(firstCategory);
+    isGrowing.current = true;
+  }, [firstCategory]);
   const choose = (option: FilterCategoryOption) => {
     isOpenEnded.current = true;
     isGrowing.current = isCustomRange(option) && !option.isSelected;

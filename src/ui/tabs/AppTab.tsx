@@ -122,8 +122,8 @@ const styles = AppStyleSheet.create({
   centered: { justifyContent: 'center' },
   tab: { justifyContent: 'flex-end', alignItems: 'flex-start', paddingHorizontal: 12 },
   label: { alignSelf: 'stretch', justifyContent: 'center' },
-  labelWithTooltip: { flexDirection: 'row', alignItems: 'center' },
-  block: { minHeight: 28 },
+  labelWithTooltip: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  block: { minHeight: 36, paddingHorizontal: 14, borderRadius: 18 },
   activeBlock: { backgroundColor: Theme.PRIMARYCOLOR },
   text: { textAlign: 'center' },
   underline: {

@@ -3,6 +3,7 @@ export const journeyTexts = {
   assignAllTogether: 'All at once',
   classroomAlert: 'You aren’t enrolled in this {term_classroom_module_1} yet. Do you want to enroll?',
   copyLinkMessage: 'Copy the link to this {term_journey_1}',
+  copyFailed: 'The link couldn’t be copied. Please try again.',
   discoverSkills: 'Discover {term_skill_short_2}',
   doNotHavePermissionForEnrollText: 'You can’t enroll in this {term_module_1}. Please ask your manager.',
   dripText: 'Step by step, over time',
@@ -50,6 +51,7 @@ export const journeyTexts = {
   // The journey's name, the client's word for a journey and a question mark follow.
   unEnrollConfirmationDesc: 'Do you want to unenroll from the',
   unEnrollConfirmationTitle: 'Leave this journey?',
+  unEnrollFailed: 'You couldn’t be unenrolled. Please try again.',
   updateModuleProgress: 'The progress of this {term_module_1} couldn’t be saved. Please try again.',
   usersCompletion: 'Your progress',
   viewRecording: 'View recording',

@@ -6,6 +6,8 @@ export const quizRevampTexts = {
     quizMandatoryAnswerAlert:
       'Please answer all questions before you submit. Still open: %unAnsweredQuestionsCount%',
     quizSubmitConfirmation: 'You’ve answered all questions. Do you want to submit the quiz?',
+    saveFailed: 'Your answer couldn’t be saved. Please try again.',
+    submitFailed: 'Your quiz couldn’t be submitted',
     timeUp: 'Time’s up',
   },
   areYouReady: 'Are you ready?',

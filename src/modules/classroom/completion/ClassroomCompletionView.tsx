@@ -1,7 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -13,7 +11,6 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { CommonHelper } from '../../../ui/CommonHelper';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
-import { useFootBar } from '../../../ui/footBarHeight';
 import { IndicatorSize, LoadingMask } from '../../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../../ui/lists/useLoad';
@@ -21,6 +18,7 @@ import { AppImage } from '../../../ui/pictures/AppImage';
 import { raisedCard } from '../../../ui/raisedCard';
 import { sayThatItFailed } from '../../details/enrolmentFailure';
 import { type BatchToComplete, ClassroomBatchApi, type CompletionRules } from '../ClassroomBatchApi';
+import { FootBar } from '../FootBar';
 import { BatchTexts } from './BatchTexts';
 import { canCompleteNow } from './canCompleteNow';
 import { LocationMismatchModal } from './LocationMismatchModal';
@@ -50,9 +48,6 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
   const callOff = useRef<(() => void) | undefined>(undefined);
   useEffect(() => () => callOff.current?.(), []);
   const { activity, classroom } = CurrentLanguage.Language;
-  const { bottom } = useSafeAreaInsets();
-  const [footHeight, setFootHeight] = useState(0);
-  useFootBar(useIsFocused() ? footHeight : 0);
 
   const complete = async () => {
     showLoader(classroom.markingAsCompleted);
@@ -97,10 +92,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
         </View>
         <ProofAttachmentComponent {...proofs} />
       </ScrollView>
-      <View
-        onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
-        style={[styles.foot, { paddingBottom: bottom + 12 }]}
-      >
+      <FootBar>
         <View style={styles.warning}>
           <AppImage
             fontIcon
@@ -120,7 +112,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
           disabled={isPhotoProofRequired && proofs.proofs.length === 0}
           onPress={() => void complete()}
         />
-      </View>
+      </FootBar>
       {loader}
       <LocationMismatchModal
         modalRef={mismatch}
@@ -149,14 +141,6 @@ const styles = AppStyleSheet.create({
   content: { gap: 20, padding: 16 },
   card: { ...raisedCard, gap: 4, padding: 16 },
   loading: { flex: 0, padding: 12, backgroundColor: Theme.TRANSPARENT },
-  foot: {
-    gap: 12,
-    paddingTop: 12,
-    paddingHorizontal: 16,
-    borderTopWidth: 1,
-    borderColor: Theme.PALEGREY,
-    backgroundColor: Theme.WHITE,
-  },
   warning: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   warningText: { flex: 1, color: Theme.TEXTCOLOR },
 });

@@ -1,5 +1,6 @@
 import { dayjs } from '../../../core/dates/dayjs';
 import { GeoFencingHelper } from '../../../core/location/GeoFencingHelper';
+import { readDate } from '../../../models/readDate';
 import { readRecord } from '../../../models/readValues';
 import type { BatchToComplete, CompletionRules } from '../ClassroomBatchApi';
 import { isNearVenue } from '../isNearVenue';
@@ -13,6 +14,6 @@ export async function canCompleteNow({ batchMetaData, batchEndDate }: BatchToCom
     position !== undefined &&
     !position.isMocked &&
     isNearVenue(position.coords, location) &&
-    dayjs(batchEndDate).isSame(dayjs(), 'day')
+    dayjs(readDate(batchEndDate)).isSame(dayjs(), 'day')
   );
 }

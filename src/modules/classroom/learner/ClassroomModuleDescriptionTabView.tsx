@@ -1,5 +1,4 @@
 import { ScrollView, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -15,6 +14,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { AttendanceStatus } from '../AttendanceStatus';
 import { formatBatchDates } from '../batchDates';
 import { ClassroomMapView } from '../ClassroomMapView';
+import { FootBar } from '../FootBar';
 import { ModuleBatchSessionsView } from '../ModuleBatchSessionsView';
 import { hasBegun } from '../sessionRules';
 import { batchRightsOf } from './batchRights';
@@ -66,7 +66,6 @@ function timeOf({ batchStartDate, batchEndDate }: BatchInfo): string {
 /** When and where the learner's batch meets, who teaches it, and the ways out of it. */
 export function ClassroomModuleDescriptionTabView(props: ClassroomModuleDescriptionTabViewProps) {
   const { moduleData, batches, batchInstructors, navigation } = props;
-  const { bottom } = useSafeAreaInsets();
   const { batchInfo } = moduleData;
   if (!batchInfo?.batchMetaData) return null;
   const { batchId, batchName, attachments } = batchInfo;
@@ -122,7 +121,7 @@ export function ClassroomModuleDescriptionTabView(props: ClassroomModuleDescript
         {batchInstructors.length > 0 && <TrainerList trainers={batchInstructors} />}
       </ScrollView>
       {canUnEnroll && (
-        <View style={[styles.foot, { paddingBottom: bottom + 12 }]}>
+        <FootBar>
           <AppButton
             buttonNeutral
             title={module.unEnroll}
@@ -130,7 +129,7 @@ export function ClassroomModuleDescriptionTabView(props: ClassroomModuleDescript
             containerStyle={styles.unEnroll}
             textStyle={styles.quietText}
           />
-        </View>
+        </FootBar>
       )}
     </View>
   );
@@ -157,12 +156,5 @@ const styles = AppStyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   quietButton: { ...outlined, height: 36, paddingVertical: 0, paddingHorizontal: 14 },
   quietText: { color: Theme.PRIMARYCOLOR },
-  foot: {
-    paddingTop: 12,
-    paddingHorizontal: 16,
-    borderTopWidth: 1,
-    borderColor: Theme.PALEGREY,
-    backgroundColor: Theme.WHITE,
-  },
   unEnroll: { ...outlined, height: 40, paddingVertical: 0 },
 });

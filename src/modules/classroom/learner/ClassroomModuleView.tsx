@@ -29,7 +29,10 @@ export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROO
     key: ['classroom', moduleId, batch?.batchId],
     load: async () => {
       const classroom = await getClassroom(moduleId);
-      if (batch && !classroom.isElsewhere) classroom.module.batchInfo = batch as any;
+      const { module, isElsewhere } = classroom;
+      // Of the same batch, the server knows more by now.
+      const isOther = batch && batch.batchId !== module.batchInfo?.batchId;
+      if (isOther && !isElsewhere) module.batchInfo = batch as any;
       return classroom;
     },
   });

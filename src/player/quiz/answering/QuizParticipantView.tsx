@@ -14,12 +14,12 @@ import { VerticalCarousel, type VerticalCarouselHandle } from '../../carousel/Ve
 import { ActivityHeader, HEADER_HEIGHT } from '../../frame/ActivityHeader';
 import { QuizProctoring } from '../proctoring/QuizProctoring';
 import type { QuizAttempt } from '../QuizAttempt';
-import { QuizActivityItem } from '../question/QuizActivityItem';
-import { CardInFront } from './CardInFront';
+import { QuestionCard, type QuestionCardActions } from './QuestionCard';
 import { QuizCountDownTimer } from './QuizCountDownTimer';
 import { QuizDirectNavigationView } from './QuizDirectNavigationView';
 import { QuizSubmitConfirmationView } from './QuizSubmitConfirmationView';
 import { timeToAnswer } from './timeToAnswer';
+import { useHeader } from './useHeader';
 
 interface QuizParticipantViewProps {
   attempt: QuizAttempt;
@@ -32,23 +32,23 @@ interface QuizParticipantViewProps {
   onGoBackToActivityList: () => void;
 }
 
-const HEADER_STAYS = 3000;
 /** The box with the list has gone by then. */
 const JUMP_DELAY = 300;
 const NEAR_CARDS = 5;
 
-/** The header gives way to the questions, unless nothing is gained by it. */
-function useHeader(question: number, isFixed: boolean) {
-  const [isShown, setIsShown] = useState(true);
+/** One object whose functions always do what the newest ones do. */
+function useSteady(actions: QuestionCardActions): QuestionCardActions {
+  const newest = useRef(actions);
   useEffect(() => {
-    if (question === 0) setIsShown(true);
-  }, [question]);
-  useEffect(() => {
-    if (question === 0 || isFixed || !isShown) return;
-    const timer = setTimeout(() => setIsShown(false), HEADER_STAYS);
-    return () => clearTimeout(timer);
-  }, [question, isFixed, isShown]);
-  return [isShown || isFixed, setIsShown] as const;
+    newest.current = actions;
+  });
+  const [steady] = useState<QuestionCardActions>(() => ({
+    onSubmitQuiz: () => newest.current.onSubmitQuiz(),
+    onNavigateToNextQuestion: () => newest.current.onNavigateToNextQuestion(),
+    onPressQuestionList: () => newest.current.onPressQuestionList(),
+    showAnswerAllQuestionsMessage: () => newest.current.showAnswerAllQuestionsMessage(),
+  }));
+  return steady;
 }
 
 /** The questions of a quiz, one a card, to answer or to look at again. */
@@ -112,6 +112,13 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
     else showAnswerAllQuestionsMessage();
   };
 
+  const actions = useSteady({
+    onSubmitQuiz: () => void submit(),
+    onNavigateToNextQuestion: () => carousel.current?.scrollBy(currentQuestionNumber + 1),
+    onPressQuestionList: () => questionList.current?.open(),
+    showAnswerAllQuestionsMessage,
+  });
+  const canViewReport = attempt.canViewReport();
   return (
     <View style={styles.view}>
       <ActivityHeader
@@ -148,37 +155,19 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
           onScroll={([, direction]) => showHeader(direction === SCROLL_DIRECTION.UP)}
         >
           {questions.map((question, index) => (
-            <CardInFront key={question.getQuestionId()} isCurrent={index === currentQuestionNumber}>
-              <QuizActivityItem
-                questionIdentifier={index}
-                totalNoOfQuestions={questions.length}
-                sectionName={question.getSectionName()}
-                questionText={question.getQuestionText()}
-                questionObject={question.questionObject}
-                participantMultiAnswers={question.getParticipantAnswerData()}
-                isRight={question.isRight(true)}
-                isRevealing={canRevealAnswer(question)}
-                shouldRevelExplanation={quizSettings.shouldRevelExplanation}
-                questionExplanationText={question.getQuestionExplanationObject()}
-                shouldRevealExplanationByQuestion={isRevealedByQuestion}
-                isRevealCorrectnessOfOption={quizSettings.isRevealCorrectnessOfOption}
-                isAnswerSelected={question.isAnswered()}
-                multiSelectOptionEnabled={attempt.multiSelectOptionEnabled}
-                savingQuestionNo={savingQuestionNo}
-                isCurrentQuestion={index === currentQuestionNumber}
-                allowOnlyForwardNavigation={isForwardOnly}
-                isQuizCompleted={attempt.isCompleted}
-                canViewReport={attempt.canViewReport()}
-                selectionChange={(optionNumber, position) =>
-                  attempt.changeSelectedAnswer(optionNumber, position)
-                }
-                onSubmitQuiz={() => void submit()}
-                onNavigateToNextQuestion={() => carousel.current?.scrollBy(currentQuestionNumber + 1)}
-                onPressQuestionList={() => questionList.current?.open()}
-                onShowReport={() => void attempt.showReport()}
-                showAnswerAllQuestionsMessage={showAnswerAllQuestionsMessage}
-              />
-            </CardInFront>
+            <QuestionCard
+              key={question.getQuestionId()}
+              attempt={attempt}
+              question={question}
+              index={index}
+              answers={question.getParticipantAnswers()}
+              isCurrent={index === currentQuestionNumber}
+              isRevealing={canRevealAnswer(question)}
+              isSaving={savingQuestionNo === index}
+              canViewReport={canViewReport}
+              isQuizCompleted={attempt.isCompleted}
+              actions={actions}
+            />
           ))}
         </VerticalCarousel>
       </View>

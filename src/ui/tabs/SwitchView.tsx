@@ -1,8 +1,8 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppText, TextType } from '../../ui/AppText';
-import { Touchable } from '../../ui/Touchable';
+import { AppText, TextType } from '../AppText';
+import { Touchable } from '../Touchable';
 
 export interface SwitchRoute {
   name: string;

@@ -1,0 +1,34 @@
+interface PointEvent {
+  eventName: string;
+  category: string;
+  /** Of `module`, `activity`, `post`, `user`, `item` and `journey`, as the app knows them. */
+  entityType: number;
+  points: number;
+  description: string;
+}
+
+const event = (
+  category: string,
+  entityType: number,
+  eventName: string,
+  points: number,
+  description: string,
+): PointEvent => ({ category, entityType, eventName, points, description });
+
+/** What earns points in learning. */
+export const pointEvents: PointEvent[] = [
+  event('modules', 1, 'onSelfPacedModuleCompleted', 60, 'Complete a {term_selfpaced_module_1}'),
+  event('modules', 1, 'onearlySelfPacedModuleCompletion', 20, 'Complete it before its due date'),
+  event('modules', 1, 'onClassroomModuleCompletion', 80, 'Attend a {term_classroom_module_1}'),
+  event('live', 1, 'onAttendLiveClass', 40, 'Attend a {term_live_module_1}'),
+  event('live', 1, 'liveClassParticipationPercentage', 75, 'The part of it that you have to be there for'),
+  event('activities', 2, 'onQuizActivityPassCompleted', 25, 'Pass a quiz'),
+  event('activities', 2, 'onQuizActivityFailCompleted', 0, 'Take a quiz without passing'),
+  event('activities', 2, 'onVideoActivityCompleted', 10, 'Watch a video to its end'),
+  event('activities', 2, 'onDocumentActivityCompleted', 10, 'Read a document to its end'),
+  event('together', 3, 'onBuzzPostCreated', 5, 'Post something that others can learn from'),
+  event('together', 3, 'onBuzzPostCommentCreated', 2, 'Answer somebody’s post'),
+  event('together', 5, 'onArtifactArticleCompleted', 8, 'Read an article'),
+  event('together', 6, 'onJourneyCompleted', 300, 'Finish a {term_journey_1}'),
+  event('together', 4, 'onUserLogin', 1, 'Come back on another day'),
+];

@@ -1,0 +1,30 @@
+import { expect, test } from './fixtures';
+
+const learners = '/main/api/module/learners/calendar-modules';
+
+test('the calendar shows one’s own days, and those of one’s people', async ({ app, backEnd, page }) => {
+  const askedFor = async () => (await backEnd.received(learners)).map(({ body }) => body.userIds);
+  await app.open();
+  await app.signIn('jonas');
+  await backEnd.fail(learners, { times: 1 });
+  await page.getByTestId('header-calendar').click();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Toolbox talk')).toBeVisible();
+
+  // The month beside the next one is fetched ahead, once.
+  await page.getByTestId('calendar-knob').click();
+  await page.getByTestId('calendar-later').click();
+  await page.getByTestId('calendar-earlier').click();
+  await expect.poll(askedFor).toHaveLength(3);
+
+  await page.getByTestId('calendar-filter').click();
+  await page.getByText('My reportees (Line manager)').click();
+  await expect(page.getByText('Mila Andersen').first()).toBeVisible();
+  await expect(page.getByText('Toolbox talk')).toBeHidden();
+  await page.getByTestId('calendar-person').click();
+  await page.getByText('Kofi Mensah').last().click();
+  await expect.poll(async () => (await askedFor()).at(-1)).toEqual([112]);
+
+  await page.getByTestId('header-switch-view').click();
+  await expect(page.getByText('My Modules', { exact: true }).last()).toBeVisible();
+});

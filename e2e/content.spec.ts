@@ -1,0 +1,42 @@
+import { type App, expect, test } from './fixtures';
+
+const openItem = (app: App, baseURL: string | undefined, moduleId: string) => {
+  const token = btoa(encodeURIComponent(JSON.stringify({ moduleId })));
+  return app.open({}, `${baseURL}/web/l/artifact/${encodeURIComponent(token)}/`);
+};
+
+test('an article is finished by rating it, and a failed try loses nothing', async ({
+  app,
+  backEnd,
+  page,
+  baseURL,
+}) => {
+  await openItem(app, baseURL, 'c4');
+  await app.signIn();
+  await page.getByText('Got it').click();
+  await expect(page.frameLocator('iframe').getByText('Newspapers called it')).toBeVisible();
+  await page.getByTestId('artifact-finish').click();
+  await page.getByTestId('early-completion-continue').click();
+  await page.getByTestId('rate-4').click();
+  await page.getByTestId('rate-comment').fill('Read it aloud!');
+
+  await backEnd.fail('/main/api/artifacts/addreviews', { status: 500, times: 1 });
+  await page.getByTestId('rate-submit').click();
+  await expect(page.getByText('Your rating couldn’t be saved')).toBeVisible();
+  await expect(page.getByTestId('rate-comment')).toHaveValue('Read it aloud!');
+  await page.getByTestId('rate-submit').click();
+  await expect(page.getByText('Thank you for your rating')).toBeVisible();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+});
+
+test('a podcast plays on under its reviews', async ({ app, page, baseURL }) => {
+  await openItem(app, baseURL, 'c7');
+  await app.signIn();
+  await page.getByText('Got it').click();
+  await page.getByTestId('podcast-play').click();
+  await page.getByTestId('artifact-ratings').click();
+  await expect(page.getByText('Jonas Berg')).toBeVisible();
+  await expect(page.getByText('00:04 / 00:41')).toBeAttached();
+  await page.getByTestId('header-close').click();
+  await expect(page.getByRole('button', { name: 'Pause' })).toBeVisible();
+});

@@ -1,0 +1,200 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../core/notices';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { gridColumns } from '../../modules/cards/cardSizes';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { InfoAlert } from '../../ui/dialogs/InfoAlert';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import {
+  AppTwoLevelFilters,
+  FILTER_ITEM_HEIGHT,
+  FILTER_OFFSET_HEIGHT,
+} from '../../ui/filters/AppTwoLevelFilters';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { FilterSortButton } from '../../ui/filters/FilterSortButton';
+import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
+import { CONTENT_COLLECTION_SORT_KEYS, SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { useLoad } from '../../ui/lists/useLoad';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import { AppTab } from '../../ui/tabs/AppTab';
+import { CollectionFilter } from './CollectionFilter';
+import type { ContentCollection } from './ContentCollection';
+import { ContentCollectionItem } from './ContentCollectionItem';
+import type { ContentCollectionListViewProps } from './ContentCollectionListView';
+import { openCollection } from './openCollection';
+import { getContentCollectionFilters, searchCollection } from './requests';
+import { useCollectionSearch } from './useCollectionSearch';
+
+const PAGE_SIZE = 12;
+const TYPE_CATEGORY = 'collectionType';
+const RESET_NOTICE_DELAY = 350;
+const CollectionListTabs = { INTERNALLY_CURATED: 0, GO1: 1 } as const;
+const importedOnly = { id: TYPE_CATEGORY, options: [{ id: 'imported' }] };
+
+const { A_TO_Z, Z_TO_A, ALPHABETICAL, RECENTLY_ADDED } = CONTENT_COLLECTION_SORT_KEYS;
+const orderOf = (sortBy: string): { orderBy: string; orderByType: SortOrder } =>
+  sortBy === A_TO_Z || sortBy === Z_TO_A
+    ? { orderBy: ALPHABETICAL, orderByType: sortBy }
+    : { orderBy: sortBy || RECENTLY_ADDED, orderByType: SORT_ORDER_TYPES.DESCENDING };
+
+/** The panel names a category by its label; for one of them stand the tabs. */
+const panelCategories = (found: FilterCategory[]): FilterCategory[] =>
+  found
+    .filter(({ id }) => id !== TYPE_CATEGORY)
+    .map((category) => ({ ...category, fieldName: category.label ?? '', key: category.label ?? '' }));
+
+/** All collections, to search, sort and narrow down. */
+export function CollectionPage({ navigation, listContainer }: ContentCollectionListViewProps) {
+  const searchText = useCollectionSearch(navigation);
+  const [sortBy, setSortBy] = useState('');
+  const [tab, setTab] = useState<number>(CollectionListTabs.INTERNALLY_CURATED);
+  const [chosen, setChosen] = useState<FilterCategory[]>();
+  const panel = useRef<ModalBoxHandle>(null);
+  const sorts = useRef<ModalBoxHandle>(null);
+  const noticeTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(noticeTimer.current), []);
+
+  // Without an answer there is neither a panel nor a second tab.
+  const { data: found = [] } = useLoad({
+    key: ['contentCollectionFilters'],
+    load: getContentCollectionFilters,
+  });
+  const categories = chosen ?? panelCategories(found);
+  const hasTabs = found.some(({ id }) => id === TYPE_CATEGORY);
+  const { collectionFilters, filterCount } = CollectionFilter.getFilteredCollections(categories);
+  const isImported = tab === CollectionListTabs.GO1;
+
+  const list = usePagedList<ContentCollection>({
+    key: ['contentCollections', searchText, sortBy, tab, collectionFilters],
+    pageSize: PAGE_SIZE,
+    getId: ({ id }) => id,
+    loadPage: async ({ offset }) => {
+      const { items, hasNextPage } = await searchCollection({
+        searchText,
+        offset,
+        fetchCount: PAGE_SIZE,
+        ...orderOf(sortBy),
+        filters: [...collectionFilters, isImported ? importedOnly : {}],
+      });
+      return { items, hasMore: hasNextPage && searchText === '' };
+    },
+  });
+
+  const reset = (cleared: FilterCategory[]) => {
+    setChosen(cleared);
+    clearTimeout(noticeTimer.current);
+    noticeTimer.current = setTimeout(
+      () =>
+        showSnackbar({
+          text: CurrentLanguage.Language.filter.filterResetText,
+          backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,
+        }),
+      RESET_NOTICE_DELAY,
+    );
+  };
+
+  const { common, contentCollection } = CurrentLanguage.Language;
+  const collections = (
+    <DataFetchAndDisplayPattern
+      {...list}
+      showFetchingMessage={() => <LoadingCards horizontal={false} />}
+      showEmptyData={() => (
+        <AppEmptyDataView
+          isSVG
+          icon={SvgAssets.searchEmptyVIEW}
+          width={160}
+          height={160}
+          text={inOwnTerms(common.noResultsFound)}
+        />
+      )}
+      showData={() => (
+        <List
+          {...list}
+          keyExtractor={({ id }) => String(id)}
+          numColumns={gridColumns()}
+          onEndReachedThreshold={0.5}
+          showsVerticalScrollIndicator={false}
+          keyboardDismissMode="on-drag"
+          ListHeaderComponent={
+            isImported ? (
+              <InfoAlert infoShort={contentCollection.go1Info} containerStyle={styles.notice} />
+            ) : undefined
+          }
+          contentContainerStyle={styles.grid}
+          renderItem={({ item }) => (
+            <View style={styles.cell}>
+              <ContentCollectionItem rowData={item} onPress={() => openCollection(item, navigation)} />
+            </View>
+          )}
+        />
+      )}
+    />
+  );
+  const { inHouseCollectionTitle, inHouseTooltipInfo, importedCollectionTitle, importedTooltipInfo } =
+    contentCollection;
+  const titles = [
+    [inHouseCollectionTitle, inHouseTooltipInfo],
+    [importedCollectionTitle, importedTooltipInfo],
+  ];
+  const options = CollectionFilter.getSortOptions();
+  return (
+    <View style={[styles.page, listContainer]}>
+      <View style={styles.page}>
+        {hasTabs ? (
+          <AppTab
+            isBlockTab
+            tabsAlignCenter
+            onChange={setTab}
+            tabs={titles.map(([text, tooltipInfo], index) => ({
+              index,
+              text: inOwnTerms(text),
+              canShowTooltip: true,
+              tooltipInfo: inOwnTerms(tooltipInfo),
+              toRender: collections,
+            }))}
+          />
+        ) : (
+          collections
+        )}
+      </View>
+      <FilterSortButton
+        filterCount={filterCount}
+        showFilter={categories.length > 0}
+        sortBy={options.find(({ key }) => key === sortBy)?.display}
+        onPressSortButton={() => sorts.current?.open()}
+        onPressFilterButton={() => panel.current?.open()}
+      />
+      {categories.length > 0 && (
+        <AppTwoLevelFilters
+          forwardedRef={panel}
+          categories={categories}
+          multiSelectOptionEnabled
+          canChangeExternally
+          isClearAllEnabled={filterCount > 0}
+          levelOneStyle={{ height: categories.length * FILTER_ITEM_HEIGHT + FILTER_OFFSET_HEIGHT }}
+          onApply={(next) => {
+            setChosen(next);
+            panel.current?.close();
+          }}
+          onReset={reset}
+          onCancel={() => panel.current?.close()}
+        />
+      )}
+      <SortOptionsPopup ref={sorts} options={options} sortBy={sortBy} onSelect={setSortBy} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  notice: { margin: 6 },
+  grid: { paddingHorizontal: 10, paddingVertical: 10 },
+  cell: { padding: 6 },
+});

@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
+import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { ContentCollectionItem } from './ContentCollectionItem';
+import type { ContentCollectionListViewProps } from './ContentCollectionListView';
+import { openCollection } from './openCollection';
+import { searchCollection } from './requests';
+
+const COUNT = 5;
+const HEIGHT = 280;
+
+/** The collections that suit the learner best, for the dashboard. */
+export function CollectionStrip({
+  navigation,
+  isEmpty,
+  onRendered,
+  listContainer,
+}: ContentCollectionListViewProps) {
+  const load = useLoad({
+    key: ['contentCollectionStrip'],
+    load: async () => {
+      const { items } = await searchCollection({
+        searchText: '',
+        offset: 0,
+        fetchCount: COUNT,
+        orderBy: 'recommendation',
+        orderByType: 'desc',
+        filters: [{}],
+      });
+      return items;
+    },
+  });
+  const hasNone = load.data?.length === 0;
+  const report = useEffectEvent(() => isEmpty?.(true));
+  useEffect(() => {
+    if (hasNone) report();
+  }, [hasNone]);
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      refresh={undefined}
+      showFetchingMessage={() => <LoadingCards horizontal height={HEIGHT} />}
+      showOfflineNotAvailableMessage={() => <FailedCards horizontal height={HEIGHT} retry={load.retry} />}
+      showEmptyData={() => null}
+      showData={() => (
+        <View style={listContainer}>
+          <ModuleCardStrip
+            contentStyle={widgetStripStyle}
+            onRendered={onRendered}
+            cards={load.data!.map((collection) => (
+              <ContentCollectionItem
+                key={collection.id}
+                horizontal
+                rowData={collection}
+                onPress={() => openCollection(collection, navigation)}
+              />
+            ))}
+          />
+        </View>
+      )}
+    />
+  );
+}

@@ -1,0 +1,128 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useInsets } from '../../media/useInsets';
+import type { ScreenProps } from '../../shell/registry';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { useLoad } from '../../ui/lists/useLoad';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { ViewMoreText } from '../ViewMoreText';
+import { CollectionImageContainer } from './CollectionImageContainer';
+import { CollectionLearningItem } from './CollectionLearningItem';
+import type { CollectionDetail, CollectionItem } from './ContentCollection';
+import { openCollectionItem } from './openCollectionItem';
+import { getCollectionDetail } from './requests';
+
+const EmptyCollection = () => {
+  const { collectionEmptyMessageTitle, collectionEmptyMessage } = CurrentLanguage.Language.contentCollection;
+  return (
+    <AppEmptyDataView
+      isSVG
+      icon={SvgAssets.collectionEmptySvg}
+      width={200}
+      height={144}
+      text={collectionEmptyMessageTitle}
+      descriptionText={collectionEmptyMessage}
+    />
+  );
+};
+
+function Introduction({ collection }: { collection: CollectionDetail }) {
+  const { description, contentImages } = collection;
+  return (
+    <View style={styles.introduction}>
+      {contentImages && (
+        <CollectionImageContainer
+          fromDetail
+          showStats
+          collectionDetails={collection}
+          contentImages={contentImages}
+        />
+      )}
+      <View style={styles.about}>
+        <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.heading}>
+          {CurrentLanguage.Language.common.infoText}
+        </AppText>
+        {description ? (
+          <ViewMoreText numberOfLines={2} isHtml={AppHelper.isRichText(description)}>
+            {description}
+          </ViewMoreText>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+/** What is in a collection, and how far the learner is with it. */
+export function ContentCollectionDetailView({ navigation, route }: ScreenProps<'CONTENT_COLLECTION_DETAIL'>) {
+  const { collectionId = '', title } = route.params ?? {};
+  const { bottom, left, right } = useInsets();
+  const load = useLoad({
+    key: ['contentCollection', collectionId],
+    load: () => getCollectionDetail(collectionId),
+  });
+  useAppEvent('refreshContentCollection', load.refresh);
+  useEffect(() => navigation.setParams({ headerTitle: title }), [navigation, title]);
+
+  const isOpening = useRef(false);
+  const open = useCallback(
+    async (item: CollectionItem) => {
+      if (isOpening.current) return;
+      isOpening.current = true;
+      await openCollectionItem(item, navigation);
+      isOpening.current = false;
+    },
+    [navigation],
+  );
+
+  return (
+    <View style={[styles.page, { paddingLeft: left, paddingRight: right }]}>
+      <StatusBarConfiguration barStyle={BarStyle.LIGHT} />
+      <DataFetchAndDisplayPattern
+        {...load}
+        refresh={undefined}
+        showFetchingMessage={() => (
+          <PlaceholderWidget
+            widgetKey={PlaceholderWidgetKeys.COMPLETED_MODULES}
+            numberOfItems={8}
+            horizontal={false}
+          />
+        )}
+        showData={() => (
+          <List
+            items={load.data!.learningItems ?? []}
+            keyExtractor={({ entityType, id }) => `${entityType}-${id}`}
+            renderItem={({ item }) => (
+              <CollectionLearningItem learningItem={item} navigateToModuleDetail={open} />
+            )}
+            ListHeaderComponent={<Introduction collection={load.data!} />}
+            ListEmptyComponent={<EmptyCollection />}
+            refresh={load.refresh}
+            isRefreshing={load.isRefreshing}
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={{ paddingBottom: bottom + 12 }}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  introduction: { gap: 16, paddingBottom: 16 },
+  about: { gap: 6, paddingHorizontal: 16 },
+  heading: { color: Theme.TEXTCOLOR },
+});

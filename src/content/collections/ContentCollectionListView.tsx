@@ -1,0 +1,26 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { StripHandle } from '../../modules/cards/ModuleCardStrip';
+import { loadable } from '../../shell/loadable';
+import { CollectionStrip } from './CollectionStrip';
+
+const CollectionPage = loadable<ContentCollectionListViewProps>(
+  async () => (await import('./CollectionPage')).CollectionPage,
+);
+
+export interface ContentCollectionListViewProps {
+  navigation: any;
+  /** The strip of the dashboard in place of the whole list. */
+  horizontal?: boolean;
+  /** Called with true when there are no collections. */
+  isEmpty?: (isEmpty: boolean) => void;
+  /** Gets the handle of the strip. */
+  onRendered?: (rendered: { listRef: StripHandle | null }) => void;
+  listContainer?: StyleProp<ViewStyle>;
+}
+
+/** The learner's collections. */
+export const ContentCollectionListView = ({
+  horizontal = false,
+  ...props
+}: ContentCollectionListViewProps) =>
+  horizontal ? <CollectionStrip {...props} /> : <CollectionPage {...props} />;

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
+import { useStrip } from '../../modules/cards/useStrip';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+import { ContentCollectionListView } from './ContentCollectionListView';
+
+interface ContentCollectionWidgetProps {
+  navigation: any;
+  /** On the dashboard; as a screen of its own it is the whole list. */
+  horizontal?: boolean;
+  title?: string;
+  generateAutomationId?: GenerateAutomationId;
+}
+
+const { CONTENT_COLLECTION_WIDGET } = ComponentType;
+
+/** The learner's collections. There is no widget without one. */
+export function ContentCollectionWidget(props: ContentCollectionWidgetProps) {
+  const { navigation, horizontal = true, generateAutomationId } = props;
+  const [isEmpty, setEmpty] = useState(false);
+  const strip = useStrip();
+  const { title } = CurrentLanguage.Language.contentCollection;
+  if (isEmpty) return null;
+  return (
+    <View
+      style={horizontal ? styles.widget : styles.page}
+      {...automationProps(generateAutomationId?.('1706080018372', CONTENT_COLLECTION_WIDGET))}
+    >
+      {horizontal && (
+        <DashboardWidgetHeaderView
+          title={inOwnTerms(props.title || title)}
+          showCount={false}
+          onTitlePress={strip.showFirstCard}
+          onRightButtonPress={() =>
+            navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
+              key: MaxedSingleWidgetViewKeys.CONTENT_COLLECTION,
+              title: inOwnTerms(title),
+            })
+          }
+          id={CONTENT_COLLECTION_WIDGET}
+          generateAutomationId={generateAutomationId}
+        />
+      )}
+      <ContentCollectionListView
+        horizontal={horizontal}
+        navigation={navigation}
+        onRendered={strip.onRendered}
+        isEmpty={setEmpty}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  page: { flex: 1 },
+});

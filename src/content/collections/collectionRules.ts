@@ -1,0 +1,23 @@
+import { AppHelper } from '../../core/AppHelper';
+import { parseJson } from '../../core/lib/parseJson';
+import { type CollectionItem, ContentCollection } from './ContentCollection';
+
+const HOUR = 60;
+
+/** An item is locked by a due date that has passed, never by its place in the collection. */
+export function getLockedStatus({ metaData, isEnrolled, dueDate, moduleDueDate }: CollectionItem): boolean {
+  const { isDueLockNeeded, isFixedDueDate } = parseJson(metaData) ?? {};
+  const [isLocking, date] = isEnrolled ? [isDueLockNeeded, dueDate] : [isFixedDueDate, moduleDueDate];
+  return isLocking === true && Boolean(date) && Date.now() > new Date(date!).getTime();
+}
+
+export const isAvailable = ({ isRestricted, isPublished }: CollectionItem) => !isRestricted && isPublished;
+
+/** `value` is in seconds for a content item, else in minutes. */
+export function getModuleDuration(value: number, entityType: number): string {
+  const isItem = entityType === ContentCollection.ENTITY_TYPE.ARTEFACT;
+  const minutes = isItem ? value / 60 : value;
+  if (minutes >= HOUR) return `${Math.ceil(Number(AppHelper.readableHours(minutes / HOUR)))} hrs`;
+  if (isItem) return AppHelper.getSecondsInHrsFormat(value);
+  return `${Math.floor(Number(AppHelper.readableHours(minutes)))} mins`;
+}

@@ -1,0 +1,19 @@
+import { useEffect, useState } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
+
+const PAUSE = 700;
+
+/** What is looked for in the header, once the learner has stopped typing. */
+export function useCollectionSearch(navigation: any): string {
+  const title = inOwnTerms(CurrentLanguage.Language.contentCollection.title);
+  const { searchText } = useHeaderSearch(navigation, title);
+  const [settled, setSettled] = useState('');
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(searchText), searchText ? PAUSE : 0);
+    return () => clearTimeout(timer);
+  }, [searchText]);
+  useEffect(() => navigation.setParams({ title }), [navigation, title]);
+  return settled;
+}

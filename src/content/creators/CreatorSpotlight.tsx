@@ -1,0 +1,165 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useInsets } from '../../media/useInsets';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import {
+  AppTwoLevelFilters,
+  FILTER_ITEM_HEIGHT,
+  FILTER_OFFSET_HEIGHT,
+} from '../../ui/filters/AppTwoLevelFilters';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { FilterSortButton } from '../../ui/filters/FilterSortButton';
+import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import { CreatorListItem } from './CreatorListItem';
+import { CreatorProfileDetails } from './CreatorProfileDetails';
+import { defaultFilters } from './defaultFilters';
+import { type CreatorDetails, getCreatorsList } from './requests';
+import { useFollowing } from './useFollowing';
+
+const PAGE_SIZE = 10;
+
+const statusesIn = ([connections]: FilterCategory[]): number[] =>
+  connections.options.filter(({ isSelected }) => isSelected).map(({ value }) => value);
+
+/** The people who make modules, to follow and to look into. */
+export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'>) {
+  const [categories, setCategories] = useState(defaultFilters);
+  const [selected, setSelected] = useState<CreatorDetails | null>(null);
+  const filters = useRef<ModalBoxHandle>(null);
+  const profile = useRef<ModalBoxHandle>(null);
+  const isFocused = useIsFocused();
+  const screen = useWindowDimensions();
+  const { bottom } = useInsets();
+
+  const followingStatus = statusesIn(categories);
+  const list = usePagedList<CreatorDetails>({
+    key: ['creators', followingStatus],
+    getId: ({ userId }) => userId,
+    loadPage: async ({ offset }) => {
+      const { data, isTruncated } = await getCreatorsList({ offset, fetchCount: PAGE_SIZE, followingStatus });
+      return { items: data, hasMore: isTruncated };
+    },
+  });
+  useAppEvent('creatorsEconomy:refresh', list.refresh);
+
+  const { isFollowInProgress, follow } = useFollowing((userId, wasFollowing) =>
+    list.setItems((creators) =>
+      creators.map((creator) =>
+        creator.userId === userId
+          ? {
+              ...creator,
+              isFollowing: !wasFollowing,
+              followersCount: creator.followersCount + (wasFollowing ? -1 : 1),
+            }
+          : creator,
+      ),
+    ),
+  );
+
+  // A module that was opened from a profile leads back to it.
+  const isProfileOpen = selected !== null && isFocused;
+  useEffect(() => {
+    if (isProfileOpen) profile.current?.open();
+    else profile.current?.close();
+  }, [isProfileOpen]);
+
+  const openModule = (moduleId: number) => {
+    profile.current?.close();
+    navigateToScreen(navigation, RouteNames.MODULE_DETAILS_VIEW, {
+      moduleData: { moduleId },
+      isFromNotification: true,
+    });
+  };
+
+  const { creatorEconomy, module } = CurrentLanguage.Language;
+  return (
+    <View style={[styles.page, { paddingBottom: bottom }]}>
+      <View style={styles.list}>
+        <DataFetchAndDisplayPattern
+          {...list}
+          showFetchingMessage={() => <LoadingMask size={IndicatorSize.SMALL} />}
+          showEmptyData={() => (
+            <AppEmptyDataView
+              text={
+                followingStatus.length > 0 ? creatorEconomy.noResultsFound : inOwnTerms(module.noRequests)
+              }
+            />
+          )}
+          showData={() => (
+            <List
+              {...list}
+              onEndReachedThreshold={0.7}
+              keyExtractor={({ userId }) => String(userId)}
+              contentContainerStyle={styles.rows}
+              renderItem={({ item }) => (
+                <CreatorListItem creator={item} onPress={setSelected} followOnPress={follow} />
+              )}
+            />
+          )}
+        />
+      </View>
+      <FilterSortButton
+        showSort={false}
+        filterCount={followingStatus.length}
+        onPressFilterButton={() => filters.current?.open()}
+      />
+      <AppTwoLevelFilters
+        forwardedRef={filters}
+        categories={categories}
+        multiSelectOptionEnabled
+        canChangeExternally
+        isClearAllEnabled={followingStatus.length > 0}
+        levelOneStyle={{ height: FILTER_ITEM_HEIGHT + FILTER_OFFSET_HEIGHT }}
+        onApply={(chosen) => {
+          filters.current?.close();
+          setCategories(chosen);
+        }}
+        onReset={() => setCategories(defaultFilters())}
+        onCancel={() => filters.current?.close()}
+      />
+      <AppModalBox
+        ref={profile}
+        position="bottom"
+        backButtonClose
+        backdropColor={CurrentTheme.Theme.BLACK}
+        onClose={() => {
+          if (isFocused) setSelected(null);
+        }}
+        style={[styles.profile, { height: screen.height * 0.88, paddingBottom: bottom }]}
+      >
+        {selected && (
+          <CreatorProfileDetails
+            key={selected.userId}
+            selectedCreator={selected}
+            followOnPress={follow}
+            isFollowInProgress={isFollowInProgress}
+            closeButtonOnPress={() => setSelected(null)}
+            moduleOnPress={openModule}
+          />
+        )}
+      </AppModalBox>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  list: { flex: 1 },
+  rows: { paddingBottom: 16 },
+  profile: { overflow: 'hidden', backgroundColor: Theme.BACKGROUNDCOLOR },
+});

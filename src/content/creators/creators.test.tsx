@@ -1,0 +1,80 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { queryClient } from '../../ui/lists/queryClient';
+import { CreatorSpotlight } from './CreatorSpotlight';
+import { getCreatorsList } from './requests';
+
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<object>()),
+  useIsFocused: () => true,
+}));
+
+const server = fakeServer();
+const creator = (userId: number) => ({
+  userId,
+  displayName: `Creator ${userId}`,
+  followersCount: 12,
+  modulesCount: 3,
+  isFollowing: false,
+});
+const none = { x: 0, y: 0, width: 400, height: 800, top: 0, right: 0, bottom: 0, left: 0 };
+
+beforeEach(() => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  signInWith({}, { userId: 7 });
+  server.answer('creator-details', { data: [creator(1), creator(2)], isTruncated: false });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  queryClient.clear();
+});
+
+async function open() {
+  render(
+    <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
+      <CreatorSpotlight navigation={{}} route={{ key: 'r', name: 'r' }} />
+    </SafeAreaProvider>,
+  );
+  await screen.findByText('Creator 1');
+}
+const follow = async (index: number) => {
+  await act(async () => fireEvent.click(screen.getAllByTestId('creator-follow')[index]));
+};
+const buttons = () => screen.getAllByTestId('creator-follow').map(({ textContent }) => textContent);
+const sent = () => server.lines().filter((line) => line.includes('/follow'));
+
+it('follows one creator at a time, and shows it once the server has agreed', async () => {
+  const answer = server.hold('1/follow');
+  await open();
+  await follow(0);
+  await follow(1);
+  expect(buttons()).toEqual(['Follow', 'Follow']);
+  await act(async () => answer(null));
+  await screen.findByText('Unfollow');
+  expect(buttons()).toEqual(['Unfollow', 'Follow']);
+  expect(screen.getByText('13')).toBeTruthy();
+  await follow(1);
+  expect(sent()).toHaveLength(1);
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  await follow(0);
+  expect(sent().map((line) => line.split(' ')[0])).toEqual(['POST', 'DELETE']);
+});
+
+it('says so when following has failed', async () => {
+  server.refuse('1/follow');
+  await open();
+  await follow(0);
+  await vi.waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(1));
+  expect(buttons()).toEqual(['Follow', 'Follow']);
+});
+
+it.each([
+  [[2], 'creator-details?followingStatusFilter=2&offset=10&fetchCount=10'],
+  [[1, 2], 'creator-details?offset=10&fetchCount=10'],
+])('filters by %o', async (followingStatus, address) => {
+  await getCreatorsList({ offset: 10, followingStatus });
+  expect(server.sent[0].url.endsWith(address)).toBe(true);
+});

@@ -1,0 +1,18 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { FollowingStatus } from './requests';
+
+/** Nothing chosen yet. */
+export function defaultFilters(): FilterCategory[] {
+  const { connections, following, notFollowing } = CurrentLanguage.Language.creatorEconomy;
+  return [
+    {
+      key: 'connections',
+      fieldName: connections,
+      options: [
+        { label: following, value: FollowingStatus.FOLLOWING, isSelected: false },
+        { label: notFollowing, value: FollowingStatus.NOT_FOLLOWING, isSelected: false },
+      ],
+    },
+  ];
+}

@@ -1,0 +1,72 @@
+import { urlPart } from '../../core/lib/urlPart';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { expectReply } from '../../core/requests/expectReply';
+import { getJson, requestText } from '../../core/requests/request';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+
+export interface CreatorDetails {
+  userId: number;
+  displayName: string;
+  profileHeadline?: string | null;
+  profileImageUrl?: string | null;
+  profileDescription?: string | null;
+  followersCount: number;
+  modulesCount: number;
+  /** Out of 5; 0 or nothing without any ratings. */
+  averageRating?: number | null;
+  /** By the learner who asks. */
+  isFollowing: boolean;
+}
+
+export interface CreatorModule {
+  moduleId: number;
+  moduleName: string;
+  moduleImageUrl?: string | null;
+  averageRating?: number | null;
+  /** One of `ModuleEnrollmentStatus`. */
+  status: number;
+  skillName?: string | null;
+}
+
+export const ModuleEnrollmentStatus = { NOT_ENROLLED: 0, IN_PROGRESS: 1, COMPLETED: 2 } as const;
+
+/** Values of the filter. */
+export const FollowingStatus = { FOLLOWING: 1, NOT_FOLLOWING: 2 } as const;
+
+const creatorsUrl = (path: string) => ApplicationSettingsHelper.getCreatorEconomyUrl + path;
+
+/** `isFollowing` is how it was before. */
+export async function followAndUnfollowCreator(creatorUserId: number, isFollowing: boolean): Promise<void> {
+  await requestText({
+    serviceUrl: creatorsUrl(`${urlPart(creatorUserId)}/follow`),
+    callType: isFollowing ? MethodTypes.DELETE : MethodTypes.POST,
+  });
+}
+
+interface CreatorsQuery {
+  offset?: number;
+  fetchCount?: number;
+  followingStatus?: number[];
+}
+
+export function getCreatorsList({ offset = 0, fetchCount = 10, followingStatus = [] }: CreatorsQuery) {
+  // Both together are everybody.
+  const filter = followingStatus.length === 1 ? `followingStatusFilter=${urlPart(followingStatus[0])}&` : '';
+  const query = `${filter}offset=${urlPart(offset)}&fetchCount=${urlPart(fetchCount)}`;
+  return expectReply(
+    getJson<{ data: CreatorDetails[]; isTruncated: boolean } | null>(creatorsUrl(`creator-details?${query}`)),
+  );
+}
+
+interface CreatorModulesQuery {
+  userId: number;
+  offset?: number;
+  fetchCount?: number;
+}
+
+export const getCreatorsModules = ({ userId, offset = 0, fetchCount = 25 }: CreatorModulesQuery) =>
+  expectReply(
+    getJson<{ creatorDetails: CreatorDetails; data: CreatorModule[]; isTruncated: boolean } | null>(
+      creatorsUrl(`${urlPart(userId)}/details?offset=${urlPart(offset)}&fetchCount=${urlPart(fetchCount)}`),
+    ),
+  );

@@ -1,0 +1,32 @@
+import { useEffect, useRef, useState } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert } from '../../core/notices';
+import { followAndUnfollowCreator } from './requests';
+
+const REST = 1000;
+
+/** Follows and unfollows, one creator at a time; after an answer the buttons rest for a moment. */
+export function useFollowing(onChanged: (userId: number, wasFollowing: boolean) => void) {
+  const [isFollowInProgress, setInProgress] = useState(false);
+  const isBusy = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const follow = async (userId: number, isFollowing: boolean) => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setInProgress(true);
+    try {
+      await followAndUnfollowCreator(userId, isFollowing);
+      onChanged(userId, isFollowing);
+    } catch {
+      const { alert, okayText } = CurrentLanguage.Language.common;
+      showAlert({ message: alert.somethingWentWrong, buttons: [{ text: okayText }] });
+    }
+    timer.current = setTimeout(() => {
+      isBusy.current = false;
+      setInProgress(false);
+    }, REST);
+  };
+  return { isFollowInProgress, follow };
+}

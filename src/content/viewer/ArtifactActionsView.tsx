@@ -1,0 +1,220 @@
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../core/notices';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { showFailure } from '../../core/showFailure';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { ArtifactModule } from '../../models/module/ArtifactModule';
+import {
+  type EarlyCompletionWarningHandle,
+  EarlyCompletionWarningModal,
+} from '../../player/frame/EarlyCompletionWarningModal';
+import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { afterInteractions } from '../../ui/interactions';
+import type { ArtifactAnalyticsTrackerV2 } from './ArtifactAnalyticsTrackerV2';
+import { ArtifactInfoModal, type ArtifactInfoModalHandle } from './ArtifactInfoModal';
+import { ArtifactRateAndCommentPopup } from './ArtifactRateAndCommentPopup';
+import { ArtifactsAPIHelper } from './ArtifactsAPIHelper';
+import { FinishButton } from './FinishButton';
+import { isEarly, mayFinish } from './finishRules';
+import { PLAYER_HEIGHT } from './podcast/ArtifactAudioPlayer';
+import { useFirstReviews } from './useFirstReviews';
+
+interface ArtifactActionsViewProps {
+  artifact: ArtifactModule;
+  analyticsTracker: ArtifactAnalyticsTrackerV2;
+  isAnalyticsCreated: boolean;
+  isArtifactCompleted: boolean;
+  /** Of a film: enough of it was watched. */
+  canShowDoneButton: boolean;
+  /** A film that can't be reached from here. */
+  disabledMarkAsDone: boolean;
+  isScrolling: boolean;
+  shareRef: RefObject<ModalBoxHandle | null>;
+  /** A dialog lies over the item, or no longer does. */
+  onInterrupt: (isInterrupted: boolean) => void;
+  onArtifactCompletionStatusChange: (isCompleted: boolean) => void;
+  /** The learner is done here. */
+  onFinish: () => void;
+  navigation: any;
+}
+
+const LEAVE_DELAY = 750;
+const { VIDEO, PODCAST } = ArtifactModule.ArtifactType;
+
+function textsFor(artifactType: unknown) {
+  const { infoIconModal, finishBtnText } = CurrentLanguage.Language.artifact;
+  const { video, videoInfo, podcast, podcastInfo, article } = infoIconModal;
+  if (artifactType === VIDEO) return { first: video, info: videoInfo, finish: finishBtnText.video };
+  if (artifactType === PODCAST) return { first: podcast, info: podcastInfo, finish: finishBtnText.podcast };
+  return { first: article, info: article, finish: finishBtnText.article };
+}
+
+/** What can be done with an item: finish it by rating it, share it, read how it works. */
+export function ArtifactActionsView(props: ArtifactActionsViewProps) {
+  const { artifact, analyticsTracker, isAnalyticsCreated, isArtifactCompleted, canShowDoneButton } = props;
+  const { disabledMarkAsDone, navigation, onInterrupt } = props;
+  const { moduleId, artifactType, estimatedDurationInSecs } = artifact;
+  const { bottom } = useSafeAreaInsets();
+  const { ownReview, refresh } = useFirstReviews(moduleId);
+  const [isSending, setSending] = useState(false);
+  const rating = useRef<ModalBoxHandle>(null);
+  const info = useRef<ArtifactInfoModalHandle>(null);
+  const completionNote = useRef<ModalBoxHandle>(null);
+  const warning = useRef<EarlyCompletionWarningHandle>(null);
+  /** The rating follows: what was paused stays so. */
+  const isFinishing = useRef(false);
+  /** The viewer closes, so nothing begins to play again. */
+  const isSent = useRef(false);
+  const leaveTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(leaveTimer.current), []);
+
+  const readState = () => ({
+    artifactType,
+    estimatedDurationInSecs,
+    totalTime: artifact.timeSpent + analyticsTracker.timeSpentInSeconds,
+    isReported: isAnalyticsCreated,
+    isWatched: canShowDoneButton,
+  });
+  const [canFinish, setCanFinish] = useState(false);
+  const look = useEffectEvent(() => setCanFinish(mayFinish(readState())));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: at once when one of these changes
+  useEffect(() => {
+    look();
+    const timer = setInterval(() => look(), 1000);
+    return () => clearInterval(timer);
+  }, [isAnalyticsCreated, canShowDoneButton]);
+
+  const texts = textsFor(artifactType);
+  const openRating = () => {
+    isFinishing.current = true;
+    onInterrupt(true);
+    afterInteractions(() => rating.current?.open());
+  };
+  const goOn = () => onInterrupt(false);
+  const finish = () => (isEarly(readState()) ? warning.current?.open() : openRating());
+
+  const handlers = useRef({ openRating });
+  useEffect(() => {
+    handlers.current = { openRating };
+  });
+  const isAlreadyRated = Boolean(ownReview?.rating);
+  useEffect(() => {
+    navigation.setParams({
+      onPressRateIcon: () => handlers.current.openRating(),
+      onPressShareIcon: () => props.shareRef.current?.open(),
+      onInfoClick: () => {
+        onInterrupt(true);
+        completionNote.current?.open();
+      },
+      showInfo: artifactType === VIDEO && !isArtifactCompleted,
+      isAlreadyRated,
+    });
+  }, [navigation, artifactType, isArtifactCompleted, isAlreadyRated, onInterrupt, props.shareRef]);
+
+  const { onArtifactCompletionStatusChange } = props;
+  useEffect(() => {
+    if (isAlreadyRated) onArtifactCompletionStatusChange(true);
+  }, [isAlreadyRated, onArtifactCompletionStatusChange]);
+
+  const explainFirstVisit = useEffectEvent(() => {
+    if (!isArtifactCompleted && !artifact.isCompletedAlready && artifact.timeSpent === 0) {
+      info.current?.open(texts.first.message);
+    }
+  });
+  useEffect(() => explainFirstVisit(), []);
+
+  const send = async (stars: number, comments: string) => {
+    setSending(true);
+    try {
+      await ArtifactsAPIHelper.addArtifactRatingAndComments({
+        artifactId: moduleId,
+        rating: stars,
+        comments,
+      });
+    } catch {
+      setSending(false);
+      showFailure(CurrentLanguage.Language.artifact.failedAddingRateAndComment);
+      return;
+    }
+    isSent.current = true;
+    AppEvents.fire('updateSkillProgress');
+    AppEvents.fire('refreshContentCollection');
+    void refresh();
+    onArtifactCompletionStatusChange(true);
+    showSnackbar({
+      text: CurrentLanguage.Language.artifact.thankyouForRating,
+      backgroundColor: CurrentTheme.Theme.SUCCESS,
+      duration: SNACKBAR_DURATION,
+    });
+    rating.current?.close();
+    setSending(false);
+    leaveTimer.current = setTimeout(() => {
+      if (navigation.isFocused()) props.onFinish();
+    }, LEAVE_DELAY);
+  };
+
+  const { artifact: language, common, youtube } = CurrentLanguage.Language;
+  const { earlyCompletionWarning, infoIconModal } = language;
+  const isReady = isAnalyticsCreated || canShowDoneButton || disabledMarkAsDone;
+  const isWaiting = artifactType === VIDEO ? !canShowDoneButton : !isAnalyticsCreated;
+  const finishText = isReady ? texts.finish : language.pleaseWait;
+  return (
+    <>
+      <FinishButton
+        label={isArtifactCompleted ? language.completed : finishText}
+        isCompleted={isArtifactCompleted}
+        isWaiting={isWaiting && !isArtifactCompleted}
+        isDisabled={!canFinish && !isAlreadyRated}
+        isSmall={props.isScrolling}
+        onPress={finish}
+        onInfoPress={() => info.current?.open(texts.info.message)}
+        style={{ bottom: bottom + 20 + (artifactType === PODCAST ? PLAYER_HEIGHT : 0) }}
+      />
+      <ArtifactRateAndCommentPopup
+        forwardedRef={rating}
+        currentUserResponse={ownReview}
+        isDisabled={!canFinish}
+        isSending={isSending}
+        addArtifactRatingAndComment={send}
+        onClose={() => {
+          isFinishing.current = false;
+          if (!isSent.current) goOn();
+        }}
+      />
+      <ArtifactInfoModal
+        ref={info}
+        title={infoIconModal.title}
+        button={infoIconModal.buttonText}
+        onOpen={() => onInterrupt(true)}
+        onClose={goOn}
+      />
+      <AppModalAlert
+        forwardedRef={completionNote}
+        message={inOwnTerms(youtube.artifactCompletionMessage, {
+          completionPercentage: ApplicationSettingsHelper.getYoutubePlayerThreshold,
+        })}
+        positiveText={common.okayText}
+        negativeText=""
+        onPositive={goOn}
+      />
+      <EarlyCompletionWarningModal
+        ref={warning}
+        title={earlyCompletionWarning.title}
+        message={earlyCompletionWarning.description}
+        positiveButton={earlyCompletionWarning.article.positive}
+        negativeButton={earlyCompletionWarning.article.negative}
+        onOpen={() => onInterrupt(true)}
+        onContinue={() => handlers.current.openRating()}
+        onCancel={() => {
+          if (!isFinishing.current) goOn();
+        }}
+      />
+    </>
+  );
+}

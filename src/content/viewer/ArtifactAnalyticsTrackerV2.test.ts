@@ -1,0 +1,81 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { ArtifactAnalyticsTrackerV2 } from './ArtifactAnalyticsTrackerV2';
+
+const server = fakeServer();
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  signInWith({}, { userName: 'mila' });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
+const reports = () =>
+  server.sent.map(({ url }) => {
+    const { searchParams } = new URL(url);
+    return ['analyticsId', 'timeSpent', 'lastPlayedDuration'].map((name) => Number(searchParams.get(name)));
+  });
+const track = (artifactType: string, more = {}) =>
+  new ArtifactAnalyticsTrackerV2({ moduleId: 'a/b', artifactType, ...more });
+
+it('keeps one record for a visit, however slow the first answer is', async () => {
+  const answer = server.hold('a%2Fb/track');
+  const tracker = track('article');
+  void tracker.startTrackingArtifact();
+  await pass(30.9);
+  tracker.pauseTracking();
+  tracker.pauseTracking();
+  await pass(60);
+  await answer({ analyticsId: 7, isComplete: false });
+  await pass(0);
+  expect(reports()).toEqual([
+    [0, 10, 0],
+    [7, 30, 0],
+  ]);
+});
+
+it('reports an idle article twice, and all of its time at the end', async () => {
+  server.answer('track', { analyticsId: 7, isComplete: false });
+  const tracker = track('article');
+  void tracker.startTrackingArtifact();
+  await pass(1000);
+  void tracker.endTracking();
+  await pass(0);
+  expect(reports().map(([, time]) => time)).toEqual([10, 120, 120, 1000]);
+});
+
+it('remembers the place in a film whose player is gone or silent', async () => {
+  server.answer('track', { analyticsId: 7, isComplete: false });
+  let getPosition: () => Promise<number> | undefined = async () => 0;
+  const tracker = track('video', { lastPlayedDuration: 40, getPosition: () => getPosition() });
+  tracker.resumeTracking();
+  await pass(1);
+  getPosition = async () => 52.5;
+  await tracker.notePosition();
+  getPosition = () => new Promise(() => {});
+  tracker.pauseTracking();
+  await pass(2);
+  getPosition = () => undefined;
+  void tracker.endTracking();
+  await pass(0);
+  expect(reports().map(([, , position]) => position)).toEqual([40, 52.5, 52.5]);
+});
+
+it('goes on after a failure, and falls silent when the server is satisfied', async () => {
+  const accept = server.refuse('track');
+  const tracker = track('article');
+  expect(await tracker.startTrackingArtifact()).toBe(false);
+  expect(tracker.hasInitialAnalyticsBeenCreated).toBe(false);
+  accept();
+  server.answer('track', { analyticsId: 7, isComplete: true });
+  await pass(120);
+  expect(tracker.isArtifactCompleted).toBe(true);
+  const sent = server.sent.length;
+  await pass(600);
+  expect(await tracker.endTracking()).toBe(true);
+  expect(server.sent.length).toBe(sent);
+});

@@ -1,0 +1,73 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BoxButton } from '../../ui/dialogs/BoxButton';
+import { AppImage } from '../../ui/pictures/AppImage';
+
+export interface ArtifactInfoModalHandle {
+  open(message: string): void;
+  close(): void;
+}
+
+interface ArtifactInfoModalProps {
+  ref?: Ref<ArtifactInfoModalHandle>;
+  title: string;
+  button: string;
+  onOpen?: () => void;
+  onClose?: () => void;
+}
+
+/** Explains something, and stays until it was read. */
+export function ArtifactInfoModal({ ref, title, button, onOpen, onClose }: ArtifactInfoModalProps) {
+  const box = useRef<ModalBoxHandle>(null);
+  const { width } = useWindowDimensions();
+  const [message, setMessage] = useState('');
+  const close = () => box.current?.close();
+  useImperativeHandle(ref, () => ({
+    open(text) {
+      setMessage(text);
+      box.current?.open();
+    },
+    close,
+  }));
+  return (
+    <AppModalBox
+      ref={box}
+      backdropColor={CurrentTheme.Theme.BLACK}
+      onOpen={onOpen}
+      onClose={onClose}
+      style={[styles.card, { width: Math.min(width - 32, 500) }]}
+    >
+      <View style={styles.header}>
+        <AppImage
+          fontIcon
+          renderOnlyIcon
+          source={ImageAssets.warning_blue}
+          size={21}
+          tintColor={CurrentTheme.Theme.BETA_TAG}
+        />
+        <AppText type={TextType.LSEMIBOLD} accessibilityRole="header" style={styles.title}>
+          {title}
+        </AppText>
+      </View>
+      <AppText style={styles.message}>{message}</AppText>
+      <View style={styles.footer}>
+        <BoxButton look="filled" title={button} onPress={close} />
+      </View>
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  card: { gap: 16, padding: 20, borderRadius: 10 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  title: { flexShrink: 1, fontSize: 18, color: Theme.BLACK },
+  message: { color: Theme.TEXTCOLORSIX },
+  footer: { flexDirection: 'row', justifyContent: 'flex-end' },
+});

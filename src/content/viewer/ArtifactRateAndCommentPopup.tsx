@@ -1,0 +1,188 @@
+import { type RefObject, useEffect, useState } from 'react';
+import { TextInput, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { FontFamily, FontSizes } from '../../core/theme/fonts';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppView } from '../../ui/AppView';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { OverlayModalBox } from '../../ui/dialogs/OverlayModalBox';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { Spinner } from '../../ui/Spinner';
+import { Touchable } from '../../ui/Touchable';
+import type { ArtifactReview } from './ArtifactsAPIHelper';
+
+interface ArtifactRateAndCommentPopupProps {
+  forwardedRef: RefObject<ModalBoxHandle | null>;
+  currentUserResponse?: ArtifactReview;
+  /** The item may not be rated yet. */
+  isDisabled: boolean;
+  isSending: boolean;
+  addArtifactRatingAndComment: (rating: number, comment: string) => void;
+  onClose: () => void;
+}
+
+const STARS = [1, 2, 3, 4, 5];
+const LONGEST = 3000;
+const pulse = {
+  0: { transform: [{ scale: 1 }] },
+  0.5: { transform: [{ scale: 1.15 }] },
+  1: { transform: [{ scale: 1 }] },
+};
+
+interface StarProps {
+  number: number;
+  isFilled: boolean;
+  isDisabled: boolean;
+  isPale: boolean;
+  onPress: () => void;
+}
+
+const Star = ({ number, isFilled, isDisabled, isPale, onPress }: StarProps) => (
+  <Touchable
+    touchableNeutral
+    disabled={isDisabled}
+    onPress={onPress}
+    accessibilityLabel={`${number} / ${STARS.length}`}
+    aria-selected={isFilled}
+    testID={`rate-${number}`}
+    style={[styles.star, isPale && styles.pale]}
+  >
+    <AppView key={String(isFilled)} animate={isFilled} animation={pulse} duration={300} easing="ease-in-out">
+      <AppImage
+        fontIcon
+        renderOnlyIcon
+        source={isFilled ? ImageAssets.rating : ImageAssets.ratingUnFilled}
+        size={30}
+        tintColor={isFilled ? CurrentTheme.Theme.WARNING : CurrentTheme.Theme.BLACK}
+      />
+    </AppView>
+  </Touchable>
+);
+
+/** Asks for stars and a comment, or shows those that the learner gave earlier. */
+export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupProps) {
+  const { forwardedRef, currentUserResponse: own, isDisabled, isSending } = props;
+  const [rating, setRating] = useState(own?.rating ?? 0);
+  const [comment, setComment] = useState(own?.comments ?? '');
+  useEffect(() => {
+    if (!own) return;
+    setRating(own.rating);
+    setComment(own.comments ?? '');
+  }, [own]);
+  const isRated = Boolean(own?.rating);
+  const isPale = isDisabled && !isRated;
+  const canWrite = !own?.comments && !isRated && !isPale && !isSending;
+  const { artifact, common, module } = CurrentLanguage.Language;
+  const { GREY4, PRIMARYCOLOR } = CurrentTheme.Theme;
+  const canSend = rating > 0 && !isPale && !isSending;
+  return (
+    <OverlayModalBox
+      ref={forwardedRef}
+      backdropColor={CurrentTheme.Theme.BLACK}
+      backButtonClose={!isSending}
+      backdropPressToClose={!isSending}
+      swipeToClose={!isSending}
+      onClose={props.onClose}
+      style={styles.card}
+    >
+      <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.heading}>
+        {artifact.awesome}
+      </AppText>
+      <AppText style={styles.centered}>{artifact.hopeYouEnjoyThat}</AppText>
+      <AppText type={TextType.SEMIBOLD} style={styles.label}>
+        {artifact.giveYourRating}
+      </AppText>
+      <View style={styles.stars}>
+        {STARS.map((number) => (
+          <Star
+            key={number}
+            number={number}
+            isFilled={!isPale && number <= rating}
+            isPale={isPale}
+            isDisabled={isRated || isPale || isSending}
+            onPress={() => setRating(number)}
+          />
+        ))}
+      </View>
+      <AppText type={TextType.SEMIBOLD} style={styles.label}>
+        {artifact.addCommentOptional}
+      </AppText>
+      <TextInput
+        multiline
+        autoCorrect
+        value={comment}
+        onChangeText={setComment}
+        editable={canWrite}
+        maxLength={LONGEST}
+        allowFontScaling={AppHelper.allowFontScaling}
+        aria-label={artifact.addCommentOptional}
+        testID="rate-comment"
+        style={[
+          styles.comment,
+          { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' },
+          !canWrite && styles.readOnly,
+          isPale && styles.greyed,
+        ]}
+      />
+      <View style={styles.buttons}>
+        {isSending && <Spinner color={PRIMARYCOLOR} />}
+        <Touchable
+          onPress={() => forwardedRef.current?.close()}
+          disabled={isSending}
+          style={styles.button}
+          testID="rate-later"
+        >
+          <AppText uppercase type={TextType.SEMIBOLD} style={{ color: isSending ? GREY4 : PRIMARYCOLOR }}>
+            {isRated ? common.closeText : module.laterText}
+          </AppText>
+        </Touchable>
+        {!isRated && (
+          <Touchable
+            onPress={() => props.addArtifactRatingAndComment(rating, comment)}
+            disabled={!canSend}
+            style={styles.button}
+            testID="rate-submit"
+          >
+            <AppText uppercase type={TextType.SEMIBOLD} style={{ color: canSend ? PRIMARYCOLOR : GREY4 }}>
+              {common.submit}
+            </AppText>
+          </Touchable>
+        )}
+      </View>
+    </OverlayModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  card: { width: '80%', maxWidth: 480, padding: 20, paddingBottom: 8 },
+  heading: { textAlign: 'center', color: Theme.PRIMARYCOLOR },
+  centered: { textAlign: 'center', color: Theme.TEXTCOLOR },
+  label: { marginTop: 16, marginBottom: 6, color: Theme.TEXTCOLOR },
+  stars: { flexDirection: 'row', justifyContent: 'space-between', maxWidth: 260 },
+  star: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  pale: { opacity: 0.2 },
+  comment: {
+    minHeight: 100,
+    maxHeight: 180,
+    padding: 10,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: Theme.BORDER,
+    fontFamily: FontFamily.NORMAL,
+    fontSize: FontSizes.NORMAL,
+    textAlignVertical: 'top',
+    outlineColor: Theme.PRIMARYCOLOR,
+    color: Theme.TEXTCOLOR,
+  },
+  readOnly: { color: Theme.TEXTCOLORTWO },
+  greyed: { backgroundColor: Theme.GREY9, borderColor: Theme.GREY4 },
+  buttons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', marginTop: 8 },
+  button: { minWidth: 44, height: 44, justifyContent: 'center', paddingHorizontal: 12 },
+});

@@ -1,0 +1,57 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { dayjs } from '../../core/dates/dayjs';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
+import { AppRatingStars } from '../AppRatingStars';
+import { ViewMoreText } from '../ViewMoreText';
+import type { ArtifactReview } from './ArtifactsAPIHelper';
+
+/** What one learner says about an item. */
+export const ArtifactRenderComment = memo(function ArtifactRenderComment({ item }: { item: ArtifactReview }) {
+  const { rating, reviewedOn, userName, userDisplayName, profilePic, comments } = item;
+  return (
+    <View style={styles.review}>
+      <View style={styles.line}>
+        <AppRatingStars rating={rating} />
+        <AppText type={TextType.XSNORMAL} style={styles.when}>
+          {dayjs.utc(reviewedOn).local().fromNow()}
+        </AppText>
+      </View>
+      <View style={styles.line}>
+        <UserProfileImage
+          name={userName}
+          size={50}
+          textType={TextType.BOLD}
+          profileImage={SimpleFileHelper.getThumbnailUrl(profilePic)}
+        />
+        <View style={styles.words}>
+          <AppText type={TextType.SBOLD} numberOfLines={1} style={styles.name}>
+            {userDisplayName}
+          </AppText>
+          <ViewMoreText
+            type={TextType.XSNORMAL}
+            numberOfLines={2}
+            viewMoreTitle={CurrentLanguage.Language.explore.comment}
+          >
+            {(comments ?? '').trim()}
+          </ViewMoreText>
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  review: { gap: 10, padding: 16, borderBottomWidth: 1, borderColor: Theme.BORDER2 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  when: { flexShrink: 1, color: Theme.TEXTCOLORTWO },
+  words: { flex: 1, gap: 2 },
+  name: { color: Theme.TEXTCOLOR },
+});

@@ -1,0 +1,39 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
+import { useStrip } from '../../modules/cards/useStrip';
+import { AppTag } from '../../ui/AppTag';
+import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+
+/** The names that an item is filed under. */
+export const ArtifactSkillsAndTagView = memo(function ArtifactSkillsAndTagView({
+  skills = [],
+}: {
+  skills?: string[];
+}) {
+  const strip = useStrip();
+  if (skills.length === 0) return null;
+  return (
+    <View style={styles.block}>
+      <DashboardWidgetHeaderView
+        title={inOwnTerms(CurrentLanguage.Language.artifact.skillsAndTag)}
+        showCount={false}
+        showRightSideButton={false}
+        onTitlePress={strip.showFirstCard}
+      />
+      <ModuleCardStrip
+        onRendered={strip.onRendered}
+        contentStyle={styles.tags}
+        cards={skills.map((name, index) => <AppTag key={index} text={name} />)}
+      />
+    </View>
+  );
+});
+
+const styles = AppStyleSheet.create({
+  block: { gap: 8 },
+  tags: { gap: 8, paddingHorizontal: 16 },
+});

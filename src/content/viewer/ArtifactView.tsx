@@ -1,0 +1,103 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { logFailure } from '../../models/logFailure';
+import { ArtifactModule } from '../../models/module/ArtifactModule';
+import { RecommendedModulesHelper } from '../../models/recommendations/RecommendedModulesHelper';
+import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
+import type { ScreenProps } from '../../shell/registry';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { useLoad } from '../../ui/lists/useLoad';
+import { OrientationHelper } from '../../ui/OrientationHelper';
+import { useBackPress } from '../../ui/useBackPress';
+import { ArtifactsAPIHelper } from './ArtifactsAPIHelper';
+import { OpenArtifact } from './OpenArtifact';
+
+type ViewerProps = ScreenProps<'ARTIFACT_VIEW'>;
+
+/** An opener that has the whole film lets it begin at once. */
+const asFilm = (given: any): ArtifactModule | undefined =>
+  given instanceof ArtifactModule && given.artifactType === ArtifactModule.ArtifactType.VIDEO
+    ? given
+    : undefined;
+
+/** Recommendations in mails count when they are followed. */
+function logLink({ moduleId, viewSource, categoryId }: Record<string, any>) {
+  if (!viewSource || !categoryId) return;
+  RecommendedModulesHelper.logEvent({
+    action: 'clicked',
+    viewSource,
+    itemType: 'artifact',
+    itemId: moduleId,
+    category: RecommendedModulesHelper.getCategoryNameForLogging(Number(categoryId)),
+  }).catch((failure) => logFailure('Content item viewer', failure));
+}
+
+function Viewer({ navigation, route }: ViewerProps) {
+  const { artifact: given = {}, viewSource, clientSkillId, isDeepLinking } = route.params ?? {};
+  const { isFromFlip, toSkillInfo, reloadSearch } = route.params ?? {};
+  const moduleId = given.moduleId ?? '';
+
+  const load = useLoad({
+    key: ['artifact', moduleId, route.key],
+    load: async () => {
+      const source = viewSource || ArtifactModule.ViewSource.SEARCH;
+      const asked = { artifactId: moduleId, viewSource: source };
+      const artifact = new ArtifactModule(await ArtifactsAPIHelper.getArtifacts(asked, clientSkillId));
+      AppEvents.fire('refreshAdaptiveJourney');
+      AppEvents.fire('refreshStandardJourney');
+      AppEvents.fire('refreshContentCollection');
+      return artifact;
+    },
+  });
+
+  const goBack = () => {
+    if (isDeepLinking) replaceCurrentScreenWithHomeView(navigation);
+    else if (isFromFlip && toSkillInfo) toSkillInfo();
+    else navigation.goBack();
+    reloadSearch?.();
+  };
+  useBackPress(() => {
+    goBack();
+    return true;
+  }, useIsFocused());
+
+  const open = useEffectEvent(() => {
+    navigation.setParams({ enableRating: true, onBack: goBack });
+    if (isDeepLinking) logLink(given);
+  });
+  useEffect(() => {
+    open();
+    if (!PlatformHelper.isAndroid()) return;
+    OrientationHelper.lockToOrientation(OrientationHelper.OrientationStates.PORTRAIT);
+    return () => OrientationHelper.unlockOrientations();
+  }, []);
+
+  const film = asFilm(given);
+  const isFilmEarly = film && load.loadingState === LoadingState.FETCHING;
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      loadingState={isFilmEarly ? LoadingState.FETCHED_AND_AVAILABLE : load.loadingState}
+      refresh={undefined}
+      showFetchingMessage={() => <LoadingMask text={CurrentLanguage.Language.loadingMask.activities} />}
+      showData={() => (
+        <OpenArtifact
+          artifact={load.data ?? film!}
+          isLoaded={load.data !== undefined}
+          navigation={navigation}
+          onFinish={goBack}
+        />
+      )}
+    />
+  );
+}
+
+/** One article, film or podcast. */
+export const ArtifactView = (props: ViewerProps) => (
+  <Viewer key={String(props.route.params?.artifact?.moduleId)} {...props} />
+);

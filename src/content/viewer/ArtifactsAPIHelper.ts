@@ -1,0 +1,104 @@
+import { AppHelper } from '../../core/AppHelper';
+import { urlPart } from '../../core/lib/urlPart';
+import { expectReply } from '../../core/requests/expectReply';
+import { getJson, postJson } from '../../core/requests/request';
+import type { ArtifactRecord } from '../../models/module/ArtifactModule';
+import { buildSettings } from '../../platform/buildSettings';
+
+type ItemId = number | string;
+
+export interface ArtifactReview {
+  userId: number;
+  /** 1 to 5. */
+  rating: number;
+  comments?: string | null;
+  /** In UTC. */
+  reviewedOn: string;
+  userName: string;
+  userDisplayName: string;
+  profilePic?: string | null;
+}
+
+export interface ArtifactReviews {
+  results: ArtifactReview[];
+  totalCount: number;
+  averageOfRating: number;
+}
+
+interface PageOfItem {
+  moduleId: ItemId;
+  skip: number;
+  defaultArtifactCount: number;
+}
+
+const PROBE_LIMIT = 5000;
+
+function itemsUrl(path: string, query: Record<string, unknown> = {}) {
+  const pairs = Object.entries(query).map(([name, value]) => `${name}=${urlPart(value)}`);
+  return AppHelper.getApiUrl(`api/artifacts/${path}${pairs.length ? `?${pairs.join('&')}` : ''}`);
+}
+
+/** All that the app asks about one article, film or podcast. */
+export const ArtifactsAPIHelper = {
+  getArtifacts: (
+    { artifactId, viewSource }: { artifactId: ItemId; viewSource: string },
+    clientSkillId: ItemId = '',
+  ) =>
+    expectReply(
+      getJson<ArtifactRecord | null>(
+        itemsUrl(urlPart(artifactId), { view: true, viewSource, clientSkillId }),
+      ),
+    ),
+
+  /** Reports the time of a visit; the first report brings the id for the next ones. */
+  trackArtifact: ({
+    moduleId,
+    artifactAnalyticsId = 0,
+    timeSpentInSeconds,
+    lastPlayedDuration = 0,
+  }: {
+    moduleId: ItemId;
+    artifactAnalyticsId?: number;
+    timeSpentInSeconds: number;
+    lastPlayedDuration?: number;
+  }) =>
+    expectReply(
+      getJson<{ analyticsId: number; isComplete: boolean } | null>(
+        itemsUrl(`${urlPart(moduleId)}/track`, {
+          analyticsId: artifactAnalyticsId,
+          timeSpent: timeSpentInSeconds,
+          lastPlayedDuration,
+        }),
+      ),
+    ),
+
+  getArtifactsRatingAndComments: ({ moduleId, skip, defaultArtifactCount }: PageOfItem) =>
+    getJson<ArtifactReviews | null>(
+      itemsUrl(`${urlPart(moduleId)}/reviews`, { skip, limit: defaultArtifactCount }),
+    ),
+
+  getSimilarArtifact: ({ moduleId, skip, defaultArtifactCount }: PageOfItem) =>
+    expectReply(
+      getJson<{ results: ArtifactRecord[]; count: number } | null>(
+        itemsUrl(`${urlPart(moduleId)}/similar`, { skip, limit: defaultArtifactCount }),
+      ),
+    ),
+
+  getSharableLinkForArtifact: (artifactId: ItemId, artifactType: string, artifactName: string) =>
+    getJson<string>(itemsUrl('getSharableLinkForArtifact/', { artifactId, artifactType, artifactName })),
+
+  addArtifactRatingAndComments: (artifactRequest: { artifactId: ItemId; rating: number; comments: string }) =>
+    postJson(itemsUrl('addreviews'), artifactRequest),
+
+  /** Rejects where YouTube can't be reached. Its site lets nobody read the answer, but any answer will do. */
+  checkIsYoutubePlayable: async () => {
+    const abort = new AbortController();
+    const timer = setTimeout(() => abort.abort(), PROBE_LIMIT);
+    try {
+      const address = `${buildSettings.YOUTUBE_URL.replace(/\/$/, '')}/iframe_api`;
+      await fetch(address, { mode: 'no-cors', signal: abort.signal });
+    } finally {
+      clearTimeout(timer);
+    }
+  },
+};

@@ -1,0 +1,261 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { YoutubePlayerView } from '../../media/players/YoutubePlayerView';
+import { useInsets } from '../../media/useInsets';
+import { ArtifactModule } from '../../models/module/ArtifactModule';
+import { AppShareView } from '../../modules/AppShareView';
+import { appState } from '../../platform/appState';
+import type { YoutubePlayerHandle } from '../../platform/youtubePlayer';
+import { AppText, TextType } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { ViewMoreText } from '../ViewMoreText';
+import { ArticlePage } from './ArticlePage';
+import { ArtifactActionsView } from './ArtifactActionsView';
+import { ArtifactAnalyticsTrackerV2 } from './ArtifactAnalyticsTrackerV2';
+import { ArtifactAverageRatingView } from './ArtifactAverageRatingView';
+import { ArtifactSkillsAndTagView } from './ArtifactSkillsAndTagView';
+import { ArtifactsAPIHelper } from './ArtifactsAPIHelper';
+import {
+  ArtifactAudioPlayer,
+  type ArtifactAudioPlayerHandle,
+  PLAYER_HEIGHT,
+} from './podcast/ArtifactAudioPlayer';
+import { RelatedArtifactsView } from './RelatedArtifactsView';
+import { useFilm } from './useFilm';
+
+interface OpenArtifactProps {
+  artifact: ArtifactModule;
+  /** Until then it is what its opener knew, and no time counts. */
+  isLoaded: boolean;
+  navigation: any;
+  onFinish: () => void;
+}
+
+const RELATED_COUNT = 3;
+const SCROLLED = 150;
+/** Of the button that floats over the end of the page. */
+const FINISH_HEIGHT = 84;
+
+/** The time of one visit, reported until the viewer is closed. */
+function useTracker(
+  { artifact, isLoaded }: OpenArtifactProps,
+  getPosition: () => Promise<number> | undefined,
+) {
+  const [tracker, setTracker] = useState<ArtifactAnalyticsTrackerV2>();
+  const [state, setState] = useState({ isReported: false, isComplete: false });
+  const { moduleId, artifactType, lastPlayedDuration } = artifact;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one for each visit
+  useEffect(() => {
+    if (!isLoaded) return;
+    const visit = new ArtifactAnalyticsTrackerV2({
+      moduleId,
+      artifactType,
+      lastPlayedDuration,
+      getPosition,
+      onReport: () => setState({ isReported: true, isComplete: visit.isArtifactCompleted }),
+    });
+    setTracker(visit);
+    // A film opens its record when it first plays.
+    if (artifactType !== ArtifactModule.ArtifactType.VIDEO) void visit.startTrackingArtifact();
+    return () => {
+      void visit.endTracking().then((isTaken) => {
+        if (!isTaken) return;
+        AppEvents.fire('refreshAdaptiveJourney');
+        AppEvents.fire('refreshStandardJourney');
+        AppEvents.fire('refreshSkillData');
+      });
+    };
+  }, [isLoaded]);
+  return { tracker, ...state };
+}
+
+function useAppState() {
+  const [state, setState] = useState(appState.current);
+  useEffect(() => appState.subscribe(setState), []);
+  return state;
+}
+
+/** Whether YouTube can't be reached; unknown while it is being tried. */
+function useRestriction(isFilm: boolean, navigation: any) {
+  const [isRestricted, setRestricted] = useState(false);
+  useEffect(() => {
+    if (!isFilm) return;
+    let isGone = false;
+    navigation.setParams({ enableRating: false });
+    ArtifactsAPIHelper.checkIsYoutubePlayable().then(
+      () => !isGone && navigation.setParams({ enableRating: true }),
+      () => !isGone && setRestricted(true),
+    );
+    return () => {
+      isGone = true;
+    };
+  }, [isFilm, navigation]);
+  return isRestricted;
+}
+
+function useShareLink({ moduleId, artifactType, name }: ArtifactModule, isLoaded: boolean) {
+  const [link, setLink] = useState('');
+  useEffect(() => {
+    if (!isLoaded) return;
+    let isGone = false;
+    ArtifactsAPIHelper.getSharableLinkForArtifact(moduleId, String(artifactType), name).then(
+      (found) => !isGone && setLink(found ?? ''),
+      // The share sheet says so when it has nothing to share.
+      () => undefined,
+    );
+    return () => {
+      isGone = true;
+    };
+  }, [moduleId, artifactType, name, isLoaded]);
+  return link;
+}
+
+/** An item with what belongs to it. Its time counts only while it is read, watched or heard. */
+export function OpenArtifact(props: OpenArtifactProps) {
+  const { artifact, isLoaded, navigation } = props;
+  const { PODCAST, VIDEO } = ArtifactModule.ArtifactType;
+  const isFilm = artifact.artifactType === VIDEO;
+  const isPodcast = artifact.artifactType === PODCAST;
+  const { bottom } = useInsets();
+  const player = useRef<YoutubePlayerHandle>(null);
+  const podcast = useRef<ArtifactAudioPlayerHandle>(null);
+  const shareSheet = useRef<ModalBoxHandle>(null);
+  const [isInterrupted, setInterrupted] = useState(false);
+  const [isDone, setDone] = useState(Boolean(artifact.isCompletedAlready));
+  const [isPageLoaded, setPageLoaded] = useState(false);
+  const [isScrolling, setScrolling] = useState(false);
+
+  const { tracker, isReported, isComplete } = useTracker(props, () => player.current?.getCurrentTime());
+  const isRestricted = useRestriction(isFilm && isLoaded, navigation);
+  const sharableLink = useShareLink(artifact, isLoaded);
+  const isFocused = useIsFocused();
+  const isActive = useAppState() === 'active';
+  const film = useFilm({ artifact, tracker, player, isCovered: isInterrupted || !isFocused });
+
+  const isRead = !isFilm && !isPodcast && isActive && isFocused && !isInterrupted;
+  useEffect(() => {
+    if (!tracker || !isRead) return;
+    tracker.resumeTracking();
+    return () => tracker.pauseTracking();
+  }, [tracker, isRead]);
+
+  useEffect(() => {
+    if (!isActive) podcast.current?.pausePlayback();
+  }, [isActive]);
+  useEffect(() => {
+    if (!isInterrupted || !podcast.current?.pausePlayback()) return;
+    return () => podcast.current?.resumePlayback();
+  }, [isInterrupted]);
+
+  const onCompletion = (isCompleted: boolean) => {
+    if (tracker) tracker.updateCompletionStatus = isCompleted;
+    setDone(isCompleted);
+  };
+
+  const foot = bottom + FINISH_HEIGHT + (isPodcast ? PLAYER_HEIGHT : 0);
+  const { postContent, metaData } = artifact.shareArtifactData;
+  return (
+    <View style={styles.screen}>
+      <StatusBarConfiguration />
+      <ScrollView
+        scrollEventThrottle={16}
+        keyboardDismissMode="on-drag"
+        onScroll={({ nativeEvent }) => setScrolling(nativeEvent.contentOffset.y > SCROLLED)}
+        onScrollBeginDrag={() => tracker?.clearAndResetInActiveTimeoutTracker()}
+        contentContainerStyle={{ paddingBottom: foot }}
+        testID="artifact-scroll"
+      >
+        {isFilm ? (
+          <View style={isRestricted && styles.restricted}>
+            <YoutubePlayerView
+              playerRef={player}
+              videoId={artifact.enrollmentUrl}
+              playVideo={film.isWanted}
+              onChangeState={film.onChangeState}
+              isAccessRestricted={isRestricted}
+            />
+          </View>
+        ) : (
+          <ArticlePage artifact={artifact} sharableLink={sharableLink} onLoaded={() => setPageLoaded(true)} />
+        )}
+        {(isFilm || isPageLoaded) && (
+          <View style={styles.panel}>
+            {isFilm && (
+              <View style={styles.about}>
+                <AppText
+                  type={TextType.LBOLD}
+                  accessibilityRole="header"
+                  headingLevel={1}
+                  style={styles.name}
+                >
+                  {artifact.name}
+                </AppText>
+                {artifact.description !== '' && (
+                  <ViewMoreText numberOfLines={3} isHtml={AppHelper.isRichText(artifact.description)}>
+                    {artifact.description}
+                  </ViewMoreText>
+                )}
+              </View>
+            )}
+            <ArtifactSkillsAndTagView skills={artifact.skills} />
+            <RelatedArtifactsView
+              artifact={artifact}
+              navigation={navigation}
+              defaultArtifactCount={RELATED_COUNT}
+            />
+            <ArtifactAverageRatingView artifactId={artifact.moduleId} navigation={navigation} />
+          </View>
+        )}
+      </ScrollView>
+      {tracker && (
+        <ArtifactActionsView
+          artifact={artifact}
+          analyticsTracker={tracker}
+          isAnalyticsCreated={isReported}
+          isArtifactCompleted={isDone || isComplete}
+          canShowDoneButton={film.isWatched}
+          disabledMarkAsDone={isRestricted}
+          isScrolling={isScrolling}
+          shareRef={shareSheet}
+          onInterrupt={setInterrupted}
+          onArtifactCompletionStatusChange={onCompletion}
+          onFinish={props.onFinish}
+          navigation={navigation}
+        />
+      )}
+      {isPodcast && (
+        <ArtifactAudioPlayer
+          ref={podcast}
+          artifact={artifact}
+          onChangeState={(state) =>
+            state === 'playing' ? tracker?.resumeTracking() : tracker?.pauseTracking()
+          }
+        />
+      )}
+      {ApplicationSettingsHelper.enableShareUrl && (
+        <AppShareView
+          forwardedRef={shareSheet}
+          navigation={navigation}
+          shareConfig={{ postContent, metaData: { ...metaData, actionUrl: sharableLink } }}
+        />
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  restricted: { minHeight: 220, marginVertical: 16 },
+  about: { gap: 6, paddingHorizontal: 16 },
+  name: { color: Theme.TEXTCOLOR },
+  panel: { gap: 20, paddingTop: 20, borderTopWidth: 10, borderColor: Theme.BORDER2 },
+});

@@ -1,0 +1,107 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ArtifactModule } from '../../../models/module/ArtifactModule';
+import type { SoundStatus } from '../../../platform/audio';
+import { ArtifactAudioPlayer, type ArtifactAudioPlayerHandle } from './ArtifactAudioPlayer';
+
+const loadSound = vi.hoisted(() => vi.fn());
+vi.mock('../../../platform/audio', () => ({ loadSound }));
+
+/** A sound that moves when the test says so. */
+function fakeSound(duration: number) {
+  const status: SoundStatus = { isPlaying: false, position: 0, duration, hasEnded: false };
+  const listeners = new Set<(status: SoundStatus) => void>();
+  const become = (part: Partial<SoundStatus>) => {
+    Object.assign(status, part);
+    for (const tell of listeners) tell({ ...status });
+  };
+  return {
+    duration,
+    status,
+    become: (part: Partial<SoundStatus>) => act(() => become(part)),
+    play: () => become({ isPlaying: true }),
+    pause: () => become({ isPlaying: false }),
+    stop: () => become({ isPlaying: false, position: 0 }),
+    seek: async (position: number) => become({ position }),
+    setRate: vi.fn(),
+    setVolume: vi.fn(),
+    showOnLockScreen: vi.fn(),
+    release: vi.fn(),
+    subscribe: (listener: (status: SoundStatus) => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  };
+}
+
+const none = { x: 0, y: 0, width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 };
+
+function show(estimatedDurationInSecs?: number) {
+  const player = createRef<ArtifactAudioPlayerHandle>();
+  const onChangeState = vi.fn();
+  const artifact = new ArtifactModule({
+    type: 'podcast',
+    url: 'https://a.test/a.mp3',
+    estimatedDurationInSecs,
+  });
+  const view = render(
+    <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
+      <ArtifactAudioPlayer ref={player} artifact={artifact} onChangeState={onChangeState} />
+    </SafeAreaProvider>,
+  );
+  return { ...view, player, states: () => onChangeState.mock.calls.flat() };
+}
+const press = (id: string) => fireEvent.click(screen.getByTestId(id));
+
+beforeEach(() => loadSound.mockReset());
+
+it.each([
+  { estimate: 601, duration: 601, text: '10:01', last: 590 },
+  { estimate: 601, duration: 40, text: '00:40', last: 30 },
+  { estimate: undefined, duration: 3725, text: '01:02:05', last: 3700 },
+])('ends at $text', async ({ estimate, duration, text, last }) => {
+  const sound = fakeSound(duration);
+  loadSound.mockResolvedValue(sound);
+  const { states } = show(estimate);
+  expect(await screen.findByText(`00:00 / ${text}`)).toBeTruthy();
+  press('podcast-play');
+  sound.become({ position: last });
+  press('podcast-forward');
+  expect(sound.status).toMatchObject({ isPlaying: false, position: 0 });
+  expect(states()).toEqual(['playing', 'paused']);
+});
+
+it('tells its host of every start and stop, wherever it came from, and lets go of the sound', async () => {
+  const sound = fakeSound(100);
+  loadSound.mockResolvedValue(sound);
+  const { player, states, unmount } = show(100);
+  await screen.findByTestId('podcast-play');
+  expect(player.current!.pausePlayback()).toBe(false);
+  sound.become({ isPlaying: true });
+  act(() => expect(player.current!.pausePlayback()).toBe(true));
+  act(() => player.current!.resumePlayback());
+  unmount();
+  expect(states()).toEqual(['playing', 'paused', 'playing', 'paused']);
+  expect(sound.release).toHaveBeenCalledTimes(1);
+});
+
+it('falls silent when another podcast begins', async () => {
+  const [first, second] = [fakeSound(100), fakeSound(100)];
+  loadSound.mockResolvedValueOnce(first).mockResolvedValueOnce(second);
+  const below = show(100);
+  await screen.findByTestId('podcast-play');
+  act(() => below.player.current!.resumePlayback());
+  const above = show(100);
+  await act(async () => {});
+  act(() => above.player.current!.resumePlayback());
+  expect([first.status.isPlaying, second.status.isPlaying]).toEqual([false, true]);
+});
+
+it('says that a podcast can’t be played, and tries again', async () => {
+  loadSound.mockRejectedValueOnce(new Error('gone')).mockResolvedValue(fakeSound(100));
+  show(100);
+  fireEvent.click(await screen.findByTestId('podcast-retry'));
+  expect(await screen.findByTestId('podcast-play')).toBeTruthy();
+});

@@ -1,0 +1,66 @@
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { Module } from '../models/module/Module';
+import { readList } from '../models/readValues';
+import { markCourseAsBegun } from './markCourseAsBegun';
+
+/** A module or content item of an adaptive journey, and a content item of a standard one. */
+export class AdaptiveJourneyModule {
+  /** A text for content items. */
+  moduleId: number | string;
+  name: string;
+  moduleImageUrl: string | undefined;
+  imageUrl: string | undefined;
+  moduleType: number;
+  learningHours: number | undefined;
+  learningItemType: number | undefined;
+  skillId: number | undefined;
+  skillName: string | undefined;
+  completedOn: string | null | undefined;
+  isComplete: boolean;
+  completionPercentage: number;
+  enrolledOn: string | null | undefined;
+  dueDate: string | null | undefined;
+  isEnrolled: boolean | undefined;
+  moduleTypeImageUrl: string | null;
+  /** 0 until the course was opened. */
+  currUserCompletion: number;
+  isReopened: boolean;
+  moduleState: number | undefined;
+  /** Seconds */
+  cumulativeTimeSpent: number | undefined;
+  launchDay: number | string | undefined;
+
+  constructor(given?: Record<string, any> | null) {
+    const record = given ?? {};
+    const isArtifact = typeof record.id === 'string';
+    this.moduleId = record.id;
+    this.name = record.title ?? record.name;
+    this.moduleImageUrl = record.imageUrl ?? record.image_url;
+    this.imageUrl = this.moduleImageUrl;
+    this.moduleType = isArtifact ? Module.ModuleTypes.ARTIFACT : record.moduleType;
+    this.learningHours = record.learningHoursCompleted;
+    this.learningItemType = record.learningItemType;
+    this.skillId = record.skillId;
+    this.skillName = isArtifact
+      ? readList<string>(record.skills)[0] || CurrentLanguage.Language.common.none
+      : record.skillName;
+    this.completedOn = record.completedOn;
+    this.isComplete = (isArtifact ? record.isCompleted : record.isComplete) ?? false;
+    this.completionPercentage = isArtifact ? record.percentageCompletion : record.completionPercentage || 0;
+    this.enrolledOn = record.enrolledOn;
+    this.dueDate = record.dueDate;
+    this.isEnrolled = record.isEnrolled;
+    this.moduleTypeImageUrl = record.sourceImageUrl || null;
+    this.currUserCompletion = record.currUserCompletion || 0;
+    this.isReopened = record.moduleState === Module.States.REOPENED;
+    this.moduleState = record.moduleState;
+    this.cumulativeTimeSpent = record.cumulativeTimeSpent;
+  }
+
+  checkAndSetProgressForMOOCModule(): Promise<true | undefined> {
+    return markCourseAsBegun(this);
+  }
+  getArtifactDurationInSeconds(record: { type?: string; content_length?: number; duration?: number }) {
+    return record.type === 'article' ? (record.content_length ?? 0) / 250 : record.duration;
+  }
+}

@@ -1,0 +1,132 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showFailureBriefly } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { readRecords } from '../../models/readValues';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { AdaptiveJourneyModule } from '../AdaptiveJourneyModule';
+import { getLearningItems, getNextSkills, type LearningItemsReply } from '../requests';
+import { JourneyFinishLineView } from '../timeline/JourneyFinishLineView';
+import { JourneyModuleRowItem } from '../timeline/JourneyModuleRowItem';
+import { JourneyTimelineConstants } from '../timeline/JourneyTimelineConstants';
+import { AdaptiveJourneySkillRowItem } from './AdaptiveJourneySkillRowItem';
+import { JourneyModuleGroupView } from './JourneyModuleGroupView';
+import {
+  AdaptiveJourneyCongratulationsView,
+  AdaptiveJourneyExploreMoreSkillsTrigger,
+  AdaptiveJourneyExploreSkillTriggerView,
+} from './timelineEnd';
+
+/** The learner's modules and content items in the server's order; what it does not name comes last. */
+export function orderAdaptiveItems(reply: LearningItemsReply): AdaptiveJourneyModule[] {
+  const items = [...readRecords(reply.modules), ...readRecords(reply.artifacts)].map(
+    (record) => new AdaptiveJourneyModule(record),
+  );
+  const named = readRecords(reply.learningItems).map(({ id }) => String(id));
+  const placeOf = ({ moduleId }: AdaptiveJourneyModule) => {
+    const place = named.indexOf(String(moduleId));
+    return place === -1 ? named.length : place;
+  };
+  return items.sort((first, second) => placeOf(first) - placeOf(second));
+}
+
+async function loadJourney(journeyId: number) {
+  const [reply, skills] = await Promise.all([getLearningItems(journeyId), getNextSkills(journeyId)]);
+  return { reply, items: orderAdaptiveItems(reply), skills: readRecords<{ skillName: string }>(skills) };
+}
+
+type Loaded = Awaited<ReturnType<typeof loadJourney>>;
+
+const isDone = ({ isComplete, completionPercentage }: AdaptiveJourneyModule) =>
+  isComplete && completionPercentage === 100;
+
+function Timeline({ journeyId, loaded }: { journeyId: number; loaded: Loaded }) {
+  const navigation = useNavigation<any>();
+  const { reply, items, skills } = loaded;
+  const { completedPercentage = 0, completedLearningHours = 0, targetLearningHours = 0 } = reply;
+  // Each new reply hides them again.
+  const [revealed, setRevealed] = useState<Loaded | null>(null);
+  const canShowSkills = items.length === 0 || revealed === loaded;
+  const isComplete = completedPercentage === 100;
+  const hasMore = !isComplete || targetLearningHours > 0;
+  const [first, ...others] = items;
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.timeline}>
+      {hasMore && (
+        <JourneyFinishLineView
+          learningHours={completedLearningHours}
+          completionPercentage={completedPercentage}
+          moduleArtifactsLength={items.length}
+          skillCount={skills.length}
+        />
+      )}
+      {first && <JourneyModuleRowItem isFirst key={first.moduleId} item={first} />}
+      {others.length > 0 && (
+        <JourneyModuleGroupView groups={others} isAllModulesCompleted={others.every(isDone)} />
+      )}
+      {canShowSkills &&
+        skills.map((skill, index) => (
+          <AdaptiveJourneySkillRowItem
+            key={skill.skillName}
+            item={skill}
+            journeyId={journeyId}
+            index={index + 1}
+            navigation={navigation}
+          />
+        ))}
+      {!canShowSkills && !isComplete && (
+        <AdaptiveJourneyExploreSkillTriggerView onPress={() => setRevealed(loaded)} />
+      )}
+      {isComplete && <AdaptiveJourneyCongratulationsView />}
+      {hasMore && (
+        <AdaptiveJourneyExploreMoreSkillsTrigger
+          onPress={() =>
+            navigateToScreen(navigation, RouteNames.ADAPTIVE_JOURNEY_MORE_SKILLS_INFO_VIEW, { journeyId })
+          }
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+/** A journey that follows the skills of the learner: what there is to learn now, and the skills to go on with. */
+export function AdaptiveJourneyListView({ journeyId }: { journeyId: number }) {
+  const load = useLoad({
+    key: ['adaptiveJourney', journeyId],
+    load: () => (journeyId > 0 ? loadJourney(journeyId) : Promise.reject()),
+  });
+  useAppEvent('refreshAdaptiveJourney', () => void load.refresh());
+
+  const hasFailed = load.error !== null && load.data === undefined;
+  const sayFailure = useEffectEvent(() =>
+    showFailureBriefly(inOwnTerms(CurrentLanguage.Language.adaptiveJourney.failedFetchingText)),
+  );
+  useEffect(() => {
+    if (hasFailed) sayFailure();
+  }, [hasFailed]);
+
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      showData={() => <Timeline journeyId={journeyId} loaded={load.data!} />}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  timeline: {
+    flexGrow: 1,
+    paddingHorizontal: JourneyTimelineConstants.OVERALL_PADDING_HORIZONTAL,
+    paddingTop: 16,
+    paddingBottom: 20,
+    backgroundColor: CurrentTheme.Theme.WHITE,
+  },
+});

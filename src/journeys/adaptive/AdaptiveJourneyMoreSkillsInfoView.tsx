@@ -1,0 +1,214 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showFailureBriefly } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { AppText, TextType } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { FilterSortButton } from '../../ui/filters/FilterSortButton';
+import { type SortOption, SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
+import { EXPLORE_MORE_SKILLS_SORT_OPTIONS_KEYS as Keys, SORT_ORDER_TYPES } from '../../ui/filters/sortKeys';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { useLoad } from '../../ui/lists/useLoad';
+import { Touchable } from '../../ui/Touchable';
+import { getAllSkillsForJourney, type JourneySkill } from '../requests';
+import { AdaptiveJourneyMoreSkillItem } from './AdaptiveJourneyMoreSkillItem';
+import {
+  categoryWithMatch,
+  findSkills,
+  groupSkills,
+  type SkillCategory,
+  type SkillSort,
+} from './exploreMoreSkills';
+
+const { ASCENDING, DESCENDING } = SORT_ORDER_TYPES;
+
+function getSortOptions(): SortOption[] {
+  const { adaptiveJourney } = CurrentLanguage.Language;
+  return [
+    { key: Keys.REMAINING_LEARNING_HRS, display: adaptiveJourney.sortRemainingLearningHrs, order: ASCENDING },
+    { key: Keys.SKILL_NAME, display: inOwnTerms(adaptiveJourney.skillName), order: ASCENDING },
+    {
+      key: Keys.CURRENT_SKILL_SCORE,
+      display: inOwnTerms(adaptiveJourney.currentSkillScore),
+      order: ASCENDING,
+    },
+  ];
+}
+
+interface CategoryBarProps {
+  categories: SkillCategory[];
+  active: number | undefined;
+  onPress: (programCategoryId: number) => void;
+}
+
+const CategoryBar = ({ categories, active, onPress }: CategoryBarProps) => (
+  <View>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      accessibilityRole="tablist"
+      contentContainerStyle={styles.chips}
+    >
+      {categories.map(({ programCategoryId, programCategoryName }) => {
+        const isActive = programCategoryId === active;
+        return (
+          <Touchable
+            key={programCategoryId}
+            accessibilityRole="tab"
+            aria-selected={isActive}
+            onPress={() => onPress(programCategoryId)}
+            style={[styles.chip, isActive && styles.activeChip]}
+          >
+            <AppText
+              type={isActive ? TextType.SEMIBOLD : TextType.MEDIUM}
+              style={isActive ? styles.activeText : styles.text}
+            >
+              {programCategoryName}
+            </AppText>
+          </Touchable>
+        );
+      })}
+    </ScrollView>
+  </View>
+);
+
+/** Every skill of the journey that still has hours to reach. */
+export function AdaptiveJourneyMoreSkillsInfoView({
+  navigation,
+  route,
+}: ScreenProps<'ADAPTIVE_JOURNEY_MORE_SKILLS_INFO_VIEW'>) {
+  const journeyId = route.params?.journeyId ?? 0;
+  const load = useLoad({
+    key: ['journeySkills', journeyId],
+    load: async () =>
+      journeyId > 0 ? groupSkills(await getAllSkillsForJourney(journeyId)) : Promise.reject(),
+  });
+  const categories = load.data ?? [];
+  const [searchText, setSearchText] = useState('');
+  const [chosenId, setChosenId] = useState<number | undefined>();
+  const [sort, setSort] = useState<SkillSort>({ sortBy: Keys.REMAINING_LEARNING_HRS, order: DESCENDING });
+  const popup = useRef<ModalBoxHandle>(null);
+  const { bottom } = useSafeAreaInsets();
+  const { adaptiveJourney, coach, module } = CurrentLanguage.Language;
+
+  const active = categories.find(({ programCategoryId }) => programCategoryId === chosenId) ?? categories[0];
+  const skills = active ? findSkills(active.skills, searchText, sort) : [];
+
+  const search = (text: string) => {
+    setSearchText(text);
+    if (text && active) setChosenId(categoryWithMatch(categories, text, sort, active.programCategoryId));
+  };
+  const newestSearch = useRef(search);
+  useEffect(() => {
+    newestSearch.current = search;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  useEffect(() => {
+    navigation.setParams({
+      title: inOwnTerms(adaptiveJourney.exploreMoreSkills),
+      enableSearch: true,
+      placeholderText: inOwnTerms(adaptiveJourney.searchSkill),
+      onSubmit: (text: string) => newestSearch.current(text),
+      clearSearch: () => setSearchText(''),
+    });
+  }, []);
+
+  const hasFailed = load.error !== null && load.data === undefined;
+  const sayFailure = useEffectEvent(() => showFailureBriefly(adaptiveJourney.failedFetchingSkills));
+  useEffect(() => {
+    if (hasFailed) sayFailure();
+  }, [hasFailed]);
+
+  const open = (skill: JourneySkill) =>
+    navigateToScreen(navigation, RouteNames.ADAPTIVE_SKILL_JOURNEY_FULLSCREEN_VIEW, {
+      skill: { ...skill, skillName: skill.name },
+      journeyId,
+      title: skill.name,
+    });
+  const options = getSortOptions();
+  return (
+    <View style={[styles.page, { paddingBottom: bottom }]}>
+      <DataFetchAndDisplayPattern
+        {...load}
+        showEmptyData={() => (
+          <AppEmptyDataView
+            isSVG
+            icon={SvgAssets.moduleEmptyVIEW}
+            width={EMPTY_VIEW_ICON_WIDTH}
+            height={EMPTY_VIEW_ICON_HEIGHT}
+            text={inOwnTerms(module.emptyView.noSkillsMapToLearn)}
+          />
+        )}
+        showData={() => (
+          <>
+            <CategoryBar categories={categories} active={active?.programCategoryId} onPress={setChosenId} />
+            {skills.length > 0 ? (
+              <>
+                <View style={styles.page}>
+                  <List
+                    // Another order or category begins at its first row.
+                    key={`${active?.programCategoryId}-${sort.sortBy}-${sort.order}`}
+                    items={skills}
+                    keyExtractor={({ skillId }) => String(skillId)}
+                    showsVerticalScrollIndicator={false}
+                    renderItem={({ item }) => (
+                      <AdaptiveJourneyMoreSkillItem skill={item} onPress={() => open(item)} />
+                    )}
+                  />
+                </View>
+                <FilterSortButton
+                  showFilter={false}
+                  sortBy={options.find(({ key }) => key === sort.sortBy)?.display}
+                  onPressSortButton={() => popup.current?.open()}
+                />
+              </>
+            ) : (
+              <AppEmptyDataView
+                isSVG
+                icon={SvgAssets.skillEmptyVIEW}
+                width={60}
+                height={60}
+                text={inOwnTerms(coach.skillsEmptyText)}
+              />
+            )}
+            <SortOptionsPopup
+              ref={popup}
+              options={options}
+              sortBy={sort.sortBy}
+              orderBy={sort.order}
+              onSelect={(sortBy, order = sort.order) => setSort({ sortBy, order })}
+            />
+          </>
+        )}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1 },
+  chips: { gap: 12, padding: 16 },
+  chip: {
+    minHeight: 36,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderRadius: 5,
+    backgroundColor: Theme.GREY2,
+  },
+  activeChip: { backgroundColor: Theme.PRIMARYCOLOR },
+  text: { color: Theme.TEXTCOLOR },
+  activeText: { color: Theme.WHITE },
+});

@@ -1,0 +1,47 @@
+import { SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';
+import type { JourneySkill } from '../requests';
+
+export interface SkillCategory {
+  programCategoryId: number;
+  programCategoryName: string;
+  skills: JourneySkill[];
+}
+
+export interface SkillSort {
+  sortBy: keyof JourneySkill;
+  order: SortOrder;
+}
+
+const WITHOUT_CATEGORY = 0;
+
+/** The skills that still have hours to reach, by category. */
+export function groupSkills(skills: readonly JourneySkill[]): SkillCategory[] {
+  const groups = new Map<number, SkillCategory>();
+  for (const skill of skills.filter(({ targetLearningHours }) => targetLearningHours > 0)) {
+    const { programCategoryId = WITHOUT_CATEGORY, programCategoryName = '' } = skill;
+    const group = groups.get(programCategoryId);
+    if (group) group.skills.push(skill);
+    else groups.set(programCategoryId, { programCategoryId, programCategoryName, skills: [skill] });
+  }
+  return [...groups.values()].sort((first, second) => first.programCategoryId - second.programCategoryId);
+}
+
+export function findSkills(skills: readonly JourneySkill[], text: string, { sortBy, order }: SkillSort) {
+  const wanted = text.trim().toLowerCase();
+  const turn = order === SORT_ORDER_TYPES.DESCENDING ? -1 : 1;
+  return skills
+    .filter(({ name }) => name.trim().toLowerCase().includes(wanted))
+    .sort((first, second) => {
+      const [one, other] = [first[sortBy] ?? '', second[sortBy] ?? ''];
+      return one === other ? 0 : one < other ? -turn : turn;
+    });
+}
+
+/** After a search, the last category with a match comes to the front; without any, all stays as it is. */
+export const categoryWithMatch = (
+  categories: readonly SkillCategory[],
+  text: string,
+  sort: SkillSort,
+  active: number,
+): number =>
+  categories.findLast(({ skills }) => findSkills(skills, text, sort).length > 0)?.programCategoryId ?? active;

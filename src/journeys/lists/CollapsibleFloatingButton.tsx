@@ -1,0 +1,53 @@
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppImage, type AppImageProps } from '../../ui/pictures/AppImage';
+import { raisedCard } from '../../ui/raisedCard';
+import { Touchable } from '../../ui/Touchable';
+
+interface CollapsibleFloatingButtonProps {
+  source: AppImageProps['source'];
+  title: string;
+  tintColor: string;
+  /** The glyph alone. */
+  shouldCollapse: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+/** A list's main action, which makes itself small at the top of the list. */
+export const CollapsibleFloatingButton = (props: CollapsibleFloatingButtonProps) => (
+  <Touchable
+    onPress={() => props.onPress()}
+    disabled={props.disabled}
+    accessibilityLabel={props.title}
+    style={styles.button}
+  >
+    <AppImage fontIcon renderOnlyIcon source={props.source} size={16} tintColor={props.tintColor} />
+    {!props.shouldCollapse && (
+      <AppText type={TextType.SEMIBOLD} style={{ color: props.tintColor }}>
+        {props.title}
+      </AppText>
+    )}
+  </Touchable>
+);
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  button: {
+    ...raisedCard,
+    position: 'absolute',
+    end: 24,
+    bottom: 24,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 15,
+    minWidth: 44,
+    minHeight: 44,
+    paddingHorizontal: 14,
+    borderRadius: 22,
+    backgroundColor: Theme.WHITE,
+  },
+});

@@ -1,0 +1,59 @@
+import { useRef } from 'react';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import {
+  AppTwoLevelFilters,
+  FILTER_ITEM_HEIGHT,
+  FILTER_OFFSET_HEIGHT,
+} from '../../ui/filters/AppTwoLevelFilters';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { FilterSortButton } from '../../ui/filters/FilterSortButton';
+import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
+import { type Chosen, type JourneySort, readChosen, selfEnrollableJourneyFilterCount } from './journeyFilter';
+
+interface JourneyFilterComponentProps {
+  /** With what is chosen in them. */
+  categories: FilterCategory[];
+  onFilter: (chosen: Chosen) => void;
+  sorts: JourneySort[];
+  sort: JourneySort;
+  onSort: (key: number) => void;
+}
+
+/** The bar that sorts and filters a list of journeys. Each sort has its one direction. */
+export function JourneyFilterComponent(props: JourneyFilterComponentProps) {
+  const { categories, onFilter, sorts, sort, onSort } = props;
+  const panel = useRef<ModalBoxHandle>(null);
+  const popup = useRef<ModalBoxHandle>(null);
+  const apply = (next: FilterCategory[]) => {
+    panel.current?.close();
+    onFilter(readChosen(next));
+  };
+  return (
+    <>
+      <FilterSortButton
+        sortBy={sort.display}
+        filterCount={selfEnrollableJourneyFilterCount(readChosen(categories))}
+        onPressSortButton={() => popup.current?.open()}
+        onPressFilterButton={() => panel.current?.open()}
+      />
+      <SortOptionsPopup
+        ref={popup}
+        options={sorts}
+        sortBy={sort.key}
+        orderBy={sort.order}
+        renderArrowImage={false}
+        onSelect={onSort}
+      />
+      <AppTwoLevelFilters
+        forwardedRef={panel}
+        categories={categories}
+        multiSelectOptionEnabled
+        canChangeExternally
+        levelOneStyle={{ height: categories.length * FILTER_ITEM_HEIGHT + FILTER_OFFSET_HEIGHT }}
+        onApply={apply}
+        onReset={apply}
+        onCancel={() => panel.current?.close()}
+      />
+    </>
+  );
+}

@@ -1,0 +1,98 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useEffect, useState } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { FontFamily, FontSizes } from '../../core/theme/fonts';
+import { matchesName } from '../../modules/cards/matchesName';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { AppTabBar } from '../../ui/tabs/AppTabBar';
+import { tabPage } from '../../ui/tabs/TabPage';
+import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
+import { splitJourneyByType } from '../journeyRules';
+import { JourneyVerticalListView } from './JourneyVerticalListView';
+import { useCanEnrol, useJourneys } from './useJourneys';
+
+const Tabs = createMaterialTopTabNavigator();
+
+/** All journeys of the learner, with a search by name. */
+export function JourneyTabView({ navigation }: ScreenProps<'JOURNEY_TAB_VIEW'>) {
+  const load = useJourneys('page');
+  const isSelfEnrolAvailable = useCanEnrol();
+  const [searchText, setSearchText] = useState('');
+  const { common, journey } = CurrentLanguage.Language;
+  const hasJourneys = (load.data?.length ?? 0) > 0;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: for the header, which keeps them
+  useEffect(() => {
+    navigation.setParams({
+      title: inOwnTerms(journey.title),
+      enableSearch: hasJourneys,
+      onChangeText: setSearchText,
+      clearSearch: () => setSearchText(''),
+    });
+  }, [hasJourneys]);
+
+  const [standard, adaptive] = splitJourneyByType((load.data ?? []).filter(matchesName(searchText)));
+  const renderList = (isStandardJourney: boolean) => (
+    <JourneyVerticalListView
+      navigation={navigation}
+      isStandardJourney={isStandardJourney}
+      journeys={isStandardJourney ? standard : adaptive}
+      isSelfEnrolAvailable={isSelfEnrolAvailable}
+      refresh={load.refresh}
+      isRefreshing={load.isRefreshing}
+    />
+  );
+  const renderTabs = () => (
+    <Tabs.Navigator
+      backBehavior="none"
+      style={tabPagerStyle}
+      screenLayout={tabPage}
+      screenOptions={{ lazy: true, sceneStyle: { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR } }}
+      tabBar={(bar) => (
+        <AppTabBar {...bar} style={styles.tab} labelStyle={styles.label} tabBarContainerStyle={styles.bar} />
+      )}
+    >
+      <Tabs.Screen
+        name={`${RouteNames.STANDARD_JOURNEY_TAB_ITEM}_Standard`}
+        options={{ title: inOwnTerms(journey.standardJourney) }}
+      >
+        {() => renderList(true)}
+      </Tabs.Screen>
+      <Tabs.Screen
+        name={`${RouteNames.STANDARD_JOURNEY_TAB_ITEM}_Adaptive`}
+        options={{ title: inOwnTerms(journey.personalisedJourney) }}
+      >
+        {() => renderList(false)}
+      </Tabs.Screen>
+    </Tabs.Navigator>
+  );
+  const show = () =>
+    ApplicationSettingsHelper.isAdaptiveJourneyEnabled ? renderTabs() : renderList(standard.length > 0);
+
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      refresh={undefined}
+      showFetchingMessage={() => <LoadingMask text={common.fetchingView.loadingText} />}
+      showEmptyData={show}
+      showData={show}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  tab: { minWidth: 130 },
+  label: { fontFamily: FontFamily.SEMIBOLD, fontSize: FontSizes.NORMAL, textAlign: 'center' },
+  bar: {
+    borderBottomWidth: 1,
+    borderBottomColor: CurrentTheme.Theme.GREY2,
+    backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR,
+  },
+});

@@ -1,0 +1,78 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { ColorHelper } from '../../core/theme/ColorHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppText, TextType } from '../../ui/AppText';
+import { SVGView } from '../../ui/pictures/SVGView';
+import { CARD_RADIUS, raisedCard } from '../../ui/raisedCard';
+import { Touchable } from '../../ui/Touchable';
+
+interface TileProps {
+  tileOnPress: () => void;
+  /** A search is under way. */
+  disabled: boolean;
+}
+
+/** Stands before the learner's journeys and leads to new ones. */
+export function ExploreNewJourneysTile({ tileOnPress, disabled }: TileProps) {
+  const { common, explore, terms } = CurrentLanguage.Language;
+  return (
+    <Touchable onPress={() => tileOnPress()} disabled={disabled} style={styles.explore}>
+      <SVGView source={SvgAssets.exploreJourneysVIEW} width={50} height={50} />
+      <AppText type={TextType.SEMIBOLD} style={styles.primary}>
+        {explore.title}
+      </AppText>
+      <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.primary}>
+        {`${common.new} ${inOwnTerms(terms.journeys)}`}
+      </AppText>
+    </Touchable>
+  );
+}
+
+/** Stands in place of journeys when there are none to go on with. */
+export function StartNewJourneyTile({ tileOnPress, disabled }: TileProps) {
+  const { journey } = CurrentLanguage.Language;
+  return (
+    <Touchable onPress={() => tileOnPress()} disabled={disabled} style={styles.start}>
+      <SVGView source={SvgAssets.startNewJourneyVIEW} width={96} height={80} />
+      <View style={styles.texts}>
+        <AppText type={TextType.SEMIBOLD} style={styles.text}>
+          {journey.startNewJourney}
+        </AppText>
+        <AppText type={TextType.SNORMAL} style={styles.text}>
+          {journey.startNewJourneyDesc}
+        </AppText>
+      </View>
+    </Touchable>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  explore: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: 120,
+    minHeight: 102,
+    padding: 8,
+    borderRadius: CARD_RADIUS,
+    backgroundColor: ColorHelper(Theme.PRIMARYCOLOR).alpha(0.1).css(),
+  },
+  primary: { color: Theme.PRIMARYCOLOR },
+  start: {
+    ...raisedCard,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 100,
+    marginHorizontal: 16,
+    marginVertical: 8,
+    padding: 12,
+  },
+  texts: { flex: 1, gap: 4 },
+  text: { color: Theme.TEXTCOLOR },
+});

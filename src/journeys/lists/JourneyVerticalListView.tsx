@@ -1,0 +1,133 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { ListEmptyView } from '../../modules/cards/ListEmptyView';
+import { List } from '../../ui/lists/List';
+import type { Journey } from '../Journey';
+import { EnrollmentType } from '../journeyTypes';
+import { CollapsibleFloatingButton } from './CollapsibleFloatingButton';
+import { JourneyFilterComponent } from './JourneyFilterComponent';
+import { JourneyVerticalListItem } from './JourneyVerticalListItem';
+import {
+  type Chosen,
+  filterAndSort,
+  journeyFilterOptions,
+  standardJourneySortOptions,
+  withChosen,
+} from './journeyFilter';
+import { openJourney } from './openJourney';
+import { PillTabs } from './PillTabs';
+import { useCopyHint } from './useCopyHint';
+import { useExploreJourneys } from './useExploreJourneys';
+
+interface JourneyVerticalListViewProps {
+  navigation: any;
+  journeys: Journey[];
+  isStandardJourney: boolean;
+  /** There are journeys to join. */
+  isSelfEnrolAvailable: boolean;
+  refresh: () => void;
+  isRefreshing: boolean;
+}
+
+const isSelfEnrolled = ({ enrollmentType }: Journey) => enrollmentType === EnrollmentType.SELF_ENROLLABLE;
+
+function getEmptyDataViewText(isStandardJourney: boolean, isMandatory: boolean): string {
+  const { emptyView } = CurrentLanguage.Language.journey;
+  if (!isStandardJourney) return inOwnTerms(emptyView.noPersonalizedJourneys);
+  return inOwnTerms(isMandatory ? emptyView.noMandatoryJourneys : emptyView.noSelfEnrollableJourneys);
+}
+
+/** The learner's journeys of one kind; standard ones by how the learner came to them. */
+export function JourneyVerticalListView(props: JourneyVerticalListViewProps) {
+  const { navigation, journeys, isStandardJourney, isSelfEnrolAvailable, refresh, isRefreshing } = props;
+  const [chosen, setChosen] = useState<Chosen>({});
+  const [sortKey, setSortKey] = useState(1);
+  const [tab, setTab] = useState(0);
+  const [isCollapsed, setCollapsed] = useState(true);
+  const lastOffset = useRef(0);
+  const hint = useCopyHint();
+  const { explore, isSearching, box } = useExploreJourneys(navigation);
+
+  const renderJourneyListView = (items: Journey[], isMandatory: boolean) => (
+    <View style={styles.fill}>
+      {items.length === 0 ? (
+        <ListEmptyView
+          icon={SvgAssets.journeyExploreSkillView}
+          text={getEmptyDataViewText(isStandardJourney, isMandatory)}
+        />
+      ) : (
+        <List
+          items={items}
+          keyExtractor={({ journeyId }) => String(journeyId)}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.rows}
+          refresh={refresh}
+          isRefreshing={isRefreshing}
+          onScrollBeginDrag={({ nativeEvent }) =>
+            setCollapsed(lastOffset.current > nativeEvent.contentOffset.y)
+          }
+          onScrollEndDrag={({ nativeEvent }) => {
+            lastOffset.current = nativeEvent.contentOffset.y;
+          }}
+          renderItem={({ item, index }) => (
+            <JourneyVerticalListItem
+              journey={item}
+              isStandardJourney={isStandardJourney}
+              hint={index === 0 ? hint : undefined}
+              onPress={() => openJourney(navigation, item)}
+            />
+          )}
+        />
+      )}
+      {isStandardJourney && isSelfEnrolAvailable && (
+        <CollapsibleFloatingButton
+          source={ImageAssets.addSVG}
+          title={CurrentLanguage.Language.explore.title}
+          tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
+          shouldCollapse={isCollapsed}
+          disabled={isSearching}
+          onPress={explore}
+        />
+      )}
+    </View>
+  );
+
+  if (!hint.isKnown) return null;
+  if (!isStandardJourney) return renderJourneyListView(journeys, false);
+
+  const sorts = standardJourneySortOptions();
+  const sort = sorts.find(({ key }) => key === sortKey) ?? sorts[0];
+  const shown = filterAndSort(journeys, chosen, sort);
+  const hasTabs = isSelfEnrolAvailable || journeys.some(isSelfEnrolled);
+  const { journey: texts } = CurrentLanguage.Language;
+  return (
+    <View style={styles.fill}>
+      {hasTabs && <PillTabs labels={[texts.mandatory, texts.selfEnrolled]} active={tab} onChange={setTab} />}
+      {hasTabs && tab === 1
+        ? renderJourneyListView(shown.filter(isSelfEnrolled), false)
+        : renderJourneyListView(
+            shown.filter((journey) => !isSelfEnrolled(journey)),
+            true,
+          )}
+      <JourneyFilterComponent
+        categories={withChosen(journeyFilterOptions(journeys), chosen)}
+        onFilter={setChosen}
+        sorts={sorts}
+        sort={sort}
+        onSort={setSortKey}
+      />
+      {box}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  fill: { flex: 1 },
+  rows: { paddingBottom: 100 },
+});

@@ -1,0 +1,62 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
+import { useStrip } from '../../modules/cards/useStrip';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+import { JourneyStrip } from './JourneyHorizontalListView';
+import { useExploreJourneys } from './useExploreJourneys';
+import { useCanEnrol, useJourneys } from './useJourneys';
+
+interface JourneyWidgetProps {
+  navigation: any;
+  title?: string;
+  logInfo?: Record<string, any>;
+  generateAutomationId?: GenerateAutomationId;
+}
+
+/** The learner's journeys on the dashboard. Without any, and none to join, there is no widget. */
+export const JourneyWidget = memo(function JourneyWidget(props: JourneyWidgetProps) {
+  const { navigation, title, logInfo, generateAutomationId } = props;
+  const load = useJourneys('widget', logInfo);
+  const canEnrol = useCanEnrol();
+  const { explore, isSearching, box } = useExploreJourneys(navigation);
+  const strip = useStrip();
+  const count = load.data?.length ?? 0;
+  if (load.data?.length === 0 && !canEnrol) return null;
+  return (
+    <View
+      style={styles.widget}
+      {...automationProps(generateAutomationId?.('1706074343846', ComponentType.JOURNEY_WIDGET))}
+    >
+      <DashboardWidgetHeaderView
+        title={inOwnTerms(title || CurrentLanguage.Language.journey.title)}
+        count={count}
+        showRightSideButton={count > 0}
+        onRightButtonPress={() => navigateToScreen(navigation, RouteNames.JOURNEY_TAB_VIEW)}
+        onTitlePress={strip.showFirstCard}
+        id={ComponentType.JOURNEY_WIDGET}
+        generateAutomationId={generateAutomationId}
+      />
+      <JourneyStrip
+        horizontal
+        navigation={navigation}
+        load={load}
+        explore={canEnrol ? explore : undefined}
+        isSearching={isSearching}
+        generateAutomationId={generateAutomationId}
+        onRendered={strip.onRendered}
+      />
+      {box}
+    </View>
+  );
+});
+
+const styles = AppStyleSheet.create({
+  widget: { minHeight: 150, marginBottom: DASHBOARD_BOTTOM_MARGIN },
+});

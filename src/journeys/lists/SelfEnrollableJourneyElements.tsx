@@ -1,0 +1,126 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { Module } from '../../models/module/Module';
+import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
+import type { ScreenProps } from '../../shell/registry';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { useLoad } from '../../ui/lists/useLoad';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { useBackPress } from '../../ui/useBackPress';
+import { getJourneyElements } from '../requests';
+import { JourneyElementItem } from './JourneyElementItem';
+import { getSortedElements } from './orderElements';
+import { useEnrolment } from './useEnrolment';
+
+function Legend() {
+  return (
+    <View style={styles.legend}>
+      {Object.values(Module.ModuleTypes)
+        .map((type) => ({ type, text: Module.getModuleTextByType(type) }))
+        .filter(({ text }) => text !== '')
+        .map(({ type, text }) => (
+          <View key={type} style={styles.kind}>
+            <AppImage
+              fontIcon
+              renderOnlyIcon
+              source={ImageAssets.radioSelectedSVG}
+              size={16}
+              tintColor={Module.getModuleBackgroundColorByType(type)}
+            />
+            <AppText type={TextType.XSTHIN} style={styles.text}>
+              {text}
+            </AppText>
+          </View>
+        ))}
+    </View>
+  );
+}
+
+/** What is in a journey, for those who think about joining it. */
+export function SelfEnrollableJourneyElements({
+  navigation,
+  route,
+}: ScreenProps<'SELF_ENROLABLE_JOURNEY_ELEMENTS'>) {
+  const { journey, isDeepLinking = false } = route.params!;
+  const { journeyId, journeyName, elementsCount } = journey.item;
+  const [isEnrolled, setEnrolled] = useState(journey.item.isEnrolled ?? false);
+  const { common, journey: texts, module } = CurrentLanguage.Language;
+  const load = useLoad({
+    key: ['journeyElements', journeyId],
+    load: async () => getSortedElements(await getJourneyElements(journeyId)),
+  });
+  const enrolment = useEnrolment(() => {
+    setEnrolled(true);
+    AppEvents.fire('refreshStandardJourney');
+    AppEvents.fire('refreshSelfEnrollableJourneys');
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  useEffect(() => {
+    const title = `${texts.journeyStructureOf} ${journeyName} - ${elementsCount} ${common.elementsText}`;
+    navigation.setParams({ title });
+  }, []);
+  useBackPress(() => {
+    replaceCurrentScreenWithHomeView(navigation);
+    return true;
+  }, isDeepLinking);
+
+  return (
+    <View style={styles.fill}>
+      <View style={styles.fill}>
+        <DataFetchAndDisplayPattern
+          {...load}
+          showData={() => (
+            <List
+              items={load.data ?? []}
+              keyExtractor={({ orderNo }) => String(orderNo)}
+              contentContainerStyle={styles.rows}
+              renderItem={({ item, index }) => <JourneyElementItem module={item} isFirst={index === 0} />}
+            />
+          )}
+        />
+      </View>
+      <Legend />
+      <AppButton
+        buttonNeutral
+        title={isEnrolled ? common.enrolledText : module.enrollNow}
+        textType={TextType.BOLD}
+        disabled={isEnrolled || enrolment.sendingId !== null}
+        showSpinner={enrolment.sendingId !== null}
+        onPress={() => enrolment.ask(journey.item)}
+        touchableStyle={styles.square}
+        containerStyle={[styles.square, styles.button]}
+      />
+      {enrolment.box}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  fill: { flex: 1 },
+  rows: { padding: 15 },
+  legend: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: 12,
+    rowGap: 4,
+    padding: 12,
+    borderTopWidth: 1,
+    borderTopColor: Theme.GREY2,
+  },
+  kind: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  text: { color: Theme.TEXTCOLOR },
+  square: { borderRadius: 0 },
+  button: { height: 46 },
+});

@@ -1,0 +1,128 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { urlPart } from '../../core/lib/urlPart';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import { getSelfEnrolableJourneys, type JourneySearchReply } from '../requests';
+import { ExploreJourneyItem, type JourneySummary } from './ExploreJourneyItem';
+import { JourneyFilterComponent } from './JourneyFilterComponent';
+import {
+  type Chosen,
+  parseToFilterFormat,
+  selfEnrollableJourneyFilterCount,
+  selfEnrollableJourneySortOptions,
+  withChosen,
+} from './journeyFilter';
+import { useEnrolment } from './useEnrolment';
+
+const PAGE_SIZE = 10;
+const nothingChosen: Chosen = { skillFilterValue: [], durationFilterValue: [], tagFilterValue: [] };
+
+/** Journeys that the learner may join, page by page. */
+export function SelfEnrollableJourneysListView({
+  navigation,
+  route,
+}: ScreenProps<'SELF_ENROLABLE_JOURNEYS_LIST_VIEW'>) {
+  const [searchText, setSearchText] = useState('');
+  const [chosen, setChosen] = useState(nothingChosen);
+  const [sortKey, setSortKey] = useState(1);
+  const sorts = selfEnrollableJourneySortOptions();
+  const sort = sorts.find(({ key }) => key === sortKey) ?? sorts[0];
+
+  // The opener has looked already whether there are any.
+  const given = useRef<JourneySearchReply | null>(route.params?.selfEnrolableJourneys ?? null);
+  const [facets, setFacets] = useState(given.current?.filterfacet);
+  const list = usePagedList<JourneySummary>({
+    key: ['journeysToJoin', searchText, chosen, sortKey],
+    pageSize: PAGE_SIZE,
+    getId: ({ journeyId }) => journeyId,
+    loadPage: async ({ offset }) => {
+      const first = given.current;
+      given.current = null;
+      const search = searchText && `&searchString=${urlPart(searchText)}`;
+      const query = `offset=${offset}&limit=${PAGE_SIZE}&sortBy=${sort.sortBy}&order=${sort.order}${search}`;
+      const reply = first ?? (await getSelfEnrolableJourneys(`api/journey/search?${query}`, chosen));
+      // What is chosen narrows what there is to choose from.
+      if (selfEnrollableJourneyFilterCount(chosen) === 0) setFacets(reply.filterfacet);
+      return { items: (reply.searchResults ?? []) as JourneySummary[], totalCount: reply.totalCount ?? 0 };
+    },
+  });
+  useAppEvent('refreshSelfEnrollableJourneys', () => void list.refresh());
+
+  const enrolment = useEnrolment((journeyId) => {
+    list.setItems((items) =>
+      items.map((item) => (item.journeyId === journeyId ? { ...item, isEnrolled: true } : item)),
+    );
+    AppEvents.fire('refreshStandardJourney');
+  });
+
+  const { common, journey, terms } = CurrentLanguage.Language;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  useEffect(() => {
+    navigation.setParams({
+      title: `${journey.selfEnrollable} ${inOwnTerms(terms.journeys)}`,
+      enableSearch: true,
+      onSubmit: setSearchText,
+      clearSearch: () => setSearchText(''),
+    });
+  }, []);
+
+  return (
+    <View style={styles.fill}>
+      <View style={styles.fill}>
+        <DataFetchAndDisplayPattern
+          {...list}
+          showEmptyData={() => (
+            <AppEmptyDataView
+              isSVG
+              icon={SvgAssets.emptySelfEnrollableJourneyList}
+              width={250}
+              height={250}
+              text={`${common.noResultsFound}.`}
+            />
+          )}
+          showData={() => (
+            <List
+              {...list}
+              keyExtractor={({ journeyId }) => String(journeyId)}
+              contentContainerStyle={styles.rows}
+              renderItem={({ item }) => (
+                <ExploreJourneyItem
+                  journey={item}
+                  isSending={enrolment.sendingId === item.journeyId}
+                  enrollNowOnPress={() => enrolment.ask(item)}
+                  journeyOnPress={() =>
+                    navigateToScreen(navigation, RouteNames.SELF_ENROLABLE_JOURNEY_ELEMENTS, {
+                      journey: { item },
+                    })
+                  }
+                />
+              )}
+            />
+          )}
+        />
+      </View>
+      <JourneyFilterComponent
+        categories={withChosen(parseToFilterFormat(facets), chosen)}
+        onFilter={setChosen}
+        sorts={sorts}
+        sort={sort}
+        onSort={setSortKey}
+      />
+      {enrolment.box}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({ fill: { flex: 1 }, rows: { paddingBottom: 16 } });

@@ -1,0 +1,28 @@
+import { Module } from '../../models/module/Module';
+import { readRecords } from '../../models/readValues';
+
+export interface JourneyElement {
+  /** Its place in the journey, from 1 on. */
+  orderNo: number;
+  element: Record<string, any>;
+}
+
+/** What a journey is made of, in its order. An id that several kinds share means the last of them. */
+export function getSortedElements(reply: Record<string, any>): JourneyElement[] {
+  const elements = [
+    ...readRecords(reply.artifacts).map((item) => ({ ...item, moduleType: Module.ModuleTypes.ARTIFACT })),
+    ...readRecords(reply.modules),
+    ...readRecords(reply.ojts).map((training) => ({
+      ...training,
+      moduleType: Module.ModuleTypes.OJT,
+      id: training.ojtId,
+      name: training.ojtName,
+    })),
+  ] as Record<string, any>[];
+  const placed = new Map<number, JourneyElement>();
+  for (const { learningItemId, orderNo } of readRecords(reply.learningItems)) {
+    const element = elements.findLast(({ id }) => String(id) === String(learningItemId));
+    if (element && Number.isInteger(orderNo) && orderNo > 0) placed.set(orderNo, { orderNo, element });
+  }
+  return [...placed.values()].sort((first, second) => first.orderNo - second.orderNo);
+}

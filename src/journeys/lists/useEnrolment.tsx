@@ -1,0 +1,52 @@
+import { useRef, useState } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailureBriefly } from '../../core/showFailure';
+import { AppConfirmationModal } from '../../ui/dialogs/AppConfirmationModal';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { enrolMyself } from '../requests';
+
+interface Offered {
+  journeyId: number;
+  journeyName: string;
+}
+
+/** Asks whether the learner wants to join a journey, and has them join. `box` is to be drawn. */
+export function useEnrolment(onEnrolled: (journeyId: number) => void) {
+  const box = useRef<ModalBoxHandle>(null);
+  const [asked, setAsked] = useState<Offered | null>(null);
+  const [sendingId, setSendingId] = useState<number | null>(null);
+  const { common, explore, journey } = CurrentLanguage.Language;
+
+  const close = () => box.current?.close();
+  const enrol = async () => {
+    close();
+    if (!asked) return;
+    setSendingId(asked.journeyId);
+    try {
+      await enrolMyself(asked.journeyId);
+      onEnrolled(asked.journeyId);
+    } catch {
+      showFailureBriefly(explore.alert.enrollmentErrorMessage1);
+    } finally {
+      setSendingId(null);
+    }
+  };
+  return {
+    ask: (offered: Offered) => {
+      setAsked(offered);
+      box.current?.open();
+    },
+    sendingId,
+    box: (
+      <AppConfirmationModal
+        forwardedRef={box}
+        title={`${journey.enrollConfirmationTitle}?`}
+        description={`${journey.enrollConfirmationDesc} ${asked?.journeyName ?? ''}?`}
+        positiveButtonTitle={`${common.yesText}, ${common.enroll}`}
+        positiveOnPress={enrol}
+        negativeButtonTitle={common.cancelText}
+        negativeOnPress={close}
+      />
+    ),
+  };
+}

@@ -1,0 +1,25 @@
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { useLoad } from '../../ui/lists/useLoad';
+import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
+import { Journey } from '../Journey';
+import { getJourneys, isSelfEnrolableJourneyAvailable } from '../requests';
+
+/** The learner's approved journeys, loaded again whenever something happened in one of them. */
+export function useJourneys(place: 'widget' | 'strip' | 'page', logInfo?: Record<string, any>) {
+  const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
+  const load = useLoad({
+    key: ['journeys', place],
+    load: async () => {
+      startTrackLoadingTime();
+      const records = await getJourneys();
+      if (logInfo) endTrackLoadingTime({ ...logInfo });
+      return records.map((record) => new Journey(record)).filter((journey) => journey.isJourneyApproved());
+    },
+  });
+  useAppEvent('refreshStandardJourney', () => void load.refresh());
+  return load;
+}
+
+/** Whether there are journeys that the learner may join. */
+export const useCanEnrol = (): boolean =>
+  useLoad({ key: ['canJoinJourneys'], load: isSelfEnrolableJourneyAvailable }).data === true;

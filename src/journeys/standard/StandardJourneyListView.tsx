@@ -1,0 +1,265 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { dayjs } from '../../core/dates/dayjs';
+import { AppEvents } from '../../core/events/AppEvents';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { showFailureBriefly } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { readRecord } from '../../models/readValues';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppButton } from '../../ui/AppButton';
+import { AppConfirmationModal } from '../../ui/dialogs/AppConfirmationModal';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List, type ListRef } from '../../ui/lists/List';
+import { useLoad } from '../../ui/lists/useLoad';
+import type { Journey } from '../Journey';
+import {
+  getModuleStatus,
+  isDripJourney,
+  isLearningItemLocked,
+  orderLearningItems,
+  type TimelineItem,
+} from '../journeyRules';
+import { EnrollmentType, LearningItemType } from '../journeyTypes';
+import { openSurveyView } from '../openSurveyView';
+import { getLearningItems, type LearningItemsReply, unEnrollJourney } from '../requests';
+import { JourneyEvaluationRowItem } from '../timeline/JourneyEvaluationRowItem';
+import { JourneyFinishLineView } from '../timeline/JourneyFinishLineView';
+import { JourneyModuleRowItem } from '../timeline/JourneyModuleRowItem';
+import { JourneyTimelineConstants } from '../timeline/JourneyTimelineConstants';
+import { JourneyHeader } from './JourneyHeader';
+import { StandardJourneyEndSurveyItem } from './StandardJourneyEndSurveyItem';
+
+interface TimelineRow {
+  item: TimelineItem;
+  isEvaluation: boolean;
+  isLocked: boolean;
+}
+
+const SURVEY_PAUSE = 1000;
+
+/** The rows of the timeline, each with the day on which it opens and whether it waits for that or for others. */
+export function timelineRows(reply: LearningItemsReply, journey: Journey): TimelineRow[] {
+  const items = orderLearningItems(reply);
+  const metadata = readRecord(journey.journeyMetaData);
+  const isDrip = isDripJourney(journey);
+  return items.map((item, index) => {
+    const day = reply.publishedOn && DateFormatHelper.formatDate(reply.publishedOn);
+    const launch = dayjs(day || null).add(Number(item.launchDay) || 0, 'day');
+    if (launch.isValid()) {
+      Object.assign(item, { launchMonth: launch.format('MMM'), launchDate: launch.format('DD') });
+    }
+    item.journeyUserMeta = reply.journeyUserMeta;
+    const isEvaluation = item.learningItemType === LearningItemType.EVALUATION;
+    const isLocked = isLearningItemLocked(launch, item, metadata, items, isEvaluation, index, isDrip);
+    return { item, isEvaluation, isLocked };
+  });
+}
+
+function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: any }) {
+  const box = useRef<ModalBoxHandle>(null);
+  const [isSending, setSending] = useState(false);
+  const { common, journey: texts, module, terms } = CurrentLanguage.Language;
+  const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
+  const close = () => box.current?.close();
+  const unEnrollFromJourney = async () => {
+    close();
+    setSending(true);
+    try {
+      const userIdsToRemove = [AppHelper.getAppUser().userId];
+      const hasLeft = await unEnrollJourney({ journeyId: journey.journeyId, userIdsToRemove });
+      if (!hasLeft) throw new Error('The server took nobody out');
+      AppEvents.fire('refreshStandardJourney');
+      navigation.goBack();
+    } catch {
+      showFailureBriefly(texts.unEnrollFailed);
+      setSending(false);
+    }
+  };
+  return (
+    <>
+      <AppButton
+        buttonNeutral
+        title={module.unEnroll}
+        disabled={isSending}
+        showSpinner={isSending}
+        onPress={() => box.current?.open()}
+        textStyle={{ color: PRIMARYCOLOR }}
+        containerStyle={[styles.unenrol, { backgroundColor: WHITE }]}
+      />
+      <AppConfirmationModal
+        forwardedRef={box}
+        title={texts.unEnrollConfirmationTitle}
+        description={`${texts.unEnrollConfirmationDesc} "${journey.name}" ${inOwnTerms(terms.journey)}?`}
+        positiveButtonTitle={`${common.yesText}, ${module.unEnroll}`}
+        positiveOnPress={unEnrollFromJourney}
+        negativeButtonTitle={common.cancelText}
+        negativeOnPress={close}
+      />
+    </>
+  );
+}
+
+interface TimelineProps {
+  journey: Journey;
+  navigation: any;
+  reply: LearningItemsReply;
+}
+
+function Timeline({ journey, navigation, reply }: TimelineProps) {
+  const list = useRef<ListRef<TimelineRow>>(null);
+  const rows = useMemo(() => timelineRows(reply, journey), [reply, journey]);
+  const isDrip = isDripJourney(journey);
+  const { completedPercentage = 0, journeyUserMeta, evaluationId, evaluationRunId } = reply;
+  const isDone = completedPercentage === 100;
+
+  const [answered, setAnswered] = useState<LearningItemsReply | null>(null);
+  const isSurveyDue =
+    answered !== reply &&
+    journey.canShowSurvey(completedPercentage, journeyUserMeta, evaluationId, evaluationRunId);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const openSurvey = () =>
+    openSurveyView(reply, navigation, () => {
+      timer.current = setTimeout(() => setAnswered(reply), SURVEY_PAUSE);
+    });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: anew for each reply
+  useEffect(() => {
+    if (!isSurveyDue) return;
+    const frame = requestAnimationFrame(() => list.current?.scrollToEnd({ animated: true }));
+    return () => cancelAnimationFrame(frame);
+  }, [isSurveyDue, reply]);
+
+  const { scorecardId } = journey;
+  const canShowScoreCard =
+    ApplicationSettingsHelper.isJourneyScoreCardEnabled &&
+    scorecardId > 0 &&
+    readRecord(journey.scorecardMetaData).isMobileViewEnabled === true &&
+    Boolean(AppHelper.MicroServiceTypes.JOURNEY_WEB);
+
+  return (
+    <View style={styles.screen}>
+      <JourneyHeader
+        isStandardJourney
+        journey={journey}
+        journeyProgress={reply.completedPercentage}
+        isJourneyCompleted={isDone}
+        isCertificateAvailable={readRecord(journey.journeyMetaData).isCertificateAvailable === true}
+        canShowScoreCard={canShowScoreCard}
+        onPressScoreCard={() =>
+          navigateToScreen(navigation, RouteNames.JOURNEY_SCORECARD_WEBVIEW, {
+            journeyData: journey,
+            scorecardId,
+          })
+        }
+      />
+      <View style={styles.screen}>
+        <List
+          ref={list}
+          items={rows}
+          // An item may be there twice, on two days.
+          keyExtractor={({ item }, index) =>
+            `${item.learningItemType}-${item.moduleId ?? item.evaluationId}-${index}`
+          }
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.rows}
+          ListHeaderComponent={
+            <JourneyFinishLineView
+              isStandardJourney
+              isStarted={
+                completedPercentage > 0 || rows.some(({ item }) => getModuleStatus(item, true).isCompleted)
+              }
+              completionPercentage={completedPercentage}
+              points={journey.points}
+              journey={journey}
+            />
+          }
+          renderItem={({ item: { item, isEvaluation, isLocked }, index }) =>
+            isEvaluation ? (
+              <JourneyEvaluationRowItem
+                item={item}
+                isFirst={index === 0}
+                isLocked={isLocked}
+                isDripJourney={isDrip}
+              />
+            ) : (
+              <JourneyModuleRowItem
+                isStandardJourney
+                item={item}
+                isFirst={index === 0}
+                isLocked={isLocked}
+                isDripJourney={isDrip}
+                journey={journey}
+              />
+            )
+          }
+          footer={isSurveyDue && <StandardJourneyEndSurveyItem onPressSurvey={openSurvey} />}
+        />
+      </View>
+      {journey.enrollmentType === EnrollmentType.SELF_ENROLLABLE && !isDone && (
+        <UnenrolButton journey={journey} navigation={navigation} />
+      )}
+    </View>
+  );
+}
+
+interface StandardJourneyListViewProps {
+  journey: Journey;
+  navigation: any;
+}
+
+/** A standard journey with all that is in it, from the first item to the last. */
+export function StandardJourneyListView({ journey, navigation }: StandardJourneyListViewProps) {
+  const { journeyId } = journey;
+  const load = useLoad({
+    key: ['journeyTimeline', journeyId],
+    load: () => (journeyId > 0 ? getLearningItems(journeyId) : Promise.reject()),
+    isEmpty: () => false,
+  });
+  const { refresh } = load;
+
+  // Much of what is done elsewhere counts here, whether or not anybody tells.
+  const isFocused = useIsFocused();
+  const wasAway = useRef(false);
+  useEffect(() => {
+    if (isFocused && wasAway.current) void refresh();
+    wasAway.current = !isFocused;
+  }, [isFocused, refresh]);
+  useAppEvent('refreshStandardJourney', () => {
+    if (isFocused) void refresh();
+  });
+
+  const sayFailure = useEffectEvent(() =>
+    showFailureBriefly(CurrentLanguage.Language.adaptiveJourney.failedFetchingLearningItems),
+  );
+  const hasFailed = load.error !== null && load.data === undefined;
+  useEffect(() => {
+    if (hasFailed) sayFailure();
+  }, [hasFailed]);
+
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      showData={() => <Timeline journey={journey} navigation={navigation} reply={load.data!} />}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1 },
+  rows: {
+    paddingHorizontal: JourneyTimelineConstants.OVERALL_PADDING_HORIZONTAL,
+    paddingTop: 4,
+    paddingBottom: 24,
+  },
+  unenrol: { height: 46, borderRadius: 0 },
+});

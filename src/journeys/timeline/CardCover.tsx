@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { CARD_RADIUS } from '../../ui/raisedCard';
+
+/** Lies over a card that cannot be used; touches end here. */
+export const CardCover = ({ children }: { children: ReactNode }) => (
+  <View style={[StyleSheet.absoluteFill, styles.cover]}>{children}</View>
+);
+
+export const LockedCover = () => (
+  <CardCover>
+    <View style={styles.disc}>
+      <AppImage
+        fontIcon
+        source={ImageAssets.lockSVG}
+        size={22}
+        tintColor={CurrentTheme.Theme.ALERT}
+        accessibilityLabel={CurrentLanguage.Language.common.lockedText}
+      />
+    </View>
+  </CardCover>
+);
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  cover: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    borderRadius: CARD_RADIUS,
+    backgroundColor: Theme.DASHBOARD_GRADIENT,
+  },
+  disc: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Theme.WHITE,
+  },
+});

@@ -1,0 +1,142 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showFailureBriefly } from '../../core/showFailure';
+import { EvaluationType } from '../../manager/evaluationKinds';
+import { LearnerModule } from '../../models/module/LearnerModule';
+import { ModuleTypes } from '../../models/module/moduleTypes';
+import { ViewSource } from '../../models/recommendations/ViewSource';
+import { openModule } from '../../modules/cards/openModule';
+import { navigateToModule, navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import type { Journey } from '../Journey';
+import { JourneyModule } from '../JourneyModule';
+import { getModuleStatus, isOjt, type TimelineItem } from '../journeyRules';
+import { getSharedModuleData, pushEvaluationsToLearners } from '../requests';
+
+interface OpenedItem {
+  item: TimelineItem;
+  /** Of a standard journey, whose modules are assigned before they open. */
+  journey?: Journey;
+  isStandardJourney: boolean;
+}
+
+/** What a tap on an item of a journey does: open it, ask first, or have it assigned. */
+export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
+  const navigation = useNavigation<any>();
+  const [isBusy, setBusy] = useState(false);
+
+  const whileBusy = async (work: () => Promise<void>) => {
+    setBusy(true);
+    try {
+      await work();
+    } catch {
+      showFailureBriefly(CurrentLanguage.Language.common.emptyView.sorryWeAreLost);
+    } finally {
+      setBusy(false);
+    }
+  };
+
+  const openPartnerCourse = () =>
+    whileBusy(async () => {
+      const moduleData = await getSharedModuleData(item.moduleId);
+      // Whoever has begun it is told nothing.
+      void item.checkAndSetProgressForMOOCModule().catch(() => undefined);
+      if (!moduleData?.isHostedModule) {
+        navigateToModule({
+          moduleDetails: new LearnerModule(moduleData ?? (item as object)),
+          navigationProps: navigation,
+        });
+        return;
+      }
+      navigateToScreen(navigation, RouteNames.ACTIVITIES_VIEW, {
+        selectedModule: moduleData,
+        isHostedModule: true,
+        moocModuleId: moduleData.moduleId,
+        moocPartnerId: moduleData.moocPartnerId,
+        hostedModuleInfo: { isHostedModule: true },
+      });
+    });
+  const navigateToJourneyModule = () => {
+    if (item.moduleType === ModuleTypes.MOOC) void openPartnerCourse();
+    else openModule(item as any, navigation);
+  };
+
+  const navigateToArtifact = () =>
+    navigateToScreen(navigation, RouteNames.ARTIFACT_VIEW, {
+      artifact: { moduleId: item.moduleId, name: item.name, moduleImageUrl: item.moduleImageUrl },
+      key: String(item.moduleId),
+      viewSource: ViewSource.JOURNEY,
+    });
+  const startArtifactModule = () => {
+    const { artifact, common } = CurrentLanguage.Language;
+    AppAlert.show({
+      message: inOwnTerms(artifact.startArtifact),
+      positiveText: common.yesText,
+      onPositive: navigateToArtifact,
+      negativeText: common.noText,
+    });
+  };
+
+  // Learners find their trainings, and the code that begins them, in their own list.
+  const navigateToOjt = () =>
+    navigateToScreen(navigation, RouteNames.OJT_TAB_VIEW, { isFromNotification: true });
+  const pushEvaluationOjt = () =>
+    whileBusy(async () => {
+      await pushEvaluationsToLearners({
+        journeyId: journey?.journeyId,
+        ojtId: item.moduleId,
+        evaluationId: item.evaluationId,
+        evaluationType: EvaluationType.OJT_EVALUATION,
+        isAssigned: false,
+        evaluationRunId: item.evaluationRunId,
+      });
+      navigateToOjt();
+    });
+  const openOjt = () => {
+    const { ojt } = CurrentLanguage.Language;
+    if (item.mentorId === 0)
+      AppAlert.show({ message: ojt.mentorIsNotAssigned, positiveText: ojt.okFullText });
+    else if (item.isEnrolled) navigateToOjt();
+    else void pushEvaluationOjt();
+  };
+
+  const assignModuleToTheUser = () =>
+    whileBusy(() =>
+      JourneyModule.assignModuleToTheUser({
+        moduleData: item as JourneyModule,
+        navigation,
+        journeyEnrollmentType: journey?.enrollmentType,
+        onEnrollSuccess: () => {
+          AppEvents.fire('refreshStandardJourney');
+          navigateToJourneyModule();
+        },
+      }),
+    );
+  const askToAssign = () => {
+    const { common, journey: texts } = CurrentLanguage.Language;
+    const isClassroom = item.moduleType === ModuleTypes.CLASSROOM;
+    AppAlert.show({
+      title: item.name,
+      message: inOwnTerms(isClassroom ? texts.classroomAlert : texts.moduleAssignedToYouText),
+      positiveText: isClassroom ? common.yesText : common.proceedText,
+      onPositive: assignModuleToTheUser,
+      negativeText: isClassroom ? common.noText : common.cancelText,
+    });
+  };
+
+  const open = () => {
+    if (getModuleStatus(item).isReopened) return;
+    if (item.moduleType === ModuleTypes.ARTIFACT) {
+      if (item.isEnrolled) navigateToArtifact();
+      else startArtifactModule();
+    } else if (!isStandardJourney) navigateToJourneyModule();
+    else if (isOjt(item)) openOjt();
+    else if (item.isAssigned) navigateToJourneyModule();
+    else askToAssign();
+  };
+  return { open, isBusy };
+}

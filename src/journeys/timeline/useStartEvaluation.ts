@@ -1,0 +1,81 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showFailureBriefly } from '../../core/showFailure';
+import { EvaluationType } from '../../manager/evaluationKinds';
+import { readRecord } from '../../models/readValues';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import type { TimelineItem } from '../journeyRules';
+import { pushEvaluationsToLearners } from '../requests';
+
+/** Opens an evaluation of the journey; the first time, it is sent to the learner before. */
+export function useStartEvaluation(item: TimelineItem) {
+  const navigation = useNavigation<any>();
+  const [isBusy, setBusy] = useState(false);
+  const isSurvey = item.evaluationType === EvaluationType.GENERAL_FEEDBACK;
+  const { evaluationId, evaluationType, evaluationCategory, evaluationName } = item;
+
+  const navigateToEvaluationWebView = (evaluationRunId: number, counts: string) => {
+    const userCompletion = readRecord(counts);
+    const isSelfPending = userCompletion.selfCount > 0 && !userCompletion.selfCompletedCount;
+    if (!isSurvey && !isSelfPending) {
+      AppEvents.fire('refreshStandardJourney');
+      return;
+    }
+    // Once it is answered, it has the journey load again by itself.
+    navigateToScreen(navigation, RouteNames.PEOPLE_EVALUATION_WEB_VIEW, {
+      evaluationId,
+      evaluationRunId,
+      evaluationCategory,
+      evaluationName,
+      evaluationType,
+      userCompletion,
+      showHeader: isSurvey,
+      headerTitle: evaluationName,
+      postMessageType: isSurvey ? 'survey-learner-response' : 'evaluation-data-response',
+    });
+  };
+
+  const pushEvaluations = async () => {
+    setBusy(true);
+    try {
+      const pushed = await pushEvaluationsToLearners({
+        evaluationId,
+        evaluationRunId: item.evaluationRunId,
+        evaluationType,
+        journeyId: item.journeyId,
+        journeyUserMeta: item.journeyUserMeta,
+        launchDay: item.launchDay,
+        mandatoryId: item.mandatoryId,
+        isassigned: false,
+        userCompletion: item.userCompletion && JSON.stringify(item.userCompletion),
+      });
+      navigateToEvaluationWebView(pushed.evaluationRunId, pushed.userCompletion);
+    } catch {
+      showFailureBriefly(CurrentLanguage.Language.common.emptyView.sorryWeAreLost);
+    } finally {
+      setBusy(false);
+    }
+  };
+
+  const start = () => {
+    const isPushed = item.evaluationRunId && readRecord(item.userCompletion).selfCount != null;
+    if (isPushed) {
+      navigateToEvaluationWebView(item.evaluationRunId, item.userCompletion);
+      return;
+    }
+    const { common, journey } = CurrentLanguage.Language;
+    AppAlert.show({
+      title: evaluationName,
+      message: inOwnTerms(journey.moduleAssignedToYouText),
+      positiveText: common.yesText,
+      onPositive: pushEvaluations,
+      negativeText: common.noText,
+    });
+  };
+  return { start, isBusy };
+}

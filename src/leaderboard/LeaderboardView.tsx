@@ -1,0 +1,191 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { SvgAssets } from '../core/theme/SvgAssets';
+import { navigateToScreen } from '../shell/navigation/NavigationHelper';
+import { RouteNames } from '../shell/RouteNames';
+import type { ScreenProps } from '../shell/registry';
+import { TextType } from '../ui/AppText';
+import { AppModalAlert } from '../ui/dialogs/AppModalAlert';
+import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { AppEmptyDataView } from '../ui/EmptyDataView';
+import { AppTwoLevelFilters } from '../ui/filters/AppTwoLevelFilters';
+import type { FilterCategory } from '../ui/filters/FilterCategory';
+import { FilterButton } from '../ui/filters/FilterSortButton';
+import { DataFetchAndDisplayPattern } from '../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../ui/lists/List';
+import { getFilterCountFromFilterCategories, resetFilters, selectPeriod } from './filters';
+import { LeaderBoardPlaceholderWidget } from './LeaderBoardPlaceholderWidget';
+import { LeaderboardDateRangePickerView } from './LeaderboardDateRangePickerView';
+import { LeaderboardRowItem } from './LeaderboardRowItem';
+import { LeaderboardTopUsersView } from './LeaderboardTopUsersView';
+import { LeaderBoardHelper } from './points/LeaderBoardHelper';
+import { LeaderboardPointsDisplayView } from './points/LeaderboardPointsDisplayView';
+import type { RankedUser } from './requests';
+import { useLeaderboard } from './useLeaderboard';
+
+const POINTS_HEIGHT = 168;
+
+/** Who has earned how many points, with one's own standing always in sight. */
+export function LeaderboardView({ navigation }: ScreenProps) {
+  const { topUsers, others, ranking, categories, dateRange, applyFilters, ...own } = useLeaderboard();
+  const { currentUser, customRangeMinYear } = own;
+  /** A period of one's own is to be chosen: the sheet opens with its months. */
+  const [sheet, setSheet] = useState<{ categories: FilterCategory[]; category: number }>();
+  const [rankText, setRankText] = useState('');
+  const filters = useRef<ModalBoxHandle>(null);
+  const rankAlert = useRef<ModalBoxHandle>(null);
+  const scrollY = useSharedValue(0);
+
+  const showUser = (user: RankedUser) =>
+    navigateToScreen(navigation, RouteNames.LEADERBOARD_USERS_PROFILE_VIEW, user);
+  const showRank = (text: string) => {
+    setRankText(text);
+    rankAlert.current?.open();
+  };
+  const openFilters = () => {
+    setSheet(undefined);
+    filters.current?.open();
+  };
+  const onTriggerFilter = (category: number, option: number) => {
+    setSheet({ categories: selectPeriod(categories, option), category });
+    filters.current?.open();
+  };
+  const apply = (chosen: FilterCategory[]) => {
+    filters.current?.close();
+    setSheet(undefined);
+    applyFilters(chosen);
+  };
+  const cancel = () => {
+    filters.current?.close();
+    setSheet(undefined);
+  };
+
+  const isDisabled = !ApplicationSettingsHelper.canShowUserDetails;
+  const canRedeem =
+    ApplicationSettingsHelper.canEnableLeaderboardRedeemWorkflow &&
+    LeaderBoardHelper.isLeaderBoardRedeemFlowEnabled;
+  const hasPoints = canRedeem && currentUser !== undefined;
+  const filterCount = getFilterCountFromFilterCategories(categories);
+  const { PRIMARYCOLOR } = CurrentTheme.Theme;
+
+  return (
+    <View style={styles.page}>
+      <View style={styles.bar}>
+        <LeaderboardDateRangePickerView
+          dateRange={dateRange}
+          updateDateRangeInFilter={({ id }) => applyFilters(selectPeriod(categories, id))}
+          onTriggerFilter={onTriggerFilter}
+        />
+        <View style={styles.filter}>
+          <FilterButton
+            filterCount={filterCount}
+            filterTintColor={PRIMARYCOLOR}
+            filterTextColor={PRIMARYCOLOR}
+            onPressFilterButton={openFilters}
+          />
+        </View>
+      </View>
+      <View style={styles.ranking}>
+        <DataFetchAndDisplayPattern
+          {...ranking}
+          showFetchingMessage={() => <LeaderBoardPlaceholderWidget />}
+          showEmptyData={() => (
+            <AppEmptyDataView
+              isSVG
+              icon={SvgAssets.pugVIEW}
+              width={120}
+              height={120}
+              textType={TextType.NORMAL}
+              text={CurrentLanguage.Language.leaderBoard.emptyRanking}
+            />
+          )}
+          showData={() => (
+            <>
+              <List
+                {...ranking}
+                items={others}
+                keyExtractor={({ userId }) => String(userId)}
+                showsVerticalScrollIndicator={false}
+                scrollEventThrottle={16}
+                onScroll={({ nativeEvent }) => scrollY.set(nativeEvent.contentOffset.y)}
+                ListHeaderComponent={
+                  <View style={hasPoints && styles.belowPoints}>
+                    <LeaderboardTopUsersView users={topUsers} onPress={showUser} disabled={isDisabled} />
+                  </View>
+                }
+                ItemSeparatorComponent={Separator}
+                renderItem={({ item }) => (
+                  <LeaderboardRowItem
+                    isList
+                    user={item}
+                    onPress={showUser}
+                    onRankPress={showRank}
+                    disabled={isDisabled}
+                  />
+                )}
+              />
+              {hasPoints && (
+                <LeaderboardPointsDisplayView
+                  scrollY={scrollY}
+                  currentUser={currentUser}
+                  onBackFromRedeemView={ranking.refresh}
+                  pointsDisplayHeight={POINTS_HEIGHT}
+                />
+              )}
+            </>
+          )}
+        />
+      </View>
+      {currentUser && (
+        <LeaderboardRowItem
+          user={currentUser}
+          onPress={() => navigateToScreen(navigation, RouteNames.LEADERBOARD_USER_LOGS)}
+          onRankPress={showRank}
+        />
+      )}
+      <AppTwoLevelFilters
+        forwardedRef={filters}
+        categories={sheet?.categories ?? categories}
+        firstCategory={sheet?.category}
+        filterCount={filterCount}
+        multiSelectOptionEnabled
+        canChangeExternally
+        useMultilineForCheckbox
+        customRangeMinYear={customRangeMinYear}
+        onApply={apply}
+        onReset={(cleared) => apply(resetFilters(categories, cleared))}
+        onCancel={cancel}
+      />
+      <AppModalAlert
+        forwardedRef={rankAlert}
+        title={CurrentLanguage.Language.leaderBoard.title}
+        message={rankText}
+        negativeText=""
+      />
+    </View>
+  );
+}
+
+const Separator = () => <View style={styles.separator} />;
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 50,
+    paddingStart: 12,
+    backgroundColor: Theme.WHITE,
+  },
+  filter: { width: 100, height: 48 },
+  ranking: { flex: 1, overflow: 'hidden' },
+  belowPoints: { paddingTop: POINTS_HEIGHT },
+  separator: { height: 1, backgroundColor: Theme.BORDER2 },
+});

@@ -1,0 +1,27 @@
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { AppTag } from '../ui/AppTag';
+import { TextType } from '../ui/AppText';
+
+interface ScoreTagProps {
+  score: number;
+  /** On a coloured ground. */
+  isOnCard?: boolean;
+}
+
+export const ScoreTag = ({ score, isOnCard }: ScoreTagProps) => (
+  <AppTag
+    text={`${Math.round(score)} Pts`}
+    textType={TextType.SSEMIBOLD}
+    textStyle={styles.text}
+    ctrStyle={[styles.tag, isOnCard && styles.onCard]}
+  />
+);
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  tag: { alignSelf: 'center', backgroundColor: Theme.TAGBG },
+  onCard: { backgroundColor: Theme.WHITE },
+  text: { color: Theme.NEUTRALCOLOR },
+});

@@ -1,0 +1,39 @@
+import { AppHelper } from '../../core/AppHelper';
+import { commonHeaderBackgroundColor } from '../../core/theme/CommonStyles';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { WebAppHost, type WebAppMessage } from '../../webapps/WebAppHost';
+import { CONTEST_PAGE_READY, contestContext } from '../contestBridge';
+import { getContestRoute } from './getContestRoute';
+
+/** The contests, and any page of theirs that they open. */
+export function ContestView({ navigation, route }: ScreenProps<'CONTEST_VIEW'>) {
+  const { url } = route.params ?? {};
+  const { CONTEST_WEB } = AppHelper.MicroServiceTypes;
+  const goBack = () => navigation.goBack();
+  const openPage = ({ urlToLoad, title }: WebAppMessage) =>
+    navigateToScreen(navigation, RouteNames.CONTEST_VIEW, {
+      url: `${CONTEST_WEB}#/${urlToLoad}`,
+      headerTitle: title,
+      headerStyle: { backgroundColor: commonHeaderBackgroundColor },
+      headerTransparent: false,
+      onBack: goBack,
+    });
+  return (
+    <WebAppHost
+      service="CONTEST_WEB"
+      address={url}
+      route={url ? undefined : getContestRoute(route.params)}
+      hasCacheBuster={!url}
+      // The address may be anybody's.
+      sessionOrigin={CONTEST_WEB}
+      replies={{ [CONTEST_PAGE_READY]: contestContext }}
+      handlers={{ 'Contest-Custom-Page-Url-Request': openPage }}
+      onClose={goBack}
+      hasHeader
+      isScrollEnabled={false}
+      testID="contests"
+    />
+  );
+}

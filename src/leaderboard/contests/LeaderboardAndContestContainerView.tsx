@@ -1,0 +1,38 @@
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { LeaderboardTabItem } from '../LeaderboardTabItem';
+
+/** What the tab is for: the ranking, the contests, or both with one of them in front. */
+export function readTabRule() {
+  const { isContestEnabled, isLeaderboardAvailableForContest, defaultViewForLeaderboard } =
+    ApplicationSettingsHelper;
+  const hasLeaderboard = isLeaderboardAvailableForContest || !isContestEnabled;
+  const opensContests =
+    isContestEnabled && (!hasLeaderboard || defaultViewForLeaderboard.toLowerCase() === 'badges');
+  return { hasLeaderboard, opensContests };
+}
+
+/** The tab of the leaderboard, which may lead on to the contests. */
+export function LeaderboardAndContestContainerView(props: ScreenProps<'LEADERBOARD_TAB_TRIGGER'>) {
+  const { navigation, route } = props;
+  const { hasLeaderboard, opensContests } = readTabRule();
+  const showContests = useEffectEvent(() => navigateToScreen(navigation, RouteNames.CONTEST_VIEW));
+  const isChosen = route.params?.isChosen === true;
+
+  // Whoever comes from the contests wants the ranking.
+  useLayoutEffect(() => {
+    if (opensContests && !isChosen) showContests();
+  }, [opensContests, isChosen]);
+  useEffect(() => {
+    if (!opensContests) return;
+    return navigation.addListener('tabPress', (event: { preventDefault: () => void }) => {
+      event.preventDefault();
+      showContests();
+    });
+  }, [navigation, opensContests]);
+
+  return hasLeaderboard ? <LeaderboardTabItem {...props} /> : null;
+}

@@ -1,0 +1,11 @@
+import { urlPart } from '../../core/lib/urlPart';
+import { readRecord } from '../../models/readValues';
+import type { ParamsOf } from '../../shell/routes';
+
+/** The page of a contest, or of all of them. One that is named by its address is shown as it is. */
+export function getContestRoute({ notification }: ParamsOf<'CONTEST_VIEW'> = {}): string {
+  const { entityId, eventData } = notification ?? {};
+  if (!entityId) return 'contest-details/';
+  const { contestName = '' } = readRecord(eventData);
+  return `contest-details/${urlPart(entityId)}/${urlPart(contestName)}/`;
+}

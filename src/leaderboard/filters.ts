@@ -1,0 +1,144 @@
+import { AppHelper } from '../core/AppHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
+import type { User } from '../models/user/User';
+import type { FilterCategory } from '../ui/filters/FilterCategory';
+import { LEADERBOARD_FILTER_TYPES } from '../ui/filters/leaderboardFilters';
+import { leaderBoardDateFilterOptions, type Period } from './periods';
+import type { UserDefinedField } from './requests';
+
+/** How the organisation uses one of its fields here. */
+export interface LeaderboardField {
+  fieldId: number;
+  /** Offered as a filter. */
+  displayed?: boolean;
+  /** People are compared with those who share their own value. */
+  defaultToUserValue?: boolean;
+}
+
+interface LeaderboardConfiguration {
+  leaderboardFields?: LeaderboardField[];
+  redemptionConfig?: { conversionFactor?: number };
+  pointsTable?: Record<string, number>;
+}
+
+/** Empty for organisations that have set nothing up. */
+export const getLeaderboardConfiguration = (): LeaderboardConfiguration =>
+  AppHelper.getAppUser().getLeaderboardConfiguration() || {};
+
+/** The time periods stand second among the categories. */
+export const PERIODS = 1;
+const MOST_UNCONFIGURED_FIELDS = 3;
+
+/** The value from a list that the person has in this field. */
+function ownValueOf({ fieldName, allowedValues }: UserDefinedField, user: Pick<User, 'metaInformation'>) {
+  const own = user.metaInformation?.[AppHelper.getFormattedFieldKey(fieldName)];
+  return allowedValues?.find(({ listItemId }) => listItemId === Number(own || Number.NaN))?.listItemId;
+}
+
+function fieldCategory(
+  field: UserDefinedField,
+  position: number,
+  use: LeaderboardField | undefined,
+  user: Pick<User, 'metaInformation'>,
+): FilterCategory {
+  const own = use?.defaultToUserValue ? ownValueOf(field, user) : undefined;
+  return {
+    key: `field${field.fieldId}`,
+    fieldName: field.fieldName,
+    value: position + 1,
+    options: (field.allowedValues ?? []).map(({ listItemId, listItemValue }, value) => ({
+      value,
+      label: listItemValue,
+      isSelected: listItemId === own,
+      listItemId,
+    })),
+    filterGroupTitle: `${CurrentLanguage.Language.common.select} ${field.fieldName}`,
+    fieldId: field.fieldId,
+    isUDF: true,
+    isMultiSelect: true,
+    isHidden: !use?.displayed,
+  };
+}
+
+/** Skills, time periods, and the organisation's own fields, each as it is at first. */
+export function getFilterCategories(
+  fields: UserDefinedField[],
+  leaderboardFields: LeaderboardField[],
+  skills: { skillId?: number | null; name?: string | null }[],
+  user: Pick<User, 'metaInformation'>,
+): FilterCategory[] {
+  const { common, filter, terms } = CurrentLanguage.Language;
+  const skillsName = inOwnTerms(terms.conditionalSkillsFull);
+  const rowOf = ({ fieldId }: UserDefinedField) => leaderboardFields.find((one) => one.fieldId === fieldId);
+  const chosen =
+    leaderboardFields.length > 0
+      ? fields.filter((field) => rowOf(field)?.displayed || rowOf(field)?.defaultToUserValue)
+      : fields.slice(0, MOST_UNCONFIGURED_FIELDS);
+  return [
+    {
+      key: 'skills',
+      fieldName: skillsName,
+      value: 0,
+      options: skills.map(({ skillId, name }, value) => ({
+        value,
+        label: name ?? '',
+        id: skillId,
+        isSelected: false,
+      })),
+      filterGroupTitle: `${common.select} ${skillsName}`,
+      canShowGroupTitle: true,
+      filterGroupTitleInfo: filter.filterGroupTitleInfo,
+    },
+    {
+      key: 'timePeriod',
+      fieldName: LEADERBOARD_FILTER_TYPES.TIME_PERIOD,
+      value: 5,
+      options: leaderBoardDateFilterOptions(true),
+      isTimePeriod: true,
+      isGroupLevelMultiSelectionDisabled: true,
+      isNotAlowedToDeselect: true,
+      canSkipSort: true,
+    },
+    ...chosen.map((field, position) => fieldCategory(field, position, rowOf(field), user)),
+  ];
+}
+
+const selectedIn = ({ options }: FilterCategory) => options.filter(({ isSelected }) => isSelected);
+
+export const getSelectedUDFsFilter = (categories: FilterCategory[]) =>
+  categories.flatMap((category) => {
+    const selected = category.isUDF ? selectedIn(category) : [];
+    if (selected.length === 0) return [];
+    const fieldValue = selected.map(({ listItemId }) => listItemId).join(', ');
+    return [{ fieldId: category.fieldId, fieldValue, isHidden: category.isHidden }];
+  });
+
+export const getSelectedSkillsIdFilter = (categories: FilterCategory[]): (number | string)[] =>
+  categories
+    .filter(({ isUDF, isTimePeriod }) => !isUDF && !isTimePeriod)
+    .flatMap(selectedIn)
+    .flatMap(({ id }) => id ?? []);
+
+export const getFilterCountFromFilterCategories = (categories: FilterCategory[]): number =>
+  categories.filter(({ isHidden }) => !isHidden).flatMap(selectedIn).length;
+
+/** The chosen period. With skills chosen there is none: their points are counted as a whole. */
+export const getDateRange = (categories: FilterCategory[]): Period | undefined =>
+  getSelectedSkillsIdFilter(categories).length > 0
+    ? undefined
+    : (categories[PERIODS]?.options.find(({ isSelected }) => isSelected) as Period | undefined);
+
+export const selectPeriod = (categories: FilterCategory[], id: number | undefined): FilterCategory[] =>
+  categories.map((category, index) =>
+    index === PERIODS
+      ? { ...category, options: category.options.map((one) => ({ ...one, isSelected: one.id === id })) }
+      : category,
+  );
+
+/** Keeps the period, and what the organisation has set for everybody out of sight. */
+export const resetFilters = (applied: FilterCategory[], cleared: FilterCategory[]): FilterCategory[] =>
+  selectPeriod(
+    cleared.map((category, index) => (category.isHidden ? applied[index] : category)),
+    applied[PERIODS].options.find(({ isSelected }) => isSelected)?.id as number | undefined,
+  );

@@ -1,0 +1,106 @@
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+
+export interface LogRecord {
+  eventIdentifier?: string;
+  eventDate?: string | null;
+  pointsEarned?: number | null;
+  entityType?: number | null;
+  /** Of content items, too. */
+  moduleName?: string | null;
+  /** Of journeys. */
+  entityName?: string | null;
+  activityName?: string | null;
+  /** A text of the server's own. */
+  event?: string | null;
+  /** On the first entry of a page: of the whole log. */
+  totalCount?: number;
+}
+
+const EventEntities = { MODULE: 1, ACTIVITY: 2, BUZZ: 3, USER_ACTION: 4, ARTIFACT: 5, JOURNEY: 6 } as const;
+
+type Template = keyof typeof CurrentLanguage.Language.leaderBoardEventMessage;
+
+/** The template of each event, by the name that the server gives it. */
+const LeaderBoardEvents: Record<string, Template> = {
+  externalClassroomModuleCompletion: 'externalClassroomModuleCompletion',
+  onAssignmentActivityCompleted: 'onAssignmentCompletion',
+  onAttendLiveClass: 'onAttendLiveClass',
+  onAttendLiveClassAndWatchRecordingReplay: 'onAttendLiveClassAndReplay',
+  onBuzzPostCommentCreated: 'onBuzzPostComment',
+  onBuzzPostCreated: 'onPostingBuzz',
+  onClassroomModuleCompletion: 'onAttendingClassroomModule',
+  onClassroomSurveySubmitted: 'onClassroomSurveySubmit',
+  onDocumentActivityCompleted: 'onDocumentActivityCompletion',
+  // The server writes it with a small "e".
+  onearlySelfPacedModuleCompletion: 'onEarlySPModuleCompletion',
+  onFlashCardActivityCompleted: 'onFlashCardsCompletion',
+  onInteractiveActivityCompleted: 'onSCORMCompletion',
+  onMaxScoreCredit: 'onMaxingQuiz',
+  onMoocModuleCompleted: 'onMoocModuleCompletion',
+  onQuizActivityFailCompleted: 'onFailingQuiz',
+  onQuizActivityPassCompleted: 'onPassingQuiz',
+  onSelfPacedModuleCompleted: 'onSPModuleCompletion',
+  onSelfPacedModuleSurveySubmitted: 'onSPSurveySubmission',
+  onUserFirstLogin: 'onFirstLogin',
+  onUserLogin: 'onUserLogin',
+  onVideoActivityCompleted: 'onVideoActivityCompletion',
+  onWatchRecordingReplay: 'onWatchRecordingReplay',
+  onWebLinkActivityCompleted: 'weblinkActivityCompletion',
+  onYouTubeActivityCompleted: 'onYoutubeActivityCompletion',
+  onArtifactArticleCompleted: 'onArtifactArticleCompleted',
+  onArtifactVideoCompleted: 'onArtifactVideoCompleted',
+  onArtifactPodcastCompleted: 'onArtifactPodcastCompleted',
+  onJourneyCompleted: 'onJourneyCompleted',
+};
+
+const quote = (text: string) => `"${text}"`;
+const deleted = (term: string) => `(${CurrentLanguage.Language.common.deletedText} ${term})`;
+
+/** One thing that has earned points, in words. */
+export class LeaderBoardLog {
+  static EventEntities = EventEntities;
+  static LeaderBoardEvents = LeaderBoardEvents;
+
+  constructor(private record: LogRecord) {}
+
+  get hasPoints() {
+    return Boolean(this.record.pointsEarned);
+  }
+
+  getPointsText(): string {
+    const { pointsText } = CurrentLanguage.Language.leaderBoardEventMessage;
+    return inOwnTerms(pointsText, { pointsEarned: this.record.pointsEarned });
+  }
+
+  getEventDescriptionText(): string {
+    const { eventIdentifier = '', entityType, moduleName, entityName, activityName, event } = this.record;
+    const { leaderBoardEventMessage, terms } = CurrentLanguage.Language;
+    const template = Object.hasOwn(LeaderBoardEvents, eventIdentifier)
+      ? leaderBoardEventMessage[LeaderBoardEvents[eventIdentifier]]
+      : '';
+    const fill = (name: string) =>
+      inOwnTerms(template, { moduleName: quote(name), activityName: quote(activityName ?? '') });
+    switch (entityType) {
+      case EventEntities.MODULE:
+        return fill(moduleName || deleted(terms.module));
+      case EventEntities.JOURNEY:
+        return fill(entityName || deleted(terms.journey));
+      case EventEntities.ACTIVITY:
+      case EventEntities.ARTIFACT:
+        return fill(moduleName ?? '');
+      default:
+        return inOwnTerms(template) || event || '';
+    }
+  }
+
+  /** Empty for events without a date. */
+  getCompletedDateText(): string {
+    const { eventDate } = this.record;
+    if (!eventDate) return '';
+    const local = DateFormatHelper.convertUTCToCurrentTimeZone(eventDate);
+    const date = DateFormatHelper.formatDate(local, 'MMM D, YYYY [at] h:mm A');
+    return inOwnTerms(CurrentLanguage.Language.leaderBoardEventMessage.onDateCompletedText, { date });
+  }
+}

@@ -1,0 +1,58 @@
+import { expect, it } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { LeaderBoardLog } from './LeaderBoardLog';
+import { getRuleBookRows } from './ruleBookRows';
+
+fakeServer();
+
+it('rates events by category, without those that earn nothing', () => {
+  signInWith({});
+  const event = (eventName: string, category: string) => ({ eventName, category, description: eventName });
+  const definitions = [
+    event('first', 'A'),
+    event('nothing', 'B'),
+    event('replayParticipationPercentage', 'B'),
+    event('unrated', 'A'),
+    event('numbered', '3'),
+  ];
+  const points = { first: 5, nothing: 0, replayParticipationPercentage: 75, numbered: 75 };
+  expect(getRuleBookRows(definitions, points).map((row) => `${row.eventName} ${row.pointsText}`)).toEqual([
+    'numbered 75 points',
+    'first 5 points',
+    'unrated -',
+    'replayParticipationPercentage 75 %',
+  ]);
+  expect(getRuleBookRows(definitions)[1].pointsText).toBe('-');
+});
+
+const { MODULE, ACTIVITY, BUZZ, ARTIFACT, JOURNEY } = LeaderBoardLog.EventEntities;
+
+it.each([
+  [{ entityType: MODULE, eventIdentifier: 'onMoocModuleCompleted', moduleName: 'Wind' }, /"Wind"$/],
+  [{ entityType: MODULE, eventIdentifier: 'onMoocModuleCompleted' }, /"\(Deleted \w+\)"$/],
+  [{ entityType: MODULE, eventIdentifier: 'onearlySelfPacedModuleCompletion' }, /ahead of time$/],
+  [{ entityType: MODULE, eventIdentifier: 'onEarlySelfPacedModuleCompletion', event: 'x' }, /^$/],
+  [
+    {
+      entityType: ACTIVITY,
+      eventIdentifier: 'onVideoActivityCompleted',
+      moduleName: 'Wind',
+      activityName: 'Blades',
+    },
+    /"Blades" in "Wind"$/,
+  ],
+  [{ entityType: ARTIFACT, eventIdentifier: 'onArtifactArticleCompleted' }, /""$/],
+  [{ entityType: JOURNEY, eventIdentifier: 'onJourneyCompleted', entityName: 'Year one' }, /"Year one"$/],
+  [{ entityType: BUZZ, eventIdentifier: 'toString', event: 'Own text' }, /^Own text$/],
+])('%o in words', (record, text) => {
+  signInWith({});
+  expect(new LeaderBoardLog(record).getEventDescriptionText()).toMatch(text);
+});
+
+it('gives the day, and none where there is none', () => {
+  expect(new LeaderBoardLog({ eventDate: '2024-03-05T15:07:00' }).getCompletedDateText()).toBe(
+    'On Mar 5, 2024 at 3:07 PM',
+  );
+  expect(new LeaderBoardLog({}).getCompletedDateText()).toBe('');
+});

@@ -1,0 +1,33 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+
+export interface PointDefinition {
+  eventName: string;
+  /** Orders the rows; there are no headings. */
+  category: string | number;
+  description: string;
+}
+
+const inPercent = ['liveClassParticipationPercentage', 'replayParticipationPercentage'];
+
+function textOf(eventName: string, points: number | undefined): string {
+  if (!points) return '-';
+  if (inPercent.includes(eventName)) return `${points} %`;
+  const { pointsText } = CurrentLanguage.Language.leaderBoardEventMessage;
+  return inOwnTerms(pointsText, { pointsEarned: points });
+}
+
+/** What earns points. Events that earn none are left out; one that the organisation has not rated is not. */
+export function getRuleBookRows(definitions: PointDefinition[], pointsTable: Record<string, number> = {}) {
+  // Numbered categories come first, in their order, as they do among the keys of an object.
+  const groups: Record<string, PointDefinition[]> = Object.create(null);
+  for (const definition of definitions) (groups[definition.category] ??= []).push(definition);
+  return Object.values(groups)
+    .flat()
+    .filter(({ eventName }) => pointsTable[eventName] !== 0)
+    .map(({ eventName, description }) => ({
+      eventName,
+      pointsText: textOf(eventName, pointsTable[eventName]),
+      descriptionText: inOwnTerms(description),
+    }));
+}

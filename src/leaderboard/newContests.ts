@@ -1,0 +1,34 @@
+import { AppHelper } from '../core/AppHelper';
+import { expectReply } from '../core/requests/expectReply';
+import { getJson } from '../core/requests/request';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
+import { StorageHelper } from '../core/storage/StorageHelper';
+import { readRecords } from '../models/readValues';
+
+export type ContestId = number | string;
+
+export interface Contest {
+  contestId: ContestId;
+}
+
+/** The contests that the signed-in person may take part in. */
+export function getContests(): Promise<Contest[]> {
+  const path = `learner/${AppHelper.getAppUser().userId}/contests`;
+  return expectReply(getJson(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.CONTEST, path)));
+}
+
+async function readSeen(): Promise<ContestId[]> {
+  const seen = await StorageHelper.getItemOrNull<ContestId[]>(StorageHelper.keys.keyContestIds);
+  return Array.isArray(seen) ? seen : [];
+}
+
+/** Those that have not been announced on this device. */
+export async function findNewContests(): Promise<Contest[]> {
+  if (!ApplicationSettingsHelper.isContestEnabled || !AppHelper.MicroServiceTypes.CONTEST_WEB) return [];
+  const [contests, seen] = await Promise.all([getContests(), readSeen()]);
+  return readRecords<Contest>(contests).filter(({ contestId }) => !seen.includes(contestId));
+}
+
+export async function rememberContest(contestId: ContestId): Promise<void> {
+  await StorageHelper.setItemPromise(StorageHelper.keys.keyContestIds, [...(await readSeen()), contestId]);
+}

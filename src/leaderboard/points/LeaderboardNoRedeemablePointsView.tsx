@@ -1,0 +1,139 @@
+import { View } from 'react-native';
+import Animated, {
+  Extrapolation,
+  interpolate,
+  type SharedValue,
+  useAnimatedStyle,
+} from 'react-native-reanimated';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { FontFamily } from '../../core/theme/fonts';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppText, TextType } from '../../ui/AppText';
+import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { Svg, SvgText } from '../../ui/svg';
+import { pointsText } from './pointsText';
+import { RedeemedTag } from './RedeemedTag';
+
+const TITLE = 60;
+/** Start, top and radius. */
+const circles = [
+  [-40, 30, 53],
+  [120, 8, 20],
+  [200, 60, 12.5],
+  [300, -20, 34],
+];
+
+interface LeaderboardNoRedeemablePointsViewProps {
+  width: number;
+  height: number;
+  scrollY: SharedValue<number>;
+  availablePoints: number;
+  redeemedPoints: number;
+}
+
+/** One text in three layers, as if it stood in front of its own echoes. */
+function StackedTitle({ width }: { width: number }) {
+  const text = CurrentLanguage.Language.leaderBoard.collectPointsAndRedeem;
+  const common = {
+    x: width / 2,
+    textAnchor: 'middle',
+    fontSize: 22,
+    fontFamily: FontFamily.BOLD,
+    letterSpacing: 2,
+  };
+  const outline = { fill: 'none', stroke: CurrentTheme.Theme.WHITE, strokeWidth: 0.7 };
+  return (
+    <View accessible accessibilityRole="header" accessibilityLabel={text}>
+      <Svg width={width} height={TITLE} aria-hidden>
+        <SvgText {...(common as object)} {...outline} y={22} opacity={0.18}>
+          {text}
+        </SvgText>
+        <SvgText {...(common as object)} {...outline} y={32} opacity={0.6}>
+          {text}
+        </SvgText>
+        <SvgText {...(common as object)} fill="#FFDD00" y={42}>
+          {text}
+        </SvgText>
+      </Svg>
+    </View>
+  );
+}
+
+/** An encouragement for those who have nothing to exchange yet. */
+export function LeaderboardNoRedeemablePointsView(props: LeaderboardNoRedeemablePointsViewProps) {
+  const { width, height, scrollY, availablePoints, redeemedPoints } = props;
+  const fading = useAnimatedStyle(
+    () => ({ opacity: interpolate(scrollY.value, [0, height / 3], [1, 0], Extrapolation.CLAMP) }),
+    [scrollY, height],
+  );
+  const { common, leaderBoard } = CurrentLanguage.Language;
+  return (
+    <>
+      {circles.map(([start, top, radius]) => (
+        <View
+          key={start}
+          style={[styles.circle, { start, top, width: radius * 2, height: radius * 2, borderRadius: radius }]}
+        />
+      ))}
+      <View style={[styles.spark, { start: 24, top: 16 }]}>
+        <LateSVGView source={SvgAssets.sparkTwo} width={18} height={18} />
+      </View>
+      <View style={[styles.spark, styles.turned, { end: 22, top: 14 }]}>
+        <LateSVGView source={SvgAssets.sparkTwo} width={18} height={18} />
+      </View>
+      <View style={[styles.spark, { start: 150, bottom: 20 }]}>
+        <LateSVGView source={SvgAssets.sparkThree} width={16} height={16} />
+      </View>
+      <StackedTitle width={width} />
+      <Animated.View style={[styles.content, fading]}>
+        <View style={styles.human}>
+          <LateSVGView source={SvgAssets.sadHuman} width={90} height={90} />
+          <View style={styles.shadow} />
+        </View>
+        <View style={styles.block}>
+          <View style={styles.box}>
+            <AppText type={TextType.SBOLD} numberOfLines={1} style={styles.text}>
+              {`${common.available} ${pointsText(availablePoints)}`}
+            </AppText>
+          </View>
+          <AppText type={TextType.XSNORMAL} numberOfLines={2} style={styles.hint}>
+            {leaderBoard.alert.insufficientPointsToRedeem}
+          </AppText>
+          <RedeemedTag redeemedPoints={redeemedPoints} />
+        </View>
+      </Animated.View>
+    </>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  circle: { position: 'absolute', backgroundColor: 'rgba(255, 244, 190, 0.12)' },
+  spark: { position: 'absolute' },
+  turned: { transform: [{ rotate: '130deg' }] },
+  content: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    paddingHorizontal: 20,
+    paddingBottom: 12,
+  },
+  human: { flex: 1, alignItems: 'flex-start' },
+  shadow: { width: 80, height: 8, marginTop: -4, marginStart: 5, borderRadius: 20, backgroundColor: '#0003' },
+  block: { width: 190, gap: 6 },
+  box: {
+    minWidth: 150,
+    minHeight: 39,
+    alignSelf: 'flex-start',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 10,
+    backgroundColor: Theme.PRIMARYCOLOR,
+  },
+  text: { color: Theme.WHITE },
+  hint: { color: '#FFE89A' },
+});

@@ -1,0 +1,78 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo } from 'react';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import Animated, {
+  Extrapolation,
+  interpolate,
+  type SharedValue,
+  useAnimatedStyle,
+} from 'react-native-reanimated';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { LeaderboardNoRedeemablePointsView } from './LeaderboardNoRedeemablePointsView';
+import { LeaderboardRedeemablePointsView } from './LeaderboardRedeemablePointsView';
+
+export interface OwnPoints {
+  pointsAvailable: number;
+  pointsRedeemed: number;
+  conversionFactor: number;
+}
+
+interface LeaderboardPointsDisplayViewProps {
+  /** How far the list below has been scrolled. */
+  scrollY: SharedValue<number>;
+  currentUser: OwnPoints;
+  onBackFromRedeemView: () => void;
+  pointsDisplayHeight: number;
+}
+
+const { CLAMP } = Extrapolation;
+
+/** One's own balance, over the top of the list until that is scrolled. */
+export const LeaderboardPointsDisplayView = memo(function LeaderboardPointsDisplayView(
+  props: LeaderboardPointsDisplayViewProps,
+) {
+  const { scrollY, currentUser, onBackFromRedeemView, pointsDisplayHeight: height } = props;
+  const { pointsAvailable, pointsRedeemed, conversionFactor } = currentUser;
+  const { width } = useWindowDimensions();
+  const leaving = useAnimatedStyle(
+    () => ({
+      opacity: interpolate(scrollY.value, [0, 50], [1, 0], CLAMP),
+      transform: [
+        { translateY: -interpolate(scrollY.value, [0, 10, height], [0, height / 3, height * 3], CLAMP) },
+      ],
+    }),
+    [scrollY, height],
+  );
+  const { METRICS_REPORT_GRADIENT_COLOR_1, METRICS_REPORT_GRADIENT_COLOR_2 } = CurrentTheme.Theme;
+  return (
+    <Animated.View style={[styles.layer, { height }, leaving]} testID="leaderboard-points">
+      <LinearGradient
+        colors={[METRICS_REPORT_GRADIENT_COLOR_2, METRICS_REPORT_GRADIENT_COLOR_1]}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 0 }}
+        style={StyleSheet.absoluteFill}
+      />
+      {pointsAvailable > 0 ? (
+        <LeaderboardRedeemablePointsView
+          availablePoints={pointsAvailable}
+          redeemedPoints={pointsRedeemed}
+          conversionFactor={conversionFactor}
+          onBack={onBackFromRedeemView}
+        />
+      ) : (
+        <LeaderboardNoRedeemablePointsView
+          width={width}
+          height={height}
+          scrollY={scrollY}
+          availablePoints={pointsAvailable}
+          redeemedPoints={pointsRedeemed}
+        />
+      )}
+    </Animated.View>
+  );
+});
+
+const styles = AppStyleSheet.create({
+  layer: { position: 'absolute', top: 0, start: 0, end: 0, overflow: 'hidden' },
+});

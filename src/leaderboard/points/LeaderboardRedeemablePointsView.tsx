@@ -1,0 +1,201 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showFailure } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { ColorHelper } from '../../core/theme/ColorHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { type SvgAsset, SvgAssets } from '../../core/theme/SvgAssets';
+import { logFailure } from '../../models/logFailure';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { openLink } from '../../ui/openLink';
+import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { Touchable } from '../../ui/Touchable';
+import { getRedemptionUrl } from '../requests';
+import { pointsText } from './pointsText';
+import { RedeemedTag } from './RedeemedTag';
+
+interface Design {
+  picture: SvgAsset;
+  /** From the start edge. */
+  offset: number;
+  /** Start, top and size. */
+  stars: [number, number, number][];
+  circles?: [number, number, number][];
+}
+
+const designs: Design[] = [
+  {
+    picture: SvgAssets.giftOpened,
+    offset: 41,
+    stars: [
+      [20, 26, 16],
+      [128, 18, 20],
+    ],
+    circles: [
+      [-30, 70, 100],
+      [140, -18, 44],
+    ],
+  },
+  {
+    picture: SvgAssets.leaderboardPointsCongrats1,
+    offset: 31,
+    stars: [
+      [14, 24, 18],
+      [146, 44, 14],
+    ],
+  },
+  {
+    picture: SvgAssets.leaderboardPointsCongrats2,
+    offset: 15,
+    stars: [
+      [8, 14, 14],
+      [138, 20, 22],
+    ],
+  },
+  {
+    picture: SvgAssets.leaderboardPointsCongrats3,
+    offset: 21,
+    stars: [
+      [10, 40, 20],
+      [134, 12, 14],
+    ],
+  },
+  {
+    picture: SvgAssets.leaderboardPointsCongrats4,
+    offset: 0,
+    stars: [
+      [18, 12, 16],
+      [140, 30, 18],
+    ],
+    circles: [
+      [90, -40, 90],
+      [-16, 110, 50],
+    ],
+  },
+];
+
+const PICTURE = 120;
+const CLOSE_AFTER = 500;
+const OPEN_AFTER = 1000;
+
+interface LeaderboardRedeemablePointsViewProps {
+  availablePoints: number;
+  redeemedPoints: number;
+  conversionFactor: number;
+  /** The way out to where points are exchanged has been taken. */
+  onBack?: () => void;
+}
+
+/** Points that can be exchanged, with the way to where that is done. */
+export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePointsViewProps) {
+  const { availablePoints, redeemedPoints, conversionFactor, onBack } = props;
+  const [{ picture, offset, stars, circles = [] }] = useState(
+    () => designs[Math.floor(Math.random() * designs.length)],
+  );
+  const [isAsking, setAsking] = useState(false);
+  const overlay = useRef<ModalBoxHandle>(null);
+  const pauses = useRef<ReturnType<typeof setTimeout>[]>([]);
+  useEffect(() => () => pauses.current.forEach(clearTimeout), []);
+  const { leaderBoard } = CurrentLanguage.Language;
+
+  const finish = () => {
+    overlay.current?.close();
+    setAsking(false);
+  };
+  const getRedemptionRedirectionUrl = async () => {
+    setAsking(true);
+    overlay.current?.open();
+    const reply = await getRedemptionUrl().catch((failure) => logFailure('Leaderboard points', failure));
+    const address = reply?.url?.redirectUrl;
+    if (!address) {
+      finish();
+      showFailure(leaderBoard.redemptionFailed);
+      return;
+    }
+    const leave = () => {
+      void openLink(address);
+      onBack?.();
+    };
+    pauses.current = [setTimeout(finish, CLOSE_AFTER), setTimeout(leave, OPEN_AFTER)];
+  };
+
+  return (
+    <>
+      {circles.map(([start, top, size]) => (
+        <View
+          key={`${start}-${top}`}
+          style={[styles.circle, { start, top, width: size, height: size, borderRadius: size / 2 }]}
+        />
+      ))}
+      {stars.map(([start, top, size]) => (
+        <View key={`${start}-${top}`} style={[styles.star, { start, top }]}>
+          <LateSVGView source={SvgAssets.sparkThree} width={size} height={size} />
+        </View>
+      ))}
+      <View style={[styles.picture, { start: offset }]}>
+        <LateSVGView source={picture} width={PICTURE} height={PICTURE} />
+      </View>
+      <View style={styles.block}>
+        <View style={styles.box}>
+          <AppText type={TextType.LBOLD} numberOfLines={1} style={styles.text}>
+            {pointsText(availablePoints)}
+          </AppText>
+          <View style={styles.line} />
+          <Touchable
+            onPress={() => void getRedemptionRedirectionUrl()}
+            disabled={isAsking}
+            testID="leaderboard-redeem"
+            style={styles.redeem}
+          >
+            <AppText type={TextType.SBOLD} style={styles.redeemText}>
+              {leaderBoard.redeem}
+            </AppText>
+          </Touchable>
+        </View>
+        <AppText type={TextType.XSNORMAL} numberOfLines={2} style={styles.text}>
+          {inOwnTerms(leaderBoard.conversionText, { conversionFactor })}
+        </AppText>
+        <RedeemedTag redeemedPoints={redeemedPoints} />
+      </View>
+      <AppModalBox ref={overlay} backdropColor={CurrentTheme.Theme.BLACK} style={styles.overlay}>
+        <LoadingMask style={styles.spinner} />
+      </AppModalBox>
+    </>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  circle: { position: 'absolute', backgroundColor: ColorHelper(Theme.WHITE).alpha(0.08).css() },
+  star: { position: 'absolute' },
+  picture: { position: 'absolute', bottom: 12 },
+  block: { position: 'absolute', end: 14, top: 0, bottom: 0, justifyContent: 'center', gap: 6, width: 214 },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minWidth: 210,
+    minHeight: 66,
+    paddingHorizontal: 12,
+    gap: 10,
+    borderRadius: 12,
+    backgroundColor: Theme.PRIMARYCOLOR,
+  },
+  text: { flexShrink: 1, color: Theme.WHITE },
+  line: { width: 1, height: 34, opacity: 0.5, backgroundColor: Theme.WHITE },
+  redeem: {
+    minHeight: 40,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderRadius: 20,
+    backgroundColor: Theme.WHITE,
+    elevation: 3,
+  },
+  redeemText: { color: Theme.PRIMARYCOLOR },
+  overlay: { width: 120, height: 120, borderRadius: 16 },
+  spinner: { backgroundColor: Theme.TRANSPARENT },
+});

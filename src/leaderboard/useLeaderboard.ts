@@ -1,0 +1,146 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { AppHelper } from '../core/AppHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { showFailure } from '../core/showFailure';
+import type { FilterCategory } from '../ui/filters/FilterCategory';
+import { useLoad } from '../ui/lists/useLoad';
+import { usePagedList } from '../ui/lists/usePagedList';
+import { useTrackLoadingTime } from '../ui/lists/useTrackLoadingTime';
+import {
+  getDateRange,
+  getFilterCategories,
+  getLeaderboardConfiguration,
+  getSelectedSkillsIdFilter,
+  getSelectedUDFsFilter,
+} from './filters';
+import type { OwnPoints } from './points/LeaderboardPointsDisplayView';
+import {
+  getLeaderboardUsers,
+  getSkillsForLearner,
+  getUserDefinedFieldsByIds,
+  type RankedUser,
+} from './requests';
+
+const PAGE_SIZE = 20;
+const NONE: FilterCategory[] = [];
+
+/** The ranking is that of people with the same values in some fields: without these it would be another one. */
+async function loadFilterSources() {
+  const { leaderboardFields = [] } = getLeaderboardConfiguration();
+  const ids = leaderboardFields.flatMap((field) =>
+    field.displayed || field.defaultToUserValue ? [field.fieldId] : [],
+  );
+  const { adaptiveJourney, drawer } = CurrentLanguage.Language;
+  const telling = (text: string) => (failure: unknown) => {
+    showFailure(text);
+    throw failure;
+  };
+  const [skills, fields] = await Promise.all([
+    getSkillsForLearner().catch(telling(adaptiveJourney.failedFetchingSkills)),
+    getUserDefinedFieldsByIds(ids).catch(telling(drawer.failedFetchingAllUDFs)),
+  ]);
+  return getFilterCategories(fields, leaderboardFields, skills, AppHelper.getAppUser());
+}
+
+export type OwnStanding = RankedUser & OwnPoints;
+
+const readFilters = (categories: FilterCategory[]) => ({
+  dateRange: getDateRange(categories),
+  skillIds: getSelectedSkillsIdFilter(categories),
+  filterDataCriteria: getSelectedUDFsFilter(categories),
+});
+
+const questionOf = (categories: FilterCategory[]) => {
+  const { dateRange, ...others } = readFilters(categories);
+  return JSON.stringify({ ...dateRange?.value, ...others });
+};
+
+interface FirstPage {
+  question: string;
+  currentUser: OwnStanding;
+  minYear: number;
+}
+
+function convertPoints(user: RankedUser & Omit<OwnPoints, 'conversionFactor'>): OwnStanding {
+  const conversionFactor = getLeaderboardConfiguration().redemptionConfig?.conversionFactor ?? 1;
+  return {
+    ...user,
+    conversionFactor,
+    pointsAvailable: Math.floor((user.pointsAvailable || 0) * conversionFactor),
+    pointsRedeemed: Math.floor((user.pointsRedeemed || 0) * conversionFactor),
+  };
+}
+
+/** The second, the first and the third stand on the podium. */
+export const splitRanking = (users: RankedUser[]) => ({
+  topUsers: [users[1], users[0], users[2]].filter(Boolean),
+  others: users.slice(3),
+});
+
+/** The ranking for the chosen filters, page by page, with one's own standing in it. */
+export function useLeaderboard() {
+  const { userId } = AppHelper.getAppUser();
+  const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
+  const [applied, setApplied] = useState<FilterCategory[]>();
+  const [first, setFirst] = useState<FirstPage>();
+  const sources = useLoad({ key: ['leaderboardFilters', userId], load: loadFilterSources });
+  const categories = applied ?? sources.data ?? NONE;
+
+  const { dateRange, skillIds, filterDataCriteria } = readFilters(categories);
+  const question = questionOf(categories);
+  const { items, ...ranking } = usePagedList<RankedUser>({
+    key: ['leaderboard', userId, question],
+    isEnabled: sources.data !== undefined,
+    pageSize: PAGE_SIZE,
+    getId: (user) => user.userId,
+    loadPage: async ({ offset }) => {
+      startTrackLoadingTime();
+      const { fromYear, fromMonth, toYear, toMonth } = dateRange?.value ?? {};
+      const asked = {
+        fromIndex: offset,
+        recordCount: PAGE_SIZE,
+        filterDataCriteria,
+        ...(skillIds.length > 0 && { skillIds }),
+        ...{ fromYear, fromMonth, toYear, toMonth },
+      };
+      const reply = await getLeaderboardUsers(asked, endTrackLoadingTime).catch((failure) => {
+        showFailure(CurrentLanguage.Language.leaderBoard.failedFetchingUsers);
+        throw failure;
+      });
+      const { allUsers, currentUserData, minYear } = reply;
+      if (offset === 0) setFirst({ question, currentUser: convertPoints(currentUserData), minYear });
+      return allUsers ?? [];
+    },
+  });
+
+  const refresh = () => {
+    setApplied(undefined);
+    void sources.refresh();
+    // Other filters than at first bring another ranking by themselves.
+    if (question === questionOf(sources.data ?? NONE)) void ranking.refresh();
+  };
+  const isFocused = useIsFocused();
+  const hasBeenLeft = useRef(false);
+  const comeBack = useEffectEvent(refresh);
+  useEffect(() => {
+    if (isFocused && hasBeenLeft.current) comeBack();
+    hasBeenLeft.current = !isFocused;
+  }, [isFocused]);
+
+  const isWaiting = sources.data === undefined;
+  return {
+    ...useMemo(() => splitRanking(items), [items]),
+    ranking: {
+      ...ranking,
+      loadingState: isWaiting ? sources.loadingState : ranking.loadingState,
+      refresh,
+      retry: isWaiting ? sources.retry : ranking.retry,
+    },
+    categories,
+    dateRange,
+    applyFilters: setApplied,
+    currentUser: first?.question === question ? first.currentUser : undefined,
+    customRangeMinYear: first?.minYear,
+  };
+}

@@ -1,0 +1,23 @@
+import { PlatformHelper } from '../core/device/PlatformHelper';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { navigateToScreen } from '../shell/navigation/NavigationHelper';
+import { RouteNames } from '../shell/RouteNames';
+import type { ParamsOf } from '../shell/routes';
+import { AppBrowserHelper } from '../ui/AppBrowserHelper';
+import { openLink } from '../ui/openLink';
+
+/** Opens a survey by its address; true when that was outside the app, which never hears of its end. */
+export async function openSurveyPage(navigation: any, survey: ParamsOf<'SURVEY_VIEW'>): Promise<boolean> {
+  if (!ApplicationSettingsHelper.openSurveyInCustomTab) {
+    navigateToScreen(navigation, RouteNames.SURVEY_VIEW, survey);
+    return false;
+  }
+  const { uri } = survey;
+  if (PlatformHelper.isAndroid()) {
+    await AppBrowserHelper.openUrl(uri, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR });
+  } else {
+    await openLink(uri);
+  }
+  return true;
+}

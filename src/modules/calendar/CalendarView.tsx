@@ -1,0 +1,166 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { getAllProviders } from '../../search/requests';
+import type { ScreenProps } from '../../shell/registry';
+import { AppText, TextType } from '../../ui/AppText';
+import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import {
+  DataFetchAndDisplayPattern,
+  LoadFailureView,
+  LoadingState,
+} from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { Touchable } from '../../ui/Touchable';
+import type { CalendarFilterOption } from './CalendarEntry';
+import { CalendarFilters } from './CalendarFilters';
+import { buildCalendarFilters, ENROLLED, getUserIdsFromSelectedFilters, UPCOMING } from './calendarFilters';
+import { createCalendar } from './createCalendar';
+import { dayKey, monthOf } from './days';
+import { LearnerModulesCalendarView } from './LearnerModulesCalendarView';
+import { LearnerModulesListView } from './LearnerModulesListView';
+import {
+  getModulesForCalendar,
+  getMyReporteesForCalendar,
+  getUpcomingModulesForCalendar,
+  type ManagerType,
+} from './requests';
+
+export const views = { CALENDAR_VIEW: 'calendar', LIST_VIEW: 'list' } as const;
+
+/** Built once there is somebody to choose from; until then there are the two calendars that everybody has. */
+function useFilterChoices(managerTypes: ManagerType[] | undefined) {
+  const { userId, hasReportees } = AppHelper.getAppUser();
+  const { data: reportees } = useLoad({
+    key: ['calendarReportees', userId],
+    load: getMyReporteesForCalendar,
+    isEnabled: hasReportees === true,
+  });
+  return useMemo(() => buildCalendarFilters(managerTypes ?? [], reportees ?? []), [managerTypes, reportees]);
+}
+
+/** What is when: one's own learning, what one could take up, or the learning of one's people. */
+export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>) {
+  const [date, setDate] = useState(dayKey);
+  const [mainId, setMainId] = useState(ENROLLED);
+  const [subId, setSubId] = useState('');
+  const [managerTypes, setManagerTypes] = useState<ManagerType[]>();
+  const [hasOpened, setOpened] = useState(false);
+  const { main, sub } = useFilterChoices(managerTypes);
+  const subOptions = sub[mainId];
+  const selectedSubFilter = subOptions?.find(({ id }) => id === subId);
+  const isUpcoming = mainId === UPCOMING;
+
+  const { currentView = views.CALENDAR_VIEW } = route.params ?? {};
+  const handleSwitch = useEffectEvent(() =>
+    navigation.setParams({
+      currentView: currentView === views.LIST_VIEW ? views.CALENDAR_VIEW : views.LIST_VIEW,
+    }),
+  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  useEffect(() => {
+    navigation.setParams({ handleSwitch: () => handleSwitch(), currentView: views.CALENDAR_VIEW, views });
+    void getAllProviders().catch(() => []);
+  }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the two ids stand for the options
+  const calendar = useMemo(() => {
+    if (isUpcoming) return createCalendar(async () => (await getUpcomingModulesForCalendar()).days, true);
+    const userIds = getUserIdsFromSelectedFilters(subOptions, selectedSubFilter);
+    return createCalendar(async (range) => {
+      const loaded = await getModulesForCalendar(range, { userIds, isOwn: mainId === ENROLLED });
+      setManagerTypes((held) => held ?? loaded.managerTypes);
+      return loaded.days;
+    });
+  }, [mainId, subId]);
+  const { days, isLoaded, isLoading, hasFailed } = calendar.use();
+  const month = monthOf(date);
+  useEffect(() => void calendar.show(month), [calendar, month]);
+  if (isLoaded && !hasOpened) setOpened(true);
+
+  const returnToThisMonth = () => month !== monthOf() && setDate(dayKey());
+  const onMainFilterChange = ({ id }: CalendarFilterOption) => {
+    setMainId(id);
+    setSubId(id === mainId ? subId : (sub[id]?.[0].id ?? ''));
+    returnToThisMonth();
+  };
+
+  const texts = CurrentLanguage.Language.calendar;
+  const loadingText = inOwnTerms(isUpcoming ? texts.loadingUpcomingModules : texts.loadingCalendarModules);
+  const retry = () => void calendar.show(month);
+  const waiting = hasFailed ? <LoadFailureView retry={retry} /> : <LoadingMask text={loadingText} />;
+  const Mode = currentView === views.LIST_VIEW ? LearnerModulesListView : LearnerModulesCalendarView;
+
+  const showData = () => (
+    <View style={styles.page}>
+      <CalendarFilters
+        mainOptions={main}
+        subOptionsMap={sub}
+        selectedMainFilter={main.find(({ id }) => id === mainId)}
+        selectedSubFilter={selectedSubFilter}
+        onMainFilterChange={onMainFilterChange}
+        onSubFilterChange={({ id }) => setSubId(id)}
+      />
+      <Mode
+        modules={days}
+        date={date}
+        onDateChange={setDate}
+        navigation={navigation}
+        showUserFullName={selectedSubFilter?.isAllReportees}
+        waiting={isLoaded ? undefined : waiting}
+      />
+      {isLoaded && isLoading && (
+        <View style={styles.line}>
+          <LoadingMask
+            animate={false}
+            size={IndicatorSize.SMALL}
+            color={Theme.WHITE}
+            style={styles.spinner}
+          />
+          <AppText type={TextType.SNORMAL} style={styles.lineText}>
+            {loadingText}
+          </AppText>
+        </View>
+      )}
+      {isLoaded && hasFailed && !isLoading && (
+        <Touchable onPress={retry} style={styles.line}>
+          <AppText type={TextType.SNORMAL} style={styles.lineText}>
+            {texts.loadingFailed}
+          </AppText>
+          <AppText type={TextType.SBOLD} style={styles.lineText}>
+            {CurrentLanguage.Language.common.tryAgainText}
+          </AppText>
+        </Touchable>
+      )}
+    </View>
+  );
+  const failed = hasFailed && !isLoading ? LoadingState.OFFLINE_NOT_AVAILABLE : LoadingState.FETCHING;
+  return (
+    <DataFetchAndDisplayPattern
+      loadingState={hasOpened ? LoadingState.FETCHED_AND_AVAILABLE : failed}
+      retry={retry}
+      showData={showData}
+    />
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    minHeight: 44,
+    paddingHorizontal: 16,
+    backgroundColor: Theme.PRIMARYCOLOR,
+  },
+  lineText: { color: Theme.WHITE },
+  spinner: { flex: 0, backgroundColor: Theme.TRANSPARENT },
+});

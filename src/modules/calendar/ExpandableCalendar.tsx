@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { dayjs } from '../../core/dates/dayjs';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { Touchable } from '../../ui/Touchable';
+import { dayKey, monthOf } from './days';
+import { MonthBar } from './MonthBar';
+
+const WEEK = [0, 1, 2, 3, 4, 5, 6];
+
+/** The Monday on or before a day. */
+const mondayOf = (day: string) => dayjs(day).subtract((dayjs(day).day() + 6) % 7, 'day');
+
+/** The weeks that a month touches, as days. */
+function weeksOf(month: string): string[][] {
+  const first = mondayOf(`${month}-01`);
+  const weeks = WEEK.map((week) => WEEK.map((day) => dayKey(first.add(week * 7 + day, 'day').toDate())));
+  return weeks.filter((days) => days.some((day) => monthOf(day) === month));
+}
+
+interface DayProps {
+  day: string;
+  isSelected: boolean;
+  isMarked: boolean;
+  isOutside: boolean;
+  onPress: (day: string) => void;
+}
+
+function Day({ day, isSelected, isMarked, isOutside, onPress }: DayProps) {
+  const { PRIMARYCOLOR, TEXTCOLOR, WHITE } = CurrentTheme.Theme;
+  const isToday = day === dayKey();
+  const color = isSelected ? WHITE : isToday ? PRIMARYCOLOR : TEXTCOLOR;
+  return (
+    <Touchable
+      onPress={() => onPress(day)}
+      accessibilityLabel={dayjs(day).format('dddd D MMMM')}
+      aria-selected={isSelected}
+      testID={`day-${day}`}
+      style={styles.cell}
+    >
+      <View style={[styles.day, isSelected && styles.selected, isOutside && styles.outside]}>
+        <AppText type={isToday ? TextType.BOLD : TextType.NORMAL} lineHeight={18} style={{ color }}>
+          {dayjs(day).date()}
+        </AppText>
+        <View style={[styles.dot, isMarked && { backgroundColor: color }]} />
+      </View>
+    </Touchable>
+  );
+}
+
+interface ExpandableCalendarProps {
+  date: string;
+  isMarked: (day: string) => boolean;
+  onDayPress: (day: string) => void;
+  /** Somewhere else, without a day being chosen. */
+  onTurn: (day: string) => void;
+}
+
+/** A strip of one week that opens to its month. */
+export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: ExpandableCalendarProps) {
+  const [isOpen, setOpen] = useState(false);
+  const monday = mondayOf(date);
+  const week = WEEK.map((day) => dayKey(monday.add(day, 'day').toDate()));
+  const turnWeek = (direction: 1 | -1) =>
+    onTurn(
+      dayKey(
+        dayjs(date)
+          .add(direction * 7, 'day')
+          .toDate(),
+      ),
+    );
+  const { calendar } = CurrentLanguage.Language;
+  return (
+    <View style={styles.calendar}>
+      <MonthBar date={date} onChange={onTurn} step={isOpen ? undefined : turnWeek} />
+      <View style={styles.week}>
+        {week.map((day) => (
+          <AppText key={day} type={TextType.XSNORMAL} numberOfLines={1} style={styles.weekday}>
+            {dayjs(day).format('dd')}
+          </AppText>
+        ))}
+      </View>
+      {(isOpen ? weeksOf(monthOf(date)) : [week]).map((days) => (
+        <View key={days[0]} style={styles.week}>
+          {days.map((day) => (
+            <Day
+              key={day}
+              day={day}
+              isSelected={day === date}
+              isMarked={isMarked(day)}
+              isOutside={monthOf(day) !== monthOf(date)}
+              onPress={onDayPress}
+            />
+          ))}
+        </View>
+      ))}
+      <Touchable
+        onPress={() => setOpen(!isOpen)}
+        accessibilityLabel={isOpen ? calendar.showWeek : calendar.showMonth}
+        aria-expanded={isOpen}
+        testID="calendar-knob"
+        style={styles.knobArea}
+      >
+        <View style={styles.knob} />
+      </Touchable>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  calendar: { backgroundColor: Theme.WHITE, borderBottomWidth: 1, borderColor: Theme.BORDER2 },
+  week: { flexDirection: 'row', paddingHorizontal: 8 },
+  weekday: { flex: 1, textAlign: 'center', color: Theme.TEXTCOLORTWO },
+  cell: { flex: 1, alignItems: 'center', paddingVertical: 2 },
+  day: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingTop: 4,
+  },
+  selected: { backgroundColor: Theme.PRIMARYCOLOR },
+  outside: { opacity: 0.4 },
+  dot: { width: 5, height: 5, marginTop: 2, borderRadius: 3 },
+  knobArea: { height: 24, alignItems: 'center', justifyContent: 'center' },
+  knob: { width: 44, height: 5, borderRadius: 3, backgroundColor: Theme.KNOB_COLOR },
+});

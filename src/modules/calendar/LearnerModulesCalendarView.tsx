@@ -1,0 +1,50 @@
+import { useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { dayjs } from '../../core/dates/dayjs';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import type { CalendarDayMap, CalendarEntry } from './CalendarEntry';
+import { DayRows } from './DayRows';
+import { monthOf } from './days';
+import { EmptyDays } from './EmptyDays';
+import { ExpandableCalendar } from './ExpandableCalendar';
+import type { CalendarModeProps } from './LearnerModulesListView';
+
+const startOf = ({ startDate, moduleDate }: CalendarEntry) => (startDate ?? moduleDate).getTime();
+
+const rowsOf = (days: CalendarDayMap, month: string) =>
+  [...days]
+    .filter(([day]) => monthOf(day) === month)
+    .sort(([first], [second]) => (first < second ? -1 : 1))
+    .flatMap(([day, entries]) => [
+      { key: day, kind: 'day' as const, day, title: dayjs(day).format('dddd, D MMMM') },
+      ...entries
+        .toSorted((first, second) => startOf(first) - startOf(second))
+        .map((entry, index) => ({ key: `${day}-${index}`, kind: 'entry' as const, entry })),
+    ]);
+
+/** A week or a month to choose days from, above what the month holds. */
+export function LearnerModulesCalendarView(props: CalendarModeProps) {
+  const { modules, date, onDateChange, waiting, ...list } = props;
+  // Only a day that somebody chose, or today at the start, may stand empty in a month that is not.
+  const [chosen, setChosen] = useState({ day: date, modules });
+  const month = monthOf(date);
+  const rows = useMemo(() => rowsOf(modules, month), [modules, month]);
+  const isChosen = chosen.day === date && chosen.modules === modules;
+  const isEmpty = isChosen ? !modules.get(date)?.length : rows.length === 0;
+  const press = (day: string) => {
+    setChosen({ day, modules });
+    onDateChange(day);
+  };
+  const turn = (day: string) => {
+    setChosen({ day: '', modules });
+    onDateChange(day);
+  };
+  return (
+    <View style={styles.page}>
+      <ExpandableCalendar date={date} isMarked={(day) => modules.has(day)} onDayPress={press} onTurn={turn} />
+      {waiting ?? (isEmpty ? <EmptyDays /> : <DayRows key={month} {...list} rows={rows} date={date} />)}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,146 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import type { CalendarDayMap, CalendarEntry } from './CalendarEntry';
+import { buildCalendarFilters, getUserIdsFromSelectedFilters } from './calendarFilters';
+import { createCalendar } from './createCalendar';
+import { combineDateGroupedModules, rangeOf, setModuleDurationBasedOnModuleType } from './days';
+import { normalizeTrainingEntry } from './otherSources';
+import { getModulesForCalendar } from './requests';
+import { getTimeText } from './timeText';
+
+const server = fakeServer({ skillLearningServiceAPIUrl: 'https://skills.test/' });
+afterEach(() => void vi.unstubAllEnvs());
+
+const range = (...months: string[]) => rangeOf(months);
+
+const daysOf = (days: CalendarDayMap) =>
+  Object.fromEntries([...days].map(([day, entries]) => [day, entries.map(getTimeText)]));
+
+const selfPaced = { moduleId: 1, moduleType: 1, moduleDate: '2026-03-01T02:00:00' };
+const live = {
+  moduleId: 2,
+  moduleType: 2,
+  metaInformation: JSON.stringify({ scheduledDate: '2026-03-01T18:00:00Z', sessionDuration: 60 }),
+};
+const batch = { batchStartDate: '2026-03-03T09:00:00', batchEndDate: '2026-03-05T17:00:00' };
+
+describe('an entry stands on each local day that it touches', () => {
+  it.each([
+    ['UTC', selfPaced, { '2026-03-01': ['02:00 AM'] }],
+    ['America/New_York', selfPaced, { '2026-02-28': ['09:00 PM'] }],
+    ['UTC', live, { '2026-03-01': ['06:00 PM-\n07:00 PM'] }],
+    [
+      'Asia/Kolkata',
+      live,
+      { '2026-03-01': ['11:30 PM-\n12:30 AM (next day)'], '2026-03-02': ['11:30 PM-\n12:30 AM'] },
+    ],
+    [
+      'UTC',
+      { moduleId: 3, moduleType: 4, batchInfo: batch },
+      { '2026-03-03': ['09:00 AM\nOnwards'], '2026-03-04': ['Whole\nDay'], '2026-03-05': ['Till\n05:00 PM'] },
+    ],
+    // Its details cannot be read: the other entries must not suffer for it.
+    ['UTC', { ...selfPaced, moduleType: 2, metaInformation: '{' }, { '2026-03-01': ['02:00 AM-\n02:00 AM'] }],
+    ['UTC', { moduleId: 4, moduleType: 3 }, {}],
+  ])('in %s: %o', (timeZone, item, expected) => {
+    vi.stubEnv('TZ', timeZone);
+    expect(daysOf(setModuleDurationBasedOnModuleType([item], false))).toEqual(expected);
+  });
+
+  it('does not fill the calendar until the end of time', () => {
+    const batchInfo = { ...batch, batchEndDate: '9999-12-31T00:00:00' };
+    const days = setModuleDurationBasedOnModuleType([{ moduleId: 3, moduleType: 4, batchInfo }], false);
+    expect(days.size).toBeLessThan(400);
+  });
+});
+
+it.each([
+  [{ endDate: '2026-03-01T10:00:00' }, ['2026-03-01T09:00:00.000Z', '2026-03-01T10:00:00.000Z']],
+  [{ startDate: '2026-03-01T10:00:00' }, ['2026-03-01T10:00:00.000Z', '2026-03-01T11:00:00.000Z']],
+  [
+    { startDate: '2026-03-02T10:00:00', endDate: '2026-03-01T10:00:00' },
+    ['2026-03-02T10:00:00.000Z', '2026-03-02T10:00:00.000Z'],
+  ],
+])('a training with the times %o', (item, ends) => {
+  const { startDate, endDate } = normalizeTrainingEntry(item);
+  expect([startDate, endDate].map((date) => date?.toISOString())).toEqual(ends);
+});
+
+it('shows a class that comes with two months once, and one that two people take twice', () => {
+  const of = (userFullName: string) =>
+    setModuleDurationBasedOnModuleType([{ ...selfPaced, userFullName }], false);
+  const [entries] = combineDateGroupedModules([of('Ana'), of('Ana'), of('Kofi')]).values();
+  expect(entries.map(({ userFullName }) => userFullName)).toEqual(['Ana', 'Kofi']);
+});
+
+describe('the calendar of a choice', () => {
+  const entry = { moduleId: 1 } as CalendarEntry;
+
+  it('asks for the months around the shown one, each once, and again for those that failed', async () => {
+    const load = vi.fn(async () => new Map([['2026-03-01', [entry]]]));
+    const calendar = createCalendar(load);
+    await calendar.show('2026-03');
+    await calendar.show('2026-03');
+    load.mockRejectedValueOnce(new Error());
+    await calendar.show('2026-04');
+    expect(calendar.get()).toMatchObject({ isLoaded: true, isLoading: false, hasFailed: true });
+    await calendar.show('2026-04');
+    await calendar.show('2027-01');
+    expect(load.mock.calls).toEqual([
+      [range('2026-02', '2026-04')],
+      [range('2026-05')],
+      [range('2026-05')],
+      [range('2026-12', '2027-02')],
+    ]);
+    expect(calendar.get()).toMatchObject({ hasFailed: false, days: new Map([['2026-03-01', [entry]]]) });
+  });
+});
+
+describe('people', () => {
+  const person = (userId: number, managerTypeId: number, userStatus = 1) => ({
+    userId,
+    userName: `user${userId}`,
+    managerTypeId,
+    userStatus,
+  });
+  const types = [3, 1, 2].map((id) => ({ managerTypeId: id, managerTypeName: `T${id}` }));
+
+  it('can be chosen one by one or together, by the way in which one manages them', () => {
+    signInWith({}, { userId: 9 });
+    const reportees = [person(5, 3), person(6, 1), person(7, 1), person(8, 2, 0), person(4, 7)];
+    const { main, sub } = buildCalendarFilters(types, reportees);
+    expect(main.map(({ id }) => id)).toEqual([
+      'enrolledModules',
+      'upcomingModules',
+      'managerType_1',
+      'managerType_3',
+    ]);
+    const options = sub.managerType_1;
+    expect(options.map(({ display }) => display)).toEqual(['All reportees', 'user6', 'user7']);
+    expect(options.map((option) => getUserIdsFromSelectedFilters(options, option))).toEqual([
+      [6, 7],
+      [6],
+      [7],
+    ]);
+    expect(getUserIdsFromSelectedFilters()).toEqual([9]);
+  });
+
+  it('see what the others learn without what they do themselves, and without what cannot be loaded', async () => {
+    signInWith({}, { userId: 9, allowedContexts: [1, 2] });
+    server.answer('learners/calendar-modules', { moduleItems: [selfPaced] });
+    const period = range('2026-03');
+    const ask = async (isOwn: boolean) => {
+      server.sent.length = 0;
+      const { days } = await getModulesForCalendar(period, { userIds: [6], isOwn });
+      expect(days.size).toBe(1);
+      expect(server.sent[0].body).toEqual({ ...period, userIds: [6] });
+      return server.sent.map(({ url }) => url.replace(/\?.*/, '').split('/').slice(-2).join('/')).sort();
+    };
+    const always = ['instructors/ilt-modules', 'learners/calendar-modules'];
+    expect(await ask(false)).toEqual(always);
+    expect(await ask(true)).toEqual(
+      [...always, 'standard/getDripJourneyDetails', 'trainers/calendar-modules'].sort(),
+    );
+  });
+});

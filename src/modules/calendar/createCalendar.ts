@@ -1,0 +1,52 @@
+import { logFailure } from '../../models/logFailure';
+import { observable } from '../../ui/observable';
+import type { CalendarDateRange, CalendarDayMap } from './CalendarEntry';
+import { combineDateGroupedModules, missingMonths, rangeOf } from './days';
+
+interface CalendarState {
+  days: CalendarDayMap;
+  /** Something is there, if only that there is nothing. */
+  isLoaded: boolean;
+  isLoading: boolean;
+  hasFailed: boolean;
+}
+
+/**
+ * The calendar of one choice of people, which grows by the months that are looked at. Another choice gets another
+ * calendar, so that no late reply finds its way into it.
+ */
+export function createCalendar(load: (range: CalendarDateRange) => Promise<CalendarDayMap>, isWhole = false) {
+  const state = observable<CalendarState>({
+    days: new Map(),
+    isLoaded: false,
+    isLoading: false,
+    hasFailed: false,
+  });
+  const asked = new Set<string>();
+  let running = 0;
+
+  return {
+    use: state.use,
+    get: state.get,
+    /** Asks for the shown month and those beside it, as far as nobody has yet. */
+    async show(month: string) {
+      const months = isWhole && asked.size > 0 ? [] : missingMonths(month, asked);
+      if (months.length === 0) return;
+      const fresh = months.filter((one) => !asked.has(one));
+      for (const one of fresh) asked.add(one);
+      running += 1;
+      state.set({ ...state.get(), isLoading: true, hasFailed: false });
+      try {
+        const days = await load(rangeOf(months));
+        const held = state.get();
+        state.set({ ...held, isLoaded: true, days: combineDateGroupedModules([held.days, days]) });
+      } catch (failure) {
+        logFailure('Calendar', failure);
+        for (const one of fresh) asked.delete(one);
+        state.set({ ...state.get(), hasFailed: true });
+      }
+      running -= 1;
+      state.set({ ...state.get(), isLoading: running > 0 });
+    },
+  };
+}

@@ -1,0 +1,110 @@
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { dayjs } from '../../core/dates/dayjs';
+import { parseJson } from '../../core/lib/parseJson';
+import { Module } from '../../models/module/Module';
+import type { CalendarDateRange, CalendarDayMap, CalendarEntry } from './CalendarEntry';
+
+const { SELFPACED, LIVE, CLASSROOM } = Module.ModuleTypes;
+
+/** An end that nobody has set must not fill the calendar for ever. */
+const MOST_DAYS = 366;
+
+export const dayKey = (date?: Date | string) => dayjs(date).format('YYYY-MM-DD');
+/** "2026-03", of a day or a moment. */
+export const monthOf = (date?: Date | string) => dayjs(date).format('YYYY-MM');
+export const addMonths = (month: string, count: number) => monthOf(dayjs(month).add(count, 'month').toDate());
+
+/** Servers write the year 1 where there is no date. */
+export const isEmptyDate = (date: unknown) => !date || String(date).startsWith('0001-01-01');
+
+export function readServerDate(date: Date | string | null | undefined): Date | undefined {
+  if (!date || isEmptyDate(date)) return undefined;
+  const read = typeof date === 'string' ? DateFormatHelper.convertUTCToCurrentTimeZone(date) : date;
+  return Number.isNaN(read.getTime()) ? undefined : read;
+}
+
+type Span = Required<Pick<CalendarEntry, 'startDate' | 'endDate'>>;
+
+/** A session's own time is local unless it names its zone. */
+function sessionSpan({ metaInformation, moduleDate }: CalendarEntry): Span {
+  const { scheduledDate, sessionDuration } = parseJson<Record<string, any>>(metaInformation) ?? {};
+  const start = dayjs(scheduledDate ?? Number.NaN);
+  if (!start.isValid()) return { startDate: moduleDate, endDate: moduleDate };
+  return {
+    startDate: start.toDate(),
+    endDate: start.add(Number(sessionDuration) || 0, 'minute').toDate(),
+  };
+}
+
+function spanOf(entry: CalendarEntry): Span | undefined {
+  const { moduleType, moduleDate, batchInfo } = entry;
+  if (moduleType === LIVE) return sessionSpan(entry);
+  if (moduleType !== SELFPACED && moduleType !== CLASSROOM) return undefined;
+  const batch = moduleType === CLASSROOM ? batchInfo : undefined;
+  const startDate = readServerDate(batch?.batchStartDate) ?? moduleDate;
+  return { startDate, endDate: readServerDate(batch?.batchEndDate) ?? startDate };
+}
+
+/** Puts each entry on every local day that it touches. */
+export function groupModulesByModuleDuration(entries: CalendarEntry[]): CalendarDayMap {
+  const days = new Map<string, CalendarEntry[]>();
+  const add = (day: string, entry: CalendarEntry) => days.set(day, [...(days.get(day) ?? []), entry]);
+  for (const entry of entries) {
+    const [first, last] = [dayKey(entry.startDate), dayKey(entry.endDate)];
+    if (first === last) add(first, { ...entry });
+    for (let number = 0; first < last && number < MOST_DAYS; number++) {
+      const day = dayKey(dayjs(first).add(number, 'day').toDate());
+      if (day > last) break;
+      const [startDateText, endDateText] =
+        day === first ? ['', 'Onwards'] : day === last ? ['Till', ''] : ['Whole', 'Day'];
+      add(day, { ...entry, startDateText, endDateText });
+    }
+  }
+  return days;
+}
+
+/** Records of modules with the time that each takes, by day. Other kinds have no place in a calendar. */
+export function setModuleDurationBasedOnModuleType(
+  items: Record<string, any>[],
+  isUpcomingModule: boolean,
+): CalendarDayMap {
+  const entries = items.flatMap((item): CalendarEntry[] => {
+    const entry = {
+      ...item,
+      userFullName: item.userFullName ?? '',
+      moduleDate: readServerDate(item.moduleDate) ?? new Date(),
+      isUpcomingModule,
+    } as CalendarEntry;
+    const span = spanOf(entry);
+    return span ? [{ ...entry, ...span }] : [];
+  });
+  return groupModulesByModuleDuration(entries);
+}
+
+/** A class at the turn of a month comes with both; what two people take stays two entries. */
+const identityOf = ({ moduleId, moduleType, userId, userFullName, batchInfo, startDate }: CalendarEntry) =>
+  [moduleId, moduleType, userId, userFullName, batchInfo?.batchName, startDate?.getTime()].join('|');
+
+export function combineDateGroupedModules(maps: CalendarDayMap[]): CalendarDayMap {
+  const days = new Map<string, Map<string, CalendarEntry>>();
+  for (const [day, entries] of maps.flatMap((map) => [...map])) {
+    const known = days.get(day) ?? new Map<string, CalendarEntry>();
+    for (const entry of entries) known.set(identityOf(entry), entry);
+    days.set(day, known);
+  }
+  return new Map([...days].map(([day, entries]) => [day, [...entries.values()]]));
+}
+
+/** The months around the one that is shown which nobody has asked for yet, from the first to the last. */
+export function missingMonths(month: string, asked: ReadonlySet<string>): string[] {
+  const around = [-1, 0, 1].map((step) => addMonths(month, step));
+  const isMissing = (one: string) => !asked.has(one);
+  const first = around.findIndex(isMissing);
+  return first < 0 ? [] : around.slice(first, around.findLastIndex(isMissing) + 1);
+}
+
+/** From the first moment of the first month to the last one of the last, as the device counts them. */
+export const rangeOf = (months: string[]): CalendarDateRange => ({
+  startDate: dayjs(months[0]).startOf('month').toISOString(),
+  endDate: dayjs(months.at(-1)).endOf('month').toISOString(),
+});

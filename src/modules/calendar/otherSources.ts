@@ -1,0 +1,62 @@
+import { dayjs } from '../../core/dates/dayjs';
+import { parseJson } from '../../core/lib/parseJson';
+import { Module } from '../../models/module/Module';
+import { readRecords } from '../../models/readValues';
+import type { CalendarEntry } from './CalendarEntry';
+import { isEmptyDate, readServerDate } from './days';
+
+const { SELFPACED, LIVE, CLASSROOM, TRAINING } = Module.ModuleTypes;
+
+const anHour = (date: Date, count: number) => dayjs(date).add(count, 'hour').toDate();
+
+/** A training with one end only lasts an hour; without any it is on now. */
+export function normalizeTrainingEntry(item: Record<string, any>): CalendarEntry {
+  const [start, end] = [readServerDate(item.startDate), readServerDate(item.endDate)];
+  const startDate = start ?? (end ? anHour(end, -1) : dayjs().startOf('hour').toDate());
+  const endDate = end ?? anHour(startDate, 1);
+  return {
+    moduleId: item.requestId,
+    moduleName: item.moduleName,
+    moduleDescription: '',
+    skillName: 'ET MODULE',
+    moduleType: TRAINING,
+    moduleDate: startDate,
+    startDate,
+    endDate: new Date(Math.max(startDate.getTime(), endDate.getTime())),
+    isUpcomingModule: false,
+    isTrainingWorkflow: true,
+  };
+}
+
+const getSafeJourneyModuleType = (type: unknown) => (type === LIVE || type === CLASSROOM ? type : SELFPACED);
+
+function normalizeDripJourneyElement(journey: Record<string, any>, element: Record<string, any>) {
+  const { elementId, elementName, elementDescription, moduleType, launchDate } = element;
+  if (isEmptyDate(launchDate)) return [];
+  return {
+    moduleId: `${journey.journeyId}_${elementId}`,
+    moduleName: elementName || journey.journeyName || 'Journey Item',
+    moduleDescription: elementDescription || '',
+    moduleType: getSafeJourneyModuleType(moduleType),
+    moduleDate: launchDate,
+    skillName: journey.journeyName || 'DRIP JOURNEY',
+    isDripJourneyElement: true,
+  };
+}
+
+/** What a journey opens on a day of its own. */
+export const readDripJourneys = (journeys: unknown) =>
+  readRecords(journeys).flatMap((journey: Record<string, any>) => {
+    const { elementList } = journey;
+    const elements = typeof elementList === 'string' ? parseJson(elementList) : elementList;
+    return readRecords(elements).flatMap((element) => normalizeDripJourneyElement(journey, element));
+  });
+
+/** Some of what a trainer gives is dated in its details only. */
+export function normalizeTrainerCalendarItem(item: Record<string, any>): Record<string, any> {
+  if (item.publishDate) return item;
+  const { scheduledDate } = parseJson<Record<string, any>>(item.metaInformation) ?? {};
+  if (!scheduledDate) return item;
+  const moduleDate = isEmptyDate(item.moduleDate) ? scheduledDate : item.moduleDate;
+  return { ...item, publishDate: scheduledDate, moduleDate };
+}

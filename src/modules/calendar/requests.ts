@@ -1,0 +1,114 @@
+import { AppHelper } from '../../core/AppHelper';
+import { DateHelper } from '../../core/dates/DateHelper';
+import { urlPart } from '../../core/lib/urlPart';
+import { getJson, postJson } from '../../core/requests/request';
+import { logFailure } from '../../models/logFailure';
+import { readRecords } from '../../models/readValues';
+import { User } from '../../models/user/User';
+import type { CalendarDateRange, CalendarDayMap } from './CalendarEntry';
+import {
+  combineDateGroupedModules,
+  groupModulesByModuleDuration,
+  setModuleDurationBasedOnModuleType,
+} from './days';
+import { normalizeTrainerCalendarItem, normalizeTrainingEntry, readDripJourneys } from './otherSources';
+
+export interface ManagerType {
+  managerTypeId: number;
+  managerTypeName: string;
+}
+
+export interface Reportee {
+  userId: number;
+  userName: string;
+  firstName?: string;
+  lastName?: string;
+  userStatus: number;
+  managerTypeId: number;
+}
+
+/** Whose calendar it is; the person's own has more in it. */
+export interface CalendarOwners {
+  userIds: number[];
+  isOwn: boolean;
+}
+
+export interface LoadedDays {
+  days: CalendarDayMap;
+  managerTypes?: ManagerType[];
+}
+
+const toQuery = (values: Record<string, string | number>) =>
+  Object.entries(values)
+    .map(([name, value]) => `${name}=${urlPart(value)}`)
+    .join('&');
+
+async function getTrainingsForCalendar(range: CalendarDateRange): Promise<CalendarDayMap> {
+  const timeZoneOffsetInMins = DateHelper.getTimeZoneOffset();
+  const query = toQuery({ ...range, timeZoneOffsetInMins, V: Date.now() });
+  const path = `/v1/api/trainings-workflows/get-trainings-for-calendar?${query}`;
+  const trainings = await getJson(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.FLE, path));
+  return groupModulesByModuleDuration(readRecords(trainings).map(normalizeTrainingEntry));
+}
+
+async function getDripJourneyDetailsForCalendar(range: CalendarDateRange): Promise<CalendarDayMap> {
+  const path = `api/journeys/standard/getDripJourneyDetails?${toQuery({ ...range, V: Date.now() })}`;
+  const { SKILL_LEARNING } = AppHelper.MicroServiceTypes;
+  const journeys = await getJson(AppHelper.getMicroServiceUrl(SKILL_LEARNING, path));
+  return setModuleDurationBasedOnModuleType(readDripJourneys(journeys), false);
+}
+
+async function getInstructorILTModulesForCalendar(
+  range: CalendarDateRange,
+  userIds: number[],
+): Promise<CalendarDayMap> {
+  const url = AppHelper.getApiUrl('api/module/instructors/ilt-modules');
+  const reply = await postJson(url, { ...range, userIds });
+  return setModuleDurationBasedOnModuleType(readRecords(reply?.moduleItems), false);
+}
+
+async function getTrainerCalendarModules(range: CalendarDateRange): Promise<CalendarDayMap> {
+  const url = AppHelper.getApiUrl(`api/module/trainers/calendar-modules?${toQuery({ ...range })}`);
+  const reply = await getJson(url);
+  const items = readRecords(reply?.moduleItems).map(normalizeTrainerCalendarItem);
+  return setModuleDurationBasedOnModuleType(items, false);
+}
+
+const isTrainerContextUser = () => User.isSkillMaster(AppHelper.getAppUser().allowedContexts ?? []);
+
+/** The calendar without one of its sources is better than none. */
+const orNothing = (source: Promise<CalendarDayMap>) =>
+  source.catch((failure): CalendarDayMap => {
+    logFailure('Calendar', failure);
+    return new Map();
+  });
+
+/** What these people learn, and what the signed-in person also teaches, within a period. */
+export async function getModulesForCalendar(
+  range: CalendarDateRange,
+  { userIds, isOwn }: CalendarOwners,
+): Promise<LoadedDays> {
+  const url = AppHelper.getApiUrl('api/module/learners/calendar-modules');
+  const reply = await postJson(url, { ...range, userIds });
+  const others = [
+    // The server gives these for the person who asks, whoever is chosen.
+    isOwn && AppHelper.isReportMergerEnabled() && getTrainingsForCalendar(range),
+    isOwn && getDripJourneyDetailsForCalendar(range),
+    getInstructorILTModulesForCalendar(range, userIds),
+    isOwn && isTrainerContextUser() && getTrainerCalendarModules(range),
+  ].flatMap((source) => (source ? [orNothing(source)] : []));
+  const own = setModuleDurationBasedOnModuleType(readRecords(reply?.moduleItems), false);
+  return {
+    days: combineDateGroupedModules([own, ...(await Promise.all(others))]),
+    managerTypes: readRecords<ManagerType>(reply?.managerTypeDefinitions),
+  };
+}
+
+/** What is open to enrolment, whenever it is. */
+export async function getUpcomingModulesForCalendar(): Promise<LoadedDays> {
+  const reply = await getJson(AppHelper.getApiUrl('api/module/getUpcomingModules'));
+  return { days: setModuleDurationBasedOnModuleType(readRecords(reply?.moduleItems), true) };
+}
+
+export const getMyReporteesForCalendar = async (): Promise<Reportee[]> =>
+  readRecords<Reportee>(await getJson(AppHelper.getApiUrl(`api/user/getMyReportees?V=${Date.now()}`)));

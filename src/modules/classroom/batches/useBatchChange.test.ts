@@ -1,0 +1,72 @@
+import { act, renderHook } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import { AppEvents } from '../../../core/events/AppEvents';
+import { LearnerModule } from '../../../models/module/LearnerModule';
+import { refreshEvents } from '../../refreshEvents';
+import { useBatchChange } from './useBatchChange';
+
+const CHANGE = 'api/module/selfChangeBatch';
+const { NOT_ENROLLED, COMPLETED } = LearnerModule.EnrollmentStatus;
+
+const server = fakeServer();
+beforeEach(() => signInWith({}, { userId: 7 }));
+
+function start() {
+  const module = new LearnerModule({
+    moduleId: 5,
+    moduleType: 4,
+    skillId: 9,
+    isEnrolledAlready: true,
+    batchInfo: { batchId: 1 },
+  });
+  return renderHook(() => useBatchChange(module, {})).result;
+}
+
+const movesSent = () =>
+  server.sent
+    .filter(({ path }) => path.startsWith(CHANGE))
+    .map(({ path, body }) => [body.currentBatchId, body.batchId, path.endsWith('checkOverlaps=true')]);
+
+it('moves on from the batch joined last, and asks before it does so at the time of another one', async () => {
+  const heard: string[] = [];
+  vi.spyOn(AppEvents, 'fire').mockImplementation((...[name]) => void heard.push(name));
+  server.answer(CHANGE, { status: true });
+  const onChanged = vi.fn();
+  const result = start();
+  await act(() => result.current.enrollToModule({ batchId: 2 }, onChanged));
+  expect(heard).toEqual([
+    ...refreshEvents.changedBatch.map((event) => (typeof event === 'string' ? event : event[0])),
+    'refreshBatchStatus',
+  ]);
+  const recover = server.answer(CHANGE, { moduleName: 'Knots', batchName: 'May', batchStartDate: '' });
+  await act(() => result.current.enrollToModule({ batchId: 3 }, onChanged));
+  expect(result.current).toMatchObject({ enrolledBatchId: 2, enrollStatus: NOT_ENROLLED });
+  recover();
+  await act(async () => server.showAlert.mock.calls[0][0].buttons?.[1].onPress?.());
+  expect(movesSent()).toEqual([
+    [1, 2, true],
+    [2, 3, true],
+    [2, 3, false],
+  ]);
+  expect(onChanged.mock.calls).toEqual([
+    [1, 2],
+    [2, 3],
+  ]);
+  expect(result.current).toMatchObject({ enrolledBatchId: 3, enrollStatus: COMPLETED });
+});
+
+it.each([
+  ['the skill cannot be added', 'mapSpecificSkillsToUser'],
+  ['the move fails', CHANGE],
+])('leaves the learner where they are, with a message and the way open, when %s', async (_, path) => {
+  server.answer('', { status: true });
+  server.refuse(path);
+  const onChanged = vi.fn();
+  const result = start();
+  await act(() => result.current.enrollToNewSkill(2, onChanged));
+  expect(result.current).toMatchObject({ enrolledBatchId: 1, enrollStatus: COMPLETED });
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
+  expect(onChanged).not.toHaveBeenCalled();
+});

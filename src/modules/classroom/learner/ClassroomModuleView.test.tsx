@@ -1,0 +1,84 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { beforeEach, expect, it } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import { AppEvents } from '../../../core/events/AppEvents';
+import { ApplicationSettingId as Id } from '../../../core/settings/ids';
+import { RouteNames } from '../../../shell/RouteNames';
+import { ClassroomModuleView } from './ClassroomModuleView';
+
+const CLASSROOM = 'getModuleWithActivitiesForLearner/5/2';
+const BATCH = 'getModuleBatchesAndDetail';
+
+const server = fakeServer({ evaluationsApiUrl: 'https://api.test/' });
+beforeEach(() => {
+  server.answer('', []);
+  signInWith(
+    { [Id.CLIENT_ENTITLEMENTS]: { appEntitlements: { enableModuleAudienceFetching: false } } },
+    { userId: 7 },
+  );
+});
+
+const Stack = createStackNavigator();
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+const draw = () =>
+  render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <NavigationContainer
+        initialState={{
+          routes: [{ name: 'Home' }, { name: 'Classroom', params: { selectedModule: { moduleId: 5 } } }],
+        }}
+      >
+        <Stack.Navigator>
+          <Stack.Screen name="Home">{() => <Text>home</Text>}</Stack.Screen>
+          <Stack.Screen name="Classroom" component={ClassroomModuleView as any} />
+          <Stack.Screen name={RouteNames.MODULE_DETAILS_VIEW}>
+            {({ route }) => <Text>{`details of ${(route.params as any).moduleData.name}`}</Text>}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </SafeAreaProvider>,
+  );
+
+const classroom = (attendance: number) => ({
+  moduleId: 5,
+  moduleType: 4,
+  name: 'Knots',
+  batchInfo: { batchId: 1, batchName: 'May', batchStatus: 2, batchMetaData: '{"venue":"Hall A"}' },
+  participationLog: JSON.stringify({ batchId: 1, attendance }),
+});
+
+it('shows the batch, can be asked again when it was refused, and keeps up with what happens', async () => {
+  server.answer(BATCH, {
+    moduleBatch: [{ batchId: 1, batchStatus: 2, batchStartDate: '2024-05-02' }],
+    totalBatchCount: 1,
+  });
+  server.answer(CLASSROOM, { errorCode: 2 });
+  draw();
+  const retry = await screen.findByText('Try again');
+  server.answer(CLASSROOM, classroom(2));
+  fireEvent.click(retry);
+  await screen.findByText('Unmarked');
+  expect(screen.getByText('Hall A')).toBeTruthy();
+
+  server.answer(CLASSROOM, classroom(0));
+  act(() => AppEvents.fire('refreshClassroomActivities'));
+  await screen.findByText('Present');
+});
+
+it.each([
+  ['is not enrolled', { errorCode: 1, moduleData: { ...classroom(2), batchInfo: null } }],
+  ['is on the waitlist', { errorCode: 4, moduleData: classroom(2) }],
+  ['has no batch yet', { ...classroom(2), batchInfo: null }],
+])('leads a learner who %s to the details', async (_, reply) => {
+  server.answer(CLASSROOM, reply);
+  draw();
+  await screen.findByText('details of Knots');
+});

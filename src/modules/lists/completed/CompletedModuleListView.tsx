@@ -1,0 +1,153 @@
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../../core/AppHelper';
+import { useAppEvent } from '../../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../../core/notices';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../../core/theme/SvgAssets';
+import type { LearnerModule } from '../../../models/module/LearnerModule';
+import { navigateModuleItemToModule } from '../../../shell/navigation/NavigationHelper';
+import type { ScreenProps } from '../../../shell/registry';
+import { AppButton } from '../../../ui/AppButton';
+import { TextType } from '../../../ui/AppText';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { AppEmptyDataView } from '../../../ui/EmptyDataView';
+import {
+  AppTwoLevelFilters,
+  FILTER_ITEM_HEIGHT,
+  FILTER_OFFSET_HEIGHT,
+} from '../../../ui/filters/AppTwoLevelFilters';
+import type { FilterCategory } from '../../../ui/filters/FilterCategory';
+import { FilterSortButton } from '../../../ui/filters/FilterSortButton';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../../ui/lists/List';
+import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { ModuleDetailsRow } from '../../cards/ModuleDetailsRow';
+import { fetchMyCompletedModules } from './requests';
+import { filterBySkills, getChosenSkills, getFilterOptions } from './skillFilter';
+
+const NONE: LearnerModule[] = [];
+
+interface EmptyViewProps {
+  isFiltered: boolean;
+  onClearFilter: () => void;
+}
+
+function EmptyView({ isFiltered, onClearFilter }: EmptyViewProps) {
+  const { module, buzz } = CurrentLanguage.Language;
+  const text = isFiltered ? module.completedModulesEmptyFilter : module.emptyView.completedModulesEmptyView;
+  return (
+    <View style={styles.page}>
+      <AppEmptyDataView
+        isSVG
+        icon={SvgAssets.moduleCompletedVIEW}
+        width={60}
+        height={60}
+        textType={TextType.NORMAL}
+        text={inOwnTerms(text)}
+      />
+      {isFiltered && (
+        <AppButton
+          buttonNeutral
+          title={buzz.clearFilterText}
+          onPress={onClearFilter}
+          touchableStyle={styles.clear}
+        />
+      )}
+    </View>
+  );
+}
+
+/** What the learner has completed, the newest first. A period comes as `fromTimePeriod` and `toTimePeriod`. */
+export function CompletedModuleListView({ navigation, route }: ScreenProps) {
+  const { fromTimePeriod, toTimePeriod } = route.params ?? {};
+  const filters = useRef<ModalBoxHandle>(null);
+  const [chosen, setChosen] = useState<LearnerModule['skillId'][]>([]);
+  const load = useLoad({
+    key: ['completedModules', AppHelper.getAppUser().userId, fromTimePeriod, toTimePeriod],
+    load: () => fetchMyCompletedModules(fromTimePeriod, toTimePeriod),
+  });
+  useAppEvent('refreshCompletedModules', () => void load.refresh());
+
+  const modules = load.data ?? NONE;
+  const categories = useMemo(() => getFilterOptions(modules, chosen), [modules, chosen]);
+  const shown = useMemo(() => filterBySkills(modules, getChosenSkills(categories)), [modules, categories]);
+
+  const count = load.data?.length;
+  const tellCount = useEffectEvent(() => navigation.setParams({ count }));
+  useEffect(() => {
+    if (count !== undefined) tellCount();
+  }, [count]);
+
+  const onFilterApply = (edited: FilterCategory[]) => {
+    setChosen(getChosenSkills(edited));
+    filters.current?.close();
+  };
+  const onFilterReset = () => {
+    setChosen([]);
+    showSnackbar({
+      text: CurrentLanguage.Language.filter.filterResetText,
+      backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,
+    });
+  };
+
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      showFetchingMessage={() => (
+        <PlaceholderWidget
+          widgetKey={PlaceholderWidgetKeys.COMPLETED_MODULES}
+          numberOfItems={8}
+          horizontal={false}
+        />
+      )}
+      showEmptyData={() => <EmptyView isFiltered={chosen.length > 0} onClearFilter={() => setChosen([])} />}
+      showData={() => (
+        <View style={styles.page}>
+          <List
+            items={shown}
+            keyExtractor={({ moduleId, moduleType }) => `${moduleId}-${moduleType}`}
+            showsVerticalScrollIndicator={false}
+            refresh={load.refresh}
+            isRefreshing={load.isRefreshing}
+            renderItem={({ item }) => (
+              <ModuleDetailsRow
+                rowData={item}
+                showDueInfo={false}
+                showUnEnrollButton={item.canShowUnenroll() && !item.isComplete}
+                toIncludeSkillName
+                fromCompletedModule
+                onPress={() => navigateModuleItemToModule(item, navigation)}
+              />
+            )}
+          />
+          <FilterSortButton
+            showSort={false}
+            filterCount={getChosenSkills(categories).length}
+            onPressFilterButton={() => filters.current?.open()}
+          />
+          <AppTwoLevelFilters
+            forwardedRef={filters}
+            categories={categories}
+            multiSelectOptionEnabled
+            canChangeExternally
+            levelOneStyle={{ height: categories.length * FILTER_ITEM_HEIGHT + FILTER_OFFSET_HEIGHT }}
+            onApply={onFilterApply}
+            onReset={onFilterReset}
+            onCancel={() => filters.current?.close()}
+          />
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  clear: { alignSelf: 'center', marginBottom: 24 },
+});

@@ -1,0 +1,31 @@
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { LearnerModule } from '../../../models/module/LearnerModule';
+import type { FilterCategory } from '../../../ui/filters/FilterCategory';
+
+type SkillId = LearnerModule['skillId'];
+
+/** One category with the skills of these modules, each named as in the first module that has it. */
+export function getFilterOptions(modules: LearnerModule[], chosen: readonly SkillId[]): FilterCategory[] {
+  const names = new Map<SkillId, string>();
+  for (const { skillId, skillName } of modules) if (!names.has(skillId)) names.set(skillId, skillName ?? '');
+  const { terms, module } = CurrentLanguage.Language;
+  const options = [...names].map(([value, label]) => ({ label, value, isSelected: chosen.includes(value) }));
+  return [
+    {
+      key: 'skillId',
+      fieldName: inOwnTerms(terms.conditionalSkillsFull),
+      value: 1,
+      options: options.sort((first, second) => (first.label < second.label ? -1 : 1)),
+      filterGroupTitle: inOwnTerms(module.selectSkillType),
+    },
+  ];
+}
+
+export const getChosenSkills = ([category]: FilterCategory[]): SkillId[] =>
+  (category?.options ?? []).flatMap(({ isSelected, value }) => (isSelected ? [value] : []));
+
+/** Skills that no module has any more are no reason to hide those that are there. */
+export function filterBySkills(modules: LearnerModule[], chosen: readonly SkillId[]): LearnerModule[] {
+  return chosen.length === 0 ? modules : modules.filter(({ skillId }) => chosen.includes(skillId));
+}

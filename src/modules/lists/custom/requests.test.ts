@@ -1,0 +1,33 @@
+import { expect, it } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import { getCustomModuleWidgetModules, getCustomTodoModules } from './requests';
+
+const server = fakeServer();
+const sentTo = (part: string) => server.sent.find(({ url }) => url.includes(part))!;
+
+it('asks for pages where the organisation says, and hands the token over to outside addresses', async () => {
+  signInWith({});
+  server.answer('list', { results: [{ moduleId: 4 }], totalRecordsCount: 12 });
+  const params = { season: 'autumn' };
+  const page = await getCustomModuleWidgetModules({ url: 'https://lists.test/list', params }, 10);
+  expect(page).toMatchObject({ items: [{ moduleId: 4 }], totalCount: 12 });
+  const { body, headers } = sentTo('lists.test');
+  expect(body).toEqual({ season: 'autumn', pageSize: 10, skipCount: 10, stringParameter: '' });
+  expect(Object.keys(headers).map((name) => name.toLowerCase())).toContain('usertoken');
+
+  await getCustomModuleWidgetModules({ url: 'api/own-list' }, 0);
+  expect(sentTo('own-list').body).toBeFalsy();
+  expect(Object.keys(sentTo('own-list').headers).map((name) => name.toLowerCase())).not.toContain(
+    'usertoken',
+  );
+});
+
+it('asks for what is to do with the texts of the configuration, in their order', async () => {
+  signInWith({}, { userId: 5, dbPointer: 'Nord wind' });
+  server.answer('todo', { pendingModules: [{ moduleId: 4, moduleType: 2 }], totalCount: 1 });
+  server.refuse('getLearnerAttendanceStatus');
+  const list = await getCustomTodoModules({ url: 'https://lists.test/todo', params: ['b=2', 'a=1'] });
+  expect(list.items).toHaveLength(1);
+  expect(list.serviceUrl).toBe('https://lists.test/todo?userId=5&dbPointer=Nord%20wind&b=2&a=1');
+});

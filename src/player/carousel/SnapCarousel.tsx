@@ -1,0 +1,114 @@
+import { type ComponentRef, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { setInert } from '../../ui/setInert';
+import { useNoClickAfterDrag } from '../../ui/useNoClickAfterDrag';
+
+interface SnapCarouselProps {
+  /** The page in the middle; a change moves there. */
+  index: number;
+  /** A page each, by the key that it keeps. */
+  keys: readonly string[];
+  renderPage: (index: number) => ReactNode;
+  pageWidth: number;
+  canSwipe?: boolean;
+  /** The reader has swiped to another page, which is still on its way. */
+  onSnapToItem?: (index: number) => void;
+  /** A page has come to rest, by a swipe or by a new `index`. */
+  onSettled?: (index: number) => void;
+}
+
+const MOVE = { duration: 300, easing: Easing.out(Easing.cubic) };
+const SWIPE_START = 10;
+/** Points a second. */
+const FLICK = 400;
+const RESISTANCE = 0.3;
+/** Pages further away have no content. */
+const REACH = 2;
+
+/** Pages side by side, narrower than the screen, so that their neighbours can be seen. */
+export function SnapCarousel(props: SnapCarouselProps) {
+  const { index, keys, pageWidth, canSwipe = true, onSnapToItem } = props;
+  const margin = (useWindowDimensions().width - pageWidth) / 2;
+  const direction = LocalesHelper.isRTL() ? -1 : 1;
+  const last = Math.max(keys.length - 1, 0);
+  const position = useSharedValue(index);
+  const target = useSharedValue(index);
+  const area = useRef<ComponentRef<typeof View>>(null);
+  useNoClickAfterDrag(area, SWIPE_START);
+
+  const settle = (page: number) => props.onSettled?.(page);
+  const snap = (page: number) => onSnapToItem?.(page);
+
+  const follow = useEffectEvent(() => {
+    if (target.get() === index) return;
+    // The pages between two distant ones are empty.
+    const step = Math.sign(index - position.get());
+    if (Math.abs(index - position.get()) > REACH) position.set(index - step);
+    target.set(index);
+    position.set(withTiming(index, MOVE, (isThere) => isThere && scheduleOnRN(settle, index)));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the page that is wanted has changed
+  useEffect(() => follow(), [index]);
+
+  const gesture = usePanGesture({
+    enabled: canSwipe && keys.length > 1,
+    maxPointers: 1,
+    activeOffsetX: [-SWIPE_START, SWIPE_START],
+    failOffsetY: [-SWIPE_START, SWIPE_START],
+    onUpdate: ({ translationX }) => {
+      'worklet';
+      const start = target.get();
+      const next = start - (translationX * direction) / pageWidth;
+      const within = Math.min(Math.max(next, 0, start - 1), last, start + 1);
+      position.set(within + (next - within) * RESISTANCE);
+    },
+    onDeactivate: ({ translationX, velocityX }) => {
+      'worklet';
+      const start = target.get();
+      const isFlick = Math.abs(velocityX) > FLICK && velocityX * translationX > 0;
+      const isFar = Math.abs(translationX) > pageWidth / 2;
+      const step = isFlick || isFar ? -Math.sign(translationX) * direction : 0;
+      const next = Math.min(Math.max(start + step, 0), last);
+      target.set(next);
+      position.set(withTiming(next, MOVE, (isThere) => isThere && scheduleOnRN(settle, next)));
+      if (next !== start) scheduleOnRN(snap, next);
+    },
+  });
+
+  const place = useAnimatedStyle(
+    () => ({ transform: [{ translateX: -position.get() * pageWidth * direction }] }),
+    [position, pageWidth, direction],
+  );
+  return (
+    <GestureDetector gesture={gesture} touchAction="pan-y">
+      <View ref={area} style={styles.window}>
+        <Animated.View style={[styles.strip, { marginStart: margin, width: keys.length * pageWidth }, place]}>
+          {keys.map((key, at) => (
+            <View
+              key={key}
+              ref={(element) => {
+                setInert(element, at !== index);
+              }}
+              accessibilityElementsHidden={at !== index}
+              importantForAccessibility={at === index ? 'auto' : 'no-hide-descendants'}
+              style={[{ width: pageWidth }, at !== index && styles.neighbour]}
+            >
+              {Math.abs(at - index) <= REACH && props.renderPage(at)}
+            </View>
+          ))}
+        </Animated.View>
+      </View>
+    </GestureDetector>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  window: { flex: 1, alignSelf: 'stretch', overflow: 'hidden' },
+  strip: { flex: 1, flexDirection: 'row' },
+  neighbour: { pointerEvents: 'none' },
+});

@@ -1,0 +1,141 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { showFailure } from '../../core/showFailure';
+import type { QuizAttempt } from './QuizAttempt';
+import { type QuizAddress, QuizParticipantApi, type QuizResponses } from './QuizParticipantApi';
+import { QuizViewMode } from './QuizViewMode';
+
+export interface QuizSavesOptions extends QuizAddress {
+  userId: number;
+  /** Leaves a quiz that cannot be answered. */
+  goBack: () => void;
+}
+
+const AUTOSAVE_INTERVAL = 10_000;
+const SERVER_SAVE_INTERVAL = 30_000;
+const MINUTE = 60_000;
+/** No time left would read as none known, which gives the whole time again. */
+const NEARLY_NOTHING = 1;
+
+/** Where the answers of an attempt are kept until they are handed in: on the device and on the server. */
+export class QuizSaves {
+  private isRefused = false;
+  private answeringTimeStamp = Date.now();
+  private autosave: ReturnType<typeof setTimeout> | undefined;
+  private lastRequest: Promise<unknown> = Promise.resolve();
+
+  constructor(
+    private readonly attempt: QuizAttempt,
+    private readonly options: QuizSavesOptions,
+  ) {}
+
+  restart() {
+    this.answeringTimeStamp = Date.now();
+    this.saveQuizResponse();
+  }
+  stop() {
+    clearTimeout(this.autosave);
+  }
+
+  /** Keeps a timed quiz on the device every 10 s and on the server every 30 s. */
+  saveQuizResponse() {
+    this.stop();
+    const { isTimed, isUnderWay } = this.attempt;
+    if (isTimed && isUnderWay) {
+      this.autosave = setTimeout(() => this.updateQuizResponse(), AUTOSAVE_INTERVAL);
+    }
+  }
+  private updateQuizResponse() {
+    if (Date.now() - this.answeringTimeStamp >= SERVER_SAVE_INTERVAL) {
+      void this.saveParticipantQuestionResponse();
+    }
+    void this.saveParticipantQuestionResponseToLocal();
+    this.saveQuizResponse();
+  }
+
+  /** On the device; false for those who may not work offline. */
+  async saveParticipantQuestionResponseToLocal(): Promise<boolean> {
+    const { isUnderWay, isSubmitting } = this.attempt;
+    if (!isUnderWay || isSubmitting || this.refuseDuplicates()) return false;
+    const { userName, dbPointer } = AppHelper.getAppUser();
+    const { quizId } = this.options;
+    return OfflineHelper.persistDataForTimedQuizUser(userName, quizId, dbPointer, this.resumeText());
+  }
+
+  /** On the server, whether it took them. When the app may end at any moment, nothing is waited for. */
+  saveParticipantQuestionResponse({ isLeavingApp = false } = {}): Promise<boolean> {
+    const save = async () => {
+      const { isUnderWay, isRevealedByQuestion } = this.attempt;
+      if (!isUnderWay || this.refuseDuplicates()) return false;
+      try {
+        await QuizParticipantApi.saveQuizResponsesForParticipant(this.responses(this.takeTimeSpent()), {
+          isRevealedByQuestion,
+          isLeavingApp,
+        });
+        return true;
+      } catch {
+        // The next save carries the same and more.
+        return false;
+      }
+    };
+    return isLeavingApp ? save() : this.inTurn(save);
+  }
+
+  /** The system may end the app from here on. */
+  keepAll() {
+    if (!this.attempt.isUnderWay || this.attempt.isSubmitting) return;
+    void this.saveParticipantQuestionResponse({ isLeavingApp: true });
+    void this.saveParticipantQuestionResponseToLocal();
+  }
+  /** Before the quiz is left; false when the answers are nowhere but here. */
+  async close(): Promise<boolean> {
+    this.stop();
+    if (!this.attempt.isUnderWay) return true;
+    const isKept = await this.saveParticipantQuestionResponseToLocal();
+    const isSaved = await this.saveParticipantQuestionResponse();
+    return isKept || isSaved || this.attempt.isHandedIn;
+  }
+
+  /** One request at a time: a late save would undo what came after it. */
+  inTurn<Result>(send: () => Promise<Result>): Promise<Result> {
+    const result = this.lastRequest.then(send);
+    this.lastRequest = result.catch(() => undefined);
+    return result;
+  }
+
+  /** Milliseconds since the last save. */
+  timeSpent = () => Date.now() - this.answeringTimeStamp;
+  /** The same, no more than the quiz allows, and counted from now on. */
+  takeTimeSpent(): number {
+    const { isTimed, quizSettings } = this.attempt;
+    const elapsed = this.timeSpent();
+    this.answeringTimeStamp = Date.now();
+    return isTimed ? Math.min(elapsed, quizSettings.getAllowedDuration() * MINUTE) : elapsed;
+  }
+
+  responses(timeSpent: number): QuizResponses {
+    const { quizId, isHostedModule, moduleId, userId: participantUserId } = this.options;
+    const { quizQuestionAnswers: questions } = this.attempt;
+    const address = { quizId, isHostedModule, moduleId };
+    return { ...address, participantUserId, questions, timeSpent, metaData: this.resumeText() };
+  }
+  private resumeText(): string {
+    const { countDownTimerRef, quizResponseToSave, quizViewMode } = this.attempt;
+    const isTimeUp = quizViewMode === QuizViewMode.TIMEUP_NOTIFICATION;
+    const timeLeft = isTimeUp ? 0 : countDownTimerRef.current?.getCurrentTime();
+    if (timeLeft !== undefined) quizResponseToSave.TimeLeftToComplete = Math.max(timeLeft, NEARLY_NOTHING);
+    quizResponseToSave.savedOn = Date.now();
+    return JSON.stringify(quizResponseToSave);
+  }
+
+  /** Answers are kept by the question's number: a quiz with the same one twice was not loaded properly. */
+  private refuseDuplicates(): boolean {
+    if (!this.attempt.isDuplicateQuestionsAvailable()) return false;
+    if (this.isRefused) return true;
+    this.isRefused = true;
+    showFailure(CurrentLanguage.Language.activity.quiz.duplicateResponsesMessage);
+    this.options.goBack();
+    return true;
+  }
+}

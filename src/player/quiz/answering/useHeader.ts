@@ -1,0 +1,17 @@
+import { useEffect, useState } from 'react';
+
+const HEADER_STAYS = 3000;
+
+/** The header gives way to the questions, unless nothing is gained by it. */
+export function useHeader(question: number, isFixed: boolean) {
+  const [isShown, setIsShown] = useState(true);
+  useEffect(() => {
+    if (question === 0) setIsShown(true);
+  }, [question]);
+  useEffect(() => {
+    if (question === 0 || isFixed || !isShown) return;
+    const timer = setTimeout(() => setIsShown(false), HEADER_STAYS);
+    return () => clearTimeout(timer);
+  }, [question, isFixed, isShown]);
+  return [isShown || isFixed, setIsShown] as const;
+}

@@ -1,0 +1,67 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { activityPlayer } from '../../../test/activityPlayer';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { Quiz } from './Quiz';
+import { testQuiz } from './testQuiz';
+
+vi.mock('../../platform/audio', () => ({ loadSound: () => Promise.reject(new Error('silent')) }));
+
+const server = fakeServer({ modularQuizMicroServiceAPIUrl: 'https://quiz.test/' });
+const player = activityPlayer();
+
+beforeEach(() => {
+  signInWith({}, { userId: 5, allowOffline: () => false });
+  server.answer('getActivityById', { metaInformation: '{"quizId":"a"}', analyticsId: 3 });
+  server.answer('updateAnalytics', { status: true });
+  server.answer('quiz.test/quiz-learners/', { isSuccess: true });
+  server.answer('available-languages', ['en']);
+  server.answer('processing-status', {});
+  server.answer('instruction', { totalQuestion: 3, customInstruction: null });
+  server.answer('start-quiz', {
+    quizData: testQuiz(),
+    learnerState: { questionId: 'q1', participantRoomId: 'room' },
+  });
+});
+
+const press = async (testID: string) => fireEvent.click(await screen.findByTestId(testID));
+
+it('can be opened again after a failure, and started again after another', async () => {
+  const mend = server.refuse('processing-status');
+  render(<Quiz {...player.props()} />);
+  await screen.findByTestId('themed-quiz-retry');
+  mend();
+  await press('themed-quiz-retry');
+  const mendStart = server.refuse('start-quiz');
+  await press('themed-quiz-start');
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalled());
+  mendStart();
+  await press('themed-quiz-start');
+  await screen.findByText('Question 1');
+});
+
+it('is left with the open choice saved, and after the result tells the module once the server knows', async () => {
+  const told = vi.fn(() => expect(player.calls.onBack).not.toHaveBeenCalled());
+  AppEvents.bind('refreshAfterQuizV2Complete', told);
+  const { unmount } = render(<Quiz {...player.props()} />);
+  await press('themed-quiz-start');
+  fireEvent.click((await screen.findAllByTestId('themed-quiz-option-2'))[0]);
+  await press('touchable-1706681016586');
+  await waitFor(() => expect(player.calls.onBack).toHaveBeenCalledOnce());
+  expect(server.sent.find(({ body }) => body?.questionId === 'q1')?.body.chosenAnswerIds).toEqual([2]);
+  expect(told).not.toHaveBeenCalled();
+  unmount();
+
+  player.calls.onBack.mockReset();
+  server.answer('processing-status', { lastQuizResult: { summaryResult: [{ isMainScoreRate: true }] } });
+  const save = server.hold('updateAnalytics');
+  render(<Quiz {...player.props()} />);
+  await press('themed-quiz-leave');
+  await waitFor(() => expect(server.lines().at(-1)).toContain('updateAnalytics'));
+  expect(told).not.toHaveBeenCalled();
+  await save({ status: true });
+  await waitFor(() => expect(player.calls.onBack).toHaveBeenCalledOnce());
+  expect(told).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,33 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { useInsets } from '../../../media/useInsets';
+import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { useTheme } from '../theme/ThemeProvider';
+
+/** The ground on which all of the quiz stands. */
+export function QuizLayout({ children }: { children?: ReactNode }) {
+  const { colors, isDark } = useTheme();
+  const { top, bottom, left, right } = useInsets();
+  const insets = { paddingTop: top, paddingBottom: bottom, paddingLeft: left, paddingRight: right };
+  return (
+    <LinearGradient
+      colors={colors.backgroundGradient}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 1 }}
+      style={[styles.ground, isDark && styles.dark]}
+      testID="quiz-layout"
+    >
+      <StatusBarConfiguration translucent barStyle={isDark ? BarStyle.LIGHT : BarStyle.DARK} />
+      <View style={[styles.content, insets]}>{children}</View>
+    </LinearGradient>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  ground: { flex: 1 },
+  // The dark gradient lets a little of it through.
+  dark: { backgroundColor: '#ffffff' },
+  content: { flex: 1 },
+});

@@ -1,0 +1,106 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { appState } from '../../../platform/appState';
+import { AppText, TextType } from '../../../ui/AppText';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { ProgressIndicator, ProgressIndicatorType } from '../../../ui/ProgressIndicator';
+import { useTheme } from '../theme/ThemeProvider';
+import { AlertModal, AlertModalType } from './AlertModal';
+import { formatTime } from './formatTime';
+
+interface TimerWithLabelProps {
+  /** When the countdown first shows; later changes do not move its end. */
+  remainingTimeInSeconds: number;
+  /** The whole allowance. */
+  totalLimitInSeconds: number;
+  canShowLabel: boolean;
+  onComplete?: () => void;
+  /** The end is only told, and the learner may go on. */
+  canDismiss?: boolean;
+}
+
+const TICK = 1000;
+
+/** Counts down to a fixed moment: what passes in the background counts as well. */
+export function TimerWithLabel(props: TimerWithLabelProps) {
+  const { canDismiss = false } = props;
+  const [{ total, end }] = useState(() => ({
+    total: props.totalLimitInSeconds,
+    end: Date.now() + props.remainingTimeInSeconds * 1000,
+  }));
+  const secondsLeft = () => Math.max(0, Math.ceil((end - Date.now()) / 1000));
+  const [remaining, setRemaining] = useState(secondsLeft);
+  const [isDismissed, setDismissed] = useState(false);
+  const alert = useRef<ModalBoxHandle>(null);
+  const { colors } = useTheme();
+
+  const tick = useEffectEvent(() => {
+    const left = secondsLeft();
+    setRemaining(left);
+    if (left > 0) return false;
+    if (canDismiss) alert.current?.open();
+    else props.onComplete?.();
+    return true;
+  });
+  useEffect(() => {
+    let isOver = false;
+    const update = () => {
+      if (isOver) return;
+      isOver = tick();
+      if (isOver) clearInterval(timer);
+    };
+    const timer = setInterval(update, TICK);
+    update();
+    const stopListening = appState.subscribe((state) => state === 'active' && update());
+    return () => {
+      clearInterval(timer);
+      stopListening();
+    };
+  }, []);
+
+  const share = total > 0 ? (remaining / total) * 100 : 0;
+  const { timesUpTitle, timesUpMessage, answerNow } = CurrentLanguage.Language.mySkills.adaptiveAssessment;
+  return (
+    <View style={styles.row} testID="progress-container">
+      <View>
+        <View style={[styles.crown, { backgroundColor: colors.background }]} />
+        <ProgressIndicator
+          type={ProgressIndicatorType.PIE}
+          progress={Math.min(share, 100)}
+          size={20}
+          filledColor={colors.background}
+          unfilledColor={colors.progressColor}
+        />
+      </View>
+      {props.canShowLabel && (
+        <AppText type={TextType.XSNORMAL} style={[styles.label, { color: colors.textColor }]}>
+          {formatTime(remaining)}
+        </AppText>
+      )}
+      {canDismiss && !isDismissed && (
+        <AlertModal
+          forwardedRef={alert}
+          alertType={AlertModalType.TimesUp}
+          title={timesUpTitle}
+          message={timesUpMessage}
+          primaryButtonText={answerNow}
+          onPrimaryButtonClick={() => {
+            alert.current?.close();
+            setDismissed(true);
+          }}
+          footerStyles={styles.centered}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 42, gap: 4, marginEnd: 8 },
+  crown: { alignSelf: 'center', width: 7, height: 2, marginBottom: 2, borderRadius: 2 },
+  // Digits of different widths would make the row tremble.
+  label: { fontVariant: ['tabular-nums'] },
+  centered: { justifyContent: 'center' },
+});

@@ -1,0 +1,26 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { showAlert } from '../../../core/notices';
+import { showFailureBriefly } from '../../../core/showFailure';
+
+const advice = () => {
+  const { offlineMessage, somethingWentWrong } = CurrentLanguage.Language.common.alert;
+  return AppHelper.getOnlineStatus() ? somethingWentWrong : offlineMessage;
+};
+
+export const tellSaveFailed = () =>
+  showFailureBriefly(
+    AppHelper.getOnlineStatus() ? CurrentLanguage.Language.quizRevamp.alert.saveFailed : advice(),
+  );
+
+export function tellSubmitFailed(isTimeOver: boolean, retry: () => void) {
+  const { common, quizRevamp } = CurrentLanguage.Language;
+  showAlert({
+    title: isTimeOver ? quizRevamp.alert.timeUp : quizRevamp.alert.submitFailed,
+    message: isTimeOver ? `${quizRevamp.alert.submitFailed}. ${advice()}` : advice(),
+    buttons: [
+      { text: common.cancelText, style: 'cancel' },
+      { text: common.retryText, onPress: retry },
+    ],
+  });
+}

@@ -1,0 +1,72 @@
+import { beforeEach, expect, it } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import { keyValueStorage } from '../../../platform/keyValueStorage';
+import { ViewType } from '../quizTypes';
+import { createQuizStore } from '../state/quizStore';
+import { testQuiz } from '../testQuiz';
+import { createAnswering } from './answering';
+import { openQuiz } from './openQuiz';
+
+const server = fakeServer({ modularQuizMicroServiceAPIUrl: 'https://quiz.test/' });
+const address = { moduleId: 4, activityId: 7, isHostedModule: false, moduleType: 1 };
+const started = {
+  quizData: testQuiz({ revealQuestionType: 1 }),
+  learnerState: { questionId: 'q2', participantRoomId: 'room' },
+};
+
+beforeEach(async () => {
+  signInWith({}, { userId: 5 });
+  await keyValueStorage.multiRemove(['quiz-session-id', 'quiz-session-id-5-a', 'quiz-session-id-5-b']);
+  server.answer('getActivityById', { metaInformation: '{"quizId":"a"}', analyticsId: 3 });
+  server.answer('available-languages', ['en']);
+  server.answer('processing-status', {});
+  server.answer('start-quiz', started);
+});
+
+async function open() {
+  const store = createQuizStore();
+  const answering = createAnswering(store);
+  await openQuiz(store, answering, address);
+  return { ...store.getState(), answering };
+}
+
+it.each([
+  { status: { isProcessing: true, isStarting: true }, view: ViewType.Alert },
+  { status: { isStarting: true }, view: ViewType.QuestionsView },
+  { status: { isStarting: true }, start: { isProcessing: true }, view: ViewType.Alert },
+  { status: { lastQuizResult: { summaryResult: [] } }, view: ViewType.ResultView },
+  { status: {}, view: ViewType.InstructionView },
+  { status: {}, languages: ['fr', 'en'], view: ViewType.LanguageSelection },
+])('opens view $view', async ({ status, start, languages, view }) => {
+  server.answer('processing-status', status);
+  if (start) server.answer('start-quiz', start);
+  if (languages) server.answer('available-languages', languages);
+  const { quizBaseState } = await open();
+  expect(quizBaseState).toMatchObject({ viewType: view, isLoading: false });
+});
+
+it('takes an attempt up where it was left, ready to be answered', async () => {
+  server.answer('processing-status', { isStarting: true });
+  const { questionViewState } = await open();
+  expect(questionViewState).toMatchObject({ activeQuestionIndex: 1, canShowSubmit: true });
+});
+
+it('fails where there is no quiz or no language', async () => {
+  server.answer('available-languages', []);
+  await expect(open()).rejects.toThrow();
+  server.answer('getActivityById', { metaInformation: 'none' });
+  await expect(open()).rejects.toThrow();
+});
+
+it('finds the session of its own attempt again, also after another quiz was handed in', async () => {
+  server.answer('processing-status', { isStarting: true });
+  const first = (await open()).quizBaseState.sessionId;
+  server.answer('getActivityById', { metaInformation: '{"quizId":"b"}' });
+  server.answer('submit-all', { isSuccess: true });
+  const other = await open();
+  expect(other.quizBaseState.sessionId).toBe(first);
+  await other.answering.onSubmitAllQuiz();
+  server.answer('getActivityById', { metaInformation: '{"quizId":"a"}' });
+  expect((await open()).quizBaseState.sessionId).toBe(first);
+});

@@ -1,0 +1,64 @@
+import { parseJson } from '../../../core/lib/parseJson';
+import { readList } from '../../../models/readValues';
+import { ViewType } from '../quizTypes';
+import type { ResultRecord } from '../records';
+import { getActivityById, getAvailableLanguages, getProcessingStatus } from '../requests';
+import { questionViewSliceActions } from '../state/questionViewSlice';
+import { quizBaseSliceActions } from '../state/quizBaseSlice';
+import type { QuizStore } from '../state/quizStore';
+import type { Answering } from './answering';
+import { deviceSession } from './deviceSession';
+import { showDeviceWarning, showQuestions, startAttempt } from './startAttempt';
+
+export interface QuizAddress {
+  moduleId: number;
+  activityId: number;
+  isHostedModule: boolean;
+  moduleType: number | undefined;
+}
+
+function showResultView(store: QuizStore, result: ResultRecord) {
+  const { dispatch } = store;
+  const { quizData, visibilityOfReviewButton } = result;
+  dispatch(quizBaseSliceActions.toggleIsLoading(false));
+  dispatch(questionViewSliceActions.updateSubmitAllResponse(result));
+  dispatch(quizBaseSliceActions.updateViewType(ViewType.ResultView));
+  if (quizData?.contentLanguage) {
+    dispatch(quizBaseSliceActions.updateQuizLanguage(quizData.contentLanguage));
+  }
+  if (quizData && visibilityOfReviewButton) showQuestions(store, quizData);
+}
+
+async function fetchAvailableLanguages({ getState, dispatch }: QuizStore, quizId: string) {
+  const languages = readList<string>(await getAvailableLanguages(quizId));
+  if (languages.length === 0) throw new Error('The quiz is there in no language');
+  dispatch(quizBaseSliceActions.toggleIsLoading(false));
+  if (languages.length > 1) {
+    dispatch(quizBaseSliceActions.updateAvailableLanguages(languages));
+    dispatch(quizBaseSliceActions.updateViewType(ViewType.LanguageSelection));
+    return;
+  }
+  if (languages[0] !== getState().quizBaseState.quizLanguage) {
+    dispatch(quizBaseSliceActions.updateQuizLanguage(languages[0]));
+  }
+  dispatch(quizBaseSliceActions.updateViewType(ViewType.InstructionView));
+}
+
+/** From the activity to the first view that the learner gets to see. Rejects when there is none. */
+export async function openQuiz(store: QuizStore, answering: Answering, address: QuizAddress) {
+  const { moduleId, activityId, isHostedModule, moduleType } = address;
+  const activity = await getActivityById(moduleId, activityId, isHostedModule);
+  const quizId = String(parseJson(activity.metaInformation ?? '')?.quizId ?? '');
+  if (!quizId) throw new Error('The activity names no quiz');
+  const sessionId = await deviceSession.open(quizId);
+  const analyticsId = activity.analyticsId ?? 0;
+  store.dispatch(
+    quizBaseSliceActions.updateQuizDetails({ quizId, sessionId, activityId, analyticsId, moduleId }),
+  );
+
+  const status = await getProcessingStatus(quizId, sessionId, activityId, moduleId);
+  if (status.isProcessing) showDeviceWarning(store);
+  else if (status.isStarting) await startAttempt(store, answering, moduleType);
+  else if (status.lastQuizResult) showResultView(store, status.lastQuizResult);
+  else await fetchAvailableLanguages(store, quizId);
+}

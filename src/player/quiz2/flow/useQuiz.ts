@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import mouseClick from '../../../../assets/sounds/mouse_click.mp3';
+import { AppEvents } from '../../../core/events/AppEvents';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { showFailure } from '../../../core/showFailure';
+import { useInView } from '../../../media/useInView';
+import { randomUUID } from '../../../platform/random';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { useBackPress } from '../../../ui/useBackPress';
+import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
+import { useLeaveActivity } from '../../useLeaveActivity';
+import { playSound } from '../playSound';
+import { useQuizStore } from '../state/QuizV2Provider';
+import { openQuiz } from './openQuiz';
+import { startAttempt } from './startAttempt';
+import { useQuizAnalyticsTracker } from './useQuizAnalyticsTracker';
+import { useUpdateExaminerToken } from './useUpdateExaminerToken';
+
+/** A quiz from its opening to its end. */
+export function useQuiz(player: ActivityPlayerProps) {
+  const { moduleId, activityId, isHostedModule, moduleType } = player;
+  const { state, store, answering } = useQuizStore();
+  const { isLoading, quizId, viewType } = state.quizBaseState;
+  const [isStarting, setStarting] = useState(false);
+  // A load that the learner has left belongs to a store that has gone.
+  const [visit] = useState(randomUUID);
+  const leaving = useLeaveActivity();
+  useQuizAnalyticsTracker(player, leaving);
+  useUpdateExaminerToken(quizId);
+
+  const { error, isRefreshing, retry } = useLoad({
+    key: ['themed quiz', visit],
+    load: async () => {
+      await openQuiz(store, answering, { moduleId, activityId, isHostedModule, moduleType });
+      return true;
+    },
+  });
+
+  const onStartQuiz = async () => {
+    if (isStarting) return;
+    setStarting(true);
+    playSound(mouseClick);
+    try {
+      await startAttempt(store, answering, moduleType);
+    } catch {
+      showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    }
+    setStarting(false);
+  };
+
+  const onLeave = () => {
+    // Without a tracker nobody waits for the answers.
+    if (!leaving.tracker.current) answering.close().catch(() => undefined);
+    leaving.leave(() => {
+      const hasResult = Boolean(store.getState().questionViewState.submitAllResponse.summaryResult?.length);
+      if (hasResult) AppEvents.fire('refreshAfterQuizV2Complete');
+      player.onBack();
+    });
+  };
+  // A picture may lie over the quiz, at its full size.
+  const isInView = useInView();
+  useBackPress(() => {
+    onLeave();
+    return true;
+  }, isInView);
+
+  return {
+    isLoading: isLoading && (!error || isRefreshing),
+    hasFailed: Boolean(error) && !isRefreshing,
+    retry,
+    viewType,
+    isStarting,
+    onStartQuiz,
+    onLeave,
+    isLeaving: leaving.isLeaving,
+  };
+}

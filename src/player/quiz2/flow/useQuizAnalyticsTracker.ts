@@ -1,0 +1,53 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ActivityTypes } from '../../../core/activityTypes';
+import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
+import type { Leaving } from '../../useLeaveActivity';
+import { ViewType } from '../quizTypes';
+import { useQuizStore } from '../state/QuizV2Provider';
+import { ThemedQuizTracker } from './ThemedQuizTracker';
+
+/** The quiz has no items of its own to report. */
+const NO_ITEMS = [0, 0, 0];
+
+/** Tracks the quiz for as long as it is open; only the time of answering counts. */
+export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Leaving) {
+  const { state, store, answering } = useQuizStore();
+  const { analyticsId, viewType, isReviewQuestions } = state.quizBaseState;
+  const isAnswering = viewType === ViewType.QuestionsView && !isReviewQuestions;
+
+  const follow = useEffectEvent(() => {
+    const tracker = leaving.tracker.current;
+    if (!tracker) return;
+    // Coming back to the app would start the clock again.
+    tracker.neverResume = !isAnswering;
+    if (isAnswering) tracker.resumeActualTime();
+    else tracker.pauseActualTime();
+  });
+
+  const start = useEffectEvent(() => {
+    const tracker = new ThemedQuizTracker({
+      answering,
+      updateCurrentUsageAnalytics: () => ({
+        metaData: NO_ITEMS,
+        markComplete: store.getState().quizBaseState.isMarkAsComplete,
+      }),
+      analyticsId,
+      activityId: player.activityId,
+      activityType: ActivityTypes.NEW_OBJECTIVE_QUIZ,
+      moduleId: player.moduleId,
+      isHostedModule: player.isHostedModule,
+      isActualTimeSpent: true,
+    });
+    tracker.setControlTimeout();
+    leaving.hold(tracker);
+    player.setAnalyticsTracker(tracker);
+  });
+  const end = useEffectEvent(() => leaving.drop());
+  useEffect(() => {
+    if (analyticsId <= 0) return;
+    start();
+    return () => end();
+  }, [analyticsId]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new tracker follows as well
+  useEffect(() => follow(), [isAnswering, analyticsId]);
+}

@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import { CurrentLanguage, getRequiredLanguages } from '../../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { AppText, TextType } from '../../../ui/AppText';
+import { AppModalBox } from '../../../ui/dialogs/AppModalBox';
+import { AnimatedButton, AnimatedButtonType } from '../controls/AnimatedButton';
+import { triggerHapticFeedback } from '../controls/hapticFeedback';
+import { ViewType } from '../quizTypes';
+import { useQuizStore } from '../state/QuizV2Provider';
+import { quizBaseSliceActions } from '../state/quizBaseSlice';
+import { useTheme } from '../theme/ThemeProvider';
+import { RadioButton } from './RadioButton';
+
+/** Those of the quiz's languages that the organisation offers as well, in the quiz's order. */
+export function getAvailableLanguages(keys: readonly string[]) {
+  const offered = getRequiredLanguages(ApplicationSettingsHelper.getContentLanguages);
+  return keys.flatMap((value) => {
+    const option = offered.find(({ key }) => key === value);
+    return option ? [{ label: option.label, value }] : [];
+  });
+}
+
+/** Closed by its buttons alone. */
+export function LanguageSelectionModal({ onBack }: { onBack: () => void }) {
+  const { state, dispatch } = useQuizStore();
+  const { availableLanguages } = state.quizBaseState;
+  const options = getAvailableLanguages(availableLanguages);
+  const [chosen, setChosen] = useState(options[0]?.value ?? availableLanguages[0]);
+  const { colors } = useTheme();
+  const { width, height } = useWindowDimensions();
+  const { activity, filter, module, quizRevamp } = CurrentLanguage.Language;
+  const color = { color: colors.textColor };
+  const line = { borderColor: colors.secondaryBorderColor };
+  const disableAnimatedTouchable = PlatformHelper.isAndroid();
+
+  const onApply = () => {
+    dispatch(quizBaseSliceActions.updateQuizLanguage(chosen));
+    dispatch(quizBaseSliceActions.updateViewType(ViewType.InstructionView));
+  };
+  return (
+    <AppModalBox
+      startOpen
+      swipeToClose={false}
+      backdropPressToClose={false}
+      backdropColor="transparent"
+      style={[
+        styles.box,
+        { width: width * 0.9, maxHeight: height * 0.9, backgroundColor: colors.background },
+      ]}
+    >
+      <View style={[styles.header, line]}>
+        <AppText type={TextType.MEDIUM} accessibilityRole="header" style={color}>
+          {activity.quiz.chooseYourLanguage}
+        </AppText>
+      </View>
+      <View style={[styles.body, { maxHeight: height / 1.5 }]}>
+        <View style={[styles.banner, line]}>
+          <AppText type={TextType.SNORMAL} numberOfLines={3} style={color}>
+            {quizRevamp.selectLanguageMessage}
+          </AppText>
+        </View>
+        <ScrollView bounces={false} style={styles.list}>
+          <View role="radiogroup">
+            {options.map((item) => (
+              <RadioButton
+                key={item.value}
+                item={item}
+                isSelected={item.value === chosen}
+                onSelect={(value) => {
+                  triggerHapticFeedback();
+                  setChosen(value);
+                }}
+              />
+            ))}
+          </View>
+        </ScrollView>
+      </View>
+      <View style={styles.footer}>
+        <View style={[styles.outline, { borderColor: colors.buttonBackground }]}>
+          <AnimatedButton
+            type={AnimatedButtonType.Secondary}
+            title={module.cancelText}
+            onPress={onBack}
+            disableAnimatedTouchable={disableAnimatedTouchable}
+            containerStyle={styles.outlined}
+          />
+        </View>
+        <AnimatedButton
+          type={AnimatedButtonType.Primary}
+          title={filter.applyText}
+          onPress={onApply}
+          disableAnimatedTouchable={disableAnimatedTouchable}
+        />
+      </View>
+    </AppModalBox>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  box: { borderRadius: 12 },
+  header: { padding: 16, borderBottomWidth: 1 },
+  body: { gap: 8, padding: 16 },
+  banner: { padding: 12, borderWidth: 1, borderRadius: 8 },
+  list: { flexGrow: 0 },
+  footer: { flexDirection: 'row', justifyContent: 'flex-end', gap: 12, padding: 16, paddingTop: 0 },
+  outline: { borderWidth: 1, borderRadius: 21, overflow: 'hidden' },
+  outlined: { height: 40, shadowOpacity: 0, elevation: 0 },
+});

@@ -1,0 +1,66 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { AnimatedButton, AnimatedButtonType } from '../controls/AnimatedButton';
+import { nextStep } from '../flow/nextStep';
+import { useQuizSettings, useQuizStore } from '../state/QuizV2Provider';
+import { isAnswered } from '../state/questions';
+import { useTheme } from '../theme/ThemeProvider';
+
+function useQuizNavigationState() {
+  const { state } = useQuizStore();
+  const { activeQuestion, selectedQuestion, activeQuestionIndex, canShowSubmit, isTimeOver } =
+    state.questionViewState;
+  const { isReviewQuestions } = state.quizBaseState;
+  const { isRevealType } = useQuizSettings();
+  const { common, quizRevamp } = CurrentLanguage.Language;
+  const needsAnswer = isRevealType && !isReviewQuestions && !isTimeOver;
+  const question = selectedQuestion ?? activeQuestion;
+  const isSubmit = !isReviewQuestions && (canShowSubmit || isTimeOver);
+  return {
+    disableNext: needsAnswer && !(question && isAnswered(question)),
+    disablePrevious: activeQuestionIndex <= 0,
+    nextButtonText: isSubmit
+      ? common.submit
+      : nextStep(state) === 'explain'
+        ? quizRevamp.seeExplanation
+        : common.next,
+  };
+}
+
+interface QuestionViewFooterProps {
+  onPressNext: () => void;
+  onPressPrevious: () => void;
+}
+
+export function QuestionViewFooter({ onPressNext, onPressPrevious }: QuestionViewFooterProps) {
+  const { isSaving } = useQuizStore().state.questionViewState;
+  const { colors } = useTheme();
+  const { disableNext, disablePrevious, nextButtonText } = useQuizNavigationState();
+  return (
+    <View style={[styles.row, disablePrevious && styles.first]}>
+      {!disablePrevious && (
+        <AnimatedButton
+          type={AnimatedButtonType.Secondary}
+          title={CurrentLanguage.Language.quizRevamp.prev}
+          onPress={onPressPrevious}
+          testID="themed-quiz-previous"
+        />
+      )}
+      <AnimatedButton
+        type={AnimatedButtonType.Primary}
+        title={nextButtonText}
+        onPress={onPressNext}
+        isLoading={isSaving}
+        spinnerColor={colors.buttonText}
+        disabled={disableNext}
+        testID="themed-quiz-next"
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between', marginHorizontal: 16 },
+  first: { justifyContent: 'flex-end' },
+});

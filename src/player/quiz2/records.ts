@@ -1,0 +1,141 @@
+/** An option of a question. */
+export interface AnswerRecord {
+  optionNumber: number;
+  /** HTML */
+  text: string;
+  imageUrl?: string;
+  /** Null while the server does not reveal it. */
+  isCorrect?: boolean | null;
+  /** The server holds it as the learner's choice. */
+  isActive?: boolean;
+}
+
+export interface SectionInfo {
+  sectionId: string;
+  title: string;
+}
+
+export interface QuestionRecord {
+  questionId: string;
+  /** HTML */
+  text: string;
+  imageUrl?: string;
+  /** A `QuestionType` */
+  type: number;
+  answers: AnswerRecord[];
+  /** Option numbers in the order of choosing; never an empty list. */
+  chosenAnswerIdsByLearner?: number[] | null;
+  /** HTML */
+  answerExplanation?: string | null;
+  /** Added here, never sent: the question's section without its questions. */
+  sectionInfo?: SectionInfo;
+}
+
+export interface SectionRecord extends SectionInfo {
+  questions: QuestionRecord[];
+}
+
+export interface QuizSettings {
+  markCompletionOnPassing?: boolean;
+  numberOfAttemptsAllowed?: number;
+  /** 0 or less: no limit. */
+  timeLimitMinutes?: number;
+  allQuestionsMandatory?: boolean;
+  revealAnswersForCorrect?: boolean;
+  revealAnswersForAll?: boolean;
+  doNotPublishResults?: boolean;
+  /** A `RevealAnswer` */
+  revealQuestionType?: number;
+  allowForwardNavigation?: boolean;
+  customInstructions?: string | null;
+  addCustomInstructions?: boolean;
+  passCriteria?: number;
+  hideSection?: boolean;
+}
+
+export interface QuizData {
+  settings: QuizSettings;
+  sections: SectionRecord[];
+  remainTimeInSeconds?: number;
+  contentLanguage?: string;
+}
+
+export interface LearnerState {
+  participantRoomId: string;
+  /** Where the learner goes on. */
+  questionId: string;
+  quizId?: string;
+  answerIds?: number[];
+  captureTime?: string;
+  expiredTime?: string;
+  sectionId?: string;
+}
+
+export interface ActivityRecord {
+  /** JSON text that names the quiz. */
+  metaInformation?: string;
+  analyticsId?: number;
+}
+
+export interface InstructionsRecord {
+  /** HTML */
+  customInstruction: string | null;
+  quizLimitMinutes: number;
+  totalQuestion: number;
+  totalSection: number;
+  sectionSummary: { name: string; totalQuestion: number }[];
+  isShowSubmittedInstruction: boolean;
+  hideSection: boolean;
+}
+
+export interface StartRecord {
+  /** On another device. */
+  isProcessing?: boolean;
+  quizData: QuizData;
+  learnerState: LearnerState;
+}
+
+export interface AnswerSaveRecord {
+  isSuccess: boolean;
+  questionConcept?: {
+    answers?: (Partial<AnswerRecord> & Pick<AnswerRecord, 'optionNumber'>)[] | null;
+    answerExplanation?: string | null;
+  } | null;
+}
+
+export interface AttemptSummary {
+  /** The attempt that counts. */
+  isMainScoreRate?: boolean;
+  isPassed?: boolean | string | null;
+  /** Per cent */
+  scoreRate?: number;
+  score?: number;
+  maxScore?: number;
+  totalQuestions?: number;
+  correctCount?: number;
+  incorrectCount?: number;
+  unansweredCount?: number;
+  correctScore?: number;
+  wrongScore?: number;
+}
+
+export interface ResultRecord {
+  isSuccess?: boolean;
+  summaryResult?: AttemptSummary[] | null;
+  leftAttempts?: number;
+  visibilityOfReAttemptButton?: boolean;
+  visibilityOfReviewButton?: boolean;
+  quizData?: QuizData | null;
+  learnerState?: LearnerState | null;
+  questionConcept?: AnswerSaveRecord['questionConcept'];
+  errorDetails?: unknown;
+  quizStatus?: number;
+}
+
+export interface StatusRecord {
+  /** On another device. */
+  isProcessing?: boolean;
+  /** Here, and not handed in yet. */
+  isStarting?: boolean;
+  lastQuizResult?: ResultRecord | null;
+}

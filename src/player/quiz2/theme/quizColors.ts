@@ -1,0 +1,53 @@
+export const ThemeType = { Light: 'light', Dark: 'dark' } as const;
+
+export const LightTheme = {
+  background: '#ffffff',
+  backgroundGradient: ['#E1EFFE', '#C4D6F6'] as [string, string],
+  buttonBackground: '#2d3a4f',
+  buttonText: '#ffffff',
+  textColor: '#384359',
+  secondaryTextColor: '#585561',
+  iconColor: '#4E5C77',
+  shadowColor: '#00000028',
+  borderColor: '#ffffff',
+  secondaryBorderColor: '#EAEAEA',
+  progressColor: '#5BC589',
+  bottomSheetBackground: '#CCDDF8',
+  backdropColor: '#00000080',
+  correctSelectionColor: '#46776C',
+  wrongSelectionColor: '#704D5A',
+  attemptedColor: '#EBEBEB',
+  successColor: '#5BC589',
+  errorColor: '#E85D5D',
+  scoreCardBackground: '#B9CCEB',
+  scoreCardItem: '#0000003B',
+  secondarySuccessColor: '#CCEDDB',
+  secondaryErrorColor: '#F5CBCA',
+};
+
+export type QuizColors = typeof LightTheme;
+
+export const DarkTheme: QuizColors = {
+  background: '#2d3a4f',
+  backgroundGradient: ['#000000d9', '#000000d9'],
+  buttonBackground: '#ffffff',
+  buttonText: '#585561',
+  textColor: '#ffffff',
+  secondaryTextColor: '#ffffffA6',
+  iconColor: '#FFFFFF',
+  shadowColor: '#00000051',
+  borderColor: '#ffffff',
+  secondaryBorderColor: '#ffffff66',
+  progressColor: '#5BC589',
+  bottomSheetBackground: '#232D3D',
+  backdropColor: '#000000a3',
+  correctSelectionColor: '#46776C',
+  wrongSelectionColor: '#704D5A',
+  attemptedColor: '#4F5A6B',
+  successColor: '#5BC589',
+  errorColor: '#E85D5D',
+  scoreCardBackground: '#0000001f',
+  scoreCardItem: '#ffffff14',
+  secondarySuccessColor: '#CCEDDB',
+  secondaryErrorColor: '#F5CBCA',
+};

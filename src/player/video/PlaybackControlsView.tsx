@@ -1,0 +1,115 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { ColorHelper } from '../../core/theme/ColorHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { useInsets } from '../../media/useInsets';
+import { AppText, TextType } from '../../ui/AppText';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { Touchable } from '../../ui/Touchable';
+import { HEADER_HEIGHT } from '../frame/ActivityHeader';
+import { VIDEO_ALL_CONTROLS } from './constants';
+import type { VideoPlayback, VideoState } from './VideoPlayback';
+
+interface PlaybackControlsViewProps {
+  playback: VideoPlayback;
+  isFullScreen: boolean;
+  onFullScreenChange: () => void;
+  onAnyUserAction: () => void;
+}
+
+/** What the button in the middle does. */
+function actionOf({ isError, isEnded }: VideoState, isPlaying: boolean) {
+  const { common, video } = CurrentLanguage.Language;
+  if (isError) return { icon: ImageAssets.replaySVG, label: common.tryAgainText };
+  if (isEnded) return { icon: ImageAssets.replaySVG, label: video.reWatchClip };
+  return isPlaying
+    ? { icon: ImageAssets.pauseSVG, label: video.pause }
+    : { icon: ImageAssets.videoPlay, label: video.play };
+}
+
+/** Play and pause in the middle, the full screen at the side. */
+export function PlaybackControlsView(props: PlaybackControlsViewProps) {
+  const { playback, isFullScreen, onAnyUserAction } = props;
+  const state = playback.use();
+  const { top, bottom } = useInsets();
+  const { icon, label } = actionOf(state, playback.isPlaying);
+  const { header, video } = CurrentLanguage.Language;
+  const { WHITE } = CurrentTheme.Theme;
+  return (
+    <View style={styles.controls}>
+      {state.isVideoLoaded && (
+        <AppText type={TextType.SNORMAL} style={[styles.hint, { top: top + HEADER_HEIGHT + 16 }]}>
+          {video.doubleTapHint}
+        </AppText>
+      )}
+      {state.isBuffering ? (
+        <LoadingMask color={WHITE} style={styles.spinner} />
+      ) : (
+        <Touchable
+          noFeedback
+          onPress={() => {
+            onAnyUserAction();
+            playback.onPlayPauseChange();
+          }}
+          accessibilityLabel={label}
+          testID="video-play"
+          style={styles.button}
+        >
+          <AppImage fontIcon renderOnlyIcon source={icon} size={34} tintColor={WHITE} />
+        </Touchable>
+      )}
+      <Touchable
+        borderLessRipple
+        onPress={() => {
+          onAnyUserAction();
+          props.onFullScreenChange();
+        }}
+        accessibilityLabel={isFullScreen ? video.exitFullScreen : header.fullScreen}
+        testID="video-full-screen"
+        style={[styles.fullScreen, { bottom: bottom + 126 }]}
+      >
+        <AppImage
+          fontIcon
+          renderOnlyIcon
+          source={isFullScreen ? ImageAssets.minimizeScreen : ImageAssets.maximiseScreen}
+          size={22}
+          tintColor={WHITE}
+        />
+      </Touchable>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+const { BUTTON_CONTAINER } = VIDEO_ALL_CONTROLS;
+
+const styles = AppStyleSheet.create({
+  controls: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
+  hint: {
+    position: 'absolute',
+    paddingHorizontal: 24,
+    textAlign: 'center',
+    color: Theme.WHITE,
+    pointerEvents: 'none',
+  },
+  spinner: { flex: 0, backgroundColor: 'transparent' },
+  button: {
+    width: BUTTON_CONTAINER,
+    height: BUTTON_CONTAINER,
+    borderRadius: BUTTON_CONTAINER / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: ColorHelper(Theme.BLACK).alpha(0.5).css(),
+  },
+  fullScreen: {
+    position: 'absolute',
+    end: 10,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

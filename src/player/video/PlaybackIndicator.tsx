@@ -1,0 +1,47 @@
+import { View } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import type { Segment } from './ActivityPlaybackUsageAnalyticsModel';
+import { SEEK_BAR } from './constants';
+
+interface PlaybackIndicatorProps {
+  /** In order, and apart from one another. */
+  playbackData?: Segment[];
+  /** In the unit of the segments. */
+  playbackDuration: number;
+}
+
+/** The parts of the track that were watched. */
+export function PlaybackIndicator({ playbackData = [], playbackDuration }: PlaybackIndicatorProps) {
+  const getAsPercentageOfPlaybackDuration = (length: number) =>
+    `${(playbackDuration > 0 ? (100 * length) / playbackDuration : 0).toFixed(2)}%` as const;
+  return (
+    <View style={styles.row}>
+      {playbackData.map(({ start, end }, index) => (
+        <View
+          key={start}
+          style={[
+            styles.watched,
+            {
+              marginStart: getAsPercentageOfPlaybackDuration(start - (playbackData[index - 1]?.end ?? 0)),
+              width: getAsPercentageOfPlaybackDuration(end - start),
+            },
+          ]}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  row: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    flexDirection: 'row',
+    height: SEEK_BAR.TRACK_HEIGHT,
+    borderRadius: SEEK_BAR.BORDER_RADIUS,
+    overflow: 'hidden',
+  },
+  watched: { height: SEEK_BAR.TRACK_HEIGHT, backgroundColor: CurrentTheme.Theme.SUCCESS },
+});

@@ -1,0 +1,176 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useInsets } from '../../media/useInsets';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { SVGView } from '../../ui/pictures/SVGView';
+import { QuizActivityItem } from '../quiz/question/QuizActivityItem';
+import type { InteractiveAnswer } from './InteractiveAnswers';
+import type { VideoInteractiveQuestion } from './VideoInteractiveQuestion';
+
+interface VideoOverlayQuizQuestionProps {
+  interactiveQuestion: VideoInteractiveQuestion;
+  submitAnswerRemotely: (answer: InteractiveAnswer, questionId: number) => void;
+  reWatchClip: () => void;
+  /** The question was answered, and its sheet has gone. */
+  closeQuestion: () => void;
+}
+
+const PRAISE_STAYS = 3000;
+
+const RightAnswer = () => {
+  const { video } = CurrentLanguage.Language;
+  return (
+    <View style={styles.outcome} accessibilityLiveRegion="polite" testID="video-answer-right">
+      <SVGView source={SvgAssets.quizHurryVIEW} width={250} height={250} />
+      <AppText type={TextType.XLBOLD} style={styles.right}>
+        {video.brilliant}
+      </AppText>
+      <AppText type={TextType.BOLD} style={styles.right}>
+        {video.thatIsTheRightAnswer}
+      </AppText>
+      <AppText type={TextType.BOLD} style={styles.right}>
+        {video.happyLearning}
+      </AppText>
+    </View>
+  );
+};
+
+interface WrongAnswerProps {
+  isLandscape: boolean;
+  reWatchClip: () => void;
+  retake: () => void;
+}
+
+const WrongAnswer = ({ isLandscape, reWatchClip, retake }: WrongAnswerProps) => {
+  const { common, video } = CurrentLanguage.Language;
+  return (
+    <View style={styles.outcome} accessibilityLiveRegion="polite" testID="video-answer-wrong">
+      <View style={isLandscape ? styles.beside : styles.below}>
+        <SVGView source={SvgAssets.quizOppsVIEW} width={250} height={isLandscape ? 180 : 250} />
+        <View style={styles.texts}>
+          <AppText type={TextType.XLBOLD} style={styles.wrong}>
+            {video.oopsText}
+          </AppText>
+          <AppText type={TextType.BOLD} style={styles.wrong}>
+            {video.notTheRightAnswer}
+          </AppText>
+          <AppText type={TextType.BOLD} style={styles.wrong}>
+            {common.tryAgainText}
+          </AppText>
+        </View>
+      </View>
+      <AppButton
+        buttonNeutral
+        title={video.reWatchClip}
+        textType={TextType.BOLD}
+        onPress={reWatchClip}
+        containerStyle={styles.button}
+        testID="video-rewatch"
+      />
+      {!AppHelper.isGaskelBuzz() && (
+        <AppButton
+          buttonNeutral
+          title={video.reTakeQuestion}
+          textType={TextType.BOLD}
+          onPress={retake}
+          containerStyle={styles.button}
+          testID="video-retake"
+        />
+      )}
+    </View>
+  );
+};
+
+/** Stops the film with a question; it goes on once that was answered correctly, or from an earlier place. */
+export function VideoOverlayQuizQuestion(props: VideoOverlayQuizQuestionProps) {
+  const { questionId, questionObject } = props.interactiveQuestion;
+  const sheet = useRef<ModalBoxHandle>(null);
+  const videoPopClose = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [chosen, setChosen] = useState<number | null>(null);
+  const [hasSubmittedAnswer, setHasSubmittedAnswer] = useState(false);
+  const { width, height } = useWindowDimensions();
+  const { top, bottom } = useInsets();
+  useEffect(() => () => clearTimeout(videoPopClose.current), []);
+
+  const isCorrect = chosen !== null && questionObject.isCorrectAnswer(chosen);
+  const changeSelectedAnswer = (answer: number) => {
+    setChosen(answer);
+    setHasSubmittedAnswer(false);
+  };
+  const onSubmitQuiz = () => {
+    if (chosen === null) return;
+    setHasSubmittedAnswer(true);
+    props.submitAnswerRemotely({ answer: chosen, isCorrect }, questionId);
+    if (isCorrect) videoPopClose.current = setTimeout(() => sheet.current?.close(), PRAISE_STAYS);
+  };
+
+  const renderStep = () => {
+    if (chosen === null || !hasSubmittedAnswer) {
+      return (
+        <QuizActivityItem
+          questionText={questionObject.question.itemText}
+          questionObject={questionObject}
+          participantMultiAnswers={{ answers: chosen === null ? [] : [chosen] }}
+          questionIdentifier={0}
+          selectionChange={changeSelectedAnswer}
+          isFromVideoActivity
+          shouldRevealExplanationByQuestion
+          isAnswerSelected={chosen !== null}
+          onSubmitQuiz={onSubmitQuiz}
+        />
+      );
+    }
+    return (
+      <ScrollView bounces={false} contentContainerStyle={styles.fill}>
+        {isCorrect ? (
+          <RightAnswer />
+        ) : (
+          <WrongAnswer
+            isLandscape={width > height}
+            reWatchClip={props.reWatchClip}
+            retake={() => setChosen(null)}
+          />
+        )}
+      </ScrollView>
+    );
+  };
+  return (
+    <AppModalBox
+      ref={sheet}
+      startOpen
+      position="bottom"
+      swipeToClose={false}
+      backdropPressToClose={false}
+      onClosed={props.closeQuestion}
+      style={[styles.sheet, { width, height, paddingTop: top, paddingBottom: bottom }]}
+    >
+      {renderStep()}
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  sheet: {
+    borderTopStartRadius: 0,
+    borderTopEndRadius: 0,
+    justifyContent: 'flex-start',
+    backgroundColor: Theme.BACKGROUNDCOLOR,
+  },
+  fill: { flexGrow: 1, justifyContent: 'center' },
+  outcome: { alignItems: 'center', gap: 12, padding: 24 },
+  below: { alignItems: 'center', gap: 12 },
+  beside: { flexDirection: 'row', alignItems: 'center', gap: 24 },
+  texts: { alignItems: 'center', gap: 6 },
+  right: { textAlign: 'center', color: Theme.SUCCESS },
+  wrong: { textAlign: 'center', color: Theme.ALERT },
+  button: { width: 260, backgroundColor: Theme.ACCENTCOLOR, elevation: 0, shadowOpacity: 0 },
+});

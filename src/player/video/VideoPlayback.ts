@@ -1,0 +1,336 @@
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { FileProcessing } from '../../core/files/FileProcessing';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import type { AppStateName } from '../../platform/appState';
+import type { VideoHandle } from '../../platform/video';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { observable } from '../../ui/observable';
+import type { AnalyticsTracker } from '../analytics/AnalyticsTracker';
+import { ActivityPlaybackUsageAnalyticsModel } from './ActivityPlaybackUsageAnalyticsModel';
+import { type PlaybackState, VIDEO_PLAYBACK } from './constants';
+import { type InteractiveAnswer, InteractiveAnswers } from './InteractiveAnswers';
+import type { VideoActivity } from './VideoActivity';
+import type { VideoInteractiveQuestion } from './VideoInteractiveQuestion';
+
+interface VideoPlaybackOptions {
+  activityDetails: VideoActivity;
+  /** Seconds, as the module's list has it. */
+  volume: number;
+  /** A note lies over the film from the start. */
+  isHeld: boolean;
+  getTracker: () => Pick<AnalyticsTracker, 'pauseActualTime' | 'resumeActualTime'> | null;
+  /** Explains what becomes of questions that are jumped over. */
+  openInfoModal: () => void;
+  onEnded: () => void;
+}
+
+/** Positions and lengths in seconds. */
+export interface VideoState {
+  paused: PlaybackState;
+  isVideoLoaded: boolean;
+  isBuffering: boolean;
+  isEnded: boolean;
+  isError: boolean;
+  /** Each one has a platform player of its own. */
+  videoActivityKey: number;
+  currentTime: number;
+  /** Where a jump leads that is under way. */
+  seekTime: number | null;
+  totalDuration: number;
+  bufferedDuration: number;
+  /** -1 while none is on show. */
+  questionIdToShow: number;
+  submittedCorrectAnswerQuestionIds: number[];
+  /** Enough was watched for the activity to be completed. */
+  isWatched: boolean;
+}
+
+const { PAUSED, NOT_PAUSED } = VIDEO_PLAYBACK;
+const NO_QUESTION = -1;
+const videoCompletionThreshold = 95;
+const DOUBLE_TAP_JUMP = 10;
+/** Seconds of film at double speed. */
+const LONGEST_REPORT_GAP = 2;
+/** Milliseconds: Android's progress reports come late. */
+const EARLY_ON_ANDROID = 500;
+
+/** One film while it is open: how it plays, what was watched of it, and its questions. */
+export class VideoPlayback {
+  readonly usageAnalyticsModel: ActivityPlaybackUsageAnalyticsModel;
+  readonly isAudio: boolean;
+  readonly playsInBackground: boolean;
+  /** Filled by the view that shows it. */
+  readonly videoPlayer: { current: Pick<VideoHandle, 'seek'> | null } = { current: null };
+  private readonly answers: InteractiveAnswers;
+  private readonly state = observable<VideoState>({
+    paused: PAUSED,
+    isVideoLoaded: false,
+    isBuffering: true,
+    isEnded: false,
+    isError: false,
+    videoActivityKey: 0,
+    currentTime: 0,
+    seekTime: null,
+    totalDuration: 0,
+    bufferedDuration: 0,
+    questionIdToShow: NO_QUESTION,
+    submittedCorrectAnswerQuestionIds: [],
+    isWatched: false,
+  });
+
+  private isHeld: boolean;
+  /** It was about to play when the note came. */
+  private playsAfterNote = false;
+  private isInBackground = false;
+  private hasDuration = false;
+  private hasReWatchedClip = false;
+  private isVideoInfoModalSeen = false;
+  /** Where an error has ended it. */
+  private retryFrom: number | null = null;
+
+  constructor(private readonly options: VideoPlaybackOptions) {
+    const { activityDetails, volume } = options;
+    this.isHeld = options.isHeld;
+    this.isAudio = FileProcessing.isAudioFile(activityDetails.extension);
+    this.playsInBackground =
+      this.isAudio ||
+      (PlatformHelper.isAndroid() && ApplicationSettingsHelper.enableBackgroundPlayOfNativeVideoActivity);
+    this.answers = new InteractiveAnswers(activityDetails.activityId);
+    this.usageAnalyticsModel = new ActivityPlaybackUsageAnalyticsModel({
+      playbackDuration: volume,
+      previousUsageAnalytics: activityDetails.usageAnalytics,
+      activityMetaInformation: activityDetails.activityMetaInformation,
+    });
+    this.set({ submittedCorrectAnswerQuestionIds: activityDetails.userAnsweredQuestionIds });
+  }
+
+  get = () => this.state.get();
+  /** Redraws the component that uses it at every change. */
+  use = () => this.state.use();
+  private set(changes: Partial<VideoState>) {
+    this.state.set({ ...this.state.get(), ...changes });
+  }
+
+  get isPlaying() {
+    return this.get().paused === NOT_PAUSED;
+  }
+  get questionToShow(): VideoInteractiveQuestion | undefined {
+    const { questionIdToShow } = this.get();
+    return this.options.activityDetails.interactiveQuestions.find(
+      ({ questionId }) => questionId === questionIdToShow,
+    );
+  }
+  private get mayPlay() {
+    const isAway = this.isInBackground && !this.playsInBackground;
+    return !this.isHeld && !isAway && this.get().questionIdToShow === NO_QUESTION;
+  }
+
+  isWatched = () =>
+    this.hasDuration &&
+    this.usageAnalyticsModel.getUsageCompletionPercentage(true) >= videoCompletionThreshold;
+
+  /** For the tracker. */
+  updateCurrentUsageAnalytics = () => {
+    void this.answers.send();
+    if (this.isPlaying && this.get().seekTime === null) this.updateLastUsageAnalyticsPacket();
+    return this.usageAnalyticsModel.getCurrentUsageAnalytics();
+  };
+  /** While it plays a new stretch begins here, else the last one ends. */
+  private createOrUpdateNewUsageAnalyticsPacket() {
+    this.usageAnalyticsModel.updateCurrentUsageAnalytics(this.isPlaying, this.get().currentTime);
+  }
+  private updateLastUsageAnalyticsPacket() {
+    this.usageAnalyticsModel.updateCurrentUsageAnalytics(false, this.get().currentTime);
+    if (!this.get().isWatched && this.isWatched()) this.set({ isWatched: true });
+  }
+
+  private play(changes: Partial<VideoState> = {}) {
+    const mayPlay = this.mayPlay;
+    this.set({ ...changes, paused: mayPlay ? NOT_PAUSED : PAUSED });
+    if (mayPlay) this.options.getTracker()?.resumeActualTime();
+    else this.playsAfterNote = this.isHeld;
+    this.createOrUpdateNewUsageAnalyticsPacket();
+  }
+  pause = (changes: Partial<VideoState> = {}) => {
+    const wasPlaying = this.isPlaying;
+    this.set({ ...changes, paused: PAUSED });
+    this.options.getTracker()?.pauseActualTime();
+    if (wasPlaying) this.createOrUpdateNewUsageAnalyticsPacket();
+  };
+
+  private learnDuration(duration: number) {
+    if (!Number.isFinite(duration) || duration <= 0 || duration === this.get().totalDuration) return;
+    this.usageAnalyticsModel.setPlaybackDuration(duration);
+    this.hasDuration = true;
+    this.set({ totalDuration: duration, isWatched: this.isWatched() });
+  }
+
+  /** Earlier visits end here; one that reached the end goes on at the first gap. */
+  private get resumePoint() {
+    const { activityDetails } = this.options;
+    if (activityDetails.isComplete) return 0;
+    const start = this.usageAnalyticsModel.getStartPoint() / 1000;
+    const isAtEnd = Math.floor(start) >= Math.floor(this.get().totalDuration);
+    return isAtEnd ? this.usageAnalyticsModel.getLeastStartPoint() / 1000 : start;
+  }
+
+  onLoad = ({ duration }: { duration: number }) => {
+    this.learnDuration(duration);
+    const start = this.retryFrom ?? this.resumePoint;
+    this.retryFrom = null;
+    this.set({ isVideoLoaded: true, isBuffering: false, currentTime: start });
+    // Nothing plays before the jump is over.
+    if (start > 0) this.toSeek(start);
+    else this.play();
+  };
+
+  onProgress = ({ currentTime, duration, bufferedTime }: Record<string, number>) => {
+    const { seekTime, questionIdToShow } = this.get();
+    if (!this.isPlaying || seekTime !== null || questionIdToShow !== NO_QUESTION) return;
+    if (this.ask(currentTime)) return;
+    this.learnDuration(duration);
+    this.set({ currentTime, bufferedDuration: bufferedTime, isBuffering: false });
+    this.updateLastUsageAnalyticsPacket();
+  };
+
+  onBuffer = (isBuffering: boolean) => {
+    const { isVideoLoaded, seekTime } = this.get();
+    if (isVideoLoaded) this.set({ isBuffering: isBuffering || seekTime !== null });
+  };
+
+  /** The system has paused it, as when headphones are pulled out. */
+  onAudioBecomingNoisy = () => {
+    if (this.get().seekTime === null) this.pause();
+  };
+
+  onEnd = () => {
+    if (this.get().isEnded) return;
+    const { totalDuration, currentTime, seekTime } = this.get();
+    // The last report came a little before.
+    if (seekTime === null && totalDuration - currentTime < LONGEST_REPORT_GAP) {
+      this.set({ currentTime: totalDuration });
+      this.updateLastUsageAnalyticsPacket();
+    }
+    this.pause({
+      isEnded: true,
+      isBuffering: false,
+      seekTime: null,
+      currentTime: totalDuration,
+      bufferedDuration: totalDuration,
+    });
+    this.options.onEnded();
+    this.ask(totalDuration);
+  };
+
+  onError = ({ message }: { message: string }) => {
+    const { isVideoLoaded, seekTime, currentTime } = this.get();
+    if (isVideoLoaded) this.retryFrom = seekTime ?? currentTime;
+    this.pause({ isError: true, isBuffering: false, seekTime: null });
+    AppAlert.show({ title: 'Unable to load video activity', message });
+  };
+
+  onPlayPauseChange = () => {
+    const { isError, isEnded } = this.get();
+    if (isError) this.set({ isError: false, isBuffering: true, videoActivityKey: Date.now() });
+    else if (isEnded) this.toSeek(0);
+    else if (this.isPlaying) this.pause();
+    else this.play();
+  };
+
+  onFullScreenChange = () => {
+    const { isEnded, isError, seekTime } = this.get();
+    if (!isEnded && !isError && seekTime === null && !this.isPlaying) this.play();
+  };
+
+  toSeek(target: number) {
+    const seekTime = Math.max(0, Math.min(target, this.get().totalDuration || target));
+    this.createOrUpdateNewUsageAnalyticsPacket();
+    this.set({ isBuffering: true, seekTime });
+    this.videoPlayer.current?.seek(seekTime);
+  }
+  /** Every jump ends in playing. */
+  onVideoSeekComplete = () => {
+    const { seekTime, totalDuration } = this.get();
+    if (seekTime === null) return;
+    // Played from its very end, a film would begin anew.
+    if (totalDuration > 0 && seekTime >= totalDuration) {
+      this.set({ isEnded: false, paused: PAUSED });
+      this.onEnd();
+    } else this.play({ currentTime: seekTime, seekTime: null, isEnded: false, isBuffering: false });
+  };
+
+  private hasUnansweredQuestions(target: number) {
+    return this.isQuestionAvailableForCurrentTime(target) !== undefined;
+  }
+  onSeekBarSeeked = ([target]: number[]) => {
+    const { isComplete } = this.options.activityDetails;
+    if (!isComplete && !this.isVideoInfoModalSeen && this.hasUnansweredQuestions(target)) {
+      this.isVideoInfoModalSeen = true;
+      this.options.openInfoModal();
+    } else this.toSeek(target);
+  };
+  private jump(seconds: number) {
+    const { seekTime, currentTime, isError } = this.get();
+    if (!isError) this.onSeekBarSeeked([(seekTime ?? currentTime) + seconds]);
+  }
+  onVideoForward = () => !this.get().isEnded && this.jump(DOUBLE_TAP_JUMP);
+  onVideoBackward = () => this.jump(-DOUBLE_TAP_JUMP);
+
+  /** The first that is due and was never answered correctly. */
+  isQuestionAvailableForCurrentTime(position: number) {
+    const { submittedCorrectAnswerQuestionIds: answered } = this.get();
+    const latest = position * 1000 + (PlatformHelper.isAndroid() ? EARLY_ON_ANDROID : 0);
+    return this.options.activityDetails.interactiveQuestions.find(
+      ({ questionId, timeToProjectQuestion }) =>
+        timeToProjectQuestion <= latest && !answered.includes(questionId),
+    );
+  }
+  private ask(position: number) {
+    const question = this.isQuestionAvailableForCurrentTime(position);
+    if (question) this.pause({ questionIdToShow: question.questionId });
+    return question !== undefined;
+  }
+  onSubmitInteractiveQuestionAnswer = (answer: InteractiveAnswer, questionId: number) => {
+    const question = this.questionToShow;
+    const { submittedCorrectAnswerQuestionIds: answered } = this.get();
+    if (question?.questionId !== questionId || answered.includes(questionId)) return;
+    this.answers.add({ ...answer, isRewatched: this.hasReWatchedClip }, question);
+    if (!answer.isCorrect) return;
+    this.hasReWatchedClip = false;
+    this.set({ submittedCorrectAnswerQuestionIds: [...answered, questionId] });
+  };
+  onCloseInteractiveQuestion = () => {
+    this.set({ questionIdToShow: NO_QUESTION });
+    const { isEnded, totalDuration } = this.get();
+    if (!isEnded) this.play();
+    else this.ask(totalDuration);
+  };
+  /** From the question before, or from the start. */
+  onReWatchClipFromPreviousCuePoint = () => {
+    const cue = this.questionToShow?.timeToProjectQuestion ?? 0;
+    const earlier = this.options.activityDetails.interactiveQuestions
+      .map(({ timeToProjectQuestion }) => timeToProjectQuestion)
+      .filter((time) => time < cue);
+    const target = Math.max(0, ...earlier);
+    this.hasReWatchedClip = true;
+    this.set({ questionIdToShow: NO_QUESTION });
+    this.toSeek((target && target + 0.1) / 1000);
+  };
+
+  /** A note opens or closes over the film. One that was about to start does so afterwards. */
+  holdForModal(isHeld: boolean) {
+    if (isHeld === this.isHeld) return;
+    this.isHeld = isHeld;
+    if (isHeld) this.pause();
+    else if (this.playsAfterNote) this.play();
+    this.playsAfterNote = false;
+  }
+
+  onHandleAppStateChange = (next: AppStateName) => {
+    const wasInBackground = this.isInBackground;
+    this.isInBackground = next !== 'active';
+    if (this.isInBackground && !wasInBackground && !this.playsInBackground) this.pause();
+    // The tracker has just taken the learner's return for going on.
+    if (!this.isInBackground && !this.isPlaying) this.options.getTracker()?.pauseActualTime();
+  };
+}

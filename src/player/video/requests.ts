@@ -1,0 +1,97 @@
+import { AppHelper } from '../../core/AppHelper';
+import { ActivityTypes } from '../../core/activityTypes';
+import { FileProcessing } from '../../core/files/FileProcessing';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { parseJson } from '../../core/lib/parseJson';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { getJson, requestText } from '../../core/requests/request';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { Activity } from '../../models/activity/Activity';
+import { readList } from '../../models/readValues';
+import type { ActivityAddress } from '../ActivityLoader';
+import type { Segment } from './ActivityPlaybackUsageAnalyticsModel';
+import { VideoActivity, type VideoActivityRecord } from './VideoActivity';
+
+interface VideoReply extends VideoActivityRecord {
+  /** Encrypted list of the JSON texts of earlier visits. */
+  learnerUsageAnalytics?: string | null;
+}
+
+function urlOf({ activityId, moduleId, isHostedModule }: ActivityAddress) {
+  const activity = new Activity({ activityId, activityType: ActivityTypes.VIDEO });
+  return AppHelper.getApiUrl(activity.getApiMethodByActivityType(isHostedModule, moduleId));
+}
+
+function readVisits(encrypted: VideoReply['learnerUsageAnalytics']): string[] {
+  const { KEY, IV } = AppHelper.EncryptionConstants;
+  try {
+    return readList(parseJson(StorageHelper.getDecryptedValue(KEY, IV, encrypted ?? '')));
+  } catch {
+    return [];
+  }
+}
+
+/** Without a connection only the copy on the device can play. */
+async function takeOfflineCopy({ convertedPagesInfo: [page], originalUrl, extension }: VideoActivity) {
+  if (!page || AppHelper.getOnlineStatus() || !AppHelper.getAppUser().allowOffline()) return;
+  const url = originalUrl || (FileProcessing.isAudioFile(extension) ? page.pageUrl : '');
+  page.pageUrl = url && (await AppHelper.getOfflineVideoUrl(url));
+}
+
+/** Opens a visit to a film. */
+export async function getVideoActivityDetails(address: ActivityAddress): Promise<VideoActivity> {
+  const user = AppHelper.getAppUser();
+  const reply = await getJson<VideoReply | null>(urlOf(address), {
+    userName: user.userName,
+    isOfflineEnabled: user.allowOffline(),
+    failSilentlyOffline: true,
+  });
+  if (!reply) throw new Error('The film has no details');
+  const details = new VideoActivity({ ...reply, usageAnalytics: readVisits(reply.learnerUsageAnalytics) });
+  await takeOfflineCopy(details);
+  return details;
+}
+
+export const fetchAdaptiveStreams = (playlistUrl: string) =>
+  SimpleFileHelper.getAvailableAdaptiveStreams(playlistUrl);
+
+/** `path` is relative to the main API. */
+export const updateVideoInteractiveUserResponse = (path: string, body: object): Promise<string> =>
+  requestText({
+    serviceUrl: AppHelper.getApiUrl(path),
+    callType: MethodTypes.POST,
+    parameterString: JSON.stringify(body),
+    failSilentlyOffline: true,
+  });
+
+export interface VideoVisit {
+  usage: Segment[];
+  /** Seconds */
+  time: number;
+  answeredQuestionIds: number[];
+  isComplete: boolean;
+}
+
+/** Adds a visit to the answer kept for offline use, which would otherwise open as it was then. */
+export async function keepVisit(address: ActivityAddress, visit: VideoVisit) {
+  const user = AppHelper.getAppUser();
+  if (!user?.allowOffline()) return;
+  const { KEY, IV } = AppHelper.EncryptionConstants;
+  try {
+    const url = urlOf(address);
+    const kept = parseJson<VideoReply>(await OfflineHelper.retrievePersistedDataForUser(user.userName, url));
+    if (!kept) return;
+    const visits = [...readVisits(kept.learnerUsageAnalytics), JSON.stringify(visit.usage)];
+    const record: VideoReply = {
+      ...kept,
+      learnerUsageAnalytics: StorageHelper.getEncryptedValue(KEY, IV, JSON.stringify(visits)),
+      cumulativeTimeSpent: (kept.cumulativeTimeSpent || 0) + visit.time / 60,
+      userAnsweredQuestionIds: visit.answeredQuestionIds,
+      isComplete: kept.isComplete || visit.isComplete,
+    };
+    await OfflineHelper.persistDataForUser(user.userName, url, JSON.stringify(record));
+  } catch {
+    // Without a store there is no offline use either.
+  }
+}

@@ -1,0 +1,32 @@
+import { useEffect, useState } from 'react';
+import { VIDEO_ALL_CONTROLS } from './constants';
+
+/** The controls make way for a film that plays, and come back when it stops by itself. */
+export function useControls(isPlaying: boolean, hasStopped: boolean) {
+  const [isShown, setIsShown] = useState<boolean>(VIDEO_ALL_CONTROLS.SHOW);
+  const [isHeld, setIsHeld] = useState(false);
+  const [actions, setActions] = useState(0);
+
+  useEffect(() => {
+    if (hasStopped) setIsShown(true);
+  }, [hasStopped]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the time begins anew with each action
+  useEffect(() => {
+    if (!isShown || !isPlaying || isHeld) return;
+    const timer = setTimeout(() => setIsShown(false), VIDEO_ALL_CONTROLS.OVERLAY_AUTO_HIDE_DURATION);
+    return () => clearTimeout(timer);
+  }, [isShown, isPlaying, isHeld, actions]);
+
+  return {
+    isShown,
+    show: () => {
+      setIsShown(true);
+      setActions((count) => count + 1);
+    },
+    hide: () => setIsShown(false),
+    /** A finger on the seek bar keeps them. */
+    hold: setIsHeld,
+  };
+}
+
+export type Controls = ReturnType<typeof useControls>;

@@ -1,0 +1,41 @@
+import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { pageFullScreen } from '../../platform/pageFullScreen';
+import { OrientationHelper } from '../../ui/OrientationHelper';
+import { useBackPress } from '../../ui/useBackPress';
+
+const { LANDSCAPE, PORTRAIT } = OrientationHelper.OrientationStates;
+const TURN_TIME = 500;
+
+/** On a phone a film fills the screen when it lies on its side, in a browser when the page has all of it. */
+export function useFullScreen(onChange: () => void) {
+  const { width, height } = useWindowDimensions();
+  const isPageOn = useSyncExternalStore(pageFullScreen.subscribe, pageFullScreen.isOn);
+  const isFullScreen = pageFullScreen.isAvailable ? isPageOn : width > height;
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(
+    () => () => {
+      clearTimeout(timer.current);
+      void pageFullScreen.exit();
+    },
+    [],
+  );
+
+  const change = async () => {
+    clearTimeout(timer.current);
+    onChange();
+    if (isFullScreen) {
+      await pageFullScreen.exit();
+      OrientationHelper.lockToOrientation(PORTRAIT, false);
+      timer.current = setTimeout(OrientationHelper.unlockOrientations, TURN_TIME);
+    } else {
+      await pageFullScreen.enter();
+      OrientationHelper.lockToOrientation(LANDSCAPE, false);
+    }
+  };
+  useBackPress(() => {
+    void change();
+    return true;
+  }, isFullScreen);
+  return { isFullScreen, change };
+}

@@ -1,0 +1,86 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { appState } from '../../platform/appState';
+import type { OpenActivity } from '../ActivityLoader';
+import type { ActivityPlayerProps } from '../ActivityPlayerProps';
+import type { AnalyticsTracker } from '../analytics/AnalyticsTracker';
+import type { ActivityInfoHandle } from '../frame/ActivityInfoModal';
+import { useCompletion } from '../useCompletion';
+import { useVisit } from '../useVisit';
+import { keepVisit } from './requests';
+import type { VideoActivity } from './VideoActivity';
+import { VideoPlayback } from './VideoPlayback';
+
+export type OpenVideoProps = ActivityPlayerProps & OpenActivity<VideoActivity>;
+
+interface PlaybackActions {
+  openInfoModal: () => void;
+  onEnded: () => void;
+}
+
+/** A film from opening to leaving it: it plays, is tracked, and can be completed once it was watched. */
+export function usePlayback(props: OpenVideoProps, actions: PlaybackActions) {
+  const { details, leaving, infoIconModalRef, isNewActivity } = props;
+  const newest = useRef(actions);
+  useEffect(() => {
+    newest.current = actions;
+  });
+  const [playback] = useState(
+    () =>
+      new VideoPlayback({
+        activityDetails: details,
+        volume: props.activityVolume,
+        isHeld: isNewActivity && !details.cumulativeTimeSpent,
+        getTracker: () => leaving.tracker.current,
+        openInfoModal: () => newest.current.openInfoModal(),
+        onEnded: () => newest.current.onEnded(),
+      }),
+  );
+  /** The note on how the activity is completed: the film waits while it is open. */
+  const note: ActivityInfoHandle = {
+    open(onDone) {
+      playback.holdForModal(true);
+      infoIconModalRef.current?.open(() => {
+        playback.holdForModal(false);
+        onDone?.();
+      });
+    },
+    close: () => infoIconModalRef.current?.close(),
+  };
+
+  const completion = useCompletion({
+    player: props,
+    open: props,
+    isComplete: details.isComplete,
+    cumulativeTimeSpent: details.cumulativeTimeSpent,
+    isDone: playback.isWatched,
+  });
+  const tracker = useRef<AnalyticsTracker>(null);
+  useVisit(props, {
+    updateCurrentUsageAnalytics: () => ({
+      metaData: playback.updateCurrentUsageAnalytics(),
+      markComplete: completion.completesNow(),
+    }),
+    onStart: (started) => {
+      tracker.current = started;
+      started.setControlTimeout();
+      props.fetchStatusAndShowInfoIcon(isNewActivity, details.cumulativeTimeSpent, { current: note });
+    },
+  });
+  // After the tracker's own: it has to hear first that the learner is back.
+  useEffect(() => appState.subscribe(playback.onHandleAppStateChange), [playback]);
+
+  const keep = useEffectEvent(() => {
+    const { variantActivityId: activityId, moduleId, isHostedModule } = props;
+    void keepVisit(
+      { activityId, moduleId, isHostedModule },
+      {
+        usage: playback.usageAnalyticsModel.getCurrentUsageAnalytics(),
+        time: (tracker.current?.getCurrentTotalActiveTime() ?? 0) / 1000,
+        answeredQuestionIds: playback.get().submittedCorrectAnswerQuestionIds,
+        isComplete: completion.completesNow(),
+      },
+    );
+  });
+  useEffect(() => () => keep(), []);
+  return { ...completion, playback, note };
+}
