@@ -117,6 +117,8 @@ const defaults = {
   SUPPORT_CHAT_DOMAIN: '',
   // Where the payment provider leads to with the result of a wallet recharge, which it appends
   PAYMENT_RESULT_URL: `${backEnd}/assets/vantemorassetspublic/ScromPlayer/payment.html?status=`,
+  // Where learners add a certificate to their LinkedIn profile
+  LINKEDIN_PROFILE_URL: 'https://www.linkedin.com/profile/add',
   // Live classes and packaged content talk over these channels; an empty server is the service's own.
   PUBNUB_SERVER: `${backEnd}/svc/channels`,
   PUBNUB_SUBSCRIBE_KEY: 'local',

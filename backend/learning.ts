@@ -73,6 +73,7 @@ const readers: Record<string, number> = {
   sofia: 40,
   kofi: 30,
   ingrid: 85,
+  wei: 40,
   lars: 60,
   camille: 85,
 };

@@ -26,7 +26,7 @@ export const pendingSignIns = tokenStore<PendingSignIn>();
 /** References that allow setting a new password once; `pending` is the sign-in that waits for it. */
 export const passwordLinks = tokenStore<{ userId: number; isWelcome: boolean; pending?: PendingSignIn }>();
 
-const userPicture = ({ userId }: Account) => `{origin}/assets/people/${userId}.svg`;
+const userPicture = ({ userId, picture }: Account) => picture ?? `{origin}/assets/people/${userId}.svg`;
 
 export function userRecord(account: Account) {
   const { userId, userName, firstName, lastName, email, mobileNumber, dbPointer, userStatus } = account;
@@ -126,9 +126,10 @@ export function sessionAnswer(account: Account, tokens = startSession(account)) 
     msvcConfig: services,
     terminologyInfoString: JSON.stringify(terminologyOf(account.dbPointer)),
     userSearchWidgetConfigString: JSON.stringify([
-      { key: 'userFullName' },
-      { key: 'userName' },
-      { key: 'Location' },
+      { key: 'userFullName', name: 'Name' },
+      { key: 'userName', name: 'User name' },
+      { key: 'location', name: 'Location' },
+      { key: 'business_unit', name: 'Business unit' },
     ]),
     metaInformation: metaInformationOf(account),
     organizationalMetaDataFields: userFieldsOf(account),

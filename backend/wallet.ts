@@ -9,6 +9,10 @@ const balances = seeded(() => new Map<number, number>());
 
 export const balanceOf = ({ userId }: Account): number => balances.now.get(userId) ?? START;
 
+export function topUp(account: Account, amount: number): void {
+  balances.now.set(account.userId, balanceOf(account) + amount);
+}
+
 /** Takes a module's price from the learner's wallet. */
 export function pay(account: Account, { price = 0 }: Module): void {
   const left = balanceOf(account) - price;

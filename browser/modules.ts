@@ -8,6 +8,7 @@ export const modules = {
   alias: [
     { find: /^react-native$/, replacement: 'react-native-web' },
     { find: /^expo$/, replacement: standIn('expo.js') },
+    { find: /^expo-constants$/, replacement: standIn('constants.js') },
     { find: /^color$/, replacement: standIn('color.ts') },
     { find: /^react-native-screens$/, replacement: standIn('screens.js') },
     {

@@ -76,7 +76,7 @@ function iconDrawing(code: string) {
   return `export const __iconData = ${JSON.stringify(drawing)};`;
 }
 
-/** What stands in for files inside of packages: they are written for Metro, or only phones use them. */
+/** What stands in for files inside of packages: they are written for Metro, or nothing here uses them. */
 const replacements: [RegExp, (code: string) => string][] = [
   [
     /expo-sqlite\/web\/SQLiteModule\.ts$/,
@@ -89,6 +89,15 @@ const replacements: [RegExp, (code: string) => string][] = [
   [
     /@react-navigation\/stack\/lib\/module\/views\/InteractionManager\.js$/,
     () => 'export const InteractionManager = undefined;',
+  ],
+  // The app has a search field and a bar of tabs of its own.
+  [
+    /@react-navigation\/elements\/lib\/module\/Header\/HeaderSearchBar\.js$/,
+    () => 'export const HeaderSearchBar = undefined;',
+  ],
+  [
+    /@react-navigation\/bottom-tabs\/lib\/module\/views\/BottomTabBar\.js$/,
+    () => 'export const BottomTabBar = undefined; export const getTabBarHeight = () => 0;',
   ],
   // A browser reads transforms by itself.
   [

@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { type App, expect, test } from './fixtures';
 
 const NAME = 'Passwords without pain';
@@ -23,6 +24,8 @@ async function readPages({ page }: App, from: number, to: number) {
   }
 }
 
+const numberIn = async (place: Locator) => Number((await place.innerText()).match(/\d+/)?.[0]);
+
 test('a learner finds a module, enrolls, reads on later and completes it; home and to-do list follow', async ({
   app,
   page,
@@ -33,7 +36,8 @@ test('a learner finds a module, enrolls, reads on later and completes it; home a
   const activity = page.getByTestId('activity-471101');
   await app.open();
   await app.signIn();
-  await expect(completed).toContainText('29');
+  await expect(completed).toContainText(/\d/);
+  const before = await numberIn(completed);
   await page.getByRole('heading', { name: 'Recommended Modules' }).scrollIntoViewIfNeeded();
   await page.getByTestId(/recommendation-widget-1706013822896-button$/).click();
   await openModule(app);
@@ -53,7 +57,8 @@ test('a learner finds a module, enrolls, reads on later and completes it; home a
     await expect(page).toHaveURL(place);
   }
   await page.getByTestId('main-tab-MyModulesTabTrigger').click();
-  await expect(toDo).toHaveText('Self-paced module (26)');
+  await expect(toDo).toHaveText(/\(\d+\)/);
+  const open = await numberIn(toDo);
   await openModule(app);
   await activity.click();
   await readPages(app, 3, PAGES);
@@ -62,7 +67,7 @@ test('a learner finds a module, enrolls, reads on later and completes it; home a
   await expect(page.getByTestId('module-points-total')).toHaveText('60');
   await page.getByTestId('module-points-close').click();
   await page.getByTestId('module-back').click();
-  await expect(toDo).toHaveText('Self-paced module (25)');
+  await expect(toDo).toHaveText(`Self-paced module (${open - 1})`);
   await page.getByTestId('main-tab-HomeTabTrigger').click();
-  await expect(completed).toContainText('30');
+  await expect.poll(() => numberIn(completed)).toBe(before + 1);
 });

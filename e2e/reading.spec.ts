@@ -43,7 +43,8 @@ test('a document keeps its place and is completed with its last page', async ({ 
   await turnPages(page, 4, 7);
   await page.getByTestId('activity-next').click();
   await page.getByTestId('early-completion-continue').click();
-  await page.getByText('Go back').click();
+  // The next activity, a quiz, opens by itself.
+  await page.getByTestId('quiz-close').click();
   await expect(row).toContainText('Completed');
   const saves = await backEnd.received('/main/api/activity/updateAnalytics');
   expect(saves.map(({ status }) => status)).toEqual([200, 200]);

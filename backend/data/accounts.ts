@@ -20,6 +20,8 @@ export interface Account {
   email: string;
   mobileNumber: string;
   jobTitle: string;
+  /** What they chose in place of the picture that everybody starts with. */
+  picture?: string;
   contexts: number[];
   managerId: number | null;
   /** 1 active, 4 a guest of a live session. */
@@ -65,6 +67,16 @@ const ownLists = {
   },
 };
 
+/** A dashboard that begins with what others wait for. */
+const leadersBoard = {
+  title: 'Your day',
+  showTitle: true,
+  learningProgress: { enabled: true, title: 'My progress' },
+  peopleEvaluations: { enabled: true, title: 'Waiting for you' },
+  continueLearning: { enabled: true, title: 'Pick up where you left off' },
+  todo: { enabled: true, title: 'To do' },
+};
+
 type Person = Partial<Account> & { about?: string };
 
 const { SKILLMASTER, LEARNER, ADMINISTRATOR, TEACHER, STUDENT } = Context;
@@ -79,9 +91,9 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       'Berg',
       'Team lead, offshore',
       {
-        about: 'manager with a team, and with a dashboard of its trainings',
+        about: 'manager with a team, with a dashboard of its trainings and an inbox of what waits for him',
         managerId: 104,
-        entitlements: { ojtManagerDashboardConfig: { enabled: true } },
+        entitlements: { ojtManagerDashboardConfig: { enabled: true }, dashboardConfig: leadersBoard },
       },
     ],
     [

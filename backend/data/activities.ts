@@ -6,6 +6,7 @@ export const ActivityType = {
   VIDEO: 8,
   INTERACTIVE: 9,
   YOUTUBE: 11,
+  FLASHCARDS: 12,
   THEMED_QUIZ: 13,
 } as const;
 
@@ -40,6 +41,7 @@ export type Activity = Common &
     | { activityType: typeof ActivityType.QUIZ; questions: Question[]; settings: Record<string, unknown> }
     | { activityType: typeof ActivityType.WEBLINK; article: string }
     | { activityType: typeof ActivityType.VIDEO }
+    | { activityType: typeof ActivityType.FLASHCARDS }
     | { activityType: typeof ActivityType.YOUTUBE; videoId: string }
     | { activityType: typeof ActivityType.ASSIGNMENT }
     | { activityType: typeof ActivityType.THEMED_QUIZ; quizId: string }

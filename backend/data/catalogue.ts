@@ -2,6 +2,7 @@ import { type Activity, doc, link, quiz, video, youtube } from './activities.ts'
 import { courses } from './courses.ts';
 import { courseTexts } from './courseTexts.ts';
 import type { Motif } from './covers.ts';
+import { deckActivities } from './decks.ts';
 import { filmActivities } from './films.ts';
 import { type Module, ModuleType } from './module.ts';
 import { practice, takeAlong } from './practice.ts';
@@ -216,6 +217,15 @@ const chosen: Module[] = [
     { publishedDaysAgo: 4 },
   ),
   module(
+    1320,
+    13,
+    'Small cards, big wind',
+    'Five minutes with a deck in your hand: swipe, look, answer.',
+    'turbine',
+    deckActivities,
+    { publishedDaysAgo: 3 },
+  ),
+  module(
     1401,
     14,
     'Blade repair from the ground up',
@@ -356,7 +366,7 @@ export const startingProgress: Record<string, Record<number, number>> = {
   mila: { 1101: 1, 1102: 0, 1103: 1, 1201: 1, 1202: 0, 1301: 2, 1701: 0 },
   jonas: { 1101: 3, 1501: 1, 1701: 2 },
   sofia: { 1101: 3, 1401: 0 },
-  kofi: { 1101: 2, 1201: 2, 1305: 0, 1306: 0, 1307: 0, 1308: 0, 1319: 2 },
+  kofi: { 1101: 2, 1201: 2, 1305: 0, 1306: 0, 1307: 0, 1308: 0, 1319: 2, 1320: 0 },
   ingrid: { 1101: 3, 1301: 1 },
   lars: { 1306: 0 },
   astrid: { 2101: 0 },

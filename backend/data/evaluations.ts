@@ -1,4 +1,4 @@
-interface Evaluation {
+export interface Evaluation {
   evaluationId: number;
   evaluationRunId: number;
   evaluationName: string;
@@ -11,6 +11,14 @@ interface Evaluation {
   endsIn?: number;
   /** Everybody has answered it already. */
   isAnswered?: boolean;
+  /** Asks one person alone, by user name. */
+  only?: string;
+  isMandatory?: boolean;
+  /** 1: begun. */
+  completedStatus?: number;
+  /** For feedback: who it is about, by user name, and the round it belongs to. */
+  about?: string[];
+  evaluationRunName?: string;
 }
 
 /** What people are asked for their view of; notices name the first two. */
@@ -46,6 +54,59 @@ export const evaluations: Evaluation[] = [
     evaluationType: 1,
     evaluationCategory: 0,
     moduleId: 1116,
+  },
+  {
+    evaluationId: 55,
+    evaluationRunId: 550,
+    evaluationName: 'Working at height: what would make it safer?',
+    evaluationType: 3,
+    evaluationCategory: 0,
+    endsIn: 3,
+    only: 'jonas',
+    completedStatus: 1,
+  },
+  {
+    evaluationId: 59,
+    evaluationRunId: 590,
+    evaluationName: 'How safe do you feel at work?',
+    evaluationType: 3,
+    evaluationCategory: 0,
+    endsIn: 2,
+    only: 'olga',
+    isMandatory: true,
+  },
+  {
+    evaluationId: 56,
+    evaluationRunId: 560,
+    evaluationName: 'Leading a crew',
+    evaluationType: 2,
+    evaluationCategory: 1,
+    endsIn: 12,
+    only: 'jonas',
+    about: ['jonas'],
+    evaluationRunName: 'Winter 2026',
+  },
+  {
+    evaluationId: 57,
+    evaluationRunId: 570,
+    evaluationName: 'Working together on board',
+    evaluationType: 2,
+    evaluationCategory: 3,
+    endsIn: 12,
+    only: 'jonas',
+    about: ['mila', 'kofi', 'wei', 'lars', 'ingrid'],
+    evaluationRunName: 'Winter 2026',
+    completedStatus: 1,
+  },
+  {
+    evaluationId: 58,
+    evaluationRunId: 580,
+    evaluationName: 'Ready for the next step?',
+    evaluationType: 2,
+    evaluationCategory: 3,
+    only: 'jonas',
+    about: ['kofi'],
+    evaluationRunName: 'Apprentices',
   },
 ];
 

@@ -3,7 +3,7 @@ import type { Account } from './accounts.ts';
 interface FieldDefinition {
   fieldId: number;
   fieldName: string;
-  fieldType: number;
+  fieldType: 'List';
   isOnLeaderboard: boolean;
   allowedValues: Array<{ listItemId: number; listItemValue: string }>;
 }
@@ -11,7 +11,7 @@ interface FieldDefinition {
 const field = (fieldId: number, fieldName: string, values: string[], isOnLeaderboard = true) => ({
   fieldId,
   fieldName,
-  fieldType: 1,
+  fieldType: 'List' as const,
   isOnLeaderboard,
   allowedValues: values.map((listItemValue, index) => ({ listItemId: index + 1, listItemValue })),
 });

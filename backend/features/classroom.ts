@@ -30,6 +30,7 @@ import { memberRoute } from '../sessions.ts';
 import { userRecord } from '../signInAnswer.ts';
 import { escapeHtml, webPage } from '../web/webPage.ts';
 import { enrolAndPay, learnersOf } from './enrolment.ts';
+import { fitsFields } from './people.ts';
 import { readForm } from './uploads.ts';
 
 const Filter = { ENROLLED: 2, OPEN: 3 } as const;
@@ -328,8 +329,10 @@ export const classroomRoutes = [
 
   memberRoute('POST', '/main/api/module/getBatchParticipants', ({ body }, me) => {
     const text = String(body.searchString ?? '').toLowerCase();
-    const found = confirmedIn(findOwnBatch(body.batchId, me), me).filter(({ userFirstName, userLastName }) =>
-      `${userFirstName} ${userLastName}`.toLowerCase().includes(text),
+    const found = confirmedIn(findOwnBatch(body.batchId, me), me).filter(
+      ({ userId, userFirstName, userLastName }) =>
+        `${userFirstName} ${userLastName}`.toLowerCase().includes(text) &&
+        fitsFields(accountById(userId), body.userFieldFilters),
     );
     const { pageNumber = 1, pageSize = 25 } = body.pagingInfo ?? {};
     return {

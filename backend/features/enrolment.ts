@@ -4,7 +4,7 @@ import { enrol, findModule, learnerOf, versionsOf } from '../learning.ts';
 import { moduleRecord, versionRecord } from '../records.ts';
 import { badRequest, notAllowed, Refusal } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
-import { balanceOf, pay } from '../wallet.ts';
+import { pay } from '../wallet.ts';
 import { askForApproval } from './approvals.ts';
 
 const isEnrolled = (me: Account, { moduleId }: Module) => learnerOf(me).enrolments.has(moduleId);
@@ -82,14 +82,6 @@ export const enrolmentRoutes = [
     return askForApproval(me, module) ? 'RAISED_REQUEST' : 'REQUEST_ALREADY_EXISTS';
   }),
 
-  memberRoute('GET', '/main/api/user/getLearnerWalletHighlights', (_, me) => ({
-    closingBalance: balanceOf(me),
-  })),
-  memberRoute('POST', '/main/api/payment/redirecttopayment', ({ body }) => {
-    const amount = Number(body.Amount);
-    if (!(amount > 0)) throw badRequest('Please enter an amount above zero.');
-    return { redirectUrl: `{origin}/web/payment?amount=${amount}` };
-  }),
   memberRoute('GET', '/main/api/myJourney/updateCompletionProgress', ({ query }, me) => {
     findModule(query.get('moduleId'), me);
     return true;

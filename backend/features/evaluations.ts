@@ -1,5 +1,5 @@
-import type { Account } from '../data/accounts.ts';
-import { evaluations } from '../data/evaluations.ts';
+import { type Account, findAccount } from '../data/accounts.ts';
+import { type Evaluation, evaluations } from '../data/evaluations.ts';
 import { dayAt } from '../learning.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { seeded } from '../seeded.ts';
@@ -7,21 +7,33 @@ import { memberRoute } from '../sessions.ts';
 import { answerInJourney } from './journeys.ts';
 
 const SERVICE = '/svc/evaluation/api/evaluation';
+const FEEDBACK = 2;
 
-/** Who has answered which run. */
-const answers = seeded(() => new Set<string>());
+/** When somebody has answered a run, by both their ids. */
+const answers = seeded(() => new Map<string, number>());
 
-const openTo = ({ userId }: Account) =>
-  evaluations.filter(
-    ({ isAnswered, evaluationRunId }) => !isAnswered && !answers.now.has(`${userId}/${evaluationRunId}`),
-  );
+const isFor = ({ only }: Evaluation, { userName }: Account) => only === undefined || only === userName;
+
+/** Undefined while it is open. */
+const answeredOn = ({ isAnswered, evaluationRunId }: Evaluation, { userId }: Account) =>
+  isAnswered ? Date.parse(dayAt(-20, 9)) : answers.now.get(`${userId}/${evaluationRunId}`);
+
+const openTo = (me: Account) =>
+  evaluations.filter((one) => isFor(one, me) && answeredOn(one, me) === undefined);
+
+const pendingRecord = ({ isAnswered, only, about, endsIn, completedStatus = 0, ...one }: Evaluation) => ({
+  ...one,
+  evaluationStatus: 0,
+  completedStatus,
+  evaluationEndDate: endsIn === undefined ? null : dayAt(endsIn, 18),
+});
 
 export function answerEvaluation({ evaluationRunId }: Record<string, any>, me: Account): void {
   if (answerInJourney(Number(evaluationRunId), me)) return;
   if (!openTo(me).some((one) => one.evaluationRunId === Number(evaluationRunId))) {
     throw badRequest('This has been answered already.');
   }
-  answers.now.add(`${me.userId}/${evaluationRunId}`);
+  answers.now.set(`${me.userId}/${evaluationRunId}`, Date.now());
 }
 
 /** What waits for an answer, and what it belongs to. */
@@ -34,9 +46,34 @@ export const evaluationRoutes = [
   memberRoute('GET', `${SERVICE}/getMyPendingEvaluations`, (_, me) =>
     openTo(me)
       .filter(({ moduleId }) => moduleId === undefined)
-      .map(({ isAnswered, endsIn, ...one }) => ({
-        ...one,
-        evaluationEndDate: endsIn === undefined ? null : dayAt(endsIn, 18),
+      .map(pendingRecord),
+  ),
+  memberRoute('GET', `${SERVICE}/getMyCompletedStandaloneEvaluations`, ({ query }, me) => {
+    const offset = Number(query.get('offset'));
+    return evaluations
+      .filter((one) => one.evaluationType !== FEEDBACK && isFor(one, me) && answeredOn(one, me))
+      .map((one) => ({
+        evaluationName: one.evaluationName,
+        evaluationType: one.evaluationType,
+        completedOn: new Date(answeredOn(one, me)!).toISOString(),
+      }))
+      .slice(offset, offset + Number(query.get('pageLimit')));
+  }),
+  memberRoute('GET', `${SERVICE}/getMyEvaluationDetails`, ({ query }, me) =>
+    evaluations
+      .filter(
+        (one) =>
+          one.evaluationType === Number(query.get('evaluationType')) &&
+          one.evaluationCategory === Number(query.get('evaluationCategory')) &&
+          isFor(one, me),
+      )
+      .map((one) => ({
+        ...pendingRecord(one),
+        evaluationStatus: answeredOn(one, me) ? 1 : 0,
+        evaluateeDetails: (one.about ?? []).map((userName) => {
+          const { userId, firstName, lastName } = findAccount(userName)!;
+          return { evaluateeUserId: userId, evaluateeUserName: `${firstName} ${lastName}` };
+        }),
       })),
   ),
   memberRoute('GET', `${SERVICE}/getEvaluationDetailOfEntityForEvaluatee`, ({ query }, me) => {

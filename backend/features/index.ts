@@ -1,5 +1,6 @@
 import { accountPages } from './accountPages.ts';
 import { activityRoutes } from './activities.ts';
+import { adaptiveAssessmentRoutes } from './adaptiveAssessment.ts';
 import { approvalRoutes } from './approvals.ts';
 import { assets } from './assets.ts';
 import { assignmentRoutes } from './assignments.ts';
@@ -24,6 +25,7 @@ import { evaluationRoutes } from './evaluations.ts';
 import { exploreRoutes } from './explore.ts';
 import { faceCheckRoutes } from './faceCheck.ts';
 import { feedRoutes } from './feed.ts';
+import { flashcardRoutes } from './flashcards.ts';
 import { guests } from './guests.ts';
 import { homeRoutes } from './home.ts';
 import { homePopupRoutes } from './homePopups.ts';
@@ -34,13 +36,18 @@ import { mailbox } from './mailbox.ts';
 import { moduleListRoutes } from './moduleLists.ts';
 import { moduleRoutes } from './modules.ts';
 import { notificationRoutes } from './notifications.ts';
+import { ownCertificateRoutes } from './ownCertificates.ts';
+import { ownProfileRoutes } from './ownProfile.ts';
 import { packages } from './packages.ts';
 import { passwords } from './passwords.ts';
+import { peopleRoutes } from './people.ts';
 import { pointRoutes } from './points.ts';
 import { profile } from './profile.ts';
 import { quizRoutes } from './quiz.ts';
+import { reporteeRoutes } from './reportees.ts';
 import { reportRoutes } from './reports.ts';
 import { searchRoutes } from './search.ts';
+import { signatureRoutes } from './signatures.ts';
 import { signInRoutes } from './signIn.ts';
 import { directory, signOnPages } from './signOnPages.ts';
 import { skillContentRoutes } from './skillContent.ts';
@@ -50,6 +57,7 @@ import { todoRoutes } from './todo.ts';
 import { trainingDashboard } from './trainingDashboard.ts';
 import { uploads } from './uploads.ts';
 import { videoRoutes } from './video.ts';
+import { walletRoutes } from './wallet.ts';
 import { webAppRoutes } from './webApps.ts';
 import { webPages } from './webPages.ts';
 import { youtube } from './youtube.ts';
@@ -66,6 +74,10 @@ export const features = [
   passwords,
   guests,
   profile,
+  ownProfileRoutes,
+  ownCertificateRoutes,
+  signatureRoutes,
+  walletRoutes,
   mailbox,
   notificationRoutes,
   skillRoutes,
@@ -86,8 +98,10 @@ export const features = [
   calendarRoutes,
   activityRoutes,
   videoRoutes,
+  flashcardRoutes,
   quizRoutes,
   themedQuizRoutes,
+  adaptiveAssessmentRoutes,
   homeRoutes,
   dashboardRoutes,
   homePopupRoutes,
@@ -100,6 +114,8 @@ export const features = [
   faceCheckRoutes,
   feedRoutes,
   reportRoutes,
+  peopleRoutes,
+  reporteeRoutes,
   skillContentRoutes,
   uploads,
   attachments,

@@ -3,7 +3,7 @@ import { type JourneyData, journeys } from '../data/journeys.ts';
 import { ModuleType } from '../data/module.ts';
 import { skillById } from '../data/skills.ts';
 import { dayAt, enrol, findModule, itemsOf, learnerOf, modulesOf, percentageOf } from '../learning.ts';
-import { itemRecord, moduleRecord } from '../records.ts';
+import { itemRecord, moduleRecord, skillRecord } from '../records.ts';
 import { badRequest, html, notAllowed, notFound, Refusal, route } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
@@ -318,7 +318,13 @@ export const journeyRoutes = [
     skillRows(findJourney(params.journeyId, me), me).slice(0, 3),
   ),
   memberRoute('GET', `${SERVICE}/journeys/:journeyId/allskills`, ({ params }, me) =>
-    skillRows(findJourney(params.journeyId, me), me),
+    skillRows(findJourney(params.journeyId, me), me).map((row) => {
+      const { name, imageUrl, programCategoryId, programCategoryName } = skillRecord(
+        skillById(row.skillId),
+        me,
+      );
+      return { ...row, name, imageUrl, programCategoryId, programCategoryName };
+    }),
   ),
   memberRoute('GET', `${SERVICE}/journeys/:journeyId/nextLearning`, ({ query }, me) => {
     const skillId = Number(query.get('skillId'));

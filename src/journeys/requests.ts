@@ -94,7 +94,12 @@ export async function getAllSkillsForJourney(journeyId: number): Promise<Journey
   return readRecords<JourneySkill>(listed).map((entry) => {
     const skill = known.find(({ skillId }) => skillId === entry.skillId);
     const remainingLearningHours = entry.targetLearningHours - entry.completedLearningHours;
-    return { ...entry, ...skill, name: skill?.name ?? '', remainingLearningHours } as JourneySkill;
+    return {
+      ...entry,
+      ...skill,
+      name: skill?.name ?? entry.name ?? '',
+      remainingLearningHours,
+    } as JourneySkill;
   });
 }
 

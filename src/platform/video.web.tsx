@@ -57,7 +57,9 @@ export function Video({ ref, ...props }: VideoProps) {
     if (!video) return;
     props.onLoadStart?.();
     const isStream = /\.m3u8(\?|#|$)/i.test(uri);
-    if (isStream && !video.canPlayType('application/vnd.apple.mpegurl')) {
+    // A browser that plays streams by itself lets nobody choose their quality.
+    const playsItself = !('MediaSource' in window) && video.canPlayType('application/vnd.apple.mpegurl');
+    if (isStream && !playsItself) {
       const { default: HlsPlayer } = await import('hls.js');
       if (!isCurrent()) return;
       const player = new HlsPlayer({

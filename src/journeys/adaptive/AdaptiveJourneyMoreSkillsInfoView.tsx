@@ -74,7 +74,7 @@ const CategoryBar = ({ categories, active, onPress }: CategoryBarProps) => (
               type={isActive ? TextType.SEMIBOLD : TextType.MEDIUM}
               style={isActive ? styles.activeText : styles.text}
             >
-              {programCategoryName}
+              {programCategoryName || CurrentLanguage.Language.filter.otherText}
             </AppText>
           </Touchable>
         );
@@ -199,7 +199,7 @@ export function AdaptiveJourneyMoreSkillsInfoView({
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  page: { flex: 1 },
+  page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   chips: { gap: 12, padding: 16 },
   chip: {
     minHeight: 36,

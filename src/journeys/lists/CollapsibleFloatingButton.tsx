@@ -11,7 +11,7 @@ interface CollapsibleFloatingButtonProps {
   tintColor: string;
   /** The glyph alone. */
   shouldCollapse: boolean;
-  disabled?: boolean;
+  isWaiting?: boolean;
   onPress: () => void;
 }
 
@@ -19,11 +19,19 @@ interface CollapsibleFloatingButtonProps {
 export const CollapsibleFloatingButton = (props: CollapsibleFloatingButtonProps) => (
   <Touchable
     onPress={() => props.onPress()}
-    disabled={props.disabled}
+    disabled={props.isWaiting}
     accessibilityLabel={props.title}
     style={styles.button}
   >
-    <AppImage fontIcon renderOnlyIcon source={props.source} size={16} tintColor={props.tintColor} />
+    <AppImage
+      fontIcon
+      renderOnlyIcon
+      source={props.source}
+      size={16}
+      tintColor={props.tintColor}
+      showSpinner={props.isWaiting}
+      spinnerColor={props.tintColor}
+    />
     {!props.shouldCollapse && (
       <AppText type={TextType.SEMIBOLD} style={{ color: props.tintColor }}>
         {props.title}

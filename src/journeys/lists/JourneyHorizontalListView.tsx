@@ -67,7 +67,7 @@ export function JourneyStrip(props: JourneyStripProps) {
   );
   const nothingPending = () =>
     explore ? (
-      <StartNewJourneyTile tileOnPress={explore} disabled={isSearching} />
+      <StartNewJourneyTile tileOnPress={explore} isSearching={isSearching} />
     ) : (
       <AppEmptyDataView
         fontIcon
@@ -78,7 +78,7 @@ export function JourneyStrip(props: JourneyStripProps) {
       />
     );
   const exploreTile = explore && (
-    <ExploreNewJourneysTile key="explore" tileOnPress={explore} disabled={isSearching} />
+    <ExploreNewJourneysTile key="explore" tileOnPress={explore} isSearching={isSearching} />
   );
   const show = () => {
     if (journeys.length === 0) return nothingPending();

@@ -8,20 +8,27 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../ui/AppText';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { CARD_RADIUS, raisedCard } from '../../ui/raisedCard';
+import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
 
 interface TileProps {
   tileOnPress: () => void;
-  /** A search is under way. */
-  disabled: boolean;
+  /** For journeys to join. */
+  isSearching: boolean;
 }
 
 /** Stands before the learner's journeys and leads to new ones. */
-export function ExploreNewJourneysTile({ tileOnPress, disabled }: TileProps) {
+export function ExploreNewJourneysTile({ tileOnPress, isSearching }: TileProps) {
   const { common, explore, terms } = CurrentLanguage.Language;
   return (
-    <Touchable onPress={() => tileOnPress()} disabled={disabled} style={styles.explore}>
-      <SVGView source={SvgAssets.exploreJourneysVIEW} width={50} height={50} />
+    <Touchable onPress={() => tileOnPress()} disabled={isSearching} style={styles.explore}>
+      {isSearching ? (
+        <View style={styles.waiting}>
+          <Spinner color={CurrentTheme.Theme.PRIMARYCOLOR} />
+        </View>
+      ) : (
+        <SVGView source={SvgAssets.exploreJourneysVIEW} width={50} height={50} />
+      )}
       <AppText type={TextType.SEMIBOLD} style={styles.primary}>
         {explore.title}
       </AppText>
@@ -33,10 +40,10 @@ export function ExploreNewJourneysTile({ tileOnPress, disabled }: TileProps) {
 }
 
 /** Stands in place of journeys when there are none to go on with. */
-export function StartNewJourneyTile({ tileOnPress, disabled }: TileProps) {
+export function StartNewJourneyTile({ tileOnPress, isSearching }: TileProps) {
   const { journey } = CurrentLanguage.Language;
   return (
-    <Touchable onPress={() => tileOnPress()} disabled={disabled} style={styles.start}>
+    <Touchable onPress={() => tileOnPress()} disabled={isSearching} style={styles.start}>
       <SVGView source={SvgAssets.startNewJourneyVIEW} width={96} height={80} />
       <View style={styles.texts}>
         <AppText type={TextType.SEMIBOLD} style={styles.text}>
@@ -46,6 +53,7 @@ export function StartNewJourneyTile({ tileOnPress, disabled }: TileProps) {
           {journey.startNewJourneyDesc}
         </AppText>
       </View>
+      {isSearching && <Spinner color={CurrentTheme.Theme.PRIMARYCOLOR} />}
     </Touchable>
   );
 }
@@ -62,6 +70,7 @@ const styles = AppStyleSheet.create({
     borderRadius: CARD_RADIUS,
     backgroundColor: ColorHelper(Theme.PRIMARYCOLOR).alpha(0.1).css(),
   },
+  waiting: { height: 50, justifyContent: 'center' },
   primary: { color: Theme.PRIMARYCOLOR },
   start: {
     ...raisedCard,

@@ -91,7 +91,7 @@ export function JourneyVerticalListView(props: JourneyVerticalListViewProps) {
           title={CurrentLanguage.Language.explore.title}
           tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
           shouldCollapse={isCollapsed}
-          disabled={isSearching}
+          isWaiting={isSearching}
           onPress={explore}
         />
       )}
@@ -128,6 +128,6 @@ export function JourneyVerticalListView(props: JourneyVerticalListViewProps) {
 }
 
 const styles = AppStyleSheet.create({
-  fill: { flex: 1 },
+  fill: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
   rows: { paddingBottom: 100 },
 });

@@ -107,7 +107,7 @@ export function SelfEnrollableJourneyElements({
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  fill: { flex: 1 },
+  fill: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   rows: { padding: 15 },
   legend: {
     flexDirection: 'row',

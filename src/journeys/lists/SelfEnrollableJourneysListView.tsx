@@ -6,6 +6,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { urlPart } from '../../core/lib/urlPart';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -125,4 +126,7 @@ export function SelfEnrollableJourneysListView({
   );
 }
 
-const styles = AppStyleSheet.create({ fill: { flex: 1 }, rows: { paddingBottom: 16 } });
+const styles = AppStyleSheet.create({
+  fill: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  rows: { paddingBottom: 16 },
+});

@@ -136,7 +136,8 @@ export const ApprovalWorkflowAPIHelper = {
   getUserDetails: ({ userId }: Pick<ApprovalRequest, 'userId'>) =>
     expectReply<{
       userName: string;
-      organizationalMetaDataFields?: { fieldName: string; fieldValue: string }[];
+      /** A choice from a list comes by its number, with its words beside it. */
+      organizationalMetaDataFields?: { fieldName: string; fieldValue: string; listItemValue?: string }[];
     }>(
       getJson(
         AppHelper.getApiUrl(

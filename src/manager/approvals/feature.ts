@@ -16,6 +16,7 @@ declare module '../../shell/routes' {
 export const approvals: Feature = {
   screens: {
     APPROVAL_MODULE_LIST: {
+      load: async () => (await import('./ApprovalModuleList')).ApprovalModuleList,
       header: stackHeader({ text: ({ module }) => module.approvalWorkflow, isLarge: true }),
     },
   },

@@ -2,11 +2,29 @@ import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature, ScreenProps } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import type { EvaluationGroup } from './inbox/evaluationGroups';
 import { notificationHandlers } from './notificationHandlers';
 
 declare module '../../shell/routes' {
   interface Routes {
-    PENDING_ASSESSMENT_FEEDBACKS: { isHistory?: boolean };
+    ASSESSMENT_EVALUATION_TABVIEW: { assessment: { assessmentId: number }; title?: string };
+    ASSESSMENT_FEEDBACK_WEBVIEW: {
+      assessmentId: number;
+      title?: string;
+      /** Whose answers to grade, or to which question. */
+      userDetails?: { userName: string; userId: number | string; profilePic: string };
+      questionDetails?: { questionId?: number | string };
+      /** The learners whom the web app offers beside this one. */
+      allUsers?: object[];
+    };
+    ASSESSMENT_SCORESHEET: { assessmentId: number };
+    FEEDBACK_VIEW: {
+      /** The group that was tapped, and all of the inbox. */
+      evaluation: EvaluationGroup;
+      evaluationGroups: EvaluationGroup[];
+    };
+    PENDING_ASSESSMENT_FEEDBACKS: { isHistory?: boolean; title?: string };
+    STANDALONE_SURVEY_LIST_VIEW: { isModuleSurvey?: boolean };
     PEOPLE_EVALUATION_WEB_VIEW: {
       /** What the web app gets: a survey's data, or an evaluation's. */
       postMessageType: 'survey-learner-response' | 'evaluation-data-response';
@@ -44,6 +62,11 @@ declare module '../../core/events/events' {
     /** Something that waited for the user has been answered. */
     'peopleEvaluation:refresh': [];
     'standaloneSurvey:refresh': [];
+    'completedStandaloneSurvey:refresh': [];
+    // Grades have changed; each list of assessments hears its own.
+    'evaluations:refreshAssessments': [data: { value: boolean }];
+    'evaluations:refreshAssessmentsTabView': [data: { value: boolean }];
+    'evaluations:refreshAssessmentScoresheet': [data: { value: boolean }];
   }
 }
 
@@ -53,23 +76,49 @@ const evaluationHeader = (props: ScreenProps) => ({
   headerShown: props.route.params?.showHeader === true,
 });
 
+const loadInbox = async () => (await import('./inbox/PeopleEvaluationWidget')).PeopleEvaluationWidget;
+
 export const evaluations: Feature = {
-  fullScreenWidgets: { [MaxedSingleWidgetViewKeys.PEOPLE_EVALUATION]: { props: { horizontal: false } } },
+  widgets: { peopleEvaluations: { load: loadInbox } },
+  fullScreenWidgets: {
+    [MaxedSingleWidgetViewKeys.PEOPLE_EVALUATION]: { load: loadInbox, props: { horizontal: false } },
+  },
   screens: {
-    ASSESSMENT_EVALUATION_TABVIEW: { header: sharedHeader },
-    ASSESSMENT_FEEDBACK_WEBVIEW: { header: stackHeader({ titleParam: 'headerTitle' }) },
-    ASSESSMENT_SCORESHEET: { header: sharedHeader },
+    ASSESSMENT_EVALUATION_TABVIEW: {
+      load: async () => (await import('./assessments/AssessmentFeedbackTabView')).AssessmentFeedbackTabView,
+      header: sharedHeader,
+    },
+    ASSESSMENT_FEEDBACK_WEBVIEW: {
+      load: async () => (await import('./assessments/AssessmentFeedbackWebView')).AssessmentFeedbackWebView,
+      header: stackHeader({
+        titleParam: 'title',
+        text: ({ activity }) => activity.assignment.evaluate,
+      }),
+    },
+    ASSESSMENT_SCORESHEET: {
+      load: async () => (await import('./assessments/AssessmentScoreSheetView')).AssessmentScoreSheetView,
+      header: sharedHeader,
+    },
     FEEDBACK_VIEW: {
+      load: async () => (await import('./feedback/FeedbackView')).FeedbackView,
       header: stackHeader({ text: ({ peopleEvaluation }) => peopleEvaluation.feedbackTitle }),
     },
-    PENDING_ASSESSMENT_FEEDBACKS: { header: sharedHeader },
+    PENDING_ASSESSMENT_FEEDBACKS: {
+      load: async () => (await import('./assessments/PendingAssessmentFeedbacks')).PendingAssessmentFeedbacks,
+      header: sharedHeader,
+    },
     PEOPLE_EVALUATION_WEB_VIEW: {
       load: async () => (await import('./PeopleEvaluationWebView')).PeopleEvaluationWebView,
       header: evaluationHeader,
     },
     STANDALONE_SURVEY_LIST_VIEW: {
+      load: async () => (await import('./surveys/StandaloneSurveyView')).StandaloneSurveyView,
       header: stackHeader({ text: ({ peopleEvaluation }) => peopleEvaluation.standaloneSurveyList }),
     },
+  },
+  views: {
+    PendingStandaloneSurveyList: async () =>
+      (await import('./surveys/PendingStandaloneSurveyList')).PendingStandaloneSurveyList,
   },
   notificationHandlers,
 };

@@ -7,7 +7,7 @@ import { notificationHandlers } from './notificationHandlers';
 declare module '../../shell/routes' {
   interface Routes {
     OJT_HISTORY: { isHistory?: boolean; ojtType?: string };
-    OJT_TAB_VIEW: { isFromNotification?: boolean };
+    OJT_TAB_VIEW: { isFromNotification?: boolean; ojtItem?: object };
   }
 }
 

@@ -16,7 +16,10 @@ declare module '../../shell/routes' {
 
 export const managerPeople: Feature = {
   screens: {
-    ENROLL_REPORTEES_TO_MODULE: { header: enrolmentHeader },
+    ENROLL_REPORTEES_TO_MODULE: {
+      load: async () => (await import('./EnrollReporteesToModule')).EnrollReporteesToModule,
+      header: enrolmentHeader,
+    },
     LAPSE_HISTORY: { header: stackHeader({ text: () => 'Defect History' }) },
     MY_REPORTEES_VIEW: {
       secureAs: 'MY_REPORTEES_VIEW',

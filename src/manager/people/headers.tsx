@@ -5,13 +5,14 @@ import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 
 export const enrolmentHeader = stackHeader({
   text: ({ terms }) => terms.module,
-  right: ({ route }) => (
-    <HeaderIcon
-      icon={ImageAssets.filterBox}
-      label={CurrentLanguage.Language.common.filterTitle}
-      testID="header-filter"
-      size={18}
-      onPress={route.params?.toggleFilter}
-    />
-  ),
+  right: ({ route }) =>
+    route.params?.toggleFilter && (
+      <HeaderIcon
+        icon={ImageAssets.filterBox}
+        label={CurrentLanguage.Language.common.filterTitle}
+        testID="header-filter"
+        size={18}
+        onPress={route.params.toggleFilter}
+      />
+    ),
 });

@@ -9,8 +9,8 @@ import { Module } from '../../models/module/Module';
 import { useLateBox } from '../../shell/useLateBox';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { tellOfCoupon } from '../details/tellOfCoupon';
-import { costsCoins, takePrice } from '../details/useWalletBalance';
 import { fireRefreshEvents } from '../refreshEvents';
+import { costsCoins, takePrice } from '../useWalletBalance';
 import { openModule } from './openModule';
 import { enrollToModule, mapSkillToUser } from './requests';
 

@@ -9,9 +9,9 @@ import type { Module } from '../../models/module/Module';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
+import { RechargeAmountModal } from '../RechargeAmountModal';
 import { getCostInfoData, isBalanceInsufficient } from './getCostInfoData';
 import { PriceTag } from './PriceTag';
-import { RechargeAmountModal } from './RechargeAmountModal';
 
 interface CourseCostModalProps {
   forwardedRef: Ref<ModalBoxHandle>;

@@ -3,8 +3,8 @@ import type { Module } from '../../models/module/Module';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useWalletBalance } from '../useWalletBalance';
 import { CourseCostModal } from './CourseCostModal';
-import { useWalletBalance } from './useWalletBalance';
 
 interface ModulePurchaseProps {
   forwardedRef: Ref<ModalBoxHandle>;

@@ -9,6 +9,7 @@ import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { fireRefreshEvents } from '../refreshEvents';
+import { takePrice } from '../useWalletBalance';
 import { sayThatItFailed, tellEnrolmentFailure } from './enrolmentFailure';
 import { getModuleTypeInfo } from './getModuleTypeInfo';
 import { logRecommendedEnrolment } from './logRecommendedEnrolment';
@@ -17,7 +18,6 @@ import { mapSkillToLearner, sendEnrolment } from './requests';
 import { tellOfCoupon } from './tellOfCoupon';
 import type { ModuleDetails } from './useModuleDetails';
 import { noteMainSkill } from './useSkillMapping';
-import { takePrice } from './useWalletBalance';
 
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED, ENROLLING_TO_NEW_SKILL } =
   LearnerModule.EnrollmentStatus;

@@ -7,13 +7,13 @@ import type { RouteKey } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { leaveModule } from '../headers';
+import { costsCoins } from '../useWalletBalance';
 import { sayThatItFailed } from './enrolmentFailure';
 import type { ModuleDetailsContext, OnEnrolled, OpenedBatch } from './ModuleDetailsViewContext';
 import type { ModuleTabsHandle } from './ModulePageTabs';
 import { openModule } from './openModule';
 import { useEnrolment } from './useEnrolment';
 import { useModuleDetails } from './useModuleDetails';
-import { costsCoins } from './useWalletBalance';
 
 const { NOT_ENROLLED, COMPLETED } = LearnerModule.EnrollmentStatus;
 

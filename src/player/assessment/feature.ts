@@ -1,5 +1,22 @@
 import type { Feature } from '../../shell/registry';
+import type { AssessedSkill, CompleteSkillAssessment } from './records';
+
+declare module '../../shell/routes' {
+  interface Routes {
+    ADAPTIVE_ASSESSMENT_VIEW: {
+      skillData?: AssessedSkill;
+      completeSkillAssessment: CompleteSkillAssessment;
+      navigateToMySkillDetail: (skill: AssessedSkill, onBack: () => void) => void;
+    };
+  }
+}
 
 export const adaptiveAssessment: Feature = {
-  screens: { ADAPTIVE_ASSESSMENT_VIEW: { header: { headerShown: false } } },
+  screens: {
+    ADAPTIVE_ASSESSMENT_VIEW: {
+      load: async () => (await import('./AdaptiveAssessmentWrapper')).AdaptiveAssessmentWrapper,
+      header: { headerShown: false },
+    },
+  },
+  gallery: async () => (await import('./gallerySection')).assessmentPieces,
 };

@@ -26,7 +26,7 @@ interface SignatureStep {
 }
 
 interface ModuleEndSteps {
-  /** Loaded when a module is completed. Null while it is not built. */
+  /** Loaded when a module is completed. Null leaves it out. */
   signature: (() => Promise<SignatureStep>) | null;
   evaluation: () => boolean;
   survey: () => boolean;
@@ -40,7 +40,7 @@ const isScreenBuilt = (key: 'PEOPLE_EVALUATION_WEB_VIEW' | 'SURVEY_VIEW') =>
  * after the signature, the rating last. A step whose feature is not built is left out.
  */
 export const moduleEndSteps: ModuleEndSteps = {
-  signature: null,
+  signature: () => import('../../profile/moduleSignature'),
   evaluation: () => isScreenBuilt('PEOPLE_EVALUATION_WEB_VIEW'),
   survey: () => ApplicationSettingsHelper.openSurveyInCustomTab || isScreenBuilt('SURVEY_VIEW'),
 };

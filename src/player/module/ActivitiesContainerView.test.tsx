@@ -18,6 +18,8 @@ import { ActivitiesContainerView } from './ActivitiesContainerView';
 const Stack = createStackNavigator();
 const navigation = createNavigationContainerRef<any>();
 const server = fakeServer();
+// Nothing is to be signed unless a test says so.
+moduleEndSteps.signature = null;
 let open: ActivityPlayerProps;
 
 const Player = (props: ActivityPlayerProps) => {

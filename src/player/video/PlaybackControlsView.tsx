@@ -61,24 +61,26 @@ export function PlaybackControlsView(props: PlaybackControlsViewProps) {
           <AppImage fontIcon renderOnlyIcon source={icon} size={34} tintColor={WHITE} />
         </Touchable>
       )}
-      <Touchable
-        borderLessRipple
-        onPress={() => {
-          onAnyUserAction();
-          props.onFullScreenChange();
-        }}
-        accessibilityLabel={isFullScreen ? video.exitFullScreen : header.fullScreen}
-        testID="video-full-screen"
-        style={[styles.fullScreen, { bottom: bottom + 126 }]}
-      >
-        <AppImage
-          fontIcon
-          renderOnlyIcon
-          source={isFullScreen ? ImageAssets.minimizeScreen : ImageAssets.maximiseScreen}
-          size={22}
-          tintColor={WHITE}
-        />
-      </Touchable>
+      {!playback.isAudio && (
+        <Touchable
+          borderLessRipple
+          onPress={() => {
+            onAnyUserAction();
+            props.onFullScreenChange();
+          }}
+          accessibilityLabel={isFullScreen ? video.exitFullScreen : header.fullScreen}
+          testID="video-full-screen"
+          style={[styles.fullScreen, { bottom: bottom + 126 }]}
+        >
+          <AppImage
+            fontIcon
+            renderOnlyIcon
+            source={isFullScreen ? ImageAssets.minimizeScreen : ImageAssets.maximiseScreen}
+            size={22}
+            tintColor={WHITE}
+          />
+        </Touchable>
+      )}
     </View>
   );
 }

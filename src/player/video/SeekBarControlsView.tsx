@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AnimatedView } from '../../ui/AnimatedView';
 import { AppText, TextType } from '../../ui/AppText';
 import { SeekBar } from '../../ui/SeekBar';
 import { SEEK_BAR } from './constants';
@@ -74,11 +75,15 @@ export function SeekBarControlsView(props: SeekBarControlsViewProps) {
       />
       <View style={[styles.thumb, { start: part * width - SEEK_BAR.THUMB_SIZE / 2 }]} />
       {draggedTo !== null && (
-        <View style={[styles.label, { start: part * width - LABEL / 2 }]}>
+        <AnimatedView
+          animation="fadeIn"
+          duration={SEEK_BAR.VIDEO_DURATION_AUTO_HIDE}
+          style={[styles.label, { start: part * width - LABEL / 2 }]}
+        >
           <AppText type={TextType.SBOLD} style={styles.time}>
             {formatTime(draggedTo)}
           </AppText>
-        </View>
+        </AnimatedView>
       )}
     </View>
   );

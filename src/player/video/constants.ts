@@ -13,7 +13,7 @@ export const VIDEO_ALL_CONTROLS = {
 
 export const SEEK_BAR = {
   MARGIN_HORIZONTAL: 16,
-  /** The time above the finger fades in and out. */
+  /** The time above the finger fades in. */
   VIDEO_DURATION_AUTO_HIDE: 200,
   THUMB_SIZE: 16,
   TRACK_HEIGHT: 4,

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { pageFullScreen } from '../../platform/pageFullScreen';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { useBackPress } from '../../ui/useBackPress';
@@ -17,6 +18,8 @@ export function useFullScreen(onChange: () => void) {
     () => () => {
       clearTimeout(timer.current);
       void pageFullScreen.exit();
+      // Phones are turned upright as the activity closes.
+      if (DeviceHelper.isTablet()) OrientationHelper.unlockOrientations();
     },
     [],
   );

@@ -3,9 +3,16 @@ import { screenBack } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { profileHeader } from './headers';
+import type { PersonalData } from './personalDataPage';
 
 declare module '../../shell/routes' {
   interface Routes {
+    MY_PROFILE_INFO_WEB_VIEW: {
+      profileData: PersonalData;
+      /** The page could not be shown. */
+      onCloseFunction?: () => void;
+      onGoBack?: () => void;
+    };
     MY_PROFILE_VIEW: {
       /** A first password has to be chosen before anything else. */
       isInitialPasswordReDirect?: boolean;
@@ -19,12 +26,16 @@ declare module '../../shell/routes' {
 export const profileDetails: Feature = {
   screens: {
     MY_PROFILE_INFO_WEB_VIEW: {
+      load: async () => (await import('./MyProfileInfoWebView')).MyProfileInfoWebView,
       header: stackHeader({
         text: ({ PIIDataProtection }) => PIIDataProtection.PIIData,
         back: screenBack('onGoBack'),
       }),
     },
-    MY_PROFILE_VIEW: { header: profileHeader },
+    MY_PROFILE_VIEW: {
+      load: async () => (await import('./MyProfileView')).MyProfileView,
+      header: profileHeader,
+    },
   },
   drawerEntries: [
     {

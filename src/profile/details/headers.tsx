@@ -1,7 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { CommonStyles } from '../../core/theme/CommonStyles';
 import { pop } from '../../shell/navigation/headers/backRules';
 import { HeaderTextButton } from '../../shell/navigation/headers/HeaderTextButton';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
@@ -18,7 +17,6 @@ function EditProfile({ route }: ScreenProps) {
   return (
     <HeaderTextButton
       title={mode === MyProfileMode.EDIT ? common.edit : common.update}
-      textStyle={mode === MyProfileMode.UPDATE && CommonStyles.updateColor}
       isDisabled={Boolean(isUpdating)}
       onPress={mode ? onPress : undefined}
       testID="header-edit-profile"
@@ -32,4 +30,5 @@ export const profileHeader = (props: ScreenProps) =>
     // A first password has to be chosen before anything else.
     back: props.route.params?.isInitialPasswordReDirect ? null : pop,
     right: EditProfile,
+    ...(props.route.params?.isInitialPasswordReDirect && { gestureEnabled: false }),
   })(props);

@@ -91,7 +91,7 @@ export function FacialVerificationInputView(props: FacialVerificationInputViewPr
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  row: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 16, paddingVertical: 8 },
+  row: { flexGrow: 1, justifyContent: 'center' },
   label: { color: Theme.TEXTCOLORTWO },
   state: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   text: { flexShrink: 1, color: Theme.TEXTCOLOR },
@@ -104,5 +104,5 @@ const styles = AppStyleSheet.create({
   },
   link: { color: Theme.PRIMARYCOLOR },
   reason: { marginTop: 4, color: Theme.TEXTCOLORTWO },
-  separator: { height: 4, backgroundColor: Theme.PALEGREY },
+  separator: { height: 1, backgroundColor: Theme.GREY12 },
 });

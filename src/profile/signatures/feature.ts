@@ -2,7 +2,12 @@ import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 
 export const signatures: Feature = {
-  screens: { ESignature: { header: stackHeader({ text: ({ module }) => module.pendingESignatures }) } },
+  screens: {
+    ESignature: {
+      load: async () => (await import('./ESignature')).ESignature,
+      header: stackHeader({ text: ({ module }) => module.pendingESignatures }),
+    },
+  },
   drawerEntries: [
     {
       key: 'eSignature',

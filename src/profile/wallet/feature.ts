@@ -1,3 +1,4 @@
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 
@@ -8,5 +9,23 @@ declare module '../../shell/routes' {
 }
 
 export const wallet: Feature = {
-  screens: { PAYMENT_GATEWAY_SCREEN: { header: stackHeader({ text: ({ drawer }) => drawer.walletTitle }) } },
+  screens: {
+    MY_WALLET_VIEW: {
+      load: async () => (await import('./MyWalletView')).MyWalletView,
+      header: stackHeader({ text: ({ drawer }) => drawer.walletTitle }),
+    },
+    PAYMENT_GATEWAY_SCREEN: {
+      load: async () => (await import('./PaymentGatewayView')).PaymentGatewayView,
+      header: stackHeader({ text: ({ drawer }) => drawer.walletTitle }),
+    },
+  },
+  drawerEntries: [
+    {
+      key: 'wallet',
+      order: 15,
+      title: ({ drawer }) => drawer.walletTitle,
+      isVisible: () => ApplicationSettingsHelper.hasLearningWallet,
+      path: ['MY_WALLET_VIEW'],
+    },
+  ],
 };

@@ -1,9 +1,28 @@
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
+import type { CustomUsersList, ListedUser } from './requests';
+
+declare module '../../shell/routes' {
+  interface Routes {
+    USER_SELECTION_LIST: {
+      title?: string;
+      /** Several people with a button at the end; else the first press decides. */
+      multiUserSelection?: boolean;
+      selectedUsers?: number[];
+      maxCountForUserSelection?: number;
+      restrictToMyUsers?: boolean;
+      customUsersList?: CustomUsersList;
+      /** The caller closes the screen, in both ways. */
+      getSelectedUsers?: (userIds: number[], navigation: any, customUsersList?: CustomUsersList) => void;
+      onUserSelection?: (user: ListedUser, navigation: any) => void;
+    };
+  }
+}
 
 export const people: Feature = {
   screens: {
     USER_SELECTION_LIST: {
+      load: async () => (await import('./UsersSelectionListView')).UsersSelectionListView,
       secureAs: 'USER_SELECTION_LIST',
       header: stackHeader({ titleParam: 'title', text: ({ chat }) => chat.selectUser }),
     },

@@ -19,6 +19,7 @@ export const activityTexts = {
     reporteesEvaluated: 'Reportees evaluated',
     rubricElement: 'Criterion %index%:',
     rubricFeedbackEvaluationHeading: 'Grades of evaluation %index%',
+    score: 'Score',
     scoreSheetText: 'Score sheet',
     submissionFailed: 'Your answers couldn’t be submitted. Please try again.',
     targetScore: 'Target score',

@@ -13,6 +13,7 @@ export const moduleTexts = {
   age: 'Age',
   alert: {
     certificateCreatedSuccessfully: 'Your certificate was added.',
+    certificateIncomplete: 'Please add the issuing organization, the name and a photo of your certificate.',
     certificateCreationFailed: 'Your certificate couldn’t be saved. Please try again.',
     closeActivityConfirmationText: 'Do you want to leave this activity?',
     closeModuleConfirmationText: 'Do you want to leave this {term_module_1}?',

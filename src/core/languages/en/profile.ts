@@ -6,6 +6,7 @@ export const profileTexts = {
     currentPasswordError: 'Your current password isn’t right. Please try again.',
     failedUpdatingProfile: 'Your profile couldn’t be updated. Please try again.',
   },
+  choosePassword: 'Choose a new password',
   confirmPassword: 'Confirm new password',
   emailId: 'Email',
   faceVerification: 'Face verification',

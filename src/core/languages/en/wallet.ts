@@ -1,5 +1,7 @@
 export const walletTexts = {
   alert: {
+    paymentNotConfirmed:
+      'Your payment isn’t confirmed yet. Your balance will show it once it is, so please don’t pay again.',
     paymentFailed: 'The payment didn’t go through. Please try again.',
     walletRechargeSuccessfully: 'Added to your wallet: %amountWithCurrency%',
   },

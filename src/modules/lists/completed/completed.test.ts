@@ -32,6 +32,8 @@ it('lists the newest first, without attendance when nobody knows it, and keeps a
   const categories = getFilterOptions(modules, [7, 99]);
   expect(categories[0].options.map(({ label }) => label)).toEqual(['Blades', 'Wind', 'water']);
   // A skill that is gone with its last module hides nothing.
-  expect(filterBySkills(modules, getChosenSkills(categories)).map(({ moduleId }) => moduleId)).toEqual([2, 1]);
+  expect(filterBySkills(modules, getChosenSkills(categories)).map(({ moduleId }) => moduleId)).toEqual([
+    2, 1,
+  ]);
   expect(filterBySkills(modules, getChosenSkills(getFilterOptions(modules, [99])))).toEqual(modules);
 });

@@ -82,7 +82,9 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
         const saveResponse = await saveAnswer(question, address(), timeSpent);
         if (saveResponse.isSuccess !== true) throw NOT_TAKEN;
         const newest = unsent.get(questionId) ?? choice;
-        if (isSameChoice(newest.question, question)) unsent.delete(questionId);
+        // Left behind while it was being saved, it would otherwise be sent once more.
+        const isSame = newest === choice || (!newest.isAsked && isSameChoice(newest.question, question));
+        if (isSame) unsent.delete(questionId);
         const { isRevealAnswer } = flags();
         const currentQuestion = newest.question;
         dispatch(
@@ -116,7 +118,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     return !getState().quizBaseState.isReviewQuestions && !isTimeOver && !isSubmitting;
   };
 
-  /** What becomes of a choice whose question is left. Sent again before the quiz is handed in, if need be. */
+  /** Moving on saves a choice; where answers are revealed, only the learner's own press does. */
   const leaveQuestion = (isTimed: boolean) => {
     const { selectedQuestion } = getState().questionViewState;
     if (!selectedQuestion || !isOpen()) return;

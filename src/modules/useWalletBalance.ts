@@ -1,15 +1,16 @@
 import { useState } from 'react';
-import { AppHelper } from '../../core/AppHelper';
-import { AppEvents } from '../../core/events/AppEvents';
-import { useAppEvent } from '../../core/events/useAppEvent';
-import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { logFailure } from '../../models/logFailure';
-import type { Module } from '../../models/module/Module';
+import { AppHelper } from '../core/AppHelper';
+import { AppEvents } from '../core/events/AppEvents';
+import { useAppEvent } from '../core/events/useAppEvent';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
+import { logFailure } from '../models/logFailure';
+import type { Module } from '../models/module/Module';
 import { getWalletBalance } from './walletRequests';
 
 const balanceNow = () => AppHelper.getAppUser().walletBalance || 0;
 
-function changeBalance(balance: number) {
+/** Every balance on show follows. */
+export function changeBalance(balance: number) {
   AppHelper.getAppUser().updateWalletBalance(balance);
   AppEvents.fire('walletBalanceChanged', balance);
 }

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
-import { fakeServer } from '../../../test/fakeServer';
-import { signInWith } from '../../../test/signInWith';
-import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { fakeServer } from '../../test/fakeServer';
+import { signInWith } from '../../test/signInWith';
+import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { RechargeAmountModal } from './RechargeAmountModal';
 
 const server = fakeServer();

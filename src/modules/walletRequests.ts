@@ -1,6 +1,6 @@
-import { AppHelper } from '../../core/AppHelper';
-import { getJson, postJson } from '../../core/requests/request';
-import { buildSettings } from '../../platform/buildSettings';
+import { AppHelper } from '../core/AppHelper';
+import { getJson, postJson } from '../core/requests/request';
+import { buildSettings } from '../platform/buildSettings';
 
 /** The payment service wants a number from everybody. */
 const PHONE_OF_NOBODY = 1234554321;

@@ -1,18 +1,18 @@
 import { type Ref, useState } from 'react';
 import { TextInput, View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { parseJson } from '../../core/lib/parseJson';
-import type { AjaxFailure } from '../../core/requests/AjaxCaller';
-import { showFailureBriefly } from '../../core/showFailure';
-import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppText, TextType } from '../../ui/AppText';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
-import { LoadingMask } from '../../ui/LoadingMask';
-import { textTypeStyle } from '../../ui/textStyles';
-import { useIsMounted } from '../../ui/useIsMounted';
+import { AppHelper } from '../core/AppHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { parseJson } from '../core/lib/parseJson';
+import type { AjaxFailure } from '../core/requests/AjaxCaller';
+import { showFailureBriefly } from '../core/showFailure';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { AppText, TextType } from '../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { BoxButton, boxButtonRow } from '../ui/dialogs/BoxButton';
+import { LoadingMask } from '../ui/LoadingMask';
+import { textTypeStyle } from '../ui/textStyles';
+import { useIsMounted } from '../ui/useIsMounted';
 import { getPaymentUrl } from './walletRequests';
 
 interface RechargeAmountModalProps {

@@ -1,0 +1,73 @@
+import type { Account } from '../data/accounts.ts';
+import { ModuleType } from '../data/module.ts';
+import { dayAt, learnerOf, modulesOf, percentageOf } from '../learning.ts';
+import { badRequest, notAllowed } from '../router.ts';
+import { seeded } from '../seeded.ts';
+import { memberRoute } from '../sessions.ts';
+
+interface Certificate {
+  userCertificateId: number;
+  courseAccreditationName: string;
+  issuingAuthority: string;
+  issuedOn: string;
+  validUntil: string;
+  certificateImageUrl: string;
+  certificatePDFUrl: string;
+}
+
+const uploaded = seeded(() => new Map<number, Certificate[]>());
+const uploadsOf = (me: Account) => uploaded.now.get(me.userId) ?? [];
+
+/** Every other course that was completed ended with a certificate; some of them expire. */
+const earnedOf = (me: Account): Certificate[] =>
+  modulesOf(me)
+    .filter((one) => one.moduleType === ModuleType.SELFPACED && one.moduleId % 2 === 0)
+    .filter((one) => learnerOf(me).enrolments.has(one.moduleId) && percentageOf(one, me) === 100)
+    .map(({ moduleId, name }) => {
+      const address = `{origin}/assets/certificates/${name.replace(/\W+/g, '_')}`;
+      return {
+        userCertificateId: moduleId,
+        courseAccreditationName: name,
+        issuingAuthority: 'korval-platform',
+        issuedOn: dayAt(-(moduleId % 90) - 1),
+        validUntil: moduleId % 3 === 0 ? dayAt(365 + (moduleId % 200)) : '',
+        certificateImageUrl: `${address}.jpg`,
+        certificatePDFUrl: `${address}.pdf`,
+      };
+    });
+
+/** What people hold, and what they add from elsewhere. */
+export const ownCertificateRoutes = [
+  memberRoute('GET', '/main/api/user/getCertificatesForUser', ({ query }, me) => {
+    const from = Date.parse(query.get('fromTimePeriod') ?? '') || 0;
+    const to = Date.parse(query.get('toTimePeriod') ?? '') || Number.POSITIVE_INFINITY;
+    const userCertificates = [...uploadsOf(me), ...earnedOf(me)].filter(({ issuedOn }) => {
+      const time = Date.parse(issuedOn);
+      return from <= time && time <= to;
+    });
+    return { userCertificates, totalCount: userCertificates.length };
+  }),
+  memberRoute('GET', '/main/api/user/getAccreditationInformation', () => ({
+    accreditationTags: ['First aid at sea', 'Working at height', 'Crane operator'],
+    issuingAuthorityTags: ['Harbour school Hamburg', 'Red Cross', 'Esbjerg Maritime Academy'],
+  })),
+  memberRoute('POST', '/main/api/user/saveUserCertificate', ({ body }, me) => {
+    if (Number(body.userId) !== me.userId) throw notAllowed();
+    const { courseAccreditationName, issuingAuthority, issuedOn, validUntil, certificateImageUrl } = body;
+    if (!courseAccreditationName || !issuingAuthority || !issuedOn || !certificateImageUrl) {
+      throw badRequest('The certificate is not complete.');
+    }
+    const picture = `data:image/jpeg;base64,${certificateImageUrl}`;
+    const certificate: Certificate = {
+      userCertificateId: 900_000 + uploadsOf(me).length,
+      courseAccreditationName,
+      issuingAuthority,
+      issuedOn,
+      validUntil,
+      certificateImageUrl: picture,
+      certificatePDFUrl: '',
+    };
+    uploaded.now.set(me.userId, [certificate, ...uploadsOf(me)]);
+    return { status: true };
+  }),
+];

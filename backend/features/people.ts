@@ -1,0 +1,56 @@
+import { type Account, accounts } from '../data/accounts.ts';
+import { fieldDefinitions } from '../data/userFields.ts';
+import { badRequest } from '../router.ts';
+import { memberRoute } from '../sessions.ts';
+import { userRecord } from '../signInAnswer.ts';
+
+const ACTIVE = 1;
+
+interface FieldFilter {
+  fieldId: number;
+  listItemIds: number[];
+}
+
+/** One of the chosen values in each field that is filtered by. */
+export const fitsFields = (person: Account | undefined, filters: FieldFilter[] = []) =>
+  filters.every(({ fieldId, listItemIds }) => listItemIds.includes(person?.fields[fieldId] ?? 0));
+
+function findPeople(body: Record<string, any>, me: Account): Account[] {
+  const text = String(body.searchString ?? '').toLowerCase();
+  const left: unknown[] = body.userIdsToExclude ?? [];
+  return accounts.now.filter(
+    (one) =>
+      one.dbPointer === me.dbPointer &&
+      one.userStatus === ACTIVE &&
+      !left.includes(one.userId) &&
+      (!body.restrictToMyUsers || one.managerId === me.userId) &&
+      `${one.firstName} ${one.lastName} ${one.userName}`.toLowerCase().includes(text) &&
+      fitsFields(one, body.userFieldFilters),
+  );
+}
+
+/** Choosing people of one's organisation. */
+export const peopleRoutes = [
+  memberRoute('POST', '/main/api/user/searchUsers', ({ body }, me) => {
+    const { pageNumber, pageSize } = body.pagingInfo ?? {};
+    if (!(pageNumber >= 1 && pageSize >= 1)) throw badRequest('Which page?');
+    const found = findPeople(body, me);
+    return {
+      userDetails: found.slice((pageNumber - 1) * pageSize, pageNumber * pageSize).map((one) => ({
+        userId: one.userId,
+        userName: one.userName,
+        userFirstName: one.firstName,
+        userLastName: one.lastName,
+        userFullName: `${one.firstName} ${one.lastName}`,
+        profilePic: userRecord(one).userImage,
+      })),
+      totalUserCount: found.length,
+    };
+  }),
+  memberRoute('POST', '/main/api/user/searchAllUsers', ({ body }, me) =>
+    findPeople(body, me).map(({ userId }) => userId),
+  ),
+  memberRoute('GET', '/main/api/admin/getLimitedUserDefinedFieldsSummary', () =>
+    fieldDefinitions.map(({ fieldId, fieldName, allowedValues }) => ({ fieldId, fieldName, allowedValues })),
+  ),
+];

@@ -1,0 +1,98 @@
+import type { Account } from '../data/accounts.ts';
+import { learnerOf, modulesOf, percentageOf } from '../learning.ts';
+import { badRequest, html, notFound, route } from '../router.ts';
+import { seeded } from '../seeded.ts';
+import { memberRoute, signedInAccount } from '../sessions.ts';
+import { balanceOf, topUp } from '../wallet.ts';
+import { webPage } from '../web/webPage.ts';
+
+interface Payment {
+  userId: number;
+  amount: number;
+  state: 'open' | 'paid' | 'booked';
+}
+
+const payments = seeded(() => new Map<string, Payment>());
+const RESULT = '/main/api/payment/processinstamojoresponse';
+
+function paymentOf(id: string | null): Payment {
+  const payment = payments.now.get(id ?? '');
+  if (!payment) throw notFound('This payment');
+  return payment;
+}
+
+/** What the learner paid for modules, and now and then a reward for one. */
+const transactionsOf = (me: Account) =>
+  modulesOf(me).flatMap((module) => {
+    const { moduleId, moduleType, name, price = 0 } = module;
+    const startedOn = learnerOf(me).enrolments.get(moduleId)?.startedOn;
+    if (!startedOn) return [];
+    const isComplete = percentageOf(module, me) === 100;
+    const record = { moduleId, moduleType, moduleName: name, isComplete, startedOn };
+    const isRewarded = isComplete && moduleId % 4 === 0;
+    return [
+      ...(price > 0 ? [{ ...record, rewardPoint: 0, enrollmentCost: price }] : []),
+      ...(isRewarded ? [{ ...record, rewardPoint: 20, enrollmentCost: 0 }] : []),
+    ];
+  });
+
+const paymentPage = (id: string, { amount }: Payment) =>
+  webPage(
+    'Top up your wallet',
+    `<article><p>Amount</p><h1>${amount}</h1></article>
+    <button id="pay">Pay now</button><button id="cancel" class="quiet">Cancel payment</button>`,
+    {
+      intro: 'Stands in for the payment provider’s page.',
+      script: `
+        const leave = () => location.assign('${RESULT}?payment_id=${id}');
+        addEventListener('DOMContentLoaded', () => {
+          document.getElementById('cancel').onclick = leave;
+          document.getElementById('pay').onclick = () => fetch('/web/payment/${id}', { method: 'POST' }).then(leave);
+        });`,
+    },
+  );
+
+/** The learner’s coins, and the way to more of them. */
+export const walletRoutes = [
+  memberRoute('GET', '/main/api/user/getLearnerWalletHighlights', (_, me) => {
+    const transactions = transactionsOf(me);
+    return {
+      closingBalance: balanceOf(me),
+      debit: transactions.reduce((sum, { enrollmentCost }) => sum + enrollmentCost, 0),
+      firstTransactionDate: transactions.map(({ startedOn }) => startedOn).sort()[0] ?? null,
+    };
+  }),
+  memberRoute('GET', '/main/api/user/getMonthlyLearningWalletReport', ({ query }, me) => {
+    const [from, to] = [query.get('fromDate') ?? '', query.get('toDate') ?? ''];
+    if (!from || !to) throw badRequest('The month is missing.');
+    const isWithin = (day: string) => from <= day && day <= to;
+    return [
+      { moduleEnrollmentRecords: transactionsOf(me).filter((one) => isWithin(one.startedOn.slice(0, 10))) },
+    ];
+  }),
+
+  memberRoute('POST', '/main/api/payment/redirecttopayment', ({ body }, me) => {
+    const amount = Number(body.Amount);
+    if (!(amount > 0)) throw badRequest('Please enter an amount above zero.');
+    const id = crypto.randomUUID();
+    payments.now.set(id, { userId: me.userId, amount, state: 'open' });
+    return { redirectUrl: `{origin}/web/payment/${id}` };
+  }),
+  route('GET', '/web/payment/:id', ({ params }) => html(paymentPage(params.id, paymentOf(params.id)))),
+  route('POST', '/web/payment/:id', ({ params }) => {
+    const payment = paymentOf(params.id);
+    if (payment.state === 'open') payment.state = 'paid';
+    return true;
+  }),
+  // The provider's page ends here, without a session; then the app asks for the result.
+  route('GET', RESULT, (call) => {
+    const me = signedInAccount(call);
+    if (!me) return html(webPage('One moment …', ''));
+    const payment = paymentOf(call.query.get('payment_id'));
+    if (payment.userId !== me.userId) throw notFound('This payment');
+    if (payment.state === 'open') return { status: 'failed' };
+    if (payment.state === 'paid') topUp(me, payment.amount);
+    payment.state = 'booked';
+    return { status: 'success' };
+  }),
+];

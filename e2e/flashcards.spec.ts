@@ -1,0 +1,56 @@
+import { expect, test } from './fixtures';
+
+const DECK = 132001;
+
+test('a deck holds its questions until they are answered, and is completed with the last card', async ({
+  app,
+  page,
+  backEnd,
+}) => {
+  test.slow();
+  // The cards before and after the one on show are drawn as well.
+  const onCard = (id: string) => page.locator(`[data-testid="${id}"]:not([inert] *)`);
+  const turn = async () => {
+    await page.mouse.move(200, 400);
+    await page.mouse.wheel(0, 200);
+    await page.waitForTimeout(800);
+  };
+  const answer = async (...choices: string[]) => {
+    for (const choice of choices) await onCard(`flashcard-${choice}`).click();
+    await onCard('flashcard-submit').click();
+    await expect(onCard('flashcard-submit')).toHaveCount(0);
+    // The result closes by itself.
+    await expect(page.getByRole('alert')).toHaveCount(0);
+  };
+  // The pictures on the cards would move without end.
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await app.open();
+  await app.signIn('kofi');
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  const module = { eventType: 15, eventData: { moduleId: 1320 } };
+  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await page.getByRole('button', { name: 'Learn now' }).click();
+  await page.getByTestId(`activity-${DECK}`).click();
+  await page.getByTestId('activity-info-done').click();
+  await expect(page.getByText('Before you climb')).toBeVisible();
+  await page.waitForTimeout(1000);
+
+  for (let card = 1; card <= 3; card++) await turn();
+  await turn();
+  await answer('option-B');
+  await page.getByRole('button', { name: 'Close' }).last().click();
+  await turn();
+  await answer('option-A', 'option-C');
+  await turn();
+  await turn();
+  await answer('source-1', 'destination-A', 'source-2', 'destination-B', 'source-3', 'destination-C');
+  await turn();
+  await expect(page.getByTestId('flashcard-score')).toBeVisible();
+  await page.getByTestId('activity-next').click();
+  await page.getByTestId('early-completion-continue').click();
+  const saves = async () => {
+    const received = await backEnd.received('/main/api/activity/updateAnalytics');
+    return received.map(({ headers }) => Buffer.from(String(headers.authtoken), 'base64').toString());
+  };
+  await expect.poll(saves).toContain('true');
+});

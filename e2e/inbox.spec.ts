@@ -1,0 +1,30 @@
+import { expect, test } from './fixtures';
+
+test('what waits for a manager is done from the inbox, and leaves it', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('jonas');
+  const surveys = page.getByTestId('inbox-pendingSurveys');
+  const say = (message: string) => page.frameLocator('iframe').getByRole('button', { name: message }).click();
+  await page.getByTestId('dashboard').hover();
+  await page.mouse.wheel(0, 450);
+  await surveys.click();
+  for (const survey of [55, 51]) {
+    await page.getByTestId(`survey-${survey}`).click();
+    await say('standalone-survey-completed');
+    await say('close-iframe');
+  }
+  // With the last one taken, the list closes by itself.
+  await expect(page.getByTestId('inbox-selfFeedback')).toBeVisible();
+  await expect(surveys).toBeHidden();
+
+  await page.getByTestId('inbox-approvalRequestsReceived').click();
+  await page.getByTestId('approval-decline').first().click();
+  await page.getByTestId('decline-reason').fill('We need you on shore.');
+  await page.getByTestId('decline-confirm').click();
+  await expect(page.getByText('Declined')).toBeVisible();
+  await page.getByTestId('approval-approve').click();
+  await page.getByRole('button', { name: 'Approve', exact: true }).last().click();
+  await expect(page.getByText('Approved')).toBeVisible();
+  await page.getByRole('button', { name: 'Back', exact: true }).last().click();
+  await expect(page.getByTestId('inbox-approvalRequestsReceived')).toBeHidden();
+});

@@ -1,0 +1,75 @@
+import { expect, test } from './fixtures';
+
+/** "Ready for the night shift": one module is done, the other is a document of six pages. */
+const JOURNEY = '/journey/801';
+
+test('a journey leads over its last module to certificate and survey', async ({ app, backEnd, page }) => {
+  test.slow();
+  await app.open();
+  await app.signIn();
+  await page.waitForURL(/HomeTabTrigger/);
+  await app.openLink(`${backEnd.origin}${JOURNEY}`);
+  await expect(page.getByText('50% Completed')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Start: Night climbs' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  // An activity also starts by itself after a while.
+  await page
+    .getByTestId('activity-110401')
+    .click({ timeout: 2000 })
+    .catch(() => undefined);
+  const note = page.getByTestId('activity-info-done');
+  await note.click();
+  await note.waitFor({ state: 'detached' });
+  await page.mouse.move(200, 400);
+  for (let number = 2; number <= 6; number++) {
+    await page.mouse.wheel(0, 200);
+    await page
+      .getByTestId('carousel-thumb')
+      .filter({ hasText: String(number) })
+      .waitFor();
+  }
+  await page.getByTestId('activity-next').click();
+  await page.getByTestId('early-completion-continue').click();
+  await page.getByText('Points earned').waitFor();
+  while (!(await page.getByText('100% Completed').isVisible())) {
+    await page.keyboard.press('Escape');
+    await page.waitForTimeout(500);
+  }
+
+  const download = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Certificate', exact: true }).click();
+  expect((await download).suggestedFilename()).toBe('Ready_for_the_night_shift_Mila_Andersen.jpg');
+
+  const survey = page.getByRole('button', { name: 'Take Survey' });
+  await survey.click();
+  const form = page.frameLocator('iframe');
+  await form.getByText('evaluation-audience-completed').click();
+  await form.getByText('close-iframe').click();
+  await expect(page.getByText('100% Completed')).toBeVisible();
+  await expect(survey).toBeHidden();
+});
+
+test('a learner joins a journey and leaves it again', async ({ app, backEnd, page }) => {
+  await app.open();
+  await app.signIn();
+  await page.waitForURL(/HomeTabTrigger/);
+  await app.openLink(`${backEnd.origin}/journey/831`);
+
+  await backEnd.fail('/main/api/myJourney/assignJourneyToUsers', { status: 500, times: 1 });
+  const enrol = page.getByRole('button', { name: 'Enroll now' });
+  const yes = page.getByRole('button', { name: 'Yes, Enroll' });
+  await enrol.click();
+  await yes.click();
+  await expect(page.getByText('You couldn’t be enrolled')).toBeVisible();
+  await enrol.click();
+  await yes.click();
+  await expect(page.getByRole('button', { name: 'Enrolled' })).toBeVisible();
+
+  await app.openLink(`${backEnd.origin}/journey/831`);
+  await page.getByRole('button', { name: 'Unenroll' }).click();
+  await page.getByRole('button', { name: 'Yes, Unenroll' }).click();
+  await page.waitForURL(/HomeTabTrigger/);
+  await app.openLink(`${backEnd.origin}/journey/831`);
+  await expect(enrol).toBeVisible();
+});

@@ -1,0 +1,33 @@
+import { expect, test } from './fixtures';
+
+const NEW_PASSWORD = 'Better-5678';
+
+test('a password that has to be changed lets nobody by', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('lukas');
+  const current = page.getByTestId('old-password');
+  await current.waitFor();
+  await page.keyboard.press('Escape');
+  await page.reload();
+  await current.fill('Learn-1234');
+  await page.getByTestId('new-password').fill(NEW_PASSWORD);
+  await page.getByTestId('confirm-password').fill(NEW_PASSWORD);
+  await page.getByTestId('save-password').click();
+  await expect(page).toHaveURL(/LoginView/);
+  await expect(page.getByTestId('profile-firstName')).toHaveCount(0);
+  await app.signIn('lukas', NEW_PASSWORD);
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+});
+
+test('a wallet is topped up over the payment page', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('mila');
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByTestId('drawer-wallet').click();
+  await page.getByTestId('wallet-recharge').click();
+  await page.getByTestId('recharge-amount').fill('120');
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.frameLocator('iframe').getByText('Pay now').click();
+  await expect(page.getByText('Added to your wallet: 120 Coins')).toBeVisible();
+  await expect(page.getByText('370', { exact: true })).toBeVisible();
+});

@@ -1,0 +1,46 @@
+import { expect, test } from './fixtures';
+
+const FILM = 131902;
+
+test('a film stops for its questions, outlives a reload and completes its activity', async ({
+  app,
+  page,
+  backEnd,
+}) => {
+  test.slow();
+  const openFilm = async () => {
+    const module = { eventType: 15, eventData: { moduleId: 1319 } };
+    await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+    await page.getByRole('button', { name: 'Learn now' }).click();
+    await page.getByTestId(`activity-${FILM}`).click();
+  };
+  const answer = async (...options: string[]) => {
+    for (const option of options) {
+      await page.getByText(option).click();
+      await page.getByTestId('quiz-go-on').click();
+      if (option !== options.at(-1)) await page.getByTestId('video-retake').click();
+    }
+  };
+  await app.open();
+  await app.signIn('kofi');
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await openFilm();
+  await page.getByTestId('activity-info-done').click();
+  await answer('Yes, quickly', 'No, never');
+  await expect(page.getByTestId('video-answer-right')).toBeHidden();
+  await expect
+    .poll(() => page.locator('video').evaluate((film) => (film as HTMLVideoElement).currentTime))
+    .toBeGreaterThan(8);
+
+  await page.reload();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await openFilm();
+  await answer('The control room');
+  await expect(page.getByTestId('activity-next')).toBeEnabled({ timeout: 30_000 });
+  await page.getByTestId('activity-next').click();
+  const saves = async () => {
+    const received = await backEnd.received('/main/api/activity/updateAnalytics');
+    return received.map(({ headers }) => Buffer.from(String(headers.authtoken), 'base64').toString());
+  };
+  await expect.poll(saves).toContain('true');
+});

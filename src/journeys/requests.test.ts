@@ -1,0 +1,25 @@
+import { expect, it } from 'vitest';
+import { fakeServer } from '../../test/fakeServer';
+import { fetchJourneyShareUrl, getJourneys, getLearningItems, getScoreCardDetails } from './requests';
+
+const server = fakeServer({
+  skillLearningServiceAPIUrl: 'https://skills.test/',
+  frontlineenablementMicroServiceAPIUrl: 'https://frontline.test',
+});
+
+it('rejects where there should have been an answer', async () => {
+  server.answer('api/journeys', '[{"journeyId":4},{"journeyId":5,"journeyType":2}]');
+  expect((await getJourneys()).map(({ journeyType }) => journeyType)).toEqual([1, 2]);
+  server.answer('api/journeys', null);
+  await expect(getJourneys()).rejects.toBeUndefined();
+  server.answer('scorecards', []);
+  expect(await getScoreCardDetails(4)).toEqual({});
+  server.refuse('getSharableLinkForJourney', 404);
+  await expect(fetchJourneyShareUrl(4)).rejects.toBe(404);
+});
+
+it('keeps what a link names within its place in the address', async () => {
+  server.answer('', { journeyId: 4 });
+  await getLearningItems('4/../../x?y');
+  expect(server.sent.at(-1)?.path).toContain('api/journeys/4%2F..%2F..%2Fx%3Fy/learningItems');
+});

@@ -1,0 +1,76 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { DialogHost } from '../../ui/dialogs/DialogHost';
+import { ApprovalModuleList } from './ApprovalModuleList';
+import { ApprovalViewHelper } from './ApprovalViewHelper';
+
+const server = fakeServer({ approvalWorkflowAPIUrl: 'https://approvals.test/' });
+const insets = { top: 0, bottom: 0, left: 0, right: 0 };
+
+beforeEach(() => signInWith({}, { userId: 7 }));
+
+const request = (entityId: number, mapping: object = {}): any => ({
+  workflowId: 31,
+  entityId,
+  entityName: `Module ${entityId}`,
+  entityType: 'ILT',
+  userId: 9,
+  userDisplayName: 'Kofi Mensah',
+  requestedById: 9,
+  age: 2,
+  approverMappings: [{ orderNo: 1, approverId: 7, status: 'IN_PROGRESS', ...mapping }],
+});
+
+const open = (params = {}) =>
+  render(
+    <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
+      <ApprovalModuleList navigation={{}} route={{ key: '', name: '', params } as any} />
+      <DialogHost />
+    </SafeAreaProvider>,
+  );
+
+test('a refused answer is not shown as given, keeps the reason and can be sent again', async () => {
+  const refreshed = vi.fn();
+  AppEvents.bind('peopleEvaluation:refresh', refreshed);
+  server.answer('workflows/request', { data: [request(5)], isTruncated: false });
+  server.refuse('approval-action');
+  open();
+  fireEvent.click(await screen.findByTestId('approval-decline'));
+  fireEvent.change(await screen.findByTestId('decline-reason'), { target: { value: 'Too early' } });
+  fireEvent.click(screen.getByTestId('decline-confirm'));
+
+  const { module, notification } = CurrentLanguage.Language;
+  await screen.findByText(module.approvalActionFailAlert);
+  expect(screen.queryByText(notification.declinedText)).toBeNull();
+  expect(refreshed).not.toHaveBeenCalled();
+
+  server.answer('approval-action', true);
+  fireEvent.click(screen.getByTestId('decline-confirm'));
+  await screen.findByText(notification.declinedText);
+  expect(server.bodyOf('approval-action')).toMatchObject({ action: 'REJECTED', comments: 'Too early' });
+  expect(refreshed).toHaveBeenCalledTimes(1);
+});
+
+test('a notice finds its request on a later page', async () => {
+  server.answer('offset=0', { data: [request(1), request(2)], isTruncated: true });
+  server.answer('offset=10', { data: [request(3), request(4)], isTruncated: true });
+  open({ isLearner: true, filterEntityId: 3 });
+  await screen.findByText('Module 3');
+  expect(screen.queryByText('Module 4')).toBeNull();
+  await waitFor(() => expect(server.sent).toHaveLength(2));
+});
+
+test.each([
+  ['ACCEPTED', 'Approved'],
+  ['DECLINED', 'Declined'],
+  ['IN_PROGRESS', 'Pending Response'],
+  ['', 'Approved'],
+])('the history calls "%s" %s', (status, text) => {
+  const rows = ApprovalViewHelper.approverCardItem(request(1, { status }), true, true);
+  expect(rows.at(-1)).toMatchObject({ value: text, shouldHide: false });
+});

@@ -1,0 +1,76 @@
+import { useRef, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import type { ScreenProps } from '../../shell/registry';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
+import { ApprovalRequestsList } from './ApprovalRequestsList';
+import { type ApprovalRequest, ApprovalWorkflowAPIHelper } from './ApprovalWorkflowAPIHelper';
+import type { SetModalDetails } from './LearnerRequestItem';
+import { ModalDetailsView } from './ModalDetailsView';
+
+/** What is open, and what has been decided. */
+export function ApprovalModuleList({ navigation, route }: ScreenProps<'APPROVAL_MODULE_LIST'>) {
+  const { isLearner = false, defaultTabIndex = 0, filterEntityId } = route.params ?? {};
+  const box = useRef<ModalBoxHandle>(null);
+  const [subject, setSubject] = useState<ApprovalRequest>();
+  const { height } = useWindowDimensions();
+
+  const setModalDetails: SetModalDetails = (request, modalType) => {
+    setSubject({ ...request, modalType });
+    box.current?.open();
+  };
+
+  const shared = { isLearner, setModalDetails, filterEntityId, navigation };
+  const { peopleEvaluation } = CurrentLanguage.Language;
+  const { getApprovalWorkflowRequests, getApprovalWorkflowHistory } = ApprovalWorkflowAPIHelper;
+  const tabs: AppTabItem[] = [
+    {
+      index: 0,
+      text: peopleEvaluation.requests,
+      toRender: (
+        <ApprovalRequestsList key="requests" {...shared} approvalRequestsApi={getApprovalWorkflowRequests} />
+      ),
+    },
+    {
+      index: 1,
+      text: peopleEvaluation.history,
+      toRender: (
+        <ApprovalRequestsList
+          key="history"
+          {...shared}
+          isHistory
+          approvalRequestsApi={getApprovalWorkflowHistory}
+        />
+      ),
+    },
+  ];
+  return (
+    <View style={styles.screen}>
+      <AppTab tabs={tabs} initialIndex={defaultTabIndex} />
+      <AppModalBox
+        ref={box}
+        backdropPressToClose
+        backButtonClose
+        backdropColor={CurrentTheme.Theme.BLACK}
+        onClosed={() => setSubject(undefined)}
+        style={[styles.box, { height: height * 0.8 }]}
+      >
+        {subject && (
+          <ModalDetailsView
+            modalDetails={subject}
+            isLearner={isLearner}
+            closeOnPress={() => box.current?.close()}
+          />
+        )}
+      </AppModalBox>
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  box: { width: '90%' },
+});

@@ -1,0 +1,132 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { type PageRequest, usePagedList } from '../../ui/lists/usePagedList';
+import { SearchInputView } from '../../ui/SearchInputView';
+import type { ApprovalAction } from './ApprovalConstants';
+import type { ApprovalListOptions, ApprovalPage, ApprovalRequest } from './ApprovalWorkflowAPIHelper';
+import { LearnerRequestItem, type SetModalDetails } from './LearnerRequestItem';
+
+const LIMIT = 10;
+
+interface ApprovalRequestsListProps {
+  isLearner?: boolean;
+  isHistory?: boolean;
+  approvalRequestsApi: (options: ApprovalListOptions) => Promise<ApprovalPage>;
+  setModalDetails: SetModalDetails;
+  navigation: any;
+  /** Only the requests about this module or training. */
+  filterEntityId?: number | string;
+}
+
+const keyOf = ({ workflowId, entityId, userId, approverMappings }: ApprovalRequest) =>
+  [workflowId, entityId, userId, approverMappings?.[0]?.requestedDate].join('/');
+
+/** Requests for enrolments: one's own, or those that one has to answer. */
+export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
+  const { isLearner = false, isHistory = false, approvalRequestsApi, setModalDetails, navigation } = props;
+  const wantedId = Number(props.filterEntityId) || 0;
+  const [searchText, setSearchText] = useState('');
+  const [answers, setAnswers] = useState<Record<string, ApprovalAction>>({});
+  const answeredSince = useRef(0);
+  const [isReady, setReady] = useState(false);
+
+  const fetchPage = (offset: number) => approvalRequestsApi({ isLearner, offset, limit: LIMIT, searchText });
+
+  /** It may stand on any page. */
+  const findWanted = async () => {
+    for (let offset = 0; ; offset += LIMIT) {
+      const { data, isTruncated } = await fetchPage(offset);
+      const items = data.filter(({ entityId }) => Number(entityId) === wantedId);
+      if (items.length > 0 || !isTruncated || data.length === 0) return { items, hasMore: false };
+    }
+  };
+
+  const list = usePagedList<ApprovalRequest>({
+    key: ['approvalRequests', isLearner, isHistory, wantedId, searchText],
+    loadPage: async ({ page, offset }: PageRequest) => {
+      if (wantedId) return findWanted();
+      // What was answered meanwhile has left the server's list, and the rest has moved up.
+      if (page === 1) answeredSince.current = 0;
+      const { data, isTruncated } = await fetchPage(offset - answeredSince.current);
+      return { items: data, hasMore: isTruncated };
+    },
+    getId: keyOf,
+  });
+  if (!isReady && list.loadingState !== LoadingState.FETCHING) setReady(true);
+
+  const keepAnswer = (request: ApprovalRequest, action: ApprovalAction) => {
+    answeredSince.current += 1;
+    setAnswers((held) => ({ ...held, [keyOf(request)]: action }));
+  };
+
+  const { module } = CurrentLanguage.Language;
+  return (
+    <View style={styles.tab}>
+      {isReady && (
+        <SearchInputView
+          value={searchText}
+          placeholderText={
+            isLearner
+              ? inOwnTerms(module.approvalApproverSearchPlaceholder)
+              : module.approvalLearnerSearchPlaceholder
+          }
+          showLoadingMask
+          onSubmit={setSearchText}
+          onClear={() => setSearchText('')}
+          containerStyle={styles.search}
+          testID="approval-search"
+        />
+      )}
+      <DataFetchAndDisplayPattern
+        {...list}
+        showFetchingMessage={() => <LoadingMask size={IndicatorSize.SMALL} />}
+        showEmptyData={() => (
+          <AppEmptyDataView
+            isSVG
+            icon={SvgAssets.emptyApprovalList}
+            width={EMPTY_VIEW_SVG_WIDTH}
+            height={EMPTY_VIEW_SVG_HEIGHT}
+            text={module.noRequests}
+          />
+        )}
+        showData={() => (
+          <List
+            {...list}
+            extraData={answers}
+            onEndReachedThreshold={0.7}
+            contentContainerStyle={styles.rows}
+            keyExtractor={keyOf}
+            renderItem={({ item }) => (
+              <LearnerRequestItem
+                module={item}
+                isLearner={isLearner}
+                isHistory={isHistory}
+                navigation={navigation}
+                setModalDetails={setModalDetails}
+                answer={answers[keyOf(item)]}
+                onAnswered={(action) => keepAnswer(item, action)}
+              />
+            )}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  tab: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  search: { marginHorizontal: 16, marginVertical: 8 },
+  rows: { paddingBottom: 24 },
+});

@@ -1,0 +1,190 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppButton, ButtonTypes } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { raisedCard } from '../../ui/raisedCard';
+import { Touchable } from '../../ui/Touchable';
+import { type ApprovalAction, ApprovalConstants } from './ApprovalConstants';
+import { type ApprovalRowItem, type ApprovalRowValueType, ApprovalViewHelper } from './ApprovalViewHelper';
+import { type ApprovalRequest, ApprovalWorkflowAPIHelper } from './ApprovalWorkflowAPIHelper';
+import { isTrainingOutside, nameOfEntity, openTraining } from './openTraining';
+import { RejectReasonField } from './RejectReasonField';
+
+const { APPROVAL_ACTION_TYPE, APPROVAL_ROW_VALUE_TYPE } = ApprovalConstants;
+
+export type SetModalDetails = (request: ApprovalRequest, valueType: ApprovalRowValueType) => void;
+
+interface LearnerRequestItemProps {
+  module: ApprovalRequest;
+  setModalDetails: SetModalDetails;
+  navigation: any;
+  isLearner?: boolean;
+  isHistory?: boolean;
+  /** What the approver has said since the list was loaded. */
+  answer?: ApprovalAction;
+  onAnswered: (action: ApprovalAction) => void;
+}
+
+interface RowProps {
+  row: ApprovalRowItem;
+  onPress: () => void;
+}
+
+function Row({ row: { label, value, onPressType }, onPress }: RowProps) {
+  return (
+    <View style={styles.row}>
+      <AppText type={TextType.SNORMAL} numberOfLines={3} style={styles.label}>
+        {label}
+      </AppText>
+      <AppText type={TextType.SNORMAL} style={styles.colon}>
+        :
+      </AppText>
+      {onPressType ? (
+        <Touchable
+          accessibilityLabel={`${label}: ${value}`}
+          onPress={onPress}
+          testID={`approval-${onPressType}`}
+          style={styles.valueCell}
+        >
+          <AppText type={TextType.SSEMIBOLD} numberOfLines={3} style={styles.link}>
+            {value}
+          </AppText>
+        </Touchable>
+      ) : (
+        <AppText type={TextType.SNORMAL} numberOfLines={3} style={[styles.valueCell, styles.value]}>
+          {value}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+/** One request, with the answers that an approver can give. */
+export function LearnerRequestItem(props: LearnerRequestItemProps) {
+  const { module: request, setModalDetails, isLearner = false, isHistory = false, answer } = props;
+  const declineBox = useRef<ModalBoxHandle>(null);
+  const [isSending, setSending] = useState(false);
+  const { module, common, notification } = CurrentLanguage.Language;
+
+  const rows = ApprovalViewHelper.approverCardItem(request, isLearner, isHistory)
+    .filter(({ shouldHide }) => !shouldHide)
+    .map((row) =>
+      row.onPressType === APPROVAL_ROW_VALUE_TYPE.MODULE_NAME
+        ? { ...row, label: module.requestFor, value: nameOfEntity(request) }
+        : row,
+    );
+
+  const open = (type: ApprovalRowValueType) => {
+    if (type === APPROVAL_ROW_VALUE_TYPE.MODULE_NAME && isTrainingOutside(request)) {
+      openTraining(props.navigation, request, { isLearner, isHistory, answer });
+    } else setModalDetails(request, type);
+  };
+
+  const send = async (action: ApprovalAction, reason?: string) => {
+    setSending(true);
+    let isDone = false;
+    try {
+      isDone = Boolean(await ApprovalWorkflowAPIHelper.workflowApprovalAction(request, action, reason));
+      declineBox.current?.close();
+    } catch {
+      // Said below; what was typed stays.
+    }
+    setSending(false);
+    if (isDone) {
+      props.onAnswered(action);
+      AppEvents.fire('peopleEvaluation:refresh');
+    } else {
+      AppAlert.show({
+        title: inOwnTerms(module.approvalActionFailAlert),
+        negativeText: common.closeText,
+      });
+    }
+  };
+
+  const approve = () =>
+    AppAlert.show({
+      title: module.approveRequestAlertMessage,
+      positiveText: module.approve,
+      onPositive: () => send(APPROVAL_ACTION_TYPE.APPROVED),
+      negativeText: common.cancelText,
+    });
+
+  const renderAnswer = () => {
+    if (answer) {
+      const isApproved = answer === APPROVAL_ACTION_TYPE.APPROVED;
+      return (
+        <AppText
+          type={TextType.SEMIBOLD}
+          accessibilityLiveRegion="polite"
+          style={isApproved ? styles.approved : styles.declined}
+        >
+          {isApproved ? notification.approvedText : notification.declinedText}
+        </AppText>
+      );
+    }
+    return (
+      <>
+        <AppButton
+          buttonNeutral
+          type={ButtonTypes.ALERT}
+          title={module.decline}
+          disabled={isSending}
+          onPress={() => declineBox.current?.open()}
+          testID="approval-decline"
+        />
+        <AppButton
+          buttonNeutral
+          title={module.approve}
+          disabled={isSending}
+          onPress={approve}
+          testID="approval-approve"
+        />
+      </>
+    );
+  };
+
+  return (
+    <View style={styles.card} testID={`approval-request-${request.entityId}`}>
+      {rows.map((row) => (
+        <Row key={row.label} row={row} onPress={() => open(row.onPressType!)} />
+      ))}
+      {!isLearner && !isHistory && <View style={styles.answer}>{renderAnswer()}</View>}
+      <AppModalBox
+        ref={declineBox}
+        backdropPressToClose
+        backButtonClose
+        backdropColor={CurrentTheme.Theme.BLACK}
+        style={styles.declineBox}
+      >
+        <RejectReasonField
+          isSending={isSending}
+          cancelOnPress={() => declineBox.current?.close()}
+          declineOnPress={(reason) => send(APPROVAL_ACTION_TYPE.REJECTED, reason)}
+        />
+      </AppModalBox>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  card: { ...raisedCard, gap: 8, marginHorizontal: 16, marginVertical: 6, padding: 16 },
+  row: { flexDirection: 'row', gap: 6 },
+  label: { flex: 1.2, color: Theme.TEXTCOLORTWO },
+  colon: { color: Theme.TEXTCOLORTWO },
+  valueCell: { flex: 2 },
+  value: { color: Theme.TEXTCOLOR },
+  link: { color: Theme.APPROVAL_MODULE_HIGHLIGHT },
+  answer: { flexDirection: 'row', justifyContent: 'flex-end', gap: 12, marginTop: 4 },
+  approved: { color: Theme.APPROVED },
+  declined: { color: Theme.ALERT },
+  declineBox: { width: '90%', height: 300 },
+});

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { TextInput, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { FontFamily, FontSizes } from '../../core/theme/fonts';
+import { AppText, TextType } from '../../ui/AppText';
+import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
+
+interface RejectReasonFieldProps {
+  cancelOnPress: () => void;
+  declineOnPress: (reason: string) => void;
+  /** The answer is under way. */
+  isSending?: boolean;
+}
+
+/** Asks an approver why. */
+export function RejectReasonField({ cancelOnPress, declineOnPress, isSending }: RejectReasonFieldProps) {
+  const [reason, setReason] = useState('');
+  const { module, common } = CurrentLanguage.Language;
+  return (
+    <View style={styles.form}>
+      <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.title}>
+        {module.declineReason}
+      </AppText>
+      <TextInput
+        multiline
+        numberOfLines={10}
+        autoCorrect={false}
+        value={reason}
+        onChangeText={setReason}
+        editable={!isSending}
+        allowFontScaling={AppHelper.allowFontScaling}
+        accessibilityLabel={module.declineReason}
+        testID="decline-reason"
+        style={[styles.input, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+      />
+      <View style={boxButtonRow}>
+        <BoxButton look="grey" title={common.cancelText} onPress={cancelOnPress} testID="decline-cancel" />
+        <BoxButton
+          title={module.decline}
+          disabled={reason === '' || isSending}
+          onPress={() => declineOnPress(reason)}
+          testID="decline-confirm"
+        />
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  form: { flex: 1, justifyContent: 'space-between', padding: 16 },
+  title: { color: Theme.TEXTCOLOR },
+  input: {
+    height: 180,
+    padding: 10,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: Theme.GREY13,
+    color: Theme.TEXTCOLOR,
+    fontFamily: FontFamily.NORMAL,
+    fontSize: FontSizes.NORMAL,
+    textAlignVertical: 'top',
+  },
+});

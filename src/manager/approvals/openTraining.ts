@@ -1,0 +1,57 @@
+import { textToBase64 } from '../../core/lib/base64';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { type ApprovalAction, ApprovalConstants } from './ApprovalConstants';
+import type { ApprovalRequest } from './ApprovalWorkflowAPIHelper';
+
+const { ENTITY_TYPE, MAPPING_TYPE, SUBMISSION_TYPE, FORMUSER_CONTEXT, FORM_EDIT_ACCESS_SOURCE } =
+  ApprovalConstants;
+
+export const isTrainingOutside = ({ entityType }: ApprovalRequest) =>
+  entityType === ENTITY_TYPE.EXTERNAL_TRAININGS;
+
+function suffixOf({ mappingType, submissionType }: ApprovalRequest): string {
+  if (mappingType === MAPPING_TYPE.ONLY_COMPLETION) return ' - C';
+  if (mappingType !== MAPPING_TYPE.REQUEST_AND_COMPLETION) return '';
+  if (submissionType === SUBMISSION_TYPE.COMPLETION) return ' - R&C - C';
+  return submissionType === SUBMISSION_TYPE.REQUEST ? ' - R&C - R' : '';
+}
+
+/** Says of a training outside what is asked for: the training itself or its completion. */
+export const nameOfEntity = (request: ApprovalRequest): string =>
+  isTrainingOutside(request) ? `${request.entityName} - Ext. Tr.${suffixOf(request)}` : request.entityName;
+
+interface Origin {
+  isLearner: boolean;
+  isHistory: boolean;
+  /** What the approver has just said. */
+  answer?: ApprovalAction;
+}
+
+/** The forms web app shows a training outside. */
+export function openTraining(
+  navigation: any,
+  request: ApprovalRequest,
+  { isLearner, isHistory, answer }: Origin,
+): void {
+  const payload = {
+    userId: request.userId,
+    entityId: request.entityId,
+    entityType: request.entityType,
+    formId: request.formId,
+    submissionId: request.submissionId,
+    submissionType: request.submissionType,
+    completionType: request.mappingType,
+    entityName: request.entityName,
+    context: isLearner ? FORMUSER_CONTEXT.LEARNER : FORMUSER_CONTEXT.APPROVER,
+    accessSource: isLearner
+      ? FORM_EDIT_ACCESS_SOURCE.LEARNING_REQUEST
+      : FORM_EDIT_ACCESS_SOURCE.REQUESTS_TO_APPROVE,
+    isHistory: isHistory || undefined,
+    approvalAction: isHistory ? '' : (answer ?? null),
+  };
+  navigateToScreen(navigation, RouteNames.FLE_WEB_EXTERNAL_PAGE_VIEW, {
+    formData: `response/${textToBase64(JSON.stringify(payload))}`,
+    isFromDeepLinking: true,
+  });
+}

@@ -1,0 +1,93 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useRef } from 'react';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import type { ScreenProps } from '../../../shell/registry';
+import { AppTabBar } from '../../../ui/tabs/AppTabBar';
+import { tabPage } from '../../../ui/tabs/TabPage';
+import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
+import { AssignmentAPIHelper, type UserEvaluation } from '../../AssignmentAPIHelper';
+import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
+import type { FeedbackItem } from './ExpandableListItem';
+import { ExpandableListView, type ListQuestion } from './ExpandableListView';
+import { useSubmittedSearch } from './useSubmittedSearch';
+
+const Tabs = createMaterialTopTabNavigator();
+
+/** The answers to one assessment, by learner and by question. */
+export function AssessmentFeedbackTabView({
+  navigation,
+  route,
+}: ScreenProps<'ASSESSMENT_EVALUATION_TABVIEW'>) {
+  const assessmentId = route.params?.assessment?.assessmentId ?? 0;
+  const searchText = useSubmittedSearch(navigation);
+  const allUsers = useRef<UserEvaluation[]>([]);
+  const { byUsers, byQuestions, evaluate } = CurrentLanguage.Language.activity.assignment;
+
+  const fetchUsers = async (question: ListQuestion) => {
+    const { userEvaluations = [], totalCount = 0 } = await AssignmentAPIHelper.getDetailedAssignmentFeedback({
+      assessmentId,
+      isByUser: true,
+      ...question,
+    });
+    allUsers.current = question.offset === 0 ? userEvaluations : [...allUsers.current, ...userEvaluations];
+    return { rowData: AssessmentFeedbackHelper.getAssessmentUserTableData(userEvaluations), totalCount };
+  };
+  const fetchQuestions = async (question: ListQuestion) => {
+    const { questionEvaluations = [], totalCount = 0 } =
+      await AssignmentAPIHelper.getDetailedAssignmentFeedback({ assessmentId, isByUser: false, ...question });
+    return {
+      rowData: AssessmentFeedbackHelper.getAssessmentQuestionTableData(questionEvaluations),
+      totalCount,
+    };
+  };
+
+  const open = ({ userId, userName = '', profilePic = '', questionId = '' }: FeedbackItem | any) =>
+    navigateToScreen(navigation, RouteNames.ASSESSMENT_FEEDBACK_WEBVIEW, {
+      assessmentId,
+      allUsers: allUsers.current,
+      ...(userId
+        ? { title: byUsers, userDetails: { userName, userId, profilePic } }
+        : { title: byQuestions, questionDetails: { questionId } }),
+    });
+
+  const shared = {
+    searchText,
+    refreshEvent: 'evaluations:refreshAssessmentsTabView',
+    footerButtonTitle: evaluate,
+    footerButtonOnPress: open,
+  } as const;
+  return (
+    <Tabs.Navigator
+      backBehavior="none"
+      style={tabPagerStyle}
+      screenLayout={tabPage}
+      screenOptions={{ lazy: true, swipeEnabled: false }}
+      tabBar={(bar) => (
+        <AppTabBar
+          {...bar}
+          activeTintColor={CurrentTheme.Theme.PRIMARYCOLOR}
+          inactiveTintColor={CurrentTheme.Theme.TEXTCOLORFOUR}
+        />
+      )}
+    >
+      <Tabs.Screen name={byUsers}>
+        {() => (
+          <ExpandableListView {...shared} listKey={['users', assessmentId]} fetchListData={fetchUsers} />
+        )}
+      </Tabs.Screen>
+      <Tabs.Screen name={byQuestions}>
+        {() => (
+          <ExpandableListView
+            {...shared}
+            listKey={['questions', assessmentId]}
+            fetchListData={fetchQuestions}
+            shouldDisplayIndexInTitle
+          />
+        )}
+      </Tabs.Screen>
+    </Tabs.Navigator>
+  );
+}

@@ -1,0 +1,63 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import type { WebAppHostProps } from '../../../webapps/WebAppHost';
+import { AssessmentFeedbackWebView } from './AssessmentFeedbackWebView';
+import { scoreOf } from './rubricScores';
+
+const shown = vi.hoisted(() => ({ host: null as WebAppHostProps | null, post: vi.fn() }));
+vi.mock('../../../webapps/WebAppHost', async () => {
+  const { useImperativeHandle } = await import('react');
+  return {
+    WebAppHost: (props: WebAppHostProps) => {
+      shown.host = props;
+      useImperativeHandle(props.ref, () => ({ post: shown.post }) as any);
+      return props.children;
+    },
+  };
+});
+
+const server = fakeServer();
+const insets = { top: 0, bottom: 0, left: 0, right: 0 };
+
+beforeEach(() => signInWith({}, { userId: 7 }));
+
+test('the page gets the typed scores; a failed load of the criteria can be tried again', async () => {
+  server.refuse('getAssignmentQuestionRubrics');
+  const params = { assessmentId: 910, userDetails: { userName: 'Mila', userId: 1, profilePic: '' } };
+  render(
+    <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
+      <AssessmentFeedbackWebView navigation={{}} route={{ key: '', name: '', params } as any} />
+    </SafeAreaProvider>,
+  );
+  expect(server.sent).toHaveLength(0);
+  act(() =>
+    shown.host!.handlers!.open_rubrics_grading({ type: '', message: { questionId: 5, userDetails: {} } }),
+  );
+  const retry = await screen.findByRole('button', { name: 'Try again' });
+  server.answer('getAssignmentQuestionRubrics', [
+    { rubricId: 1, rubricDefinition: 'First', targetScore: 10, weightage: 50 },
+    { rubricId: 2, rubricDefinition: 'Second', targetScore: 10, weightage: 50 },
+  ]);
+  fireEvent.click(retry);
+  fireEvent.change(await screen.findByTestId('rubric-score-0'), { target: { value: '7' } });
+  fireEvent.click(screen.getByTestId('rubric-proceed'));
+  const [{ type, message }] = shown.post.mock.lastCall!;
+  expect(type).toBe('update_rubrics_grade');
+  expect(message).toMatchObject({ assessmentId: 910, questionDetails: {} });
+  expect(message.rubricsGrade.map(({ score }: any) => score)).toEqual([7, null]);
+});
+
+test.each([
+  ['', ''],
+  ['0', '0'],
+  ['10', 10],
+  ['7.5', 7],
+  ['11', undefined],
+  ['-', undefined],
+  ['-3', undefined],
+])('"%s" typed against a target of 10 is %s', (text, score) => {
+  expect(scoreOf(text, 10)).toBe(score);
+});

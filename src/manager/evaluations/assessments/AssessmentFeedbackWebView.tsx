@@ -1,0 +1,108 @@
+import { useRef, useState } from 'react';
+import { AppHelper } from '../../../core/AppHelper';
+import { AppEvents } from '../../../core/events/AppEvents';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { TerminologyHelper } from '../../../core/languages/TerminologyHelper';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { closeScreensAbove } from '../../../shell/navigation/closeScreensAbove';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import type { ScreenProps } from '../../../shell/registry';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { WebAppHost, type WebAppHostHandle, type WebAppMessage } from '../../../webapps/WebAppHost';
+import { encodedToken, webAppUser } from '../../../webapps/webAppContext';
+import type { RubricElement } from '../../AssignmentAPIHelper';
+import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
+import { GradeByRubrics } from './GradeByRubrics';
+
+/** What the page wants to have graded. */
+interface Grading {
+  questionId?: number | string;
+  rubricsGrade: RubricElement[];
+  /** Counts what is new: the sheet then begins afresh. */
+  request: number;
+}
+
+const context = () => ({
+  accessToken: encodedToken(),
+  userLanguage: CurrentLanguage.languageKey,
+  terminologyInfoString: TerminologyHelper.retrieveUserTerminologyInfoString(),
+  vantemorAPIUrl: AppHelper.getServerUrl(),
+  user: webAppUser(),
+  themeColor: CurrentTheme.Theme.PRIMARYCOLOR,
+});
+
+function refreshLists() {
+  const data = { value: true };
+  AppEvents.fire('evaluations:refreshAssessmentsTabView', data);
+  AppEvents.fire('evaluations:refreshAssessments', data);
+  AppEvents.fire('evaluations:refreshAssessmentScoresheet', data);
+}
+
+/** Answers are graded in a web app; the sheet for the criteria lies over it. */
+export function AssessmentFeedbackWebView({ navigation, route }: ScreenProps<'ASSESSMENT_FEEDBACK_WEBVIEW'>) {
+  const { assessmentId, userDetails, questionDetails, allUsers } = route.params ?? {};
+  const host = useRef<WebAppHostHandle>(null);
+  const sheet = useRef<ModalBoxHandle>(null);
+  const [grading, setGrading] = useState<Grading>({
+    questionId: questionDetails?.questionId,
+    rubricsGrade: [],
+    request: 0,
+  });
+
+  const openSheet = ({ message = {} }: WebAppMessage) => {
+    const { questionId, rubricsGrade, userDetails: learner } = message;
+    setGrading((held) => ({
+      questionId,
+      rubricsGrade: rubricsGrade ?? [],
+      request: learner || questionId !== held.questionId ? held.request + 1 : held.request,
+    }));
+    sheet.current?.open();
+  };
+
+  const sendGrades = ({ message }: WebAppMessage) => {
+    const { questionId, ...otherDetails } = questionDetails ?? {};
+    host.current?.post({
+      type: 'update_rubrics_grade',
+      message: { assessmentId, questionDetails: otherDetails, ...message, ...context() },
+    });
+    sheet.current?.close();
+  };
+
+  return (
+    <WebAppHost
+      ref={host}
+      service="ASSESSMENT_EVALUATION_WEB"
+      hasCacheBuster
+      hasHeader
+      isScrollEnabled={false}
+      keyboardOffset={20}
+      replies={{
+        assessment_web_loaded: () => ({
+          type: 'assessment_evaluation',
+          message: { userDetails, allUsers, questionDetails, assessmentId, ...context() },
+        }),
+      }}
+      handlers={{
+        open_rubrics_grading: openSheet,
+        can_open_score_sheet: () =>
+          navigateToScreen(navigation, RouteNames.ASSESSMENT_SCORESHEET, { assessmentId: assessmentId! }),
+        update_rubrics_grade: sendGrades,
+        reload_app: refreshLists,
+        'assessment-proof-download': ({ message }) =>
+          AssessmentFeedbackHelper.downloadAttachment(message?.attachment),
+      }}
+      onClose={() => closeScreensAbove(navigation, route.key, true)}
+      testID="assessment-feedback"
+    >
+      <GradeByRubrics
+        gradeModalRef={sheet}
+        close={() => sheet.current?.close()}
+        questionId={grading.questionId}
+        request={grading.request}
+        currentRubricsGrade={grading.rubricsGrade}
+        onSaveGrading={sendGrades}
+      />
+    </WebAppHost>
+  );
+}

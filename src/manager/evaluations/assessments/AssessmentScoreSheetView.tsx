@@ -1,0 +1,40 @@
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { RouteNames } from '../../../shell/RouteNames';
+import type { ScreenProps } from '../../../shell/registry';
+import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
+import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
+import { ExpandableListView } from './ExpandableListView';
+import { useSubmittedSearch } from './useSubmittedSearch';
+
+/** Every learner with the score of each question. */
+export function AssessmentScoreSheetView({ navigation, route }: ScreenProps<'ASSESSMENT_SCORESHEET'>) {
+  const assessmentId = route.params?.assessmentId ?? 0;
+  const { scoreSheetText, evaluate } = CurrentLanguage.Language.activity.assignment;
+  const searchText = useSubmittedSearch(navigation, scoreSheetText);
+  return (
+    <ExpandableListView
+      listKey={['scoreSheet', assessmentId]}
+      searchText={searchText}
+      refreshEvent="evaluations:refreshAssessmentScoresheet"
+      fetchListData={async (question) => {
+        const { scoreSheets, totalCount } = await AssignmentAPIHelper.getAssignmentScoreSheet({
+          assessmentId,
+          ...question,
+        });
+        return {
+          rowData: AssessmentFeedbackHelper.getAssessmentScoresheetTableData(scoreSheets),
+          totalCount,
+        };
+      }}
+      swapColumnWidth
+      footerButtonTitle={evaluate}
+      footerButtonOnPress={({ userName = '', userId = '', profilePic = '', questionId }) =>
+        navigation.push(RouteNames.ASSESSMENT_FEEDBACK_WEBVIEW, {
+          assessmentId,
+          userDetails: { userName, userId, profilePic },
+          questionDetails: { questionId },
+        })
+      }
+    />
+  );
+}

@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { EventName } from '../../../core/events/events';
+import { useAppEvent } from '../../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { AppText, TextType } from '../../../ui/AppText';
+import { AppEmptyDataView } from '../../../ui/EmptyDataView';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../../ui/lists/List';
+import { usePagedList } from '../../../ui/lists/usePagedList';
+import { Touchable } from '../../../ui/Touchable';
+import { ExpandableListItem, type FeedbackItem, type ItemLook } from './ExpandableListItem';
+
+const FETCH_COUNT = 10;
+
+export interface ListQuestion {
+  searchText: string;
+  offset: number;
+  fetchCount: number;
+}
+
+interface ExpandableListViewProps extends ItemLook {
+  /** Names the list among the others. */
+  listKey: (string | number | boolean)[];
+  fetchListData: (question: ListQuestion) => Promise<{ rowData: FeedbackItem[]; totalCount: number }>;
+  searchText: string;
+  /** Says that grades have changed. */
+  refreshEvent: Extract<EventName, `evaluations:${string}`>;
+  title?: string;
+  headerButtonTitle?: string;
+  headerButtonOnPress?: () => void;
+}
+
+const keyOf = ({ assessmentId, userId, questionId }: FeedbackItem) =>
+  String(assessmentId ?? userId ?? questionId);
+
+/** Cards that fold, page by page. */
+export function ExpandableListView(props: ExpandableListViewProps) {
+  const { listKey, fetchListData, searchText, refreshEvent, title, headerButtonTitle, ...look } = props;
+  const [expanded, setExpanded] = useState<ReadonlySet<string>>(new Set());
+  const list = usePagedList<FeedbackItem>({
+    key: ['assessmentFeedback', ...listKey, searchText],
+    loadPage: async ({ offset }) => {
+      const { rowData, totalCount } = await fetchListData({ searchText, offset, fetchCount: FETCH_COUNT });
+      return { items: rowData, totalCount };
+    },
+    getId: keyOf,
+  });
+  useAppEvent(refreshEvent, ({ value }) => {
+    if (value) void list.refresh();
+  });
+
+  const toggle = (key: string) =>
+    setExpanded((held) => {
+      const next = new Set(held);
+      if (!next.delete(key)) next.add(key);
+      return next;
+    });
+
+  const { explore, activity } = CurrentLanguage.Language;
+  const emptyText = searchText
+    ? explore.emptyView.searchResultsNotAvailable
+    : activity.assignment.noAssessmentsFound;
+  return (
+    <View style={styles.list}>
+      {(title || headerButtonTitle) && (
+        <View style={styles.header}>
+          <AppText type={TextType.BOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
+            {title}
+          </AppText>
+          {headerButtonTitle && (
+            <Touchable
+              accessibilityLabel={headerButtonTitle}
+              onPress={props.headerButtonOnPress}
+              testID="feedback-history"
+              style={styles.button}
+            >
+              <AppText type={TextType.SEMIBOLD} style={styles.buttonText}>
+                {headerButtonTitle}
+              </AppText>
+            </Touchable>
+          )}
+        </View>
+      )}
+      <DataFetchAndDisplayPattern
+        {...list}
+        showEmptyData={() => (
+          <AppEmptyDataView
+            isSVG
+            icon={SvgAssets.ojtEmptyView}
+            width={150}
+            height={150}
+            text={inOwnTerms(emptyText)}
+          />
+        )}
+        showData={() => (
+          <List
+            {...list}
+            extraData={expanded}
+            onEndReachedThreshold={0.7}
+            contentContainerStyle={styles.rows}
+            keyExtractor={keyOf}
+            renderItem={({ item, index }) => (
+              <ExpandableListItem
+                {...look}
+                item={item}
+                index={index}
+                isExpanded={expanded.has(keyOf(item))}
+                onToggle={() => toggle(keyOf(item))}
+              />
+            )}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  list: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingTop: 8 },
+  title: { flex: 1, color: Theme.TEXTCOLOR },
+  button: { minHeight: 44, justifyContent: 'center' },
+  buttonText: { color: Theme.PRIMARYCOLOR },
+  rows: { paddingVertical: 6 },
+});

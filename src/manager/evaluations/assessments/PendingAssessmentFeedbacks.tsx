@@ -1,0 +1,52 @@
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import type { ScreenProps } from '../../../shell/registry';
+import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
+import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
+import { ExpandableListView, type ListQuestion } from './ExpandableListView';
+import { useSubmittedSearch } from './useSubmittedSearch';
+
+async function fetchPending(question: ListQuestion) {
+  const { assessmentFeedback = [], totalCount } = await AssignmentAPIHelper.getAssignmentFeedbacks(question);
+  return { rowData: AssessmentFeedbackHelper.getAssessmentTableData(assessmentFeedback), totalCount };
+}
+
+async function fetchHistory(question: ListQuestion) {
+  const { feedbackHistory = [], totalCount } = await AssignmentAPIHelper.getAssignmentFeedbacks({
+    ...question,
+    isHistory: true,
+  });
+  return { rowData: AssessmentFeedbackHelper.getAssessmentHistoryTableData(feedbackHistory), totalCount };
+}
+
+/** The assessments whose answers wait for a grade, or those that have them all. */
+export function PendingAssessmentFeedbacks({
+  navigation,
+  route,
+}: ScreenProps<'PENDING_ASSESSMENT_FEEDBACKS'>) {
+  const { isHistory = false } = route.params ?? {};
+  const { ojt, peopleAnalytics, activity } = CurrentLanguage.Language;
+  const searchText = useSubmittedSearch(navigation, isHistory ? ojt.history : peopleAnalytics.assessments);
+  const shared = { searchText, refreshEvent: 'evaluations:refreshAssessments' } as const;
+  if (isHistory) return <ExpandableListView {...shared} listKey={['history']} fetchListData={fetchHistory} />;
+  return (
+    <ExpandableListView
+      {...shared}
+      listKey={['pending']}
+      fetchListData={fetchPending}
+      title={peopleAnalytics.assessments}
+      headerButtonTitle={ojt.history}
+      headerButtonOnPress={() =>
+        navigation.push(RouteNames.PENDING_ASSESSMENT_FEEDBACKS, { isHistory: true })
+      }
+      footerButtonTitle={activity.assignment.evaluate}
+      footerButtonOnPress={(assessment) =>
+        navigateToScreen(navigation, RouteNames.ASSESSMENT_EVALUATION_TABVIEW, {
+          assessment: { ...assessment, assessmentId: assessment.assessmentId! },
+          title: assessment.title,
+        })
+      }
+    />
+  );
+}

@@ -1,0 +1,125 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { AppText, TextType } from '../../../ui/AppText';
+import { BetaTag } from '../../../ui/BetaTag';
+import { AppImage } from '../../../ui/pictures/AppImage';
+import { LateSVGView } from '../../../ui/pictures/LateSVGView';
+import { raisedCard } from '../../../ui/raisedCard';
+import { Touchable } from '../../../ui/Touchable';
+import { EvaluationType } from '../../evaluationKinds';
+import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
+import type { EvaluationGroup } from './evaluationGroups';
+
+interface PeopleEvaluationItemProps {
+  evaluation: EvaluationGroup;
+  onPress: () => void;
+}
+
+/** One kind of task that waits for the user. */
+export function PeopleEvaluationItem({ evaluation, onPress }: PeopleEvaluationItemProps) {
+  const {
+    isOJT = false,
+    isForm = false,
+    isAssessment = false,
+    ojtType,
+    evaluationType: type = 0,
+  } = evaluation;
+  const category = Number(evaluation.evaluationCategory);
+  const title = PeopleEvaluationHelper.getEvaluationCategoryText(
+    category,
+    type,
+    isOJT,
+    isForm,
+    ojtType,
+    isAssessment,
+  );
+  const color = PeopleEvaluationHelper.getEvaluationCategoryIconColor(
+    category,
+    type,
+    isOJT,
+    isForm,
+    isAssessment,
+  );
+  const is360 = type === EvaluationType['360_DEGREE_FEEDBACK'];
+  const pending = inOwnTerms(CurrentLanguage.Language.ojt.pendingCount, { count: evaluation.count }).trim();
+  return (
+    <Touchable
+      accessibilityLabel={`${title}, ${pending}`}
+      onPress={onPress}
+      testID={`inbox-${evaluation.key}`}
+      style={styles.tile}
+    >
+      <View style={[styles.band, { backgroundColor: color }]}>
+        <LateSVGView
+          source={PeopleEvaluationHelper.getEvaluationCategoryIcon(
+            category,
+            type,
+            isOJT,
+            isForm,
+            isAssessment,
+          )}
+          width={44}
+          height={44}
+          fill={CurrentTheme.Theme.WHITE}
+        />
+        {isOJT && ApplicationSettingsHelper.ojtConfiguration.isBeta === true && (
+          <BetaTag containerStyle={styles.beta} />
+        )}
+        <View style={styles.badge}>
+          <AppText type={TextType.XSSEMIBOLD} style={styles.badgeText}>
+            {pending}
+          </AppText>
+        </View>
+      </View>
+      <AppText type={TextType.SEMIBOLD} numberOfLines={2} style={styles.title}>
+        {title}
+      </AppText>
+      <View style={styles.action}>
+        <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.actionText}>
+          {PeopleEvaluationHelper.getButtonText(is360, isOJT, isForm, ojtType, isAssessment, type)}
+        </AppText>
+        <AppImage
+          fontIcon
+          renderOnlyIcon
+          directionSense
+          source={ImageAssets.rightArrowSVG}
+          size={18}
+          tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
+        />
+      </View>
+    </Touchable>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  tile: { ...raisedCard, width: 164, margin: 6 },
+  band: {
+    height: 96,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    paddingBottom: 12,
+    borderTopStartRadius: 10,
+    borderTopEndRadius: 10,
+  },
+  beta: { position: 'absolute', top: 8, start: 8 },
+  badge: {
+    position: 'absolute',
+    top: 8,
+    end: 8,
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 10,
+    backgroundColor: Theme.PENDING_EVALUATIONS_COLOR,
+  },
+  badgeText: { color: Theme.WHITE },
+  title: { minHeight: 40, marginTop: 10, marginHorizontal: 12, color: Theme.TEXTCOLOR },
+  action: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 12, paddingTop: 8 },
+  actionText: { flexShrink: 1, color: Theme.PRIMARYCOLOR },
+});

@@ -1,0 +1,108 @@
+import { type ComponentRef, useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useAppEvent } from '../../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
+import { automationProps, ComponentType, type GenerateAutomationId } from '../../../ui/automation';
+import { AppEmptyDataView } from '../../../ui/EmptyDataView';
+import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
+import { evaluationGroups } from './evaluationGroups';
+import { emptyInbox, loadInbox } from './loadInbox';
+import { openGroup } from './openGroup';
+import { PeopleEvaluationItem } from './PeopleEvaluationItem';
+
+interface PeopleEvaluationWidgetProps {
+  navigation: any;
+  title?: string;
+  /** False on a page of its own. */
+  horizontal?: boolean;
+  generateAutomationId?: GenerateAutomationId;
+  logInfo?: Record<string, any>;
+}
+
+/** Everything that waits for the user's judgement or answer, one tile a kind. */
+export function PeopleEvaluationWidget(props: PeopleEvaluationWidgetProps) {
+  const { navigation, title, horizontal = true, generateAutomationId, logInfo } = props;
+  const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
+  const strip = useRef<ComponentRef<typeof ScrollView>>(null);
+  const held = useRef(emptyInbox);
+  const inbox = useLoad({
+    key: ['peopleEvaluations', horizontal],
+    load: async () => {
+      startTrackLoadingTime();
+      held.current = await loadInbox(held.current, (serviceUrl) =>
+        endTrackLoadingTime({ ...logInfo, additionalData: { serviceUrl } }),
+      );
+      return evaluationGroups(held.current);
+    },
+  });
+  useAppEvent('peopleEvaluation:refresh', inbox.refresh);
+
+  const groups = inbox.data ?? [];
+  const opener = { navigation, evaluationGroups: groups, onGoBack: inbox.refresh };
+  const header = (
+    <DashboardWidgetHeaderView
+      title={inOwnTerms(title || CurrentLanguage.Language.peopleEvaluation.evaluationsAndSurveys)}
+      showCount={false}
+      showRightSideButton={false}
+      onTitlePress={() => strip.current?.scrollTo({ x: 0, y: 0 })}
+      id={ComponentType.PEOPLE_EVALUATION_WIDGET}
+      generateAutomationId={generateAutomationId}
+    />
+  );
+  return (
+    <DataFetchAndDisplayPattern
+      {...inbox}
+      refresh={horizontal ? undefined : inbox.refresh}
+      showFetchingMessage={() => (
+        <>
+          {header}
+          <PlaceholderWidget
+            widgetKey={DashboardWidgetKeys.TRENDING_MODULES}
+            numberOfItems={2}
+            numberOfColumns={2}
+          />
+        </>
+      )}
+      showEmptyData={() => (horizontal ? null : <AppEmptyDataView />)}
+      showData={() => (
+        <View
+          style={horizontal ? styles.widget : styles.page}
+          {...automationProps(
+            generateAutomationId?.('1706087718108', ComponentType.PEOPLE_EVALUATION_WIDGET),
+          )}
+        >
+          {header}
+          <ScrollView
+            ref={strip}
+            horizontal={horizontal}
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={horizontal ? styles.strip : styles.grid}
+          >
+            {groups.map((group) => (
+              <PeopleEvaluationItem
+                key={group.key}
+                evaluation={group}
+                onPress={() => openGroup(opener, group)}
+              />
+            ))}
+          </ScrollView>
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  page: { flex: 1 },
+  strip: { paddingHorizontal: 10 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', paddingBottom: 16 },
+});

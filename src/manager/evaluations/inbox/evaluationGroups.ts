@@ -1,0 +1,97 @@
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { EvaluationCategory, EvaluationType, OJTType } from '../../evaluationKinds';
+import type { Inbox } from './loadInbox';
+
+/** What waits of one kind. With a single survey or feedback, its own fields are here too. */
+export interface EvaluationGroup {
+  key: string;
+  /** Empty where it is only known that something waits. */
+  count: number | '';
+  evaluationCategory?: number | string;
+  evaluationType?: number;
+  evaluationId?: number;
+  evaluationRunId?: number;
+  evaluationName?: string;
+  isOJT?: boolean;
+  ojtType?: string;
+  countData?: object;
+  isForm?: boolean;
+  isAssessment?: boolean;
+}
+
+const { GENERAL_FEEDBACK, MODULE_FEEDBACK, APPROVAL_APPROVER, APPROVAL_LEARNER } = EvaluationType;
+const FEEDBACK = EvaluationType['360_DEGREE_FEEDBACK'];
+
+const kinds: [key: string, type: number, category?: number][] = [
+  ['pendingSurveys', GENERAL_FEEDBACK],
+  ['moduleSurveys', MODULE_FEEDBACK],
+  ['selfFeedback', FEEDBACK, EvaluationCategory.SELF],
+  ['peerFeedback', FEEDBACK, EvaluationCategory.PEER],
+  ['reporteeFeedback', FEEDBACK, EvaluationCategory.REPORTEE],
+  ['managerFeedback', FEEDBACK, EvaluationCategory.MANAGER],
+];
+
+const areFormsOn = () => {
+  const { formBuilder, trainingWorkflows } = ApplicationSettingsHelper.trainingFormsConfiguration;
+  return formBuilder?.isFormBuilderEnabled === true && trainingWorkflows?.isExternalTrainingEnabled === true;
+};
+
+/** Trainings keep their tile when all are done: it also leads to the former ones. */
+function trainingGroups(trainings: Inbox['trainings']): EvaluationGroup[] {
+  if (!trainings) return [];
+  const { current, history } = trainings;
+  const sides = [
+    ['ojtTake', 'take', OJTType.TAKE],
+    ['ojtConduct', 'conduct', OJTType.CONDUCT],
+  ] as const;
+  return sides
+    .filter(([, side]) => current[side] > 0 || history[side] > 0)
+    .map(([key, side, ojtType]) => ({
+      key,
+      count: current[side],
+      isOJT: true,
+      ojtType,
+      countData: trainings,
+    }));
+}
+
+/** One group for each kind that has something, in the order of the tiles. */
+export function evaluationGroups(inbox: Inbox): EvaluationGroup[] {
+  const { peopleAnalytics, module, forms } = CurrentLanguage.Language;
+  const groups: EvaluationGroup[] = kinds.flatMap(([key, type, category]) => {
+    const found = inbox.evaluations.filter(
+      ({ evaluationType, evaluationCategory }) =>
+        evaluationType === type && (category === undefined || evaluationCategory === category),
+    );
+    return found.length > 0 ? [{ ...found[0], key, count: found.length }] : [];
+  });
+  if (inbox.hasAssessments) {
+    groups.push({
+      key: 'assignmentFeedbacks',
+      count: '',
+      evaluationCategory: peopleAnalytics.assessments,
+      isAssessment: true,
+    });
+  }
+  if (inbox.hasRequestsToApprove) {
+    groups.push({
+      key: 'approvalRequestsReceived',
+      count: '',
+      evaluationCategory: module.requestsForApproval,
+      evaluationType: APPROVAL_APPROVER,
+    });
+  }
+  if (inbox.hasOwnRequests) {
+    groups.push({
+      key: 'requestedForApprovals',
+      count: '',
+      evaluationCategory: module.approvalRequests,
+      evaluationType: APPROVAL_LEARNER,
+    });
+  }
+  if (areFormsOn()) {
+    groups.push({ key: 'trainingForms', count: '', evaluationCategory: forms.title, isForm: true });
+  }
+  return [...groups, ...trainingGroups(inbox.trainings)];
+}

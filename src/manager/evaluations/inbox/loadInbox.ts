@@ -1,0 +1,70 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { expectReply } from '../../../core/requests/expectReply';
+import { getJson } from '../../../core/requests/request';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { ExploreModulesDataHelper } from '../../../modules/lists/ExploreModulesDataHelper';
+import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
+import { ApprovalWorkflowAPIHelper } from '../../approvals/ApprovalWorkflowAPIHelper';
+
+interface TrainingCounts {
+  current: { take: number; conduct: number };
+  history: { take: number; conduct: number };
+}
+
+export interface Inbox {
+  /** Surveys and feedback. */
+  evaluations: any[];
+  hasAssessments: boolean;
+  hasOwnRequests: boolean;
+  hasRequestsToApprove: boolean;
+  trainings: TrainingCounts | null;
+}
+
+export const emptyInbox: Inbox = {
+  evaluations: [],
+  hasAssessments: false,
+  hasOwnRequests: false,
+  hasRequestsToApprove: false,
+  trainings: null,
+};
+
+const hasRequests = async (isLearner: boolean) => {
+  const page = await ApprovalWorkflowAPIHelper.getApprovalWorkflowRequests({
+    isLearner,
+    offset: 0,
+    limit: 1,
+  });
+  return Boolean(page.data?.length);
+};
+
+const fetchTrainingCounts = () =>
+  expectReply<TrainingCounts>(
+    getJson(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.OJT, '/count')),
+  );
+
+/** A service that does not answer leaves what it said last, and takes nothing from the others. */
+async function orHeld<Value>(asked: Promise<Value>, held: Value): Promise<Value> {
+  try {
+    return await asked;
+  } catch {
+    return held;
+  }
+}
+
+/** Asks everybody who may have something for the user. */
+export async function loadInbox(held: Inbox, onEvaluations: (serviceUrl: string) => void): Promise<Inbox> {
+  const { isApprovalWorkflowEnabled, ojtConfiguration } = ApplicationSettingsHelper;
+  const fetchEvaluations = async () => {
+    const { response, serviceUrl } = await ExploreModulesDataHelper.retrieveMyPendingEvaluations();
+    onEvaluations(serviceUrl);
+    return response;
+  };
+  const [evaluations, hasAssessments, hasOwnRequests, hasRequestsToApprove, trainings] = await Promise.all([
+    orHeld(fetchEvaluations(), held.evaluations),
+    orHeld(AssignmentAPIHelper.getPendingFeedbacksCount(), held.hasAssessments),
+    isApprovalWorkflowEnabled && orHeld(hasRequests(true), held.hasOwnRequests),
+    isApprovalWorkflowEnabled && orHeld(hasRequests(false), held.hasRequestsToApprove),
+    ojtConfiguration.isEnabled === true ? orHeld(fetchTrainingCounts(), held.trainings) : null,
+  ]);
+  return { evaluations, hasAssessments, hasOwnRequests, hasRequestsToApprove, trainings };
+}

@@ -1,0 +1,65 @@
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import { EvaluationType } from '../../evaluationKinds';
+import type { EvaluationGroup } from './evaluationGroups';
+
+interface Opener {
+  navigation: any;
+  /** All groups of the inbox. */
+  evaluationGroups: EvaluationGroup[];
+  /** What was opened has been left. */
+  onGoBack: () => void;
+}
+
+const isFeedback = ({ evaluationType }: EvaluationGroup) =>
+  evaluationType === EvaluationType['360_DEGREE_FEEDBACK'];
+
+function openSingle({ navigation, onGoBack }: Opener, group: EvaluationGroup) {
+  const { evaluationId, evaluationRunId, evaluationCategory, evaluationName } = group;
+  const shared = {
+    evaluationId,
+    evaluationRunId,
+    evaluationCategory: evaluationCategory as number,
+    evaluationName,
+    onClose: onGoBack,
+  };
+  navigateToScreen(
+    navigation,
+    RouteNames.PEOPLE_EVALUATION_WEB_VIEW,
+    isFeedback(group)
+      ? { ...shared, postMessageType: 'evaluation-data-response' }
+      : {
+          ...shared,
+          showHeader: true,
+          headerTitle: evaluationName,
+          postMessageType: 'survey-learner-response',
+        },
+  );
+}
+
+/** Opens the screen of a kind, or at once the only survey or feedback there is. */
+export function openGroup(opener: Opener, group: EvaluationGroup): void {
+  const { navigation, evaluationGroups } = opener;
+  const { evaluationType } = group;
+  if (group.isAssessment) {
+    const title = CurrentLanguage.Language.peopleAnalytics.assessments;
+    navigateToScreen(navigation, RouteNames.PENDING_ASSESSMENT_FEEDBACKS, { title });
+  } else if (group.isOJT) {
+    navigateToScreen(navigation, RouteNames.OJT_TAB_VIEW, { ojtItem: group });
+  } else if (group.isForm) {
+    navigateToScreen(navigation, RouteNames.FLE_WEB_EXTERNAL_PAGE_VIEW, { isFromDeepLinking: false });
+  } else if (evaluationType === EvaluationType.APPROVAL_APPROVER) {
+    navigateToScreen(navigation, RouteNames.APPROVAL_MODULE_LIST);
+  } else if (evaluationType === EvaluationType.APPROVAL_LEARNER) {
+    navigateToScreen(navigation, RouteNames.APPROVAL_MODULE_LIST, { isLearner: true });
+  } else if (group.count === 1) {
+    openSingle(opener, group);
+  } else if (isFeedback(group)) {
+    navigateToScreen(navigation, RouteNames.FEEDBACK_VIEW, { evaluation: group, evaluationGroups });
+  } else {
+    navigateToScreen(navigation, RouteNames.STANDALONE_SURVEY_LIST_VIEW, {
+      isModuleSurvey: evaluationType === EvaluationType.MODULE_FEEDBACK,
+    });
+  }
+}

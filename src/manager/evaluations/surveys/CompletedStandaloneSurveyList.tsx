@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { DateFormatHelper } from '../../../core/dates/DateFormatHelper';
+import { useAppEvent } from '../../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { ExploreModulesDataHelper } from '../../../modules/lists/ExploreModulesDataHelper';
+import { AppText, TextType } from '../../../ui/AppText';
+import { SURVEY_SORT_KEYS } from '../../../ui/filters/sortKeys';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../../ui/lists/List';
+import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { usePagedList } from '../../../ui/lists/usePagedList';
+import { LateSVGView } from '../../../ui/pictures/LateSVGView';
+import { EvaluationType } from '../../evaluationKinds';
+import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
+import { NoSurveys } from './PendingStandaloneSurveyList';
+import { SurveySort } from './SurveySort';
+
+const PAGE_LIMIT = 10;
+
+interface CompletedSurvey {
+  evaluationName: string;
+  completedOn: string;
+  evaluationType: number;
+}
+
+const keyOf = ({ evaluationName, completedOn }: CompletedSurvey) => `${evaluationName}/${completedOn}`;
+
+/** A page may hold surveys of modules alone: then the next one counts. */
+async function loadPage({ cursor = 0 }: { cursor?: number }) {
+  for (let offset = cursor; ; offset += PAGE_LIMIT) {
+    const records = await ExploreModulesDataHelper.retrieveCompletedStandaloneSurveys({
+      pageLimit: PAGE_LIMIT,
+      offset,
+    });
+    const items: CompletedSurvey[] = records.filter(
+      ({ evaluationType }) => evaluationType === EvaluationType.GENERAL_FEEDBACK,
+    );
+    const hasMore = records.length >= PAGE_LIMIT;
+    if (items.length > 0 || !hasMore) return { items, hasMore, cursor: offset + PAGE_LIMIT };
+  }
+}
+
+const CompletedSurveyItem = ({ evaluationName, completedOn }: CompletedSurvey) => (
+  <View style={styles.row}>
+    <View style={styles.stripe} />
+    <LateSVGView
+      source={SvgAssets.surveyStatus}
+      width={24}
+      height={24}
+      fill={CurrentTheme.Theme.SURVEY_COMPLETED}
+      containerStyle={styles.icon}
+    />
+    <View style={styles.content}>
+      <AppText type={TextType.SEMIBOLD} numberOfLines={1} style={styles.name}>
+        {evaluationName}
+      </AppText>
+      <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.date}>
+        {inOwnTerms(CurrentLanguage.Language.peopleEvaluation.submitted, {
+          date: DateFormatHelper.formatDate(completedOn, 'DD, MMM YYYY'),
+        })}
+      </AppText>
+    </View>
+  </View>
+);
+
+export function CompletedStandaloneSurveyList() {
+  const [sortKey, setSortKey] = useState<string>(SURVEY_SORT_KEYS.A_TO_Z);
+  const list = usePagedList<CompletedSurvey>({ key: ['completedSurveys'], loadPage });
+  useAppEvent('completedStandaloneSurvey:refresh', list.refresh);
+  return (
+    <View style={styles.list}>
+      <DataFetchAndDisplayPattern
+        {...list}
+        showFetchingMessage={() => (
+          <PlaceholderWidget
+            widgetKey={PlaceholderWidgetKeys.PENDING_SURVEYS}
+            numberOfItems={8}
+            horizontal={false}
+          />
+        )}
+        showEmptyData={() => <NoSurveys />}
+        showData={() => (
+          <>
+            <List
+              {...list}
+              items={PeopleEvaluationHelper.sortSurveys(sortKey, [...list.items], false)}
+              areRowsReused
+              onEndReachedThreshold={0.7}
+              keyExtractor={keyOf}
+              renderItem={({ item }) => <CompletedSurveyItem {...item} />}
+            />
+            {list.items.length > 1 && (
+              <SurveySort
+                options={PeopleEvaluationHelper.sortOptions(false)}
+                sortKey={sortKey}
+                onSelect={setSortKey}
+              />
+            )}
+          </>
+        )}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  list: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 75,
+    marginVertical: 5,
+    marginHorizontal: 12,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: Theme.SILVER,
+    backgroundColor: Theme.WHITE,
+  },
+  stripe: { alignSelf: 'stretch', width: 4, backgroundColor: Theme.STANDALONE_SURVEY_COLOR },
+  icon: { marginHorizontal: 12 },
+  content: { flex: 1, gap: 6, paddingEnd: 12 },
+  name: { color: Theme.TEXTCOLORFIVE },
+  date: { alignSelf: 'flex-end', color: Theme.GREY14 },
+});

@@ -1,0 +1,167 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { AppEvents } from '../../../core/events/AppEvents';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { ExploreModulesDataHelper } from '../../../modules/lists/ExploreModulesDataHelper';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import { AppEmptyDataView } from '../../../ui/EmptyDataView';
+import { SURVEY_SORT_KEYS } from '../../../ui/filters/sortKeys';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../../ui/lists/List';
+import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { EvaluationType } from '../../evaluationKinds';
+import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
+import { type PendingSurvey, PendingSurveyItem } from './PendingSurveyItem';
+import { SurveySort } from './SurveySort';
+
+interface PendingStandaloneSurveyListProps {
+  /** Without any, the list asks for them itself. */
+  standaloneSurveys?: PendingSurvey[];
+  /** It stands in the home's pop-up. */
+  isFromModal?: boolean;
+  navigation: any;
+  /** A survey is about to open. */
+  onPressTakeSurvey?: () => void;
+  onCloseSurvey?: () => void;
+  /** Given by the tabs of the survey screen; it says which kind is wanted. */
+  route?: { name: string; params?: { isShowAllSurveys?: boolean } };
+}
+
+async function loadSurveys(evaluationType: number): Promise<PendingSurvey[]> {
+  const { response } = await ExploreModulesDataHelper.retrieveMyPendingEvaluations();
+  const surveys = response.filter((one) => one.evaluationType === evaluationType);
+  if (surveys.length === 0) AppEvents.fire('standaloneSurvey:refresh');
+  PeopleEvaluationHelper.sortSurveyByDueDate(surveys);
+  return surveys;
+}
+
+const keyOf = ({ evaluationId, evaluationRunId }: PendingSurvey) => `${evaluationId}/${evaluationRunId}`;
+
+export const NoSurveys = ({ tint }: { tint?: string }) => (
+  <AppEmptyDataView
+    isSVG
+    icon={SvgAssets.standaloneSurvey}
+    width={EMPTY_VIEW_ICON_WIDTH}
+    height={EMPTY_VIEW_ICON_HEIGHT}
+    tintColor={tint}
+    text={inOwnTerms(CurrentLanguage.Language.peopleEvaluation.noCompletedSurvey)}
+  />
+);
+
+/** With the last survey taken, there is nothing left to do here; a survey that is still open goes first. */
+function LeaveWhenFocused({ navigation }: { navigation: any }) {
+  useFocusEffect(useCallback(() => navigation.goBack(), [navigation]));
+  return null;
+}
+
+export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListProps) {
+  const { standaloneSurveys = [], isFromModal = false, navigation, route } = props;
+  const [sortKey, setSortKey] = useState<string>();
+  const [given, setGiven] = useState(() => {
+    const surveys = [...standaloneSurveys];
+    PeopleEvaluationHelper.sortSurveyByDueDate(surveys);
+    return surveys;
+  });
+  const isModuleSurvey = route?.name === RouteNames.PENDING_MODULE_SURVEY_LIST;
+  const type = isModuleSurvey ? EvaluationType.MODULE_FEEDBACK : EvaluationType.GENERAL_FEEDBACK;
+  const load = useLoad({
+    key: ['pendingSurveys', type],
+    load: () => loadSurveys(type),
+    isEnabled: given.length === 0,
+  });
+
+  const reload = () => {
+    setGiven([]);
+    void load.refresh();
+    AppEvents.fire('completedStandaloneSurvey:refresh');
+  };
+
+  const open = (survey: PendingSurvey) => {
+    const { evaluationId, evaluationRunId, evaluationCategory, evaluationName } = survey;
+    props.onPressTakeSurvey?.();
+    navigateToScreen(navigation, RouteNames.PEOPLE_EVALUATION_WEB_VIEW, {
+      evaluationId,
+      evaluationRunId,
+      evaluationCategory,
+      evaluationName,
+      showHeader: true,
+      headerTitle: evaluationName,
+      postMessageType: 'survey-learner-response',
+      onClose: () => {
+        props.onCloseSurvey?.();
+        reload();
+      },
+      onSurveyCompleted: () => {
+        if (route?.params?.isShowAllSurveys) reload();
+      },
+    });
+  };
+
+  const draw = (survey: PendingSurvey) => (
+    <PendingSurveyItem
+      key={keyOf(survey)}
+      survey={survey}
+      isFromModal={isFromModal}
+      onPress={() => open(survey)}
+    />
+  );
+
+  const renderSurveys = (surveys: PendingSurvey[]) => {
+    if (isFromModal) return <ScrollView>{surveys.map(draw)}</ScrollView>;
+    const options = PeopleEvaluationHelper.sortOptions(true).filter(
+      ({ key }) => key !== SURVEY_SORT_KEYS.DUE_DATE || surveys.some((one) => one.evaluationEndDate != null),
+    );
+    const sorted = sortKey ? PeopleEvaluationHelper.sortSurveys(sortKey, [...surveys], true) : surveys;
+    return (
+      <>
+        <List
+          items={sorted}
+          keyExtractor={keyOf}
+          renderItem={({ item }) => draw(item)}
+          refresh={load.refresh}
+          isRefreshing={load.isRefreshing}
+        />
+        {surveys.length > 1 && (
+          <SurveySort options={options} sortKey={sortKey ?? SURVEY_SORT_KEYS.A_TO_Z} onSelect={setSortKey} />
+        )}
+      </>
+    );
+  };
+
+  if (given.length > 0) return <View style={styles.list}>{renderSurveys(given)}</View>;
+  return (
+    <View style={styles.list}>
+      <DataFetchAndDisplayPattern
+        {...load}
+        refresh={undefined}
+        showFetchingMessage={() => (
+          <PlaceholderWidget
+            widgetKey={PlaceholderWidgetKeys.PENDING_SURVEYS}
+            numberOfItems={8}
+            horizontal={false}
+          />
+        )}
+        showEmptyData={() => (
+          <>
+            <NoSurveys tint={CurrentTheme.Theme.ACCENTCOLOR} />
+            {route && <LeaveWhenFocused navigation={navigation} />}
+          </>
+        )}
+        showData={() => renderSurveys(load.data!)}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  list: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+});

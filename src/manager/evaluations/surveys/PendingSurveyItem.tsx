@@ -1,0 +1,135 @@
+import { View } from 'react-native';
+import { AppHelper } from '../../../core/AppHelper';
+import { DateFormatHelper } from '../../../core/dates/DateFormatHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { AppText, TextType } from '../../../ui/AppText';
+import { LateSVGView } from '../../../ui/pictures/LateSVGView';
+import { Touchable } from '../../../ui/Touchable';
+import { EvaluationType } from '../../evaluationKinds';
+
+export interface PendingSurvey {
+  evaluationId: number;
+  evaluationRunId: number;
+  evaluationName: string;
+  evaluationCategory: number;
+  /** One of `EvaluationType`. */
+  evaluationType: number;
+  evaluationEndDate?: string | null;
+  isMandatory?: boolean;
+  evaluationStatus?: number;
+  /** 1 or more: under way. */
+  completedStatus?: number;
+}
+
+const LONG_NAME = 90;
+
+const dueDate = (date?: string | null) =>
+  date && !Number.isNaN(Date.parse(date)) ? DateFormatHelper.formatDate(date, "Do MMM'YY") : '-';
+
+const isUnderWay = ({ evaluationStatus, completedStatus = 0 }: PendingSurvey) =>
+  evaluationStatus === 0 && completedStatus >= 1;
+
+function KindTag({ evaluationType }: PendingSurvey) {
+  const { MODULE_SURVEY_COLOR, STANDALONE_SURVEY_COLOR } = CurrentTheme.Theme;
+  const isModuleSurvey = evaluationType === EvaluationType.MODULE_FEEDBACK;
+  const { moduleSurveyTag, standaloneSurveyTag } = CurrentLanguage.Language.peopleEvaluation;
+  return (
+    <View
+      style={[
+        styles.tag,
+        { backgroundColor: isModuleSurvey ? MODULE_SURVEY_COLOR : STANDALONE_SURVEY_COLOR },
+      ]}
+    >
+      <AppText type={TextType.XSBOLD} numberOfLines={2} style={styles.tagText}>
+        {isModuleSurvey ? moduleSurveyTag : standaloneSurveyTag}
+      </AppText>
+    </View>
+  );
+}
+
+interface PendingSurveyItemProps {
+  survey: PendingSurvey;
+  /** In the home's pop-up: whole names, and the kind of survey. */
+  isFromModal: boolean;
+  onPress: () => void;
+}
+
+export function PendingSurveyItem({ survey, isFromModal, onPress }: PendingSurveyItemProps) {
+  const { evaluationName, evaluationEndDate, isMandatory } = survey;
+  const { peopleEvaluation } = CurrentLanguage.Language;
+  const isCut = !isFromModal && evaluationName.length > LONG_NAME;
+  const name = isCut
+    ? AppHelper.truncateStringFromMiddle(evaluationName, evaluationName.length)
+    : evaluationName;
+  return (
+    <Touchable
+      noFeedback
+      accessibilityLabel={evaluationName}
+      onPress={onPress}
+      testID={`survey-${survey.evaluationId}`}
+      style={[styles.row, !isFromModal && styles.listRow]}
+    >
+      <View style={styles.stripe} />
+      <LateSVGView
+        source={SvgAssets.surveyStatus}
+        width={24}
+        height={24}
+        fill={CurrentTheme.Theme.GREY13}
+        containerStyle={styles.icon}
+      />
+      <View style={styles.content}>
+        <AppText type={TextType.SEMIBOLD} numberOfLines={isFromModal ? 10 : 2} style={styles.name}>
+          {name}
+          {isMandatory && <AppText style={styles.star}>*</AppText>}
+        </AppText>
+        <View style={styles.foot}>
+          <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.due}>
+            {inOwnTerms(peopleEvaluation.dueWithDate, { dueDate: dueDate(evaluationEndDate) })}
+          </AppText>
+          {isFromModal && <KindTag {...survey} />}
+          <AppText type={TextType.SSEMIBOLD} style={styles.action}>
+            {isUnderWay(survey) ? peopleEvaluation.resume : peopleEvaluation.takeNow}
+          </AppText>
+        </View>
+      </View>
+    </Touchable>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginVertical: 5,
+    marginHorizontal: 12,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: Theme.SILVER,
+    backgroundColor: Theme.WHITE,
+  },
+  listRow: { minHeight: 95 },
+  stripe: { alignSelf: 'stretch', width: 4, backgroundColor: Theme.PRIMARYCOLOR },
+  icon: { marginHorizontal: 12 },
+  content: {
+    flex: 1,
+    alignSelf: 'stretch',
+    justifyContent: 'space-between',
+    gap: 8,
+    padding: 12,
+    paddingStart: 0,
+  },
+  name: { color: Theme.TEXTCOLORFIVE },
+  star: { color: Theme.RED },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  due: { flex: 1, color: Theme.GREY14 },
+  tag: { maxWidth: '33%', paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10 },
+  tagText: { textAlign: 'center', color: Theme.WHITE },
+  action: { color: Theme.PRIMARYCOLOR },
+});

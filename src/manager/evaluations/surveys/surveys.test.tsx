@@ -1,0 +1,37 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import type { ReactElement } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import { CompletedStandaloneSurveyList } from './CompletedStandaloneSurveyList';
+import { PendingStandaloneSurveyList } from './PendingStandaloneSurveyList';
+
+const server = fakeServer({ evaluationMicroServiceAPIUrl: 'https://evaluation.test/' });
+const insets = { top: 0, bottom: 0, left: 0, right: 0 };
+
+beforeEach(() => signInWith({}));
+
+const draw = (view: ReactElement) =>
+  render(
+    <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
+      {view}
+    </SafeAreaProvider>,
+  );
+
+test('a page that holds surveys of modules alone is not the end of the list', async () => {
+  const ofModule = { evaluationName: 'Module', evaluationType: 1, completedOn: '2026-01-05' };
+  server.answer('offset=0', Array(10).fill(ofModule));
+  server.answer('offset=10', [{ ...ofModule, evaluationName: 'The canteen', evaluationType: 3 }]);
+  draw(<CompletedStandaloneSurveyList />);
+  await screen.findByText('The canteen');
+  expect(screen.queryByText('Module')).toBeNull();
+});
+
+test('without any survey left, the home’s pop-up leaves the home where it is', async () => {
+  server.answer('getMyPendingEvaluations', []);
+  const navigation = { goBack: vi.fn() };
+  draw(<PendingStandaloneSurveyList isFromModal navigation={navigation} />);
+  await waitFor(() => expect(screen.getByText(/^There are no/)).toBeTruthy());
+  expect(navigation.goBack).not.toHaveBeenCalled();
+});

@@ -1,0 +1,203 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import type { ScreenProps } from '../../shell/registry';
+import { useLateBox } from '../../shell/useLateBox';
+import { AppDropdown } from '../../ui/AppDropdown';
+import { AppDropdownButton } from '../../ui/AppDropdownButton';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { AppTwoLevelFilters } from '../../ui/filters/AppTwoLevelFilters';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { useLoad } from '../../ui/lists/useLoad';
+import { useLoadOn } from '../../ui/lists/useLoadOn';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import { SearchInputView } from '../../ui/SearchInputView';
+import {
+  type EnrollableReportee,
+  getAvailableManagerTypes,
+  getMyReporteesToEnroll,
+  type ManagerType,
+  REPORTEES_ON_A_PAGE,
+} from '../ReporteeEnrollmentAPIHelper';
+import { EnrollReporteeCard } from './EnrollReporteeCard';
+import { getReporteeEnrolment } from './getReporteeEnrolment';
+import { filterReportees, mapFilters } from './reporteeFields';
+import { useReporteeEnrolment } from './useReporteeEnrolment';
+
+/** About as many cards as a large window holds. */
+const ENOUGH_CARDS = 6;
+
+const keyOf = ({ userId }: EnrollableReportee) => String(userId);
+const waiting = () => <LoadingMask size={IndicatorSize.SMALL} />;
+const nobody = () => (
+  <AppEmptyDataView
+    isSVG
+    icon={SvgAssets.emptyReportees}
+    width={300}
+    height={140}
+    text={CurrentLanguage.Language.module.noReporteesFound}
+  />
+);
+
+interface ReporteesProps extends ScreenProps<'ENROLL_REPORTEES_TO_MODULE'> {
+  managerTypeId: number;
+}
+
+/** The people under one kind of manager, with a search and filters of their own. */
+function Reportees({ navigation, route, managerTypeId }: ReporteesProps) {
+  const { moduleData, batch } = route.params!;
+  const { moduleId } = moduleData;
+  const batchId = batch?.batchId ?? 0;
+  const list = usePagedList<EnrollableReportee>({
+    key: ['reporteesToEnroll', AppHelper.getAppUser().userId, moduleId, batchId, managerTypeId],
+    loadPage: ({ page }) => getMyReporteesToEnroll(moduleId, batchId, managerTypeId, page),
+    getId: keyOf,
+  });
+  const { busyUserId, enroll, unEnroll } = useReporteeEnrolment({ moduleData, batch, navigation });
+
+  const [searchText, setSearchText] = useState('');
+  const [applied, setApplied] = useState<FilterCategory[] | null>(null);
+  const found = useMemo(() => mapFilters(list.items.slice(0, REPORTEES_ON_A_PAGE)), [list.items]);
+  const categories = applied ?? found;
+  const shown = filterReportees(list.items, searchText, categories);
+  const isLoadingOn = useLoadOn(list, list.items.length > 0 && shown.length < ENOUGH_CARDS);
+
+  const panel = useLateBox();
+  const hasFilters = categories.length > 0;
+  useEffect(() => {
+    navigation.setParams({ toggleFilter: hasFilters ? panel.open : undefined });
+  }, [navigation, hasFilters, panel.open]);
+  const onFilterApply = (chosen: FilterCategory[]) => {
+    setApplied(chosen);
+    panel.close();
+  };
+
+  const draw = ({ item }: { item: EnrollableReportee }) => {
+    const enrolment = getReporteeEnrolment(item, moduleData, batch);
+    return (
+      <EnrollReporteeCard
+        reportee={item}
+        enrolment={enrolment}
+        isBusy={busyUserId === item.userId}
+        isDisabled={busyUserId !== null}
+        onPress={() => void (enrolment.action === 'enroll' ? enroll(item) : unEnroll(item))}
+      />
+    );
+  };
+  const cards = () => {
+    if (shown.length === 0 && isLoadingOn) return waiting();
+    if (shown.length === 0 && list.hasNextPageFailed) return <LoadFailureView retry={list.retryNextPage} />;
+    if (shown.length === 0) return nobody();
+    return (
+      <List
+        {...list}
+        items={shown}
+        extraData={draw}
+        keyExtractor={keyOf}
+        renderItem={draw}
+        onEndReachedThreshold={0.5}
+      />
+    );
+  };
+  return (
+    <>
+      <SearchInputView
+        value={searchText}
+        placeholderText={CurrentLanguage.Language.module.searchByUser}
+        showLoadingMask
+        onSubmit={setSearchText}
+        onClear={() => setSearchText('')}
+        containerStyle={styles.search}
+        testID="reportee-search"
+      />
+      <View style={styles.cards}>
+        <DataFetchAndDisplayPattern
+          {...list}
+          showFetchingMessage={waiting}
+          showEmptyData={nobody}
+          showData={cards}
+        />
+      </View>
+      {panel.isNeeded && (
+        <AppTwoLevelFilters
+          forwardedRef={panel.ref}
+          categories={categories}
+          multiSelectOptionEnabled
+          canChangeExternally
+          onCancel={panel.close}
+          onApply={onFilterApply}
+          onReset={onFilterApply}
+        />
+      )}
+    </>
+  );
+}
+
+/** A manager enrols reportees in a module or in one batch of it. */
+export function EnrollReporteesToModule(props: ScreenProps<'ENROLL_REPORTEES_TO_MODULE'>) {
+  const types = useLoad<ManagerType[]>({
+    key: ['managerTypes', AppHelper.getAppUser().userId],
+    load: getAvailableManagerTypes,
+  });
+  const [position, setPosition] = useState(0);
+  const dropdown = useRef<ModalBoxHandle>(null);
+
+  const reportees = () => {
+    const { managerTypeId, managerTypeName } = types.data![position];
+    return (
+      <>
+        <AppDropdownButton
+          text={managerTypeName}
+          canRenderGradient={false}
+          canUppercaseText={false}
+          arrowColor={CurrentTheme.Theme.NEUTRALCOLOR}
+          onPress={() => dropdown.current?.open()}
+          containerStyle={styles.type}
+          innerContainerStyle={styles.typeBox}
+          textStyle={styles.typeText}
+        />
+        <Reportees key={managerTypeId} {...props} managerTypeId={managerTypeId} />
+        <AppDropdown
+          modalRef={dropdown}
+          data={types.data!}
+          displayValueKey="managerTypeName"
+          idValueKey="managerTypeId"
+          activeIndex={position}
+          onItemSelect={(_, index) => {
+            dropdown.current?.close();
+            setPosition(index);
+          }}
+        />
+      </>
+    );
+  };
+  return (
+    <View style={styles.screen}>
+      <DataFetchAndDisplayPattern
+        {...types}
+        showFetchingMessage={waiting}
+        showEmptyData={nobody}
+        showData={reportees}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  type: { alignSelf: 'center', width: '60%', height: 36, marginTop: 12 },
+  typeBox: { borderWidth: 1, borderColor: Theme.SILVER, backgroundColor: Theme.WHITE },
+  typeText: { color: Theme.TEXTCOLOR },
+  search: { height: 44, marginHorizontal: 16, marginVertical: 12, borderRadius: 8 },
+  cards: { flex: 1 },
+});

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { parseJson } from '../../core/lib/parseJson';
+import { showSnackbar } from '../../core/notices';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { showFailure } from '../../core/showFailure';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import type { ModuleBatch } from '../../models/classroom/ModuleBatch';
+import { enrollToWorkflowEntity, getEntityTypeText } from '../../models/module/approvalWorkflow';
+import type { Module } from '../../models/module/Module';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { useIsMounted } from '../../ui/useIsMounted';
+import {
+  type EnrollableReportee,
+  enrollReporteeToClassRoomModule,
+  enrollReporteeToModule,
+  unEnrollLearner,
+} from '../ReporteeEnrollmentAPIHelper';
+
+const BATCH_CAPACITY_FULL = 'BATCH_CAPACITY_FULL';
+
+function tellFailure(failure: Partial<AjaxFailure> | undefined) {
+  const { module, common } = CurrentLanguage.Language;
+  if (parseJson(failure?.responseText)?.errorCode === BATCH_CAPACITY_FULL) {
+    AppAlert.show({ message: inOwnTerms(module.capacityFullWarn) });
+  } else showFailure(common.alert.somethingWentWrong);
+}
+
+interface EnrolmentOptions {
+  moduleData: Module;
+  batch?: ModuleBatch;
+  navigation: any;
+}
+
+/** Puts reportees into a module or a batch and takes them out again, one at a time. A success closes the screen. */
+export function useReporteeEnrolment({ moduleData, batch, navigation }: EnrolmentOptions) {
+  const { moduleId, moduleType } = moduleData;
+  const batchId = batch?.batchId;
+  const [busyUserId, setBusyUserId] = useState<number | string | null>(null);
+  const isMounted = useIsMounted();
+
+  /** `work` answers whether anything has changed. */
+  const run = async ({ userId }: EnrollableReportee, work: () => Promise<boolean>) => {
+    setBusyUserId(userId);
+    try {
+      if ((await work()) && isMounted.current) navigation.goBack();
+    } catch (failure) {
+      tellFailure(failure as Partial<AjaxFailure> | undefined);
+    } finally {
+      setBusyUserId(null);
+    }
+  };
+  const tellBatchChange = ({ userFirstName = '' }: EnrollableReportee, text: string) => {
+    showSnackbar({
+      text: `${userFirstName} ${inOwnTerms(text)}`,
+      duration: SNACKBAR_DURATION,
+      backgroundColor: CurrentTheme.Theme.SUCCESS,
+    });
+    AppEvents.fire('refreshClassroomBatches');
+  };
+
+  /** False when somebody has to agree first: they have been asked, and the manager knows. */
+  const mayEnroll = async (userId: number) => {
+    const entityType = getEntityTypeText(moduleType);
+    if (!entityType || !ApplicationSettingsHelper.isApprovalWorkflowEnabled) return true;
+    const { batchName } = batch ?? {};
+    const decision = await enrollToWorkflowEntity({ ...moduleData, batchId, batchName, entityType }, userId);
+    if (!decision.shouldEnroll) {
+      AppAlert.show({
+        message: decision.alertMessage,
+        positiveText: CurrentLanguage.Language.common.okay,
+      });
+    }
+    return decision.shouldEnroll;
+  };
+
+  return {
+    busyUserId,
+    enroll: (reportee: EnrollableReportee) =>
+      run(reportee, async () => {
+        const userId = Number(reportee.userId);
+        if (!(await mayEnroll(userId))) return false;
+        if (batchId) {
+          await enrollReporteeToClassRoomModule(moduleId, batchId, userId);
+          tellBatchChange(reportee, CurrentLanguage.Language.module.enrollSuccess);
+        } else await enrollReporteeToModule(moduleId, userId);
+        return true;
+      }),
+    unEnroll: (reportee: EnrollableReportee) =>
+      run(reportee, async () => {
+        await unEnrollLearner(moduleId, batchId ?? 0, reportee.userId);
+        tellBatchChange(reportee, CurrentLanguage.Language.module.unEnrollSuccess);
+        return true;
+      }),
+  };
+}

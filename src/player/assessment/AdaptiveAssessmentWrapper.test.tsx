@@ -1,0 +1,67 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { AdaptiveAssessmentWrapper } from './AdaptiveAssessmentWrapper';
+import type { AssessmentOutcome } from './records';
+
+vi.mock('../../platform/audio', () => ({ loadSound: () => Promise.reject(new Error('silent')) }));
+
+const server = fakeServer({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
+const goBack = vi.fn();
+
+beforeEach(() => {
+  goBack.mockReset();
+  signInWith({}, { dbPointer: 'Nordwind', userId: 5 });
+  server.answer('v2/sessions', { id: 's', firstQuestion: question(1) });
+});
+
+const question = (id: number) => ({
+  id,
+  proficiency: 3,
+  questionText: { text: `Question ${id}` },
+  answerTexts: [{ text: 'One' }, { text: 'Two' }],
+});
+
+function open(completeSkillAssessment = async (_: AssessmentOutcome, onDone: () => void) => onDone()) {
+  const params = { skillData: { skillId: 14, skillName: 'Blades' }, completeSkillAssessment };
+  render(<AdaptiveAssessmentWrapper navigation={{ goBack } as any} route={{ params } as any} />);
+  fireEvent.click(screen.getByTestId('assessment-begin'));
+  fireEvent.click(screen.getByTestId('assessment-ready'));
+}
+
+const press = async (testID: string) => fireEvent.click(await screen.findByTestId(testID));
+
+it('goes on after each failure, and ends its session once', async () => {
+  const complete = vi.fn(async (_: AssessmentOutcome, onDone: () => void) => onDone());
+  complete.mockRejectedValueOnce(new Error('not recorded'));
+  open(complete);
+  await press('assessment-option-2');
+  await press('assessment-option-1');
+  const mend = server.refuse('submit-answer', 400, { message: 'Too fast' });
+  await press('assessment-submit');
+  await waitFor(() => expect(server.showSnackbar.mock.lastCall?.[0].text).toBe('Too fast'));
+  mend();
+  server.answer('submit-answer', { wasPreviousAnswerCorrect: false });
+  await press('assessment-submit');
+  await waitFor(() =>
+    expect(server.lines().filter((line) => line.includes('submit-answer'))).toHaveLength(2),
+  );
+  expect(server.bodyOf('submit-answer').chosenAnswerNumbers).toEqual([2, 1]);
+
+  // The engine asks no more: the rocket ends the assessment.
+  server.answer('end-session', {});
+  server.answer('completion-metrics', { proficiencyLevel: 2, levelData: [0, 1, 2, 3] });
+  const failure = await screen.findByTestId('assessment-failure', {}, { timeout: 4000 });
+  fireEvent.click(failure.querySelector('[role=button]')!);
+  expect((await screen.findByTestId('assessment-level')).textContent).toContain('Emerging');
+  expect(complete.mock.lastCall?.[0]).toEqual({ assessmentResult: { score: 30, currentProficiency: 2 } });
+  expect(server.lines().filter((line) => line.includes('end-session'))).toHaveLength(1);
+});
+
+it('closes with the engine’s reason when it cannot begin', async () => {
+  server.refuse('v2/sessions', 400, { message: 'No questions yet' });
+  open();
+  await waitFor(() => expect(goBack).toHaveBeenCalledOnce());
+  expect(server.showSnackbar.mock.lastCall?.[0].text).toBe('No questions yet');
+});

@@ -1,0 +1,159 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import correctAnswer from '../../../../assets/sounds/correct_answer.mp3';
+import tapWrong from '../../../../assets/sounds/tap_wrong.mp3';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { parseJson } from '../../../core/lib/parseJson';
+import type { AjaxFailure } from '../../../core/requests/AjaxCaller';
+import { showFailure } from '../../../core/showFailure';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { useBackPress } from '../../../ui/useBackPress';
+import { useIsMounted } from '../../../ui/useIsMounted';
+import { HapticFeedbackType, triggerHapticFeedback } from '../../quiz2/controls/hapticFeedback';
+import { playSound } from '../../quiz2/playSound';
+import type { AssessmentOutcome, CompleteSkillAssessment } from '../records';
+import { EndSessionTypes, endSession, startAssessmentSession, submitAnswer } from '../requests';
+import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
+import { assessmentActions as set, ViewTypes } from '../state/assessmentState';
+import { judge } from './judge';
+import { outcomeOf, reachedLevel } from './outcome';
+
+interface AssessmentInputs {
+  /** Brings the rocket into sight. */
+  moveToPrev: () => void;
+  setView: (view: ViewTypes) => void;
+  completeSkillAssessment: CompleteSkillAssessment;
+}
+
+const QUESTION_SECONDS = 60;
+
+/** The engine says what is wrong in the learner's words. */
+function tellFailure(failure: unknown) {
+  const message = parseJson((failure as Partial<AjaxFailure> | undefined)?.responseText)?.message;
+  showFailure(message ? String(message) : CurrentLanguage.Language.common.alert.somethingWentWrong);
+}
+
+/** One assessment from its first question to the report of its outcome. */
+export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: AssessmentInputs) {
+  const { state, dispatch, store, leave } = useAssessmentStore();
+  const [isLoading, setLoading] = useState(true);
+  const [failedEnd, setFailedEnd] = useState<{ reachedTop: boolean; isRetrying: boolean } | null>(null);
+  const backConfirmationModalRef = useRef<ModalBoxHandle>(null);
+  const isMounted = useIsMounted();
+  const isStarted = useRef(false);
+  const isEnding = useRef(false);
+  const outcome = useRef<AssessmentOutcome>(null);
+
+  const start = useEffectEvent(async () => {
+    if (isStarted.current) return;
+    isStarted.current = true;
+    try {
+      const session = await startAssessmentSession(store.getState().skillData);
+      if (!isMounted.current) {
+        await endSession(session.id, EndSessionTypes.ENDED_BY_ASSESSEE).catch(() => null);
+        return;
+      }
+      const { firstQuestion } = session;
+      if (!firstQuestion) throw new Error('The assessment has no question');
+      dispatch(set.setSessionDetails(session));
+      dispatch(set.setCurrentQuestion(firstQuestion));
+      dispatch(set.setCurrentProficiency(firstQuestion.proficiency - 1));
+      setLoading(false);
+      dispatch(set.setStartTime(Date.now()));
+    } catch (failure) {
+      if (!isMounted.current) return;
+      leave();
+      tellFailure(failure);
+    }
+  });
+  useEffect(() => {
+    void start();
+  }, []);
+
+  const openConfirmationModal = () => backConfirmationModalRef.current?.open();
+  const closeConfirmationModal = () => backConfirmationModalRef.current?.close();
+  // While there is nothing to lose, the press closes the assessment.
+  useBackPress(() => {
+    openConfirmationModal();
+    return true;
+  }, !isLoading && !failedEnd);
+
+  const submitQuestion = async () => {
+    const asked = store.getState();
+    const { sessionDetails, startTime, currentQuestion, isSubmitting, isSubmitted } = asked;
+    const chosenAnswerNumbers = currentQuestion.chosenAnswerIdsByLearner;
+    if (isSubmitting || isSubmitted || !chosenAnswerNumbers) return;
+    dispatch(set.setIsSubmitting(true));
+    const timeTakenSeconds = startTime === null ? 0 : Math.floor((Date.now() - startTime) / 1000);
+    try {
+      const reply = await submitAnswer(sessionDetails.id!, { timeTakenSeconds, chosenAnswerNumbers });
+      if (!isMounted.current) return;
+      const isRight = reply.wasPreviousAnswerCorrect === true;
+      playSound(isRight ? correctAnswer : tapWrong);
+      triggerHapticFeedback(
+        isRight ? HapticFeedbackType.NOTIFICATION_SUCCESS : HapticFeedbackType.NOTIFICATION_ERROR,
+      );
+      judge(store, asked, reply, moveToPrev);
+    } catch (failure) {
+      if (!isMounted.current) return;
+      dispatch(set.setIsSubmitting(false));
+      tellFailure(failure);
+    }
+  };
+
+  const onNext = () => {
+    const { nextQuestion, lifeLinesAvailable, isSubmitted } = store.getState();
+    if (!isSubmitted || nextQuestion.id === undefined || lifeLinesAvailable === 0) return;
+    dispatch(set.setCurrentQuestion(nextQuestion));
+    dispatch(set.setStartTime(Date.now()));
+    dispatch(set.setCanReduceLifelineCount(false));
+    dispatch(set.setIsCorrect(false));
+    dispatch(set.setIsSubmitting(false));
+    dispatch(set.setIsSubmitted(false));
+    dispatch(set.setTimerDuration(QUESTION_SECONDS));
+  };
+
+  const onEndAssessment = async (reachedTop: boolean) => {
+    isEnding.current = true;
+    try {
+      if (!outcome.current) {
+        const { sessionDetails } = store.getState();
+        const reply = await endSession(sessionDetails.id!, EndSessionTypes.ENDED_BY_ENGINE);
+        outcome.current = outcomeOf(reachedLevel(store.getState(), reachedTop), reply?.isErrorOccurred);
+      }
+      await completeSkillAssessment(outcome.current, () => setView(ViewTypes.ResultView));
+    } catch {
+      closeConfirmationModal();
+      setFailedEnd({ reachedTop, isRetrying: false });
+    }
+  };
+
+  const onGoBack = () => {
+    if (!isEnding.current) {
+      endSession(store.getState().sessionDetails.id!, EndSessionTypes.ENDED_BY_ASSESSEE).catch(() => null);
+    }
+    closeConfirmationModal();
+    leave();
+  };
+
+  const { currentQuestion, nextQuestion, lifeLinesAvailable, isSubmitting, isSubmitted } = state;
+  const isOver = nextQuestion.id === undefined || lifeLinesAvailable === 0;
+  return {
+    isLoading,
+    backConfirmationModalRef,
+    openConfirmationModal,
+    closeConfirmationModal,
+    onGoBack,
+    submitQuestion,
+    /** Also while there is nothing that Next could lead to. */
+    disableSubmit: isSubmitted ? isOver : isSubmitting || !currentQuestion.chosenAnswerIdsByLearner,
+    onNext,
+    onEndAssessment,
+    /** Set when the end could not be reported. */
+    failedEnd,
+    retryEnd: () => {
+      if (!failedEnd) return;
+      setFailedEnd({ ...failedEnd, isRetrying: true });
+      void onEndAssessment(failedEnd.reachedTop);
+    },
+  };
+}

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { SnapCarousel } from '../../carousel/SnapCarousel';
+import { AssessmentFailure } from '../AssessmentFailure';
+import { AssessmentSpinner } from '../AssessmentSpinner';
+import { useAssessment } from '../flow/useAssessment';
+import type { CompleteSkillAssessment } from '../records';
+import { RocketClimb } from '../rocket/RocketClimb';
+import type { ViewTypes } from '../state/assessmentState';
+import { QuestionsView } from './QuestionsView';
+
+interface AssessmentViewProps {
+  setView: (view: ViewTypes) => void;
+  completeSkillAssessment: CompleteSkillAssessment;
+}
+
+const PAGES = ['rocket', 'question'];
+const ROCKET = 0;
+const QUESTION = 1;
+const PAGE_SHARE = 0.88;
+
+/** The rocket and the question, side by side. */
+export function AssessmentView({ setView, completeSkillAssessment }: AssessmentViewProps) {
+  const [page, setPage] = useState(ROCKET);
+  const { width } = useWindowDimensions();
+  const pageWidth = Math.round(width * PAGE_SHARE);
+  const gap = width - pageWidth;
+  const isRocketInSight = page === ROCKET;
+  const flow = useAssessment({ moveToPrev: () => setPage(ROCKET), setView, completeSkillAssessment });
+
+  if (flow.isLoading || flow.failedEnd?.isRetrying) return <AssessmentSpinner />;
+  if (flow.failedEnd) return <AssessmentFailure retry={flow.retryEnd} />;
+  const rocketPage = { width: isRocketInSight ? width : width - gap / 3, marginStart: -gap / 2 };
+  return (
+    <View style={styles.screen}>
+      <SnapCarousel
+        index={page}
+        keys={PAGES}
+        pageWidth={pageWidth}
+        onSnapToItem={setPage}
+        renderPage={(index) =>
+          index === ROCKET ? (
+            <View style={[styles.rocket, rocketPage]}>
+              <RocketClimb
+                moveToNext={() => setPage(QUESTION)}
+                onEndAssessment={flow.onEndAssessment}
+                isInActive={!isRocketInSight}
+              />
+            </View>
+          ) : (
+            <QuestionsView flow={flow} />
+          )
+        }
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#E0EEFE' },
+  rocket: { flex: 1, backgroundColor: '#354c80', borderTopEndRadius: 30, borderBottomEndRadius: 30 },
+});

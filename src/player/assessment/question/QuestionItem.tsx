@@ -1,0 +1,53 @@
+import { ScrollView, View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../../ui/AppText';
+import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
+import { QuestionOption } from './QuestionOption';
+import { useQuestions } from './useQuestions';
+
+export function QuestionItem() {
+  const { id, questionText, answerTexts = [] } = useAssessmentStore().state.currentQuestion;
+  const { onSelectOption, isSelected } = useQuestions();
+  return (
+    <View style={styles.card}>
+      {/* Each question begins at its top. */}
+      <ScrollView key={id} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <AppText type={TextType.SEMIBOLD} style={styles.question} testID="assessment-question">
+          {questionText?.text ?? ''}
+        </AppText>
+        <AppText type={TextType.XSNORMAL} style={styles.note}>
+          {CurrentLanguage.Language.mySkills.adaptiveAssessment.multiChoiceInfo}
+        </AppText>
+        {answerTexts.map((answer, index) => (
+          <QuestionOption
+            key={index}
+            optionData={answer}
+            optionNumber={index + 1}
+            isSelected={isSelected(index + 1)}
+            onSelectOption={onSelectOption}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  card: {
+    flex: 1,
+    marginHorizontal: 16,
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: Theme.WHITE,
+    shadowColor: '#00000028',
+    ios: { shadowOffset: { width: 0, height: 4 }, shadowOpacity: 0.3, shadowRadius: 12 },
+    android: { elevation: 4 },
+  },
+  content: { paddingBottom: 24 },
+  question: { color: '#4E5C77' },
+  note: { marginVertical: 10, color: Theme.DISABLED_TEXT },
+});

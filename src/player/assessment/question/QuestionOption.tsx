@@ -1,0 +1,52 @@
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { AppText, TextType } from '../../../ui/AppText';
+import { AnimatedTouchable } from '../../quiz2/controls/AnimatedTouchable';
+import type { AnswerText } from '../records';
+import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
+
+interface QuestionOptionProps {
+  optionData: AnswerText;
+  /** Its place, counted from 1. */
+  optionNumber: number;
+  isSelected: boolean;
+  onSelectOption: (optionNumber: number) => void;
+}
+
+const RIGHT = '#5BC589';
+const WRONG = '#E85D5D';
+const CHOSEN = '#4E5C77';
+const LINE = '#EAEAEA';
+
+/** What the learner did not choose keeps its look: the right answer is not given away. */
+function lookOf(isSelected: boolean, isSubmitted: boolean, isCorrect: boolean) {
+  if (!isSelected) return { ground: '#ffffff', border: LINE, text: '#384359' };
+  if (!isSubmitted) return { ground: CHOSEN, border: LINE, text: '#ffffff' };
+  const ground = isCorrect ? RIGHT : WRONG;
+  return { ground, border: ground, text: '#ffffff' };
+}
+
+export function QuestionOption(props: QuestionOptionProps) {
+  const { optionData, optionNumber, isSelected, onSelectOption } = props;
+  const { isSubmitted, isSubmitting } = useAssessmentStore().state;
+  const look = lookOf(isSelected, isSubmitted, optionData.isCorrect === true);
+  return (
+    <AnimatedTouchable
+      onPress={() => onSelectOption(optionNumber)}
+      disabled={isSubmitted || isSubmitting}
+      accessibilityRole="checkbox"
+      aria-checked={isSelected}
+      testID={`assessment-option-${optionNumber}`}
+      containerStyle={[styles.box, { backgroundColor: look.ground, borderColor: look.border }]}
+      style={styles.area}
+    >
+      <AppText type={TextType.NORMAL} style={{ color: look.text }}>
+        {(optionData.text ?? '').replace(/\s*\n\s*/g, ' ')}
+      </AppText>
+    </AnimatedTouchable>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  box: { marginBottom: 8, borderWidth: 1, borderRadius: 7 },
+  area: { paddingVertical: 13, paddingHorizontal: 16 },
+});

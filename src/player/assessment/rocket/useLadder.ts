@@ -1,0 +1,50 @@
+import { useWindowDimensions } from 'react-native';
+import { Easing, type SharedValue, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import { useInsets } from '../../../media/useInsets';
+
+export const HEADER = 80;
+export const FOOTER = 160;
+/** Header, launch pad and the space around them. */
+const BESIDES_LEVELS = 170;
+/** Time for a movement's cause to be seen. */
+export const START_DELAY = 200;
+export const THIRD_TIME = 200;
+export const CIRCLE_TIME = 500;
+
+/** The size of everything, so that all levels fit on the screen. */
+export function useLadderSize(highest: number) {
+  const { width, height } = useWindowDimensions();
+  const { top, bottom } = useInsets();
+  const skyHeight = height - FOOTER - bottom;
+  return {
+    width,
+    top,
+    bottom,
+    skyHeight,
+    rowHeight: Math.max(skyHeight - top - BESIDES_LEVELS, 0) / highest,
+  };
+}
+
+export interface LadderPath {
+  /** How many thirds of a level are filled, and how many circles lit. */
+  thirds: SharedValue<number>;
+  circles: SharedValue<number>;
+}
+
+/** One after the other, from the bottom up; those that are full already take their time as well. */
+function fillUp(value: SharedValue<number>, to: number, time: number, delay: number) {
+  const from = value.get();
+  if (to <= from) return;
+  const motion = { duration: time * (to - from), easing: Easing.linear };
+  value.set(withDelay(delay + time * from, withTiming(to, motion)));
+}
+
+export function useLadderPath() {
+  const thirds = useSharedValue(0);
+  const circles = useSharedValue(0);
+  const fill = (course: { filledThirds: number; litCircles: number }, delay: number) => {
+    fillUp(thirds, course.filledThirds, THIRD_TIME, delay);
+    fillUp(circles, course.litCircles, CIRCLE_TIME, delay);
+  };
+  return { thirds, circles, fill };
+}

@@ -1,0 +1,56 @@
+import { useRef } from 'react';
+import {
+  VerticalCarousel,
+  type VerticalCarouselHandle,
+  type VerticalCarouselProps,
+} from '../carousel/VerticalCarousel';
+import { CardInFront } from '../quiz/answering/CardInFront';
+import { type FlashcardActivity, FlashcardActivityLayouts } from './deck/FlashcardActivity';
+import { FlashcardPageView } from './FlashcardPageView';
+import { FlashcardQuizScorecardView } from './questions/FlashcardQuizScorecardView';
+import type { useDeck } from './useDeck';
+
+interface FlashcardActivityRendererProps {
+  flashcardActivity: FlashcardActivity;
+  deck: ReturnType<typeof useDeck>;
+  onScroll: VerticalCarouselProps['onScroll'];
+}
+
+/** The cards of a deck; where there are questions, the result comes last. */
+export function FlashcardActivityRenderer({
+  flashcardActivity,
+  deck,
+  onScroll,
+}: FlashcardActivityRendererProps) {
+  const { flashcardPages, activityMetaData } = flashcardActivity;
+  const carousel = useRef<VerticalCarouselHandle>(null);
+  const isFixed = activityMetaData.previewLayout === FlashcardActivityLayouts.FIXED;
+  return (
+    <VerticalCarousel
+      ref={carousel}
+      defaultIndex={deck.firstCard}
+      scrollEnabled={!deck.isLocked}
+      canShowThumb={!deck.isLocked}
+      onCardChanged={deck.turnTo}
+      onScroll={onScroll}
+      contentContainerStyle={isFixed && { backgroundColor: activityMetaData.themeBackgroundColor }}
+    >
+      {flashcardPages.map((page, index) => (
+        <CardInFront key={page.pageId} isCurrent={deck.card === index}>
+          <FlashcardPageView
+            flashcardPage={page}
+            isCurrentPage={deck.card === index}
+            isFirstPage={index === 0}
+            onSaveQuestionResponse={deck.saveResponse}
+            onReattempt={deck.noteResponse}
+          />
+        </CardInFront>
+      ))}
+      {flashcardActivity.hasQuiz() && (
+        <CardInFront key="scorecard" isCurrent={deck.card === flashcardPages.length}>
+          <FlashcardQuizScorecardView flashcardActivity={flashcardActivity} verticalCarouselRef={carousel} />
+        </CardInFront>
+      )}
+    </VerticalCarousel>
+  );
+}

@@ -1,0 +1,123 @@
+import { memo, useContext, useEffect, useMemo, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { appState } from '../../platform/appState';
+import { FlashcardActivityLayouts } from './deck/FlashcardActivity';
+import { FlashcardPageItem } from './deck/FlashcardPageItem';
+import type { FlashcardPageMetaData } from './deck/FlashcardPageMetaData';
+import { FlashcardActivityMetaDataContext } from './FlashcardActivityMetaDataContext';
+import { FlashcardAudioItemView } from './items/FlashcardAudioItemView';
+import { FlashcardImageItemView } from './items/FlashcardImageItemView';
+import { FlashcardTextItemView } from './items/FlashcardTextItemView';
+import { FlashcardVideoItemView } from './items/FlashcardVideoItemView';
+import type { ImageLoadingCallbacks } from './useImageLoading';
+
+interface FlashcardPageItemViewProps extends ImageLoadingCallbacks {
+  currentPageItems: FlashcardPageItem[];
+  pageMetaData: FlashcardPageMetaData;
+  isCurrentPage: boolean;
+  hasAllImagesLoaded: boolean;
+}
+
+const { TEXT, IMAGE, VIDEO, AUDIO } = FlashcardPageItem.TYPE;
+const NOTHING = -1;
+
+/** The one film or sound of a card that plays; it stops when the card is left or the app is. */
+function usePlayingItem(canPlay: boolean) {
+  const [playingId, setPlayingId] = useState(NOTHING);
+  useEffect(() => {
+    if (!canPlay) setPlayingId(NOTHING);
+  }, [canPlay]);
+  useEffect(() => appState.subscribe((state) => state !== 'active' && setPlayingId(NOTHING)), []);
+  const note = (id: number, isPlaying: boolean) =>
+    setPlayingId((playing) => {
+      if (isPlaying) return id;
+      return playing === id ? NOTHING : playing;
+    });
+  return [canPlay ? playingId : NOTHING, note] as const;
+}
+
+/** The texts, pictures and films of a card, one below the other, with its sounds in a corner. */
+export const FlashcardPageItemView = memo(function FlashcardPageItemView(props: FlashcardPageItemViewProps) {
+  const { pageMetaData, isCurrentPage, hasAllImagesLoaded, onLoadStart, onLoad } = props;
+  const { themeColor, themeBackgroundColor, previewLayout, infoIconModalVisible } = useContext(
+    FlashcardActivityMetaDataContext,
+  );
+  const canPlay = isCurrentPage && !infoIconModalVisible;
+  const [playingId, notePlaying] = usePlayingItem(canPlay);
+  const color = previewLayout === FlashcardActivityLayouts.FIXED ? themeBackgroundColor : themeColor;
+  const tagsStyles = useMemo(() => ({ p: { color }, span: { color }, li: { color } }), [color]);
+
+  const items = props.currentPageItems.filter(({ itemContent }) => itemContent);
+  const sounds = items.filter(({ itemType, audioUrl }) => itemType === AUDIO && audioUrl);
+  const shown = items.filter(({ itemType }) => itemType === TEXT || itemType === IMAGE || itemType === VIDEO);
+  const isPicture = pageMetaData.isImageOnlyTemplate();
+
+  const renderItem = (item: FlashcardPageItem) => {
+    const { itemType, pageItemId } = item;
+    if (itemType === TEXT) {
+      return (
+        <FlashcardTextItemView key={pageItemId} itemContent={item.itemContent} tagsStyles={tagsStyles} />
+      );
+    }
+    if (itemType === IMAGE) {
+      return (
+        <FlashcardImageItemView
+          key={pageItemId}
+          pageItem={item}
+          onLoadStart={onLoadStart}
+          onLoad={onLoad}
+          isCurrentPage={isCurrentPage}
+          canShowParallaxScaleAnimation
+          resizeMode="contain"
+          canCheckAspectRatio={!isPicture}
+          containerStyle={isPicture && styles.wholePicture}
+        />
+      );
+    }
+    return (
+      <FlashcardVideoItemView
+        key={pageItemId}
+        pageItem={item}
+        isVideoPlaying={playingId === pageItemId}
+        onVideoProgress={(id) => notePlaying(id, true)}
+      />
+    );
+  };
+  return (
+    <View style={styles.page}>
+      <ScrollView
+        bounces={false}
+        overScrollMode="never"
+        nestedScrollEnabled={isCurrentPage}
+        contentContainerStyle={[
+          styles.content,
+          shown.length === 1 && styles.centered,
+          sounds.length > 0 && !isPicture && styles.aboveSound,
+        ]}
+      >
+        {shown.map(renderItem)}
+      </ScrollView>
+      {sounds.map((item) => (
+        <FlashcardAudioItemView
+          key={item.pageItemId}
+          pageItem={item}
+          isCurrentPage={isCurrentPage}
+          canAutoPlay={canPlay && hasAllImagesLoaded}
+          hasAllImagesLoaded={hasAllImagesLoaded}
+          isAudioPlaying={playingId === item.pageItemId}
+          onAudioStateChange={(isPlaying) => notePlaying(item.pageItemId, isPlaying)}
+        />
+      ))}
+    </View>
+  );
+});
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1 },
+  centered: { justifyContent: 'center' },
+  aboveSound: { paddingBottom: 60 },
+  wholePicture: { flex: 1, backgroundColor: CurrentTheme.Theme.WHITE },
+});

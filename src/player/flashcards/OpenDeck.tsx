@@ -1,0 +1,92 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { SNACKBAR_DURATION } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SCROLL_DIRECTION } from '../activityLayout';
+import { ActivityFooter } from '../frame/ActivityFooter';
+import { ActivityHeader } from '../frame/ActivityHeader';
+import { useHeader } from '../quiz/answering/useHeader';
+import { useCompletion } from '../useCompletion';
+import { FlashcardActivityLayouts } from './deck/FlashcardActivity';
+import { FlashcardActivityMetaDataContext } from './FlashcardActivityMetaDataContext';
+import { FlashcardActivityRenderer } from './FlashcardActivityRenderer';
+import { type DeckProps, useDeck } from './useDeck';
+
+function tellAboutLock() {
+  const { activity, common } = CurrentLanguage.Language;
+  const { NEUTRALCOLOR, WHITE } = CurrentTheme.Theme;
+  showSnackbar({
+    text: activity.flashcard.lockedInfo,
+    duration: SNACKBAR_DURATION,
+    backgroundColor: NEUTRALCOLOR,
+    action: { text: common.dismissText, textColor: WHITE },
+  });
+}
+
+/** A deck that is open: its cards between the header and the footer. */
+export function OpenDeck(props: DeckProps) {
+  const { details, leaving, infoIconModalRef } = props;
+  const isNew = props.isNewActivity && !details.cumulativeTimeSpent;
+  const [isInfoOpen, setIsInfoOpen] = useState(isNew);
+  const openInfo = () => {
+    setIsInfoOpen(true);
+    infoIconModalRef.current?.open(() => setIsInfoOpen(false));
+  };
+  const { isComplete, completesNow, footer } = useCompletion({
+    player: props,
+    open: props,
+    isComplete: details.isComplete,
+    cumulativeTimeSpent: details.cumulativeTimeSpent,
+    isDone: () => deck.isDone(),
+  });
+  const deck = useDeck(props, { completesNow, onStart: () => isNew && openInfo() });
+  const { card, isLocked } = deck;
+  const [isHeaderShown, setIsHeaderShown] = useHeader(card, isLocked);
+
+  const arrive = useEffectEvent(() => isLocked && tellAboutLock());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: on each card once
+  useEffect(() => {
+    arrive();
+  }, [card]);
+
+  const { previewLayout, themeColor } = details.activityMetaData;
+  const isFixed = previewLayout === FlashcardActivityLayouts.FIXED;
+  const isHeld = isInfoOpen || leaving.isLeaving;
+  const shared = useMemo(
+    () => ({ ...details.activityMetaData, infoIconModalVisible: isHeld }),
+    [details, isHeld],
+  );
+  const canGoOn = props.canAccessNextActivityWithRespectToRigidFlow || props.canShowFooterNavigation;
+  return (
+    <FlashcardActivityMetaDataContext value={shared}>
+      <View style={styles.deck}>
+        <FlashcardActivityRenderer
+          flashcardActivity={details}
+          deck={deck}
+          onScroll={([, direction]) => setIsHeaderShown(direction === SCROLL_DIRECTION.UP)}
+        />
+        <ActivityHeader
+          activityName={props.activityName}
+          show={isHeaderShown}
+          onBack={() => leaving.leave(props.onBack)}
+          canShowTranslate={Boolean(props.onTranslate)}
+          onTranslate={props.onTranslate}
+          activeLanguage={props.language}
+        />
+        <ActivityFooter
+          {...footer}
+          show={deck.isAtEnd && (deck.canComplete || isComplete) && canGoOn}
+          onPressInfoIcon={openInfo}
+          infoIconTintColor={isFixed ? themeColor : undefined}
+        />
+      </View>
+    </FlashcardActivityMetaDataContext>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  deck: { flex: 1, overflow: 'hidden', backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+});

@@ -1,0 +1,73 @@
+import { parseJson } from '../../../core/lib/parseJson';
+import { readList, readRecord } from '../../../models/readValues';
+import { FlashcardPage, type FlashcardPageRecord } from './FlashcardPage';
+
+export const FlashcardActivityLayouts = { FIXED: 'fixed', FLOATING: 'floating' } as const;
+
+/** The look of a deck. */
+export interface DeckLook {
+  previewLayout?: string;
+  themeBackgroundColor?: string;
+  themeColor?: string;
+}
+
+export interface FlashcardActivityRecord {
+  activityId: number;
+  analyticsId: number;
+  /** JSON text of the deck's look. */
+  activityMetaData?: string;
+  flashcardPages?: FlashcardPageRecord[] | null;
+  /** JSON texts of earlier visits. */
+  usageAnalytics?: (string | null)[] | null;
+  isComplete?: boolean;
+  /** Minutes */
+  cumulativeTimeSpent?: number | null;
+}
+
+/** A deck of cards, some of which ask a question. */
+export class FlashcardActivity {
+  readonly activityId: number;
+  readonly analyticsId: number;
+  readonly activityMetaData: DeckLook;
+  readonly flashcardPages: FlashcardPage[];
+  readonly usageAnalytics: unknown[];
+  readonly isComplete: boolean;
+  readonly cumulativeTimeSpent: number;
+
+  constructor(record: FlashcardActivityRecord) {
+    this.activityId = record.activityId;
+    this.analyticsId = record.analyticsId;
+    this.activityMetaData = readRecord(record.activityMetaData);
+    this.flashcardPages = readList(record.flashcardPages).map((page) => new FlashcardPage(page));
+    this.usageAnalytics = readList(record.usageAnalytics)
+      .map((text) => parseJson(text))
+      .filter(Boolean);
+    this.isComplete = record.isComplete === true;
+    this.cumulativeTimeSpent = record.cumulativeTimeSpent || 0;
+  }
+
+  /** A for 1, B for 2. */
+  static getOptionsAlphaNumbering(number: number) {
+    return String.fromCharCode(64 + number);
+  }
+
+  hasQuiz() {
+    return this.flashcardPages.some((page) => page.isQuiz());
+  }
+  hasScore() {
+    return this.flashcardPages.some(({ pageMetaData: { questionConfig } }) =>
+      Boolean(questionConfig?.getScore() || questionConfig?.getNegativeScore()),
+    );
+  }
+  getAllQuestionResponses() {
+    return this.flashcardPages.flatMap(({ pageMetaData }) => pageMetaData.questionResponse ?? []);
+  }
+  getUnansweredPages(isMandatoryOnly: boolean) {
+    return this.flashcardPages.filter(
+      (page) => page.isUnanswered() && (!isMandatoryOnly || page.isMandatory()),
+    );
+  }
+  isAllQuestionsAnswered(isMandatoryOnly: boolean) {
+    return this.getUnansweredPages(isMandatoryOnly).length === 0;
+  }
+}

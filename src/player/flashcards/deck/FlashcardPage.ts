@@ -1,0 +1,110 @@
+import { readList } from '../../../models/readValues';
+import { FlashcardPageItem, type FlashcardPageItemRecord } from './FlashcardPageItem';
+import { FlashcardPageMetaData, type FlashcardPageMetaDataRecord } from './FlashcardPageMetaData';
+import type { MatchPair } from './FlashcardQuestion';
+
+export interface FlashcardPageRecord {
+  pageId?: number;
+  /** From 1. */
+  pageSequence?: number;
+  pageMetaData?: FlashcardPageMetaDataRecord;
+  pageItems?: FlashcardPageItemRecord[] | null;
+  isNew?: boolean;
+}
+
+export interface MatchResult {
+  isCorrect: boolean;
+  /** Where the right partner stands among the destinations on show. */
+  destinationIndexOnShuffledItem: number;
+}
+
+function shuffle<Item>(items: Item[]): Item[] {
+  const shuffled = [...items];
+  for (let last = shuffled.length - 1; last > 0; last--) {
+    const other = Math.floor(Math.random() * (last + 1));
+    [shuffled[last], shuffled[other]] = [shuffled[other], shuffled[last]];
+  }
+  return shuffled;
+}
+
+const groupOf = (item: FlashcardPageItem | undefined) => item?.itemContent?.group;
+
+/** One card of a deck. */
+export class FlashcardPage {
+  readonly pageId: number;
+  readonly pageSequence: number;
+  readonly pageMetaData: FlashcardPageMetaData;
+  readonly pageItems: FlashcardPageItem[];
+
+  constructor(record: FlashcardPageRecord) {
+    this.pageId = record.pageId || Date.now();
+    this.pageSequence = record.pageSequence || 0;
+    this.pageMetaData = new FlashcardPageMetaData(record.pageMetaData);
+    this.pageItems = readList(record.pageItems).map((item) => new FlashcardPageItem(item));
+  }
+
+  isQuiz() {
+    return this.pageMetaData.isQuiz();
+  }
+  isMandatory() {
+    return this.pageMetaData.isMandatory();
+  }
+  isUnanswered() {
+    return this.pageMetaData.questionResponse?.isAnswered() === false;
+  }
+
+  /** The options come in the order in which the page first names them. */
+  getQuestionAndOptionsForNormalQuiz() {
+    const question: FlashcardPageItem[] = [];
+    const options = new Map<string, FlashcardPageItem[]>();
+    for (const item of this.pageItems) {
+      const { type, group = '' } = item.itemContent ?? {};
+      if (type === 'question') question.push(item);
+      if (type === 'option') options.set(group, [...(options.get(group) ?? []), item]);
+    }
+    return { question, options };
+  }
+
+  getMatchSourceItems() {
+    return this.matchItems('source');
+  }
+  /**
+   * Shuffled anew at each call while the question is open. Afterwards in the order in which they were answered; those
+   * that were matched with nothing come last.
+   */
+  getMatchDestinationItems(): FlashcardPageItem[] {
+    const targets = this.matchItems('target');
+    if (this.isUnanswered()) return shuffle(targets);
+    const matched = this.savedPairs()
+      .map(([destination]) => destination)
+      .sort((one, other) => one.order - other.order)
+      // The page's own item has an address that still works.
+      .map((saved) => targets.find(({ pageItemId }) => pageItemId === saved.pageItemId))
+      .filter((item) => item !== undefined);
+    return [...matched, ...targets.filter((item) => !matched.includes(item))];
+  }
+  /** For each source whether it was matched rightly; nothing while the question is open. */
+  getResultOfMatchItemsBasedOnSourceItems(
+    sources: FlashcardPageItem[],
+    shownDestinations: FlashcardPageItem[],
+  ): MatchResult[] {
+    if (this.isUnanswered()) return [];
+    const pairs = this.savedPairs();
+    return sources.map((source, index) => {
+      const group = groupOf(source);
+      const pair = pairs[index];
+      return {
+        isCorrect: pair !== undefined && groupOf(pair[0]) === group,
+        destinationIndexOnShuffledItem: shownDestinations.findIndex((item) => groupOf(item) === group),
+      };
+    });
+  }
+
+  private matchItems(entity: 'source' | 'target') {
+    if (!this.pageMetaData.questionConfig?.getIsMatchOptions()) return [];
+    return this.pageItems.filter(({ itemContent }) => itemContent?.matchEntityType === entity);
+  }
+  private savedPairs() {
+    return (this.pageMetaData.questionResponse?.getAnswer() ?? []) as MatchPair[];
+  }
+}

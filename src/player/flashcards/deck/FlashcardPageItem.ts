@@ -1,0 +1,64 @@
+const TYPE = { TEXT: 1, IMAGE: 2, VIDEO: 3, AUDIO: 4 } as const;
+
+export interface FlashcardItemContent {
+  htmlContent?: string;
+  /** On a question's page: what the item belongs to. */
+  type?: 'question' | 'option';
+  /** The option's key, or what a source and its match have in common. */
+  group?: string;
+  matchEntityType?: 'source' | 'target';
+  thumbnailConsumableUrl?: string;
+  isVertical?: boolean;
+}
+
+export interface FlashcardPageItemRecord {
+  pageItemId?: number;
+  itemSequence?: number;
+  itemType?: number;
+  /** As an object or as its JSON text. */
+  itemContent?: FlashcardItemContent | string | null;
+  isNew?: boolean;
+  itemMediaResource?: string;
+  consumableMediaResourceUrl?: string;
+}
+
+/** A text, picture, film or sound on a card. Saved answers hold its fields. */
+export class FlashcardPageItem {
+  static TYPE = TYPE;
+
+  readonly pageItemId: number;
+  readonly itemSequence: number;
+  readonly itemType: number | undefined;
+  readonly itemContent: FlashcardItemContent | null;
+  readonly isNew: boolean;
+  readonly itemMediaResource: string;
+  readonly consumableMediaResourceUrl: string;
+
+  constructor(record: FlashcardPageItemRecord = {}) {
+    const { itemContent } = record;
+    this.pageItemId = record.pageItemId || Date.now();
+    this.itemSequence = record.itemSequence || 0;
+    this.itemType = record.itemType;
+    this.itemContent =
+      (typeof itemContent === 'string' && itemContent ? JSON.parse(itemContent) : itemContent) || null;
+    this.isNew = record.isNew || false;
+    this.itemMediaResource = record.itemMediaResource || '';
+    this.consumableMediaResourceUrl = record.consumableMediaResourceUrl || '';
+  }
+
+  get imageUrl() {
+    return this.consumableMediaResourceUrl;
+  }
+  get videoUrl() {
+    return this.consumableMediaResourceUrl;
+  }
+  get audioUrl() {
+    return this.consumableMediaResourceUrl;
+  }
+  get videoThumbnailUrl() {
+    return this.itemContent?.thumbnailConsumableUrl || '';
+  }
+  isVertical() {
+    return Boolean(this.itemContent?.isVertical);
+  }
+}

@@ -1,0 +1,100 @@
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../../core/theme/SvgAssets';
+import {
+  type FlashcardAlertType,
+  type FlashcardAnswer,
+  FlashcardQuestion,
+  type FlashcardQuestionRecord,
+  type MatchPair,
+} from './FlashcardQuestion';
+import { FlashcardQuestionResponse, type FlashcardQuestionResponseRecord } from './FlashcardQuestionResponse';
+
+const CARD_TEMPLATE_IDS = { TEMPLATE_9: '9', TEMPLATE_12: '12' } as const;
+const QUIZ_TEMPLATE_IDS = { TEMPLATE_5: 'quiz_5' } as const;
+
+export interface FlashcardPageMetaDataRecord {
+  templateId?: string;
+  backgroundUrl?: string;
+  /** Per cent. */
+  backgroundOpacity?: number;
+  consumableBackgroundUrl?: string;
+  isQuizTemplate?: boolean;
+  questionId?: number;
+  questionConfig?: FlashcardQuestionRecord;
+  questionResponse?: FlashcardQuestionResponseRecord | null;
+}
+
+/** How a card looks, and the question on it. */
+export class FlashcardPageMetaData {
+  static CARD_TEMPLATE_IDS = CARD_TEMPLATE_IDS;
+  static QUIZ_TEMPLATE_IDS = QUIZ_TEMPLATE_IDS;
+
+  readonly templateId: string;
+  readonly backgroundOpacity: number;
+  readonly consumableBackgroundUrl: string;
+  readonly isQuizTemplate: boolean;
+  readonly questionId: number;
+  readonly questionConfig: FlashcardQuestion | undefined;
+  readonly questionResponse: FlashcardQuestionResponse | undefined;
+
+  constructor(record: FlashcardPageMetaDataRecord = {}) {
+    this.templateId = record.templateId || '';
+    this.backgroundOpacity = record.backgroundOpacity || 100;
+    this.consumableBackgroundUrl = record.consumableBackgroundUrl || '';
+    this.isQuizTemplate = record.isQuizTemplate || false;
+    this.questionId = record.questionId || 0;
+    if (!this.isQuizTemplate) return;
+    this.questionConfig = new FlashcardQuestion(record.questionConfig);
+    this.questionResponse = new FlashcardQuestionResponse(record.questionResponse);
+  }
+
+  isQuiz() {
+    return this.isQuizTemplate;
+  }
+  getQuestionId() {
+    return this.questionId;
+  }
+  getTemplateId() {
+    return this.templateId;
+  }
+  /** One picture fills the card. */
+  isImageOnlyTemplate() {
+    return this.templateId === CARD_TEMPLATE_IDS.TEMPLATE_9;
+  }
+  isMandatory() {
+    return this.questionConfig?.getIsMandatory();
+  }
+  isCorrect(answer: FlashcardAnswer) {
+    return this.questionConfig?.isCorrect(answer);
+  }
+  getCorrectOption() {
+    return this.questionConfig?.getCorrectOption() ?? [];
+  }
+  /** The position of the source that a destination was matched with; -1 without one. */
+  getDestinationIndexForAnswered(pageItemId: number): number {
+    const pairs = (this.questionResponse?.getAnswer() ?? []) as MatchPair[];
+    return pairs.findIndex(([destination]) => destination.pageItemId === pageItemId);
+  }
+
+  /** How the outcome of an answer is told. */
+  getAlertTypeInfo(alertType: FlashcardAlertType | 0) {
+    const { CORRECT_ANSWER, WRONG_ANSWER, TIMED_OUT, REATTEMPT_QUIZ } = FlashcardQuestion.ALERT_TYPES;
+    const { correctAnswerAlert, wrongAnswerAlert, timeOutAlert, lastAttemptAlert } =
+      CurrentLanguage.Language.activity.flashcard;
+    const { SUCCESS, ALERT } = CurrentTheme.Theme;
+    const sad = { source: SvgAssets.disappointmentVIEW, color: ALERT };
+    switch (alertType) {
+      case CORRECT_ANSWER:
+        return { source: SvgAssets.accomplishmentVIEW, text: correctAnswerAlert, color: SUCCESS };
+      case WRONG_ANSWER:
+        return { ...sad, text: wrongAnswerAlert };
+      case TIMED_OUT:
+        return { ...sad, text: timeOutAlert };
+      case REATTEMPT_QUIZ:
+        return { ...sad, text: lastAttemptAlert };
+      default:
+        return undefined;
+    }
+  }
+}

@@ -1,0 +1,115 @@
+import { readList } from '../../../models/readValues';
+import type { FlashcardPageItem } from './FlashcardPageItem';
+
+/** Destination and source, as they stand in a saved answer. */
+export type MatchPair = [destination: FlashcardPageItem & { order: number }, source: FlashcardPageItem];
+/** The keys of the chosen options, or a pair for each source. */
+export type FlashcardAnswer = string[] | MatchPair[];
+
+export interface FlashcardQuestionRecord {
+  isMandatory?: boolean | null;
+  correctOption?: string | null;
+  score?: number | null;
+  negativeScore?: number | null;
+  isTimed?: boolean | null;
+  duration?: number | null;
+  type?: number | null;
+  explanation?: string | null;
+  reattemptCount?: number | null;
+}
+
+const Types = { SINGLE_CHOICE: 1, MULTI_CHOICE: 2, MATCH_OPTIONS: 3 } as const;
+const ALERT_TYPES = {
+  TIMED_QUIZ: 1,
+  CORRECT_ANSWER: 2,
+  WRONG_ANSWER: 3,
+  TIMED_OUT: 4,
+  REATTEMPT_QUIZ: 5,
+} as const;
+export type FlashcardAlertType = (typeof ALERT_TYPES)[keyof typeof ALERT_TYPES];
+
+/** Editors leave tags around nothing behind. */
+function hasVisibleText(html: string) {
+  const text = html.replace(/<.*?>/g, '');
+  return text.trim() !== '' && text !== '\u200B' && text.toLowerCase() !== '&nbsp;';
+}
+
+function readCorrectOptions(type: number, correctOption: string): string[] {
+  if (type === Types.MATCH_OPTIONS) return [];
+  if (type === Types.MULTI_CHOICE) return correctOption ? readList(JSON.parse(correctOption)) : [];
+  return [correctOption];
+}
+
+/** The question of a card, which also judges the answers to it. */
+export class FlashcardQuestion {
+  static Types = Types;
+  static ALERT_TYPES = ALERT_TYPES;
+
+  readonly isMandatory: boolean;
+  readonly score: number;
+  /** Points for a wrong answer: a deduction is below 0. */
+  readonly negativeScore: number;
+  /** Seconds; 0 without a limit. */
+  readonly duration: number;
+  readonly type: number;
+  readonly explanation: string;
+  /** Further attempts after a wrong answer. */
+  readonly reattemptCount: number;
+  private readonly correctOptions: string[];
+
+  constructor(record: FlashcardQuestionRecord = {}) {
+    this.isMandatory = record.isMandatory === undefined || Boolean(record.isMandatory);
+    this.score = record.score || 0;
+    this.negativeScore = record.negativeScore || 0;
+    this.duration = record.duration || 0;
+    this.type = record.type || Types.SINGLE_CHOICE;
+    this.explanation = record.explanation && hasVisibleText(record.explanation) ? record.explanation : '';
+    this.reattemptCount = record.reattemptCount || 0;
+    this.correctOptions = readCorrectOptions(this.type, record.correctOption || '');
+  }
+
+  getIsMandatory() {
+    return this.isMandatory;
+  }
+  getCorrectOption() {
+    return this.correctOptions;
+  }
+  getDuration() {
+    return this.duration;
+  }
+  getScore() {
+    return this.score;
+  }
+  getNegativeScore() {
+    return this.negativeScore;
+  }
+  getIsMultiChoice() {
+    return this.type === Types.MULTI_CHOICE;
+  }
+  getIsMatchOptions() {
+    return this.type === Types.MATCH_OPTIONS;
+  }
+  getExplanation() {
+    return this.explanation;
+  }
+  hasExplanation() {
+    return this.explanation !== '';
+  }
+
+  isCorrect(answer: FlashcardAnswer): boolean {
+    if (this.getIsMatchOptions()) {
+      return (answer as MatchPair[]).every(
+        ([destination, source]) =>
+          source !== undefined && destination.itemContent?.group === source.itemContent?.group,
+      );
+    }
+    const chosen = answer as string[];
+    return (
+      chosen.length === this.correctOptions.length &&
+      this.correctOptions.every((option) => chosen.includes(option))
+    );
+  }
+  computeScore(answer: FlashcardAnswer): number {
+    return this.isCorrect(answer) ? this.score : this.negativeScore;
+  }
+}

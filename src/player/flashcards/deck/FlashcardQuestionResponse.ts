@@ -1,0 +1,89 @@
+import { parseJson } from '../../../core/lib/parseJson';
+import { readList } from '../../../models/readValues';
+import type { FlashcardAnswer } from './FlashcardQuestion';
+
+const ANSWER_STATE = { OPEN: 1, ANSWERED: 2, TIMED_OUT: 3 } as const;
+
+interface Attempt {
+  answerState: number;
+  isCorrect: boolean;
+  score: number;
+  /** Milliseconds */
+  timeSpent: number;
+  /** JSON text of the answer; empty without one. */
+  answer: string;
+}
+
+export interface FlashcardQuestionResponseRecord extends Partial<Attempt> {
+  pastAttemptsCount?: number;
+  pastAttempts?: Attempt[] | null;
+}
+
+/** What the learner has answered. Its fields, in this order, are what the server gets. */
+export class FlashcardQuestionResponse implements Attempt {
+  static ANSWER_STATE = ANSWER_STATE;
+
+  answerState: number;
+  isCorrect: boolean;
+  score: number;
+  timeSpent: number;
+  answer: string;
+  pastAttemptsCount: number;
+  pastAttempts: Attempt[];
+
+  constructor(record?: FlashcardQuestionResponseRecord | null) {
+    this.answerState = record?.answerState || ANSWER_STATE.OPEN;
+    this.isCorrect = record?.isCorrect || false;
+    this.score = record?.score || 0;
+    this.timeSpent = record?.timeSpent || 0;
+    this.answer = record?.answer || '';
+    this.pastAttemptsCount = record?.pastAttemptsCount || 0;
+    this.pastAttempts = readList(record?.pastAttempts);
+  }
+
+  markAsAnswered(answer: FlashcardAnswer | string, isCorrect: boolean) {
+    this.answerState = ANSWER_STATE.ANSWERED;
+    this.answer = typeof answer === 'string' ? answer : JSON.stringify(answer);
+    this.isCorrect = isCorrect;
+  }
+  markAsTimedOut() {
+    this.answerState = ANSWER_STATE.TIMED_OUT;
+    this.isCorrect = false;
+  }
+  markAsUnansweredOnSubmitFailure() {
+    this.answerState = ANSWER_STATE.OPEN;
+  }
+  setScore(score: number) {
+    this.score = score;
+  }
+  getScore() {
+    return this.score;
+  }
+  setTimeSpent(milliseconds: number) {
+    this.timeSpent = milliseconds || 0;
+  }
+
+  /** Also when the time ran out. */
+  isAnswered() {
+    return this.answerState !== ANSWER_STATE.OPEN;
+  }
+  isTimedOut() {
+    return this.answerState === ANSWER_STATE.TIMED_OUT;
+  }
+  getAnswer(): FlashcardAnswer {
+    if (!this.answer) return [];
+    const answer = parseJson(this.answer);
+    return Array.isArray(answer) ? answer : [this.answer];
+  }
+
+  performReattempt() {
+    const { answerState, isCorrect, score, timeSpent, answer } = this;
+    this.pastAttempts.push({ answerState, isCorrect, score, timeSpent, answer });
+    this.pastAttemptsCount++;
+    this.answerState = ANSWER_STATE.OPEN;
+    this.isCorrect = false;
+    this.score = 0;
+    this.timeSpent = 0;
+    this.answer = '';
+  }
+}

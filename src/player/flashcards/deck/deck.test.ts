@@ -1,0 +1,94 @@
+import { expect, it } from 'vitest';
+import { FlashcardActivity } from './FlashcardActivity';
+import { FlashcardPage } from './FlashcardPage';
+import { FlashcardQuestion } from './FlashcardQuestion';
+
+const { SINGLE_CHOICE, MULTI_CHOICE, MATCH_OPTIONS } = FlashcardQuestion.Types;
+const item = (pageItemId: number, group: string, matchEntityType: 'source' | 'target') => ({
+  pageItemId,
+  itemContent: { group, matchEntityType },
+});
+
+it.each([
+  ['the right option', SINGLE_CHOICE, 'b', ['b'], true],
+  ['one too many', SINGLE_CHOICE, 'b', ['b', 'a'], false],
+  ['all right options in any order', MULTI_CHOICE, '["a","c"]', ['c', 'a'], true],
+  ['some of the right options', MULTI_CHOICE, '["a","c"]', ['a'], false],
+  ['two of a kind', MATCH_OPTIONS, '', [[item(3, 'x', 'target'), item(1, 'x', 'source')]], true],
+  [
+    'two that do not belong together',
+    MATCH_OPTIONS,
+    '',
+    [[item(4, 'y', 'target'), item(1, 'x', 'source')]],
+    false,
+  ],
+])('judges %s', (_, type, correctOption, answer, isCorrect) => {
+  const question = new FlashcardQuestion({ type, correctOption, score: 5, negativeScore: -2 });
+  expect(question.isCorrect(answer as string[])).toBe(isCorrect);
+  expect(question.computeScore(answer as string[])).toBe(isCorrect ? 5 : -2);
+});
+
+it.each([
+  ['<p>Why</p>', true],
+  ['<p> </p>', false],
+  ['<p>&nbsp;</p>', false],
+  ['<p>\u200B</p>', false],
+])('takes %j for an explanation: %s', (explanation, isOne) => {
+  expect(new FlashcardQuestion({ explanation }).hasExplanation()).toBe(isOne);
+});
+
+const matchPage = () =>
+  new FlashcardPage({
+    pageMetaData: { isQuizTemplate: true, questionConfig: { type: MATCH_OPTIONS } },
+    // The partners stand in another order than the sources.
+    pageItems: [
+      item(1, 'x', 'source'),
+      item(2, 'y', 'source'),
+      item(3, 'y', 'target'),
+      item(4, 'x', 'target'),
+      item(5, 'z', 'target'),
+    ],
+  });
+
+it('ticks the pairs that belong together, and names the right partners where the learner saw them', () => {
+  const page = matchPage();
+  const [x, y] = page.getMatchSourceItems();
+  const [toY, toX, toNone] = page.pageItems.slice(2);
+  page.pageMetaData.questionResponse!.markAsAnswered(
+    [
+      [{ ...toX, order: 2 } as any, x],
+      [{ ...toNone, order: 0 } as any, y],
+    ],
+    false,
+  );
+  const shown = page.getMatchDestinationItems();
+  expect(shown).toEqual([toNone, toX, toY]);
+  expect(page.getResultOfMatchItemsBasedOnSourceItems([x, y], shown)).toEqual([
+    { isCorrect: true, destinationIndexOnShuffledItem: 1 },
+    { isCorrect: false, destinationIndexOnShuffledItem: 2 },
+  ]);
+  expect(page.pageMetaData.getDestinationIndexForAnswered(toNone.pageItemId)).toBe(1);
+});
+
+it('opens with an unreadable record of an earlier visit', () => {
+  const usageAnalytics = ['', null, '{"broken', '[5,0]'];
+  expect(new FlashcardActivity({ activityId: 1, analyticsId: 1, usageAnalytics }).usageAnalytics).toEqual([
+    [5, 0],
+  ]);
+});
+
+it('keeps each attempt', () => {
+  const { questionResponse: response } = matchPage().pageMetaData;
+  response!.markAsAnswered(['a'], false);
+  response!.setScore(-1);
+  response!.performReattempt();
+  expect(JSON.parse(JSON.stringify(response))).toEqual({
+    answerState: 1,
+    isCorrect: false,
+    score: 0,
+    timeSpent: 0,
+    answer: '',
+    pastAttemptsCount: 1,
+    pastAttempts: [{ answerState: 2, isCorrect: false, score: -1, timeSpent: 0, answer: '["a"]' }],
+  });
+});

@@ -1,0 +1,74 @@
+import { memo, useEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { CachedImage } from '../../../ui/pictures/CachedImage';
+import type { FlashcardPageItem } from '../deck/FlashcardPageItem';
+import type { ImageLoadingCallbacks } from '../useImageLoading';
+import { useSlowZoom } from './useSlowZoom';
+
+interface FlashcardImageItemViewProps extends ImageLoadingCallbacks {
+  pageItem: FlashcardPageItem;
+  resizeMode?: 'contain' | 'cover';
+  /** The box takes the picture's own proportions; otherwise the picture fills the box that it is given. */
+  canCheckAspectRatio?: boolean;
+  canShowParallaxScaleAnimation?: boolean;
+  isCurrentPage?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+function ImageItem({
+  canCheckAspectRatio = true,
+  isCurrentPage = false,
+  ...props
+}: FlashcardImageItemViewProps) {
+  const { pageItem, onLoadStart, onLoad, canShowParallaxScaleAnimation = false } = props;
+  const [aspectRatio, setAspectRatio] = useState(1);
+  const [hasFailed, setHasFailed] = useState(false);
+  const zoom = useSlowZoom(canShowParallaxScaleAnimation && isCurrentPage);
+
+  const isOnItsWay = useRef(false);
+  const end = useRef(() => {
+    if (isOnItsWay.current) onLoad();
+    isOnItsWay.current = false;
+  }).current;
+  useEffect(() => {
+    isOnItsWay.current = true;
+    onLoadStart();
+    // Nobody waits for a picture that has gone.
+    return end;
+  }, [onLoadStart, end]);
+
+  if (hasFailed) return null;
+  return (
+    <View style={[styles.box, props.containerStyle]}>
+      <Animated.View style={[canCheckAspectRatio ? styles.wide : styles.whole, zoom]}>
+        <CachedImage
+          source={{ uri: pageItem.imageUrl }}
+          resizeMode={props.resizeMode ?? 'cover'}
+          style={canCheckAspectRatio ? [styles.wide, { aspectRatio }] : styles.whole}
+          onLoad={({ source: { width, height } }) => {
+            if (width && height) setAspectRatio(width / height);
+          }}
+          onError={() => {
+            setHasFailed(true);
+            end();
+          }}
+          onLoadEnd={end}
+        />
+      </Animated.View>
+    </View>
+  );
+}
+
+/** A picture of a card. One that cannot be had is left out. */
+export const FlashcardImageItemView = memo(function FlashcardImageItemView(
+  props: FlashcardImageItemViewProps,
+) {
+  return props.pageItem.imageUrl ? <ImageItem {...props} /> : null;
+});
+
+const styles = StyleSheet.create({
+  box: { width: '100%', overflow: 'hidden' },
+  wide: { width: '100%' },
+  whole: { width: '100%', height: '100%' },
+});

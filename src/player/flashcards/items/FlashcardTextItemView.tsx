@@ -1,0 +1,43 @@
+import { memo, useContext } from 'react';
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import type { FlashcardItemContent } from '../deck/FlashcardPageItem';
+import { FlashcardActivityMetaDataContext } from '../FlashcardActivityMetaDataContext';
+import { FlashcardHTMLView } from './FlashcardHTMLView';
+
+interface FlashcardTextItemViewProps {
+  itemContent: FlashcardItemContent | null;
+  /** Keep the object from one drawing to the next. */
+  tagsStyles?: Record<string, TextStyle>;
+  viewContainerStyle?: StyleProp<ViewStyle>;
+}
+
+const smallText: TextStyle = {};
+
+/** A text of a card. */
+export const FlashcardTextItemView = memo(function FlashcardTextItemView(props: FlashcardTextItemViewProps) {
+  const { themeColor } = useContext(FlashcardActivityMetaDataContext);
+  const renderBullet = ({ fontSize }: { fontSize: number }) => {
+    const size = fontSize / 2.8;
+    const circle = { width: size, height: size, borderRadius: size / 2, marginTop: fontSize / 2 };
+    return (
+      <View style={[styles.bullet, circle, { backgroundColor: themeColor || CurrentTheme.Theme.BLACK }]} />
+    );
+  };
+  return (
+    <View style={[styles.text, props.viewContainerStyle]}>
+      <FlashcardHTMLView
+        html={props.itemContent?.htmlContent ?? ''}
+        tagsStyles={props.tagsStyles}
+        baseFontStyle={smallText}
+        renderBullet={renderBullet}
+      />
+    </View>
+  );
+});
+
+const styles = AppStyleSheet.create({
+  text: { paddingVertical: 10, paddingHorizontal: 20 },
+  bullet: { marginEnd: 10 },
+});

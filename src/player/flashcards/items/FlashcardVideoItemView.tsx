@@ -1,0 +1,38 @@
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { VideoView, type VideoViewHandle, VideoViewResizeModes } from '../../../media/players/VideoView';
+import type { FlashcardPageItem } from '../deck/FlashcardPageItem';
+
+interface FlashcardVideoItemViewProps {
+  pageItem: FlashcardPageItem;
+  /** The video stops when this turns false; only the learner starts it. */
+  isVideoPlaying: boolean;
+  onVideoProgress: (pageItemId: number) => void;
+}
+
+/** A film of a card. */
+export function FlashcardVideoItemView(props: FlashcardVideoItemViewProps) {
+  const { pageItem, isVideoPlaying, onVideoProgress } = props;
+  const player = useRef<VideoViewHandle>(null);
+  useEffect(() => {
+    if (!isVideoPlaying) player.current?.stopPlaying();
+  }, [isVideoPlaying]);
+  return (
+    <View style={pageItem.isVertical() ? styles.upright : styles.wide}>
+      <VideoView
+        ref={player}
+        url={pageItem.videoUrl}
+        resizeMode={VideoViewResizeModes.CONTAIN}
+        onVideoPlayPauseStateChange={(isStopped) => {
+          if (!isStopped) onVideoProgress(pageItem.pageItemId);
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  wide: { width: '100%', aspectRatio: 16 / 9, marginVertical: 5 },
+  upright: { width: '100%', flexGrow: 1, flexBasis: '100%' },
+});

@@ -1,0 +1,144 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { dayjs } from '../core/dates/dayjs';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { showFailure } from '../core/showFailure';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { AppText, TextType } from '../ui/AppText';
+import { AppCheckBox } from '../ui/CheckBox';
+import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { BoxButton, boxButtonRow } from '../ui/dialogs/BoxButton';
+import { LoadingMask } from '../ui/LoadingMask';
+import { type SignatureRecord, saveEsignModule } from './signatureRequests';
+
+interface EsignatureModalProps {
+  forwardedRef: Ref<ModalBoxHandle>;
+  eSignDetails: SignatureRecord | false;
+  moduleType: string;
+  moduleId: number;
+  /** The sheet has closed, whichever way. */
+  cancelOnPress: () => void;
+  /** The signature has been stored. */
+  onSave: () => void;
+}
+
+interface FormProps extends Pick<EsignatureModalProps, 'eSignDetails'> {
+  isSaving: boolean;
+  onCancel: () => void;
+  onSign: (signedOn: string) => void;
+}
+
+const Entry = ({ label, value }: { label: string; value: string }) => (
+  <View style={styles.entry}>
+    <AppText type={TextType.XSNORMAL} style={styles.label}>
+      {label}
+    </AppText>
+    <AppText numberOfLines={1} style={styles.value}>
+      {value}
+    </AppText>
+  </View>
+);
+
+function SigningForm({ eSignDetails, isSaving, onCancel, onSign }: FormProps) {
+  /** When the box was ticked; nothing while it is not. */
+  const [signedOn, setSignedOn] = useState<string | null>(null);
+  const { common, filter, module } = CurrentLanguage.Language;
+  const { message = '', userFullName = '' } = eSignDetails || {};
+  if (isSaving) return <LoadingMask />;
+  return (
+    <>
+      <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.title}>
+        {module.eSignature}
+      </AppText>
+      <ScrollView style={styles.message}>
+        <AppText style={styles.text}>{message}</AppText>
+      </ScrollView>
+      <AppCheckBox
+        isChecked={signedOn !== null}
+        onPress={(isTicked) => setSignedOn(isTicked ? null : new Date().toISOString())}
+        checkBoxColor={CurrentTheme.Theme.PRIMARYCOLOR}
+        rightText={common.iAgreeText}
+        testID="esign-agree"
+      />
+      <Entry label={filter.name} value={signedOn ? userFullName : ''} />
+      <Entry
+        label={module.dateAndTimeText}
+        value={signedOn ? dayjs(signedOn).format('DD MMMM YYYY, hh:mm:ss A') : ''}
+      />
+      <View style={styles.buttons}>
+        <BoxButton look="outlined" title={module.cancelText} onPress={onCancel} testID="esign-cancel" />
+        <BoxButton
+          title={common.saveText}
+          disabled={!signedOn}
+          onPress={() => signedOn && onSign(signedOn)}
+          testID="esign-save"
+        />
+      </View>
+    </>
+  );
+}
+
+/** Asks the learner to agree to a text with their name and the time. Each opening starts unsigned. */
+export function EsignatureModal(props: EsignatureModalProps) {
+  const { forwardedRef, moduleId, moduleType, eSignDetails } = props;
+  const [isSaving, setSaving] = useState(false);
+  const box = useRef<ModalBoxHandle>(null);
+  const close = () => box.current?.close();
+  useImperativeHandle(
+    forwardedRef,
+    () => ({ open: () => box.current?.open(), close: () => box.current?.close() }),
+    [],
+  );
+
+  const sign = async (signedOn: string) => {
+    setSaving(true);
+    try {
+      await saveEsignModule(moduleId, moduleType, signedOn);
+      props.onSave();
+      close();
+    } catch {
+      showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    }
+    setSaving(false);
+  };
+
+  return (
+    <AppModalBox
+      ref={box}
+      backButtonClose={!isSaving}
+      onClosed={props.cancelOnPress}
+      backdropColor={CurrentTheme.Theme.BLACK}
+      style={styles.box}
+    >
+      <SigningForm
+        eSignDetails={eSignDetails}
+        isSaving={isSaving}
+        onCancel={close}
+        onSign={(signedOn) => void sign(signedOn)}
+      />
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  box: { width: '90%', maxWidth: 520, height: '80%', maxHeight: 640, padding: 20, gap: 14 },
+  title: { color: Theme.TEXTCOLOR },
+  message: { flex: 1, padding: 12, borderRadius: 8, backgroundColor: Theme.PALEGREYTWO },
+  text: { color: Theme.TEXTCOLOR },
+  entry: { gap: 4 },
+  label: { color: Theme.TEXTCOLORTWO },
+  value: {
+    minHeight: 40,
+    paddingVertical: 9,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: Theme.GREY12,
+    fontStyle: 'italic',
+    color: Theme.TEXTCOLOR,
+  },
+  buttons: boxButtonRow,
+});

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { MediaFailure } from '../../media/MediaFailure';
+import { PhotoView } from '../../media/viewers/PhotoView';
+import type { ScreenProps } from '../../shell/registry';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { InfoAlert } from '../../ui/dialogs/InfoAlert';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { openLink } from '../../ui/openLink';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { Touchable } from '../../ui/Touchable';
+import { getLinkedinAddCertificationUrl } from './getLinkedinAddCertificationUrl';
+
+/** One certificate to look at closely, with the ways to its PDF and to the learner's LinkedIn profile. */
+export function CertificateView({ route }: ScreenProps<'MY_CERTIFICATE_VIEW'>) {
+  const { certificate } = route.params!;
+  const [picture, setPicture] = useState<'loading' | 'shown' | 'failed'>('loading');
+  const { common, fileUpload, module, share } = CurrentLanguage.Language;
+  const { Theme } = CurrentTheme;
+  // Its app there does not take certificates from other apps.
+  const canShare = PlatformHelper.isiOS();
+  const shareColor = canShare ? Theme.PRIMARYCOLOR : Theme.LIGHTGREY3;
+  return (
+    <View style={styles.page}>
+      <StatusBarConfiguration androidBgColor={Theme.PRIMARYCOLOR} barStyle={BarStyle.LIGHT} />
+      <View style={styles.picture}>
+        {picture === 'failed' ? (
+          <MediaFailure
+            text={fileUpload.unableToLoadImage}
+            onRetry={() => setPicture('loading')}
+            color={Theme.TEXTCOLOR}
+          />
+        ) : (
+          <PhotoView
+            uri={certificate.certificateImageUrl}
+            maximumZoomScale={4}
+            onLoadEnd={() => setPicture('shown')}
+            onError={() => setPicture('failed')}
+            accessibilityLabel={certificate.courseAccreditationName}
+          />
+        )}
+        {picture === 'loading' && (
+          <View style={styles.loading}>
+            <LoadingMask text={common.fetchingView.loadingInProgress} />
+          </View>
+        )}
+      </View>
+      {picture === 'shown' && (
+        <Touchable
+          disabled={!canShare}
+          onPress={() => void openLink(getLinkedinAddCertificationUrl(certificate))}
+          style={[styles.share, { borderColor: canShare ? Theme.PRIMARYCOLOR : Theme.LIGHTGREY2 }]}
+          testID="certificate-linkedin"
+        >
+          <AppImage fontIcon renderOnlyIcon source={ImageAssets.share} size={14} tintColor={shareColor} />
+          <AppText type={TextType.SSEMIBOLD} style={{ color: shareColor }}>
+            {share.shareOnLinkedIn}
+          </AppText>
+        </Touchable>
+      )}
+      {!canShare && <InfoAlert infoShort={module.certificateSharingDisabledInfo} />}
+      <AppButton
+        buttonNeutral
+        title={module.downloadCertificateText}
+        disabled={!certificate.certificatePDFUrl}
+        onPress={() => void openLink(certificate.certificatePDFUrl!)}
+        containerStyle={styles.download}
+        testID="certificate-pdf"
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, gap: 12, backgroundColor: Theme.WHITE },
+  picture: { flex: 1, margin: 10, overflow: 'hidden' },
+  loading: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
+  share: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    gap: 8,
+    minHeight: 40,
+    marginEnd: 16,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 20,
+  },
+  download: { height: 47, borderRadius: 0, backgroundColor: Theme.PRIMARYCOLOR },
+});

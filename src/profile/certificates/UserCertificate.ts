@@ -1,0 +1,37 @@
+import { AppHelper } from '../../core/AppHelper';
+import { dayjs } from '../../core/dates/dayjs';
+import type { SortOrder } from '../../ui/filters/sortKeys';
+
+/** A certificate that the learner holds, from the platform or from elsewhere. */
+export interface UserCertificate {
+  userCertificateId: number;
+  /** The course or accreditation that it certifies. */
+  courseAccreditationName: string;
+  issuingAuthority: string;
+  issuedOn?: string | null;
+  validUntil?: string | null;
+  certificateImageUrl: string;
+  certificatePDFUrl?: string | null;
+}
+
+export type CertificateSort = 'issuingAuthority' | 'issuedOn' | 'validUntil' | 'courseAccreditationName';
+
+const OWN_PLATFORM = 'korval-platform';
+
+/** The platform's own certificates bear the organisation's name. */
+export const issuerOf = ({ issuingAuthority }: UserCertificate): string =>
+  issuingAuthority === OWN_PLATFORM
+    ? AppHelper.getAppUser().getUserCertificateIssuingAuthority()
+    : issuingAuthority;
+
+export const dayOf = (date?: string | Date | null) => (date ? dayjs(date).format('MMM Do, YYYY') : '');
+
+/** What has no value comes last in ascending order. */
+export function sortCertificates(certificates: UserCertificate[], by: CertificateSort, order: SortOrder) {
+  const sign = order === 'asc' ? 1 : -1;
+  return [...certificates].sort((first, second) => {
+    const [one, other] = [first[by] || '\uffff', second[by] || '\uffff'];
+    if (one === other) return 0;
+    return one < other ? -sign : sign;
+  });
+}

@@ -1,0 +1,29 @@
+import { dayjs } from '../../core/dates/dayjs';
+import { buildSettings } from '../../platform/buildSettings';
+import { issuerOf, type UserCertificate } from './UserCertificate';
+
+function yearAndMonth(date?: string | null): [number?, number?] {
+  const day = dayjs(date || null);
+  return day.isValid() ? [day.year(), day.month() + 1] : [];
+}
+
+/** The page on which the learner adds the certificate to their profile. What is not known is left out. */
+export function getLinkedinAddCertificationUrl(certificate: UserCertificate): string {
+  const [issueYear, issueMonth] = yearAndMonth(certificate.issuedOn);
+  const [expirationYear, expirationMonth] = yearAndMonth(certificate.validUntil);
+  const values = {
+    startTask: 'CERTIFICATION_NAME',
+    name: certificate.courseAccreditationName,
+    organizationName: issuerOf(certificate),
+    issueYear,
+    issueMonth,
+    expirationYear,
+    expirationMonth,
+    certUrl: certificate.certificateImageUrl,
+    certId: certificate.userCertificateId,
+  };
+  const pairs = Object.entries(values)
+    .filter(([, value]) => value !== undefined && value !== null && value !== '')
+    .map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`);
+  return `${buildSettings.LINKEDIN_PROFILE_URL}?${pairs.join('&')}`;
+}

@@ -1,0 +1,50 @@
+import { AppHelper } from '../../core/AppHelper';
+import { expectReply } from '../../core/requests/expectReply';
+import { refuseNo } from '../../core/requests/refuseNo';
+import { getJson, postJson } from '../../core/requests/request';
+import { ApiHelper } from '../../shell/links/ApiHelper';
+import type { UserCertificate } from './UserCertificate';
+
+interface CertificatesReply {
+  userCertificates?: UserCertificate[];
+  totalCount?: number;
+}
+
+export async function getCertificatesForUser(fromTimePeriod?: string, toTimePeriod?: string) {
+  const period = ApiHelper.buildTimePeriodQueryString(fromTimePeriod, toTimePeriod);
+  const serviceUrl = AppHelper.getApiUrl(`api/user/getCertificatesForUser${period}`);
+  const reply = await expectReply(getJson<CertificatesReply | null>(serviceUrl));
+  return { certificates: reply.userCertificates ?? [], count: reply.totalCount ?? -1, serviceUrl };
+}
+
+/** Names that others have given before. */
+export async function getAccreditationInformation() {
+  const url = AppHelper.getApiUrl('api/user/getAccreditationInformation');
+  const reply = await getJson<{ accreditationTags?: string[]; issuingAuthorityTags?: string[] } | null>(url);
+  return {
+    accreditationTags: reply?.accreditationTags ?? [],
+    issuingAuthorityTags: reply?.issuingAuthorityTags ?? [],
+  };
+}
+
+interface NewCertificate {
+  issuingAuthority: string;
+  courseAccreditationName: string;
+  issuedOn: Date;
+  validUntil: Date | null;
+  /** Bare Base64 text. */
+  photo: string;
+}
+
+export async function saveUserCertificate({ photo, issuedOn, validUntil, ...names }: NewCertificate) {
+  refuseNo(
+    await postJson(AppHelper.getApiUrl('api/user/saveUserCertificate'), {
+      userCertificateId: 0,
+      userId: AppHelper.getAppUser().userId,
+      ...names,
+      issuedOn: issuedOn.toISOString(),
+      validUntil: validUntil?.toISOString() ?? '',
+      certificateImageUrl: photo,
+    }),
+  );
+}

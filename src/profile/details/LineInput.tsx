@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { TextInput, type TextInputProps, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { textTypeStyle } from '../../ui/textStyles';
+
+interface LineInputProps extends Omit<TextInputProps, 'style'> {
+  label: string;
+  isBold?: boolean;
+  lineColor?: string;
+  /** Nobody can change it. */
+  isFaded?: boolean;
+  /** Stands at the line's end. */
+  end?: ReactNode;
+}
+
+/** Text on a thin line, with its name above it. */
+export function LineInput({ label, isBold, lineColor, isFaded = false, end, ...input }: LineInputProps) {
+  const { Theme } = CurrentTheme;
+  return (
+    <View style={[styles.block, { borderColor: lineColor ?? Theme.GREY12 }]}>
+      <View style={[styles.texts, isFaded && styles.faded]}>
+        <AppText type={isBold ? TextType.XSBOLD : TextType.XSNORMAL} style={styles.label}>
+          {label}
+        </AppText>
+        <TextInput
+          selectionColor={AppHelper.textInputSelectionColor}
+          underlineColorAndroid="transparent"
+          allowFontScaling={AppHelper.allowFontScaling}
+          selectTextOnFocus={false}
+          clearButtonMode="never"
+          accessibilityLabel={label}
+          {...input}
+          style={[
+            textTypeStyle(isBold ? TextType.BOLD : TextType.NORMAL),
+            styles.input,
+            LocalesHelper.isRTL() && styles.rightAligned,
+          ]}
+        />
+      </View>
+      {end}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  block: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1 },
+  texts: { flex: 1, minWidth: 0 },
+  faded: { opacity: 0.5 },
+  label: { color: Theme.TEXTCOLORTWO },
+  input: {
+    width: '100%',
+    minHeight: 40,
+    paddingVertical: 6,
+    paddingHorizontal: 0,
+    color: Theme.TEXTCOLOR,
+    ...({ outlineStyle: 'none' } as object),
+  },
+  rightAligned: { textAlign: 'right' },
+});

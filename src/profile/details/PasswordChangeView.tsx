@@ -1,0 +1,166 @@
+import { type Ref, useState } from 'react';
+import { ScrollView, useWindowDimensions } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AnimatedView } from '../../ui/AnimatedView';
+import { AppButton, ButtonTypes } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BottomSheet } from '../../ui/dialogs/BottomSheet';
+import { LineInput } from './LineInput';
+import { type NewPassword, newPasswordError } from './passwordCheck';
+import { type ProfileRecord, storedPassword } from './profileForm';
+import { changePassword } from './requests';
+
+interface PasswordChangeViewProps {
+  forwardRef: Ref<ModalBoxHandle>;
+  /** Gets the new password as it was sent. */
+  onPasswordChange: (password: string) => void;
+  /** Nobody goes on without a new password. */
+  isInitialPasswordReDirect?: boolean;
+  profileData: ProfileRecord;
+}
+
+interface TextInputWithTitleProps {
+  title: string;
+  input: string;
+  onChangeText: (text: string) => void;
+  isNew?: boolean;
+  testID: string;
+}
+
+const TextInputWithTitle = ({ title, input, isNew, ...field }: TextInputWithTitleProps) => (
+  <LineInput
+    {...field}
+    label={title}
+    value={input}
+    secureTextEntry
+    autoCapitalize="none"
+    autoCorrect={false}
+    autoComplete={isNew ? 'new-password' : 'current-password'}
+    returnKeyType="done"
+    contextMenuHidden
+    lineColor={CurrentTheme.Theme.PRIMARYCOLOR}
+  />
+);
+
+const nothingTyped = { oldPassword: '', newPassword: '', confirmPassword: '', typed: null };
+
+function refusalText(failure: Partial<AjaxFailure> | undefined): string {
+  const message = failure?.status === 417 && parseJson(failure.responseText)?.message;
+  return message || CurrentLanguage.Language.common.alert.somethingWentWrong;
+}
+
+/** The sheet in which people replace their password. */
+export function PasswordChangeView(props: PasswordChangeViewProps) {
+  const { isInitialPasswordReDirect: isForced = false, profileData } = props;
+  const [entry, setEntry] = useState<NewPassword & { oldPassword: string }>(nothingTyped);
+  const [refusal, setRefusal] = useState('');
+  const [isChangingPassword, setChanging] = useState(false);
+  const { height } = useWindowDimensions();
+  const { common, profile } = CurrentLanguage.Language;
+  const { oldPassword, newPassword, confirmPassword } = entry;
+  const error = refusal || newPasswordError(entry, storedPassword(profileData));
+  const isComplete = oldPassword !== '' && newPassword !== '' && newPassword === confirmPassword;
+
+  const type = (change: Partial<typeof entry>) => {
+    setRefusal('');
+    setEntry((now) => ({ ...now, ...change }));
+  };
+
+  const savePassword = async () => {
+    setChanging(true);
+    try {
+      const sent = await changePassword(oldPassword, confirmPassword);
+      if (sent === undefined) setRefusal(profile.alert.currentPasswordError);
+      else props.onPasswordChange(sent);
+    } catch (failure) {
+      setRefusal(refusalText(failure as AjaxFailure));
+    }
+    setChanging(false);
+  };
+
+  return (
+    <BottomSheet
+      ref={props.forwardRef}
+      backButtonClose={!isForced}
+      backdropPressToClose={!isForced}
+      swipeToClose={!isForced}
+      onClosed={() => {
+        setEntry(nothingTyped);
+        setRefusal('');
+      }}
+      style={{ height: Math.min(600, Math.max(400, height / 2)) }}
+    >
+      <ScrollView
+        contentContainerStyle={styles.form}
+        keyboardDismissMode={PlatformHelper.isiOS() ? 'on-drag' : 'none'}
+        keyboardShouldPersistTaps={PlatformHelper.isiOS() ? 'never' : 'always'}
+      >
+        <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.title}>
+          {profile.choosePassword}
+        </AppText>
+        <TextInputWithTitle
+          title={profile.oldPassword}
+          input={oldPassword}
+          onChangeText={(text) => type({ oldPassword: text })}
+          testID="old-password"
+        />
+        <TextInputWithTitle
+          isNew
+          title={profile.newPassword}
+          input={newPassword}
+          onChangeText={(text) => type({ newPassword: text, typed: 'newPassword' })}
+          testID="new-password"
+        />
+        <TextInputWithTitle
+          isNew
+          title={profile.confirmPassword}
+          input={confirmPassword}
+          onChangeText={(text) => type({ confirmPassword: text, typed: 'confirmPassword' })}
+          testID="confirm-password"
+        />
+        <AppButton
+          buttonNeutral
+          type={ButtonTypes.INFO}
+          title={common.saveText}
+          textType={TextType.BOLD}
+          showSpinner={isChangingPassword}
+          disabled={isChangingPassword || !isComplete || error !== ''}
+          onPress={() => void savePassword()}
+          containerStyle={styles.save}
+          touchableStyle={styles.saveArea}
+          testID="save-password"
+        />
+        {error !== '' && (
+          <AnimatedView key={error} animation="fadeInUp" duration={500} style={styles.error}>
+            <AppText accessibilityRole="alert" style={styles.errorText}>
+              {error}
+            </AppText>
+          </AnimatedView>
+        )}
+      </ScrollView>
+    </BottomSheet>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  form: { padding: 24, gap: 16 },
+  title: { color: Theme.TEXTCOLOR },
+  saveArea: { alignSelf: 'center' },
+  save: { width: 100 },
+  error: {
+    minHeight: 50,
+    justifyContent: 'center',
+    padding: 8,
+    borderRadius: 8,
+    backgroundColor: Theme.ALERT,
+  },
+  errorText: { textAlign: 'center', color: Theme.WHITE },
+});

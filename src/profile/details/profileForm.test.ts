@@ -1,0 +1,76 @@
+import { expect, it } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { textToBase64 } from '../../core/lib/base64';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { CorpUser } from '../../models/user/CorpUser';
+import { canEditInputField, findMissingRow, getModifiedProfileDataForInput } from './profileForm';
+import { pictureToSend, profileBody } from './requests';
+
+const listField = (more = {}) => ({
+  fieldId: 7,
+  fieldName: 'Cost Centre Head',
+  fieldType: 'List',
+  fieldValue: '2',
+  isMandatory: true,
+  allowedValues: [
+    { listItemId: 1, listItemValue: 'Ann' },
+    { listItemId: 2, listItemValue: 'Bo' },
+  ],
+  ...more,
+});
+const profileOf = (field = {}) =>
+  new CorpUser({
+    firstName: 'Ann',
+    password: textToBase64('Grün-123'),
+    organizationalMetaDataFields: [
+      { fieldId: 6, fieldName: 'Region', fieldType: 'String', fieldValue: 'North' },
+      listField(field),
+    ],
+  });
+
+const signIn = (entitlements = {}) =>
+  signInWith(
+    { 33: { appEntitlements: entitlements } },
+    {
+      userId: 5,
+      disableProfileEdit: () => false,
+      disablePasswordChange: () => false,
+      isPasswordSalted: () => false,
+    },
+  );
+
+it('sends an untouched form back as people know it', () => {
+  signIn();
+  const profile = profileOf();
+  const body = profileBody(profile, getModifiedProfileDataForInput(profile), null);
+  expect(body).toMatchObject({ userId: 5, password: 'Grün-123', region: 'North', cost_Centre_Head: '2' });
+  expect(body.organizationalMetaDataFields[1]).toMatchObject({ fieldValue: 2, allowedValues: [] });
+});
+
+it('wants a choice where one is mandatory, and takes no placeholder for it', () => {
+  signIn();
+  const rows = getModifiedProfileDataForInput(profileOf());
+  expect(findMissingRow(rows)).toBe(-1);
+  expect(findMissingRow(getModifiedProfileDataForInput(profileOf({ fieldValue: '9' })))).toBe(7);
+  expect(findMissingRow(rows.map((row) => (row.id === 7 ? { ...row, selectedValue: '' } : row)))).toBe(7);
+  expect(findMissingRow([{ ...rows[0], value: '  ' }, ...rows.slice(1)])).toBe(0);
+});
+
+it.each([
+  [{}, ['firstName', 'password', 7]],
+  [{ canEditOnlyPassword: true, isPictureOnlyEditable: true }, ['password']],
+  [{ isPictureOnlyEditable: true }, []],
+])('with %o people change %o', (entitlements, editable) => {
+  signIn(entitlements);
+  ApplicationSettingsHelper.resetApplicationSettings();
+  const rows = getModifiedProfileDataForInput(profileOf());
+  const asked = rows.filter(({ id }) => ['firstName', 'password', 7].includes(id));
+  expect(asked.filter(canEditInputField).map(({ id }) => id)).toEqual(editable);
+});
+
+it('sends a new picture as bare Base64 and a stored one by its address', () => {
+  expect(pictureToSend('data:image/png;base64,QUJD')).toBe('QUJD');
+  expect(pictureToSend('https://files.test/me.png')).toBe('https://files.test/me.png');
+  expect(pictureToSend('')).toBeNull();
+  expect(() => pictureToSend('data:image/png;base64,')).toThrow();
+});

@@ -1,0 +1,79 @@
+import { AppHelper } from '../../core/AppHelper';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { refuseNo } from '../../core/requests/refuseNo';
+import { postJson, requestText } from '../../core/requests/request';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { UdfFieldTypes } from '../UdfFieldTypes';
+import type { InputConfig } from './InputType';
+import { type ProfileRecord, userFieldsOf } from './profileForm';
+
+/** What the server keeps of a picture: the address of a stored one, the bare Base64 text of a new one. */
+export function pictureToSend(userImage: string): string | null {
+  if (!userImage) return null;
+  if (!userImage.startsWith('data:')) return userImage;
+  const payload = userImage.slice(userImage.indexOf(',') + 1);
+  if (!userImage.includes(',') || !payload) throw new Error('The picture holds no data');
+  return payload;
+}
+
+export function profileBody(profile: ProfileRecord, rows: InputConfig[], userImage: string | null) {
+  const rowOf = (id: string | number) => rows.find((row) => row.id === id);
+  const textOf = (id: string | number) => rowOf(id)?.value ?? '';
+  const [firstName, lastName, email] = ['firstName', 'lastName', 'email'].map(textOf);
+  const fields = userFieldsOf(profile).map((field) => {
+    const isList = field.fieldType !== UdfFieldTypes.STRING;
+    const chosen = rowOf(field.fieldId)?.selectedValue ?? '';
+    const listValue = chosen === '' ? '' : Number(chosen);
+    return { ...field, fieldValue: isList ? listValue : textOf(field.fieldId), allowedValues: [] };
+  });
+  return {
+    userId: AppHelper.getAppUser().userId,
+    userName: profile.userName,
+    firstName,
+    lastName,
+    password: textOf('password'),
+    mobileNumber: textOf('mobileNumber'),
+    email,
+    userStatus: profile.userStatus,
+    userImage,
+    roleName: profile.roleName,
+    contexts: profile.contexts,
+    productPermissions: profile.productPermissions,
+    userProfileUrlInfo: profile.userProfileUrlInfo,
+    userFullName: `${firstName} ${lastName}`,
+    userEmail: email,
+    adminRestrictionsData: profile.adminRestrictionsData,
+    ...Object.fromEntries(
+      fields.map(({ fieldName, fieldValue }) => [
+        AppHelper.getFormattedFieldKey(fieldName),
+        String(fieldValue),
+      ]),
+    ),
+    organizationalMetaDataFields: fields,
+    reportees: [...profile.reportees],
+    managers: [...profile.managers],
+  };
+}
+
+export async function saveProfile(body: ReturnType<typeof profileBody>): Promise<void> {
+  refuseNo(await postJson(AppHelper.getApiUrl('api/user/saveUser'), body));
+}
+
+/** The new password as it was sent, or nothing when the current one was wrong. */
+export async function changePassword(oldPassword: string, newPassword: string): Promise<string | undefined> {
+  const isEncrypted = AppHelper.isEncryptionEnabled();
+  const { KEY, IV } = AppHelper.EncryptionConstants;
+  const seal = (text: string) => (isEncrypted ? StorageHelper.getEncryptedValue(KEY, IV, text) : text);
+  const password = seal(newPassword);
+  const reply = await requestText({
+    serviceUrl: AppHelper.getApiUrl('api/user/updatePassword'),
+    callType: MethodTypes.POST,
+    parameterString: JSON.stringify({
+      UserId: AppHelper.getAppUser().userId,
+      password,
+      oldPassword: seal(oldPassword),
+      ...(isEncrypted && { authType: AppHelper.AuthManager.LOGIN_WITH_ENCRYPTION }),
+    }),
+  });
+  return reply === 'false' ? undefined : password;
+}

@@ -1,0 +1,45 @@
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import {
+  isPermissionsDenied,
+  requestPermissionForFileDownload,
+} from '../../core/permissions/PermissionsHelper';
+import { showFailure } from '../../core/showFailure';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppShare } from '../../core/utilities/AppShare';
+import { fromBase64 } from '../../platform/base64';
+import { files } from '../../platform/files';
+
+const FILE_NAME = 'Learning-Platform-Profile-Info.pdf';
+
+async function write(pdf: string): Promise<void> {
+  const { common } = CurrentLanguage.Language;
+  const folder = PlatformHelper.isiOS() ? files.documentsDirectory : files.downloadsDirectory;
+  const path = `${folder}/${FILE_NAME}`;
+  try {
+    await files.makeFolder(folder);
+    await files.writeBytes(path, fromBase64(pdf));
+  } catch {
+    showFailure(common.downloadError);
+    return;
+  }
+  showSnackbar({ text: common.downloadedText, backgroundColor: CurrentTheme.Theme.SUCCESS });
+  AppShare.share({
+    content: { url: path, message: common.shareAttachmentText },
+    shouldOpenInAndroid: true,
+    mimeTypeForAndroid: 'application/pdf',
+  });
+}
+
+/** Keeps the PDF on the device and offers it to share or to open. */
+export async function savePersonalData(pdf: string): Promise<void> {
+  if (PlatformHelper.isiOS()) {
+    await write(pdf);
+    return;
+  }
+  await requestPermissionForFileDownload((results) => {
+    if (isPermissionsDenied(results)) showFailure(CurrentLanguage.Language.module.permissionMandatoryText);
+    else void write(pdf);
+  });
+}

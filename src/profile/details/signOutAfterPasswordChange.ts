@@ -1,0 +1,17 @@
+import type { Dispatch } from '@reduxjs/toolkit';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailure } from '../../core/showFailure';
+import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { logOutFromApp } from '../../shell/session/logOutFromApp';
+import { logOut } from '../../shell/store/actions';
+import { loadedData } from '../../ui/lists/loadedData';
+
+/** The server has ended the session with the old password: whatever happens, the way leads to signing in. */
+export async function signOutAfterPasswordChange(navigation: any, dispatch: Dispatch<any>) {
+  const hasEnded = await logOutFromApp(true).catch(() => false);
+  if (hasEnded) dispatch(logOut());
+  replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, { isAutoLogin: false });
+  if (!hasEnded) showFailure(CurrentLanguage.Language.drawer.cannotLogoutText);
+  await loadedData.forget();
+}

@@ -1,0 +1,81 @@
+import { useEffect, useRef, useState } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
+import { showSnackbar } from '../../core/notices';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { showFailure } from '../../core/showFailure';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import type { InputConfig } from './InputType';
+import { MyProfileMode } from './MyProfileMode';
+import { findMissingRow, getModifiedProfileDataForInput, type ProfileRecord } from './profileForm';
+import { pictureToSend, profileBody, saveProfile } from './requests';
+
+interface ProfileFormOptions {
+  profile: ProfileRecord;
+  navigation: any;
+  /** A row that has to be filled in is empty. */
+  onMissing: (index: number, row: InputConfig) => void;
+}
+
+/** What people change of their profile, and the header's button that leads into the form and saves it. */
+export function useProfileForm({ profile, navigation, onMissing }: ProfileFormOptions) {
+  const [rows, setRows] = useState(() => getModifiedProfileDataForInput(profile));
+  const [picture, setPicture] = useState(profile.userImage);
+  const [isEditing, setEditing] = useState(false);
+  const [missing, setMissing] = useState(-1);
+  const isSaving = useRef(false);
+
+  const save = async () => {
+    if (isSaving.current) return;
+    const index = findMissingRow(rows);
+    setMissing(index);
+    if (index >= 0) {
+      onMissing(index, rows[index]);
+      return;
+    }
+    const { common, profile: texts } = CurrentLanguage.Language;
+    let userImage: string | null;
+    try {
+      userImage = pictureToSend(picture);
+    } catch {
+      showFailure(texts.alert.cannotConvertImage);
+      return;
+    }
+    isSaving.current = true;
+    navigation.setParams({ isUpdating: true });
+    const news = { duration: SNACKBAR_DURATION };
+    const { NEUTRALCOLOR, SUCCESS } = CurrentTheme.Theme;
+    showSnackbar({ ...news, text: common.alert.updatingMessage, backgroundColor: NEUTRALCOLOR });
+    try {
+      await saveProfile(profileBody(profile, rows, userImage));
+      showSnackbar({ ...news, text: common.alert.updatedMessage, backgroundColor: SUCCESS });
+      setEditing(false);
+    } catch (failure) {
+      const refusal = parseJson((failure as AjaxFailure | undefined)?.responseText);
+      showFailure(refusal?.message || texts.alert.failedUpdatingProfile);
+    }
+    isSaving.current = false;
+    navigation.setParams({ isUpdating: false });
+  };
+
+  const pressed = useRef(() => {});
+  useEffect(() => {
+    pressed.current = isEditing ? () => void save() : () => setEditing(true);
+  });
+  useEffect(() => {
+    navigation.setParams({
+      mode: isEditing ? MyProfileMode.UPDATE : MyProfileMode.EDIT,
+      onPress: () => pressed.current(),
+    });
+  }, [isEditing, navigation]);
+
+  const changeInputValue = (value: string | number, id: string | number, isList = false) => {
+    setMissing(-1);
+    setRows((now) =>
+      now.map((row) => (row.id === id ? { ...row, [isList ? 'selectedValue' : 'value']: value } : row)),
+    );
+  };
+
+  return { rows, picture, setPicture, isEditing, missing, changeInputValue };
+}

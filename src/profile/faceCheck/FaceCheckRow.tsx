@@ -1,0 +1,74 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useLoad } from '../../ui/lists/useLoad';
+import { ApprovalStatus } from '../ApprovalStatus';
+import { FaceVerificationApi } from '../FaceVerificationApi';
+import { QuizProctoredNotAvailableView } from '../QuizProctoredNotAvailableView';
+import { FaceCaptureView } from './FaceCaptureView';
+import { FacialVerificationInputView } from './FacialVerificationInputView';
+import { ProctoredUploadedFaceView } from './ProctoredUploadedFaceView';
+
+interface FaceCheckRowProps {
+  height: number;
+  /** Goes straight to the camera, once. */
+  canBeginFaceCaptureDirectly: boolean;
+  onBegun: () => void;
+}
+
+/** The prompt has gone by then. */
+const PAUSE = 800;
+const PHOTO_WANTED: number[] = [ApprovalStatus.PENDING_CAPTURE, ApprovalStatus.REQUEST_UPDATE];
+
+/** The learner's photo for proctored quizzes: how it stands, and the ways to see and to replace it. */
+export function FaceCheckRow({ height, canBeginFaceCaptureDirectly, onBegun }: FaceCheckRowProps) {
+  const prompt = useRef<ModalBoxHandle>(null);
+  const capture = useRef<ModalBoxHandle>(null);
+  const viewer = useRef<ModalBoxHandle>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const { data: identity, refresh } = useLoad({
+    key: ['faceVerification', AppHelper.getAppUser().userId],
+    load: FaceVerificationApi.getFaceVerificationStatusForProctored,
+    isEnabled: ApplicationSettingsHelper.isProctoredAssessmentEnabled,
+  });
+
+  const ask = useEffectEvent(() => {
+    if (!identity) return;
+    if (canBeginFaceCaptureDirectly) {
+      capture.current?.open();
+      onBegun();
+    } else if (PHOTO_WANTED.includes(identity.verificationStatus)) prompt.current?.open();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked anew for each answer of the server
+  useEffect(() => ask(), [identity]);
+  // A notice may come while the profile is open.
+  useEffect(() => {
+    if (canBeginFaceCaptureDirectly) ask();
+  }, [canBeginFaceCaptureDirectly]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  if (!identity) return null;
+  return (
+    <>
+      <FacialVerificationInputView
+        config={{ label: CurrentLanguage.Language.profile.faceVerification }}
+        height={height}
+        identityStatus={identity}
+        onStartCapturing={() => capture.current?.open()}
+        onViewImage={() => viewer.current?.open()}
+      />
+      <QuizProctoredNotAvailableView
+        forwardedRef={prompt}
+        onClose={() => {}}
+        onBegin={() => {
+          prompt.current?.close();
+          timer.current = setTimeout(() => capture.current?.open(), PAUSE);
+        }}
+      />
+      <FaceCaptureView forwardedRef={capture} onUploadComplete={() => void refresh()} />
+      <ProctoredUploadedFaceView forwardedRef={viewer} url={identity.imageUrl} />
+    </>
+  );
+}

@@ -1,0 +1,2 @@
+export { EsignatureModal } from './EsignatureModal';
+export { isEsignRequired } from './signatureRequests';

@@ -1,0 +1,69 @@
+import { View } from 'react-native';
+import { dayjs } from '../../core/dates/dayjs';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { BoxButton } from '../../ui/dialogs/BoxButton';
+import { raisedCard } from '../../ui/raisedCard';
+import type { PendingSignature } from '../signatureRequests';
+
+interface EsignListItemProps {
+  eSignDetails: PendingSignature;
+  signOnPress: (item: PendingSignature) => void;
+  isBusy: boolean;
+}
+
+const dayOf = (date?: string | null) => (date ? dayjs(date).format('D MMM YYYY') : '');
+
+export function eSignModuleItemParser(item: PendingSignature) {
+  const { filter, module, ojt } = CurrentLanguage.Language;
+  return [
+    { label: inOwnTerms(module.moduleName), value: item.entityName },
+    { label: ojt.assignedOn, value: dayOf(item.moduleAssignedDate) },
+    { label: filter.dueDate, value: dayOf(item.moduleCompletionDueDate) },
+    { label: module.eSignPendingSince, value: dayOf(item.pendingSince) },
+  ].filter(({ value }) => value);
+}
+
+/** A module that waits for the learner's signature. */
+export const EsignListItem = ({ eSignDetails, signOnPress, isBusy }: EsignListItemProps) => (
+  <View style={styles.card}>
+    {eSignModuleItemParser(eSignDetails).map(({ label, value }) => (
+      <View key={label} style={styles.row}>
+        <AppText type={TextType.SNORMAL} numberOfLines={3} style={styles.label}>
+          {label}
+        </AppText>
+        <AppText type={TextType.SSEMIBOLD} numberOfLines={3} style={styles.value}>
+          {value}
+        </AppText>
+      </View>
+    ))}
+    <View style={styles.button}>
+      <BoxButton
+        title={CurrentLanguage.Language.common.signText}
+        disabled={isBusy}
+        showSpinner={isBusy}
+        onPress={() => signOnPress(eSignDetails)}
+        testID={`esign-${eSignDetails.entityId}`}
+      />
+    </View>
+  </View>
+);
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  card: { ...raisedCard, marginHorizontal: 15, marginTop: 15, padding: 16 },
+  row: {
+    flexDirection: 'row',
+    gap: 12,
+    paddingVertical: 10,
+    borderBottomWidth: 1,
+    borderColor: Theme.PALEGREY,
+  },
+  label: { flex: 1.2, color: Theme.TEXTCOLORTWO },
+  value: { flex: 2, color: Theme.TEXT_SIGN_VALUE },
+  button: { flexDirection: 'row', alignSelf: 'flex-end', width: 120, marginTop: 16 },
+});

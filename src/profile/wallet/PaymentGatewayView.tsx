@@ -1,0 +1,59 @@
+import { useEffect, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { ScreenProps } from '../../shell/registry';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useIsMounted } from '../../ui/useIsMounted';
+import { WebPage } from '../../ui/WebPage';
+import { confirmPayment, isPaymentResult } from './requests';
+
+function resultText(result: 'paid' | 'failed' | 'unknown', amount: number | string): string {
+  const { alert } = CurrentLanguage.Language.wallet;
+  if (result === 'failed') return alert.paymentFailed;
+  if (result === 'unknown') return alert.paymentNotConfirmed;
+  const currency = AppHelper.getAppUser().getLearningWalletConfig.currencyConfiguration?.currencyName;
+  return CurrentLanguage.stringTemplateParser(alert.walletRechargeSuccessfully, {
+    amountWithCurrency: currency ? `${amount} ${currency.replace(/s$/, '')}s` : String(amount),
+  });
+}
+
+/** The provider's page, on which the learner pays. The platform's server says how it ended. */
+export function PaymentGatewayView({ navigation, route }: ScreenProps<'PAYMENT_GATEWAY_SCREEN'>) {
+  const { url, amount = '', onGoBack } = route.params ?? {};
+  const [showLoader, setShowLoader] = useState(false);
+  const hasEnded = useRef(false);
+  const isMounted = useIsMounted();
+  const isOpen = useRef(true);
+  useEffect(() => navigation.addListener('beforeRemove', () => void (isOpen.current = false)), [navigation]);
+
+  const finish = async (resultUrl: string) => {
+    if (hasEnded.current) return;
+    hasEnded.current = true;
+    setShowLoader(true);
+    const result = await confirmPayment(resultUrl);
+    AppAlert.show({ message: resultText(result, amount) });
+    onGoBack?.();
+    if (isOpen.current && isMounted.current) navigation.goBack();
+  };
+
+  const { fetchingView } = CurrentLanguage.Language.wallet;
+  if (!url) return <LoadFailureView />;
+  if (showLoader) return <LoadingMask text={fetchingView.loadingPaymentConfirmation} />;
+  return (
+    <WebPage
+      isPrivate
+      bounces={false}
+      url={url}
+      loadingText={fetchingView.redirectToPayment}
+      allowNavigation={(next) => {
+        if (!isPaymentResult(next)) return true;
+        void finish(next);
+        return false;
+      }}
+      onPlaceChange={(place) => isPaymentResult(place.url) && void finish(place.url)}
+      testID="payment-page"
+    />
+  );
+}

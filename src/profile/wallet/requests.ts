@@ -1,0 +1,52 @@
+import { AppHelper } from '../../core/AppHelper';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { expectReply } from '../../core/requests/expectReply';
+import { getJson } from '../../core/requests/request';
+import type { WalletMonth } from './walletMonths';
+
+interface WalletHighlights {
+  closingBalance: number;
+  /** Spent in all. */
+  debit: number;
+  firstTransactionDate?: string | null;
+}
+
+export interface WalletTransaction {
+  moduleId: number;
+  moduleName: string;
+  moduleType: number;
+  isComplete: boolean;
+  /** Above 0: a credit. */
+  rewardPoint: number;
+  enrollmentCost: number;
+}
+
+export const getLearnerWalletHighlights = () =>
+  expectReply(getJson<WalletHighlights | null>(AppHelper.getApiUrl('api/user/getLearnerWalletHighlights')));
+
+export async function getMonthlyLearningWalletReport(month: WalletMonth): Promise<WalletTransaction[]> {
+  const query = `fromDate=${month.fromDate}&toDate=${month.toDate}`;
+  const reply = await expectReply(
+    getJson<{ moduleEnrollmentRecords?: WalletTransaction[] }[] | null>(
+      AppHelper.getApiUrl(`api/user/getMonthlyLearningWalletReport?${query}`),
+    ),
+  );
+  return reply[0]?.moduleEnrollmentRecords ?? [];
+}
+
+const RESULT_PATH = 'api/payment/processinstamojoresponse';
+
+/** The provider has handed over to the platform's own server, which knows the result. */
+export const isPaymentResult = (url: string) =>
+  AppHelper.isTrustedUrl(url) && new URL(url).pathname.includes(RESULT_PATH);
+
+/** "unknown" when no answer came: the payment may well have gone through. */
+export async function confirmPayment(resultUrl: string): Promise<'paid' | 'failed' | 'unknown'> {
+  try {
+    const reply = await getJson<{ status?: string } | null>(resultUrl);
+    return reply?.status === 'success' ? 'paid' : 'failed';
+  } catch (failure) {
+    const { status = 0 } = (failure ?? {}) as Partial<AjaxFailure>;
+    return status >= 400 && status < 500 ? 'failed' : 'unknown';
+  }
+}

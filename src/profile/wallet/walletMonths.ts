@@ -1,0 +1,31 @@
+import { dayjs } from '../../core/dates/dayjs';
+
+export interface WalletMonth {
+  id: string;
+  display: string;
+  fromDate: string;
+  toDate: string;
+}
+
+const DAY = 'YYYY-MM-DD';
+
+function monthAt(first: ReturnType<typeof dayjs>): WalletMonth {
+  const fromDate = first.format(DAY);
+  return {
+    id: fromDate,
+    display: first.format('MMMM YYYY'),
+    fromDate,
+    toDate: first.endOf('month').format(DAY),
+  };
+}
+
+export const currentMonth = () => monthAt(dayjs().startOf('month'));
+
+/** From the month of the first transaction to this one, the oldest first; none without a readable date. */
+export function getMonthsBetweenFromDates(firstTransactionDate?: string | null): WalletMonth[] {
+  const first = dayjs(firstTransactionDate || null);
+  if (!first.isValid()) return [];
+  const start = first.startOf('month');
+  const count = dayjs().startOf('month').diff(start, 'month') + 1;
+  return Array.from({ length: Math.max(0, count) }, (_, index) => monthAt(start.add(index, 'month')));
+}

@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { expectReply } from '../../core/requests/expectReply';
+import { getJson, postJson } from '../../core/requests/request';
+
+export const USERS_ON_A_PAGE = 25;
+
+export interface ListedUser {
+  userId: number;
+  userFirstName?: string;
+  userLastName?: string;
+  userName?: string;
+  profilePic?: string | null;
+  /** What a caller's own list knows of its people. */
+  [field: string]: any;
+}
+
+/** How a caller makes the list of people its own. Further fields come back to the caller with the choice. */
+export interface CustomUsersList {
+  /** The path to ask in place of the organisation's people. */
+  apiUrl?: string;
+  apiParams?: object;
+  filterUsersList?: (users: any[], customUsersList: CustomUsersList) => any[];
+  /** Stands under each name. */
+  extraInfoRenderer?: ((user: any) => ReactNode) | false;
+  disableUserOnPress?: boolean;
+  hideSecondaryInfo?: boolean;
+  [field: string]: any;
+}
+
+export interface UserFieldFilter {
+  fieldId: number;
+  listItemIds: number[];
+  fieldType: 'List';
+}
+
+export interface UserSearch {
+  searchString: string;
+  userFieldFilters: UserFieldFilter[];
+  restrictToMyUsers?: boolean;
+  apiParams?: object;
+}
+
+export interface UserField {
+  fieldId: number;
+  fieldName: string;
+  allowedValues?: { listItemId: number; listItemValue: string }[] | null;
+}
+
+const searchBody = ({ restrictToMyUsers = false, apiParams, ...query }: UserSearch, pageNumber: number) => ({
+  excludeSelectedUsers: true,
+  fetchAllUsers: false,
+  fetchOnlyActiveUsers: true,
+  fetchUserWithValidEmailIds: false,
+  includeSkillScore: true,
+  restrictToMyUsers,
+  ...apiParams,
+  ...query,
+  pagingInfo: { pageNumber, pageSize: USERS_ON_A_PAGE },
+  userIdsToExclude: [AppHelper.getAppUser().userId],
+});
+
+export async function fetchSearchUsers(
+  search: UserSearch,
+  pageNumber: number,
+  path = 'api/user/searchUsers',
+): Promise<{ items: ListedUser[]; totalCount: number }> {
+  const asked = postJson(AppHelper.getApiUrl(path), searchBody(search, pageNumber));
+  const { userDetails, totalUserCount } = await expectReply(asked);
+  return { items: userDetails ?? [], totalCount: totalUserCount };
+}
+
+/** The ids of everybody whom a search finds, on whatever page. */
+export const fetchSearchAllUsers = (search: UserSearch): Promise<number[]> =>
+  expectReply(
+    postJson(AppHelper.getApiUrl('api/user/searchAllUsers'), {
+      ...searchBody(search, 0),
+      fetchAllUsers: true,
+    }),
+  );
+
+export const getUserFieldsSummary = (): Promise<UserField[]> =>
+  expectReply(getJson(AppHelper.getApiUrl('api/admin/getLimitedUserDefinedFieldsSummary')));
