@@ -8,13 +8,13 @@ test('a password that has to be changed lets nobody by', async ({ app, page }) =
   const current = page.getByTestId('old-password');
   await current.waitFor();
   await page.keyboard.press('Escape');
-  await page.reload();
   await current.fill('Learn-1234');
   await page.getByTestId('new-password').fill(NEW_PASSWORD);
   await page.getByTestId('confirm-password').fill(NEW_PASSWORD);
   await page.getByTestId('save-password').click();
   await expect(page).toHaveURL(/LoginView/);
   await expect(page.getByTestId('profile-firstName')).toHaveCount(0);
+  await app.open();
   await app.signIn('lukas', NEW_PASSWORD);
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });

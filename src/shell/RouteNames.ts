@@ -94,6 +94,7 @@ export const RouteNames = {
   MY_SKILLS_LEARNING_CONTENT: 'MySkillsLearningContent',
   MY_SKILL_ADD_LIST: 'MySkillAddList',
   MY_SKILL_ADD_LIST_V2: 'MySkillAddListV2',
+  MY_WALLET_VIEW: 'MyWalletView',
   NOTIFICATION_VIEW: 'NotificationView',
   OFFLINE_VIEW: 'OfflineView',
   OJT_HISTORY: 'OjtHistory',
@@ -183,7 +184,6 @@ export const RouteNames = {
   OJT_CHECK_LIST: 'OjtCheckList',
   OJT_CHECK_LIST_HISTORY: 'OjtCheckListHistory',
   FEEDBACK_LIST_TAB: 'FeedbackListTab',
-  MY_WALLET_VIEW: 'MyWalletView',
 } as const;
 
 export type RouteKey = keyof typeof RouteNames;
