@@ -44,10 +44,12 @@ test('a document keeps its place and is completed with its last page', async ({ 
   await page.getByTestId('activity-next').click();
   await page.getByTestId('early-completion-continue').click();
   // The next activity, a quiz, opens by itself.
-  await page.getByTestId('quiz-close').click();
-  await expect(row).toContainText('Completed');
+  const quiz = page.getByTestId('quiz-close');
+  await quiz.waitFor();
   const saves = await backEnd.received('/main/api/activity/updateAnalytics');
   expect(saves.map(({ status }) => status)).toEqual([200, 200]);
+  await quiz.click();
+  await expect(row).toContainText('Completed');
 });
 
 test('a document is there in another language', async ({ app, page }) => {

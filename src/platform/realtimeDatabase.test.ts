@@ -50,11 +50,11 @@ it('brings the messages of two people to one another, and to nobody of another o
   await first.set({ text: 'one', status: 'S', readBy: [], metaData: undefined });
   const second = mine.push();
   await second.set({ text: 'x'.repeat(40_000) });
+  await vi.waitFor(() => expect(heard).toHaveLength(3));
   await theirs.child(first.key).update({ status: 'D' });
 
-  await vi.waitFor(() => expect(heard).toHaveLength(3));
   expect(heard).toEqual([[], [{ text: 'one', status: 'S' }], [{ text: 'x'.repeat(40_000) }]]);
-  expect(changed).toEqual([[first.key, 'D']]);
+  await vi.waitFor(() => expect(changed).toEqual([[first.key, 'D']]));
   expect((await mine.endAt(first.key).limitToLast(5).get()).value).toEqual({
     [first.key]: { text: 'one', status: 'D' },
   });
