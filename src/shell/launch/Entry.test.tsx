@@ -18,6 +18,6 @@ test('a start that fails is logged, and offers another try', async () => {
   render(<Entry />);
   fireEvent.click(await screen.findByRole('button', { name: 'Try again' }));
   expect(restart).toHaveBeenCalledTimes(1);
-  expect(uncover).toHaveBeenCalled();
+  await vi.waitFor(() => expect(uncover).toHaveBeenCalled());
   await vi.waitFor(() => expect(log).toHaveBeenCalledWith(expect.objectContaining({ error: failure })));
 });
