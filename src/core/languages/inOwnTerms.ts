@@ -1,5 +1,15 @@
+import { layoutDirection } from '../../platform/layoutDirection';
 import { CurrentLanguage } from './CurrentLanguage';
 
+/** A name in Latin letters would otherwise turn the order of a sentence that runs from right to left. */
+const isolated = (value: unknown) =>
+  typeof value === 'string' && /[A-Za-z]/.test(value) ? `\u2068${value}\u2069` : value;
+
 /** A text with its values filled in, in the words that the organisation has chosen for modules, skills and the like. */
-export const inOwnTerms = (text: string | null | undefined, values?: Record<string, unknown>): string =>
-  CurrentLanguage.stringTemplateParser(text, values);
+export function inOwnTerms(text: string | null | undefined, values?: Record<string, unknown>): string {
+  const filled =
+    values && layoutDirection.isRTL()
+      ? Object.fromEntries(Object.entries(values).map(([name, value]) => [name, isolated(value)]))
+      : values;
+  return CurrentLanguage.stringTemplateParser(text, filled);
+}

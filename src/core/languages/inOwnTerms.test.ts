@@ -1,0 +1,12 @@
+import { expect, it, vi } from 'vitest';
+import { layoutDirection } from '../../platform/layoutDirection';
+import { inOwnTerms } from './inOwnTerms';
+
+it.each([
+  [true, 'Knots', '\u2068Knots\u2069 اكتملت'],
+  [true, 'عقد', 'عقد اكتملت'],
+  [false, 'Knots', 'Knots اكتملت'],
+])('sets Latin names apart in a sentence from right to left (%s, %s)', (isRTL, name, sentence) => {
+  vi.spyOn(layoutDirection, 'isRTL').mockReturnValue(isRTL);
+  expect(inOwnTerms('%name% اكتملت', { name })).toBe(sentence);
+});
