@@ -1,13 +1,12 @@
 import { useContext } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { registry, type ScreenProps } from '../../shell/registry';
-import { SharedView } from '../../shell/SharedView';
 import { ModuleBatchesTabView } from '../classroom/batches/ModuleBatchesTabView';
 import { ModuleAttributesTabView } from '../ModuleAttributesTabView';
 import { ModuleActivitiesTabView } from './ModuleActivitiesTabView';
+import { ModuleBuzzTab } from './ModuleBuzzTab';
 import { ModuleDescriptionTabView } from './ModuleDescriptionTabView';
 import { type ModuleDetailsContext, ModuleDetailsViewContext } from './ModuleDetailsViewContext';
 import type { ModuleTab } from './ModulePageTabs';
@@ -46,21 +45,9 @@ const ModuleDetailsBatchesContextWrapper = ({ navigation }: ScreenProps) => (
   <ModuleBatchesTabView {...usePage()} navigation={navigation} />
 );
 
-function ModuleDetailsBuzzContextWrapper({ navigation }: ScreenProps) {
-  const { name, moduleId } = usePage().moduleData;
-  return (
-    <SharedView
-      name="BuzzListView"
-      contextName={name}
-      contextId={moduleId}
-      navigation={navigation}
-      isInsideModule
-      canAddBuzz
-      shareType={ShareTypes.SPECIFIC_MODULE}
-      isFromModuleView
-    />
-  );
-}
+const ModuleDetailsBuzzContextWrapper = ({ navigation }: ScreenProps) => (
+  <ModuleBuzzTab module={usePage().moduleData} navigation={navigation} />
+);
 
 interface TabRow extends ModuleTab {
   isShown: (module: LearnerModule) => unknown;

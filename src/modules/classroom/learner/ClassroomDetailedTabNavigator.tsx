@@ -4,10 +4,9 @@ import { AppHelper } from '../../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { ShareTypes } from '../../../models/buzz/buzzTypes';
 import { registry, type ScreenProps } from '../../../shell/registry';
-import { SharedView } from '../../../shell/SharedView';
 import { ModuleActivitiesTabView } from '../../details/ModuleActivitiesTabView';
+import { ModuleBuzzTab } from '../../details/ModuleBuzzTab';
 import { ModulePageTabs, type ModuleTab } from '../../details/ModulePageTabs';
 import { ModuleUsersTabView } from '../../details/ModuleUsersTabView';
 import { ClassroomModuleDescriptionTabView } from './ClassroomModuleDescriptionTabView';
@@ -51,21 +50,9 @@ function ClassroomModuleUserContextWrapper({ navigation }: ScreenProps) {
   );
 }
 
-function ClassroomModuleBuzzContextWrapper({ navigation }: ScreenProps) {
-  const { name, moduleId } = usePage().moduleData;
-  return (
-    <SharedView
-      name="BuzzListView"
-      contextName={name}
-      contextId={moduleId}
-      navigation={navigation}
-      isInsideModule
-      canAddBuzz
-      shareType={ShareTypes.SPECIFIC_MODULE}
-      isFromModuleView
-    />
-  );
-}
+const ClassroomModuleBuzzContextWrapper = ({ navigation }: ScreenProps) => (
+  <ModuleBuzzTab module={usePage().moduleData} navigation={navigation} />
+);
 
 interface ClassroomTab extends ModuleTab {
   isShown?: () => unknown;

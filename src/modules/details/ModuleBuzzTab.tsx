@@ -1,0 +1,22 @@
+import { ShareTypes } from '../../models/buzz/buzzTypes';
+import type { Module } from '../../models/module/Module';
+import { SharedView } from '../../shell/SharedView';
+
+interface ModuleBuzzTabProps {
+  module: Pick<Module, 'name' | 'moduleId'>;
+  navigation: any;
+}
+
+/** What people write about one module, as a tab of its page. */
+export const ModuleBuzzTab = ({ module, navigation }: ModuleBuzzTabProps) => (
+  <SharedView
+    name="BuzzListView"
+    contextName={module.name}
+    contextId={module.moduleId}
+    navigation={navigation}
+    isInsideModule
+    canAddBuzz
+    shareType={ShareTypes.SPECIFIC_MODULE}
+    isFromModuleView
+  />
+);
