@@ -74,6 +74,7 @@ const readers: Record<string, number> = {
   kofi: 30,
   ingrid: 85,
   wei: 40,
+  freya: 70,
   lars: 60,
   camille: 85,
 };

@@ -41,6 +41,8 @@ export interface Account {
   oneTimeCode?: string;
   /** Settings of the organisation that differ for this person. */
   entitlements?: Record<string, unknown>;
+  /** What the organisation has bought, where it differs for this person. */
+  products?: string[];
   /** The same for whole settings, by their numbers. */
   settings?: Record<number, unknown>;
 }
@@ -75,6 +77,14 @@ const leadersBoard = {
   peopleEvaluations: { enabled: true, title: 'Waiting for you' },
   continueLearning: { enabled: true, title: 'Pick up where you left off' },
   todo: { enabled: true, title: 'To do' },
+};
+
+/** A dashboard that begins with skills. */
+const skillsBoard = {
+  title: 'Your skills',
+  showTitle: true,
+  mySkills: { enabled: true, title: 'My growth', excludeNonKorvalSkills: false },
+  continueLearning: { enabled: true, title: 'Pick up where you left off' },
 };
 
 type Person = Partial<Account> & { about?: string };
@@ -244,6 +254,18 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       'Petrova',
       'Meteorologist',
       { about: 'is asked for feedback as the home opens', hasSurvey: true },
+    ],
+    [
+      'freya',
+      'Freya',
+      'Holm',
+      'Site engineer',
+      {
+        about: 'sees skills by proficiency, with assessments that adapt to her',
+        managerId: 102,
+        products: ['lxpessentials'],
+        entitlements: { dashboardConfig: skillsBoard },
+      },
     ],
   ],
   Fjordpost: [

@@ -318,14 +318,19 @@ function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
       selfRechargeAllowed: true,
       currencyConfiguration: { currencyName: 'Coins', currencyImage: '{origin}/assets/pictures/coin.svg' },
     },
-    [Setting.SKILL_SCORES]: { skillCategoryIds: {}, managerAssesmentConfiguration: { isEnabled: true } },
+    [Setting.SKILL_SCORES]: {
+      // As skill records number their categories.
+      skillCategoryIds: { safety: 1, technology: 2, leadership: 3, digital: 4, health: 5, operations: 6 },
+      managerAssesmentConfiguration: { isEnabled: true },
+    },
   };
 }
 
 /** The settings list of a sign-in answer: what the organisation says, then what differs for this person. */
-export function applicationSettingsOf({ dbPointer, entitlements: own, settings: others }: Account) {
+export function applicationSettingsOf({ dbPointer, entitlements: own, settings: others, products }: Account) {
   const settings = {
     ...settingsOfOrganisation(dbPointer),
+    ...(products && { [Setting.SYSTEM]: { ...systemConfiguration, clientProducts: products } }),
     ...others,
     [Setting.ENTITLEMENTS]: {
       appEntitlements: { ...entitlements[dbPointer], ...own },

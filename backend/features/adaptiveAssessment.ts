@@ -5,6 +5,7 @@ import { findSkill } from '../learning.ts';
 import { badRequest, notFound } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
+import { skillStateOf } from '../skillStates.ts';
 import { MINUTE } from '../tokens.ts';
 
 const ENGINE = '/svc/adaptive-assessment/v2/sessions';
@@ -25,9 +26,6 @@ interface Session {
 }
 
 const sessions = seeded(() => new Map<string, Session>());
-/** Levels by user and skill. */
-const reached = seeded(() => new Map<string, number>());
-const keyOf = ({ userId, skillId }: { userId: number; skillId: number }) => `${userId} ${skillId}`;
 
 function conceptOf({ level, askedCount }: Session) {
   const questions = adaptiveQuestions[level - 1];
@@ -62,7 +60,7 @@ export const adaptiveAssessmentRoutes = [
       userId: me.userId,
       skillId,
       endsAt: Date.now() + Number(body.durationMinutes) * MINUTE,
-      level: Math.min((reached.now.get(keyOf({ userId: me.userId, skillId })) ?? 0) + 1, HIGHEST),
+      level: Math.min((skillStateOf(me, skillId).level ?? 0) + 1, HIGHEST),
       rightAnswers: 0,
       wrongAnswers: 0,
       askedCount: 0,
@@ -93,7 +91,7 @@ export const adaptiveAssessmentRoutes = [
   memberRoute('POST', `${ENGINE}/:id/end-session`, ({ params, body }, me) => {
     const session = sessionOf(params.id, me);
     session.isOver = true;
-    if (body.reason === 'ENDED_BY_ENGINE') reached.now.set(keyOf(session), session.level - 1);
+    if (body.reason === 'ENDED_BY_ENGINE') skillStateOf(session, session.skillId).level = session.level - 1;
     return { isErrorOccurred: false };
   }),
 
@@ -105,7 +103,7 @@ export const adaptiveAssessmentRoutes = [
   memberRoute('GET', `${SKILLS}/skill-assessments/skills/:skillId/completion-metrics`, ({ params }, me) => {
     const { skillId } = findSkill(params.skillId, me);
     return {
-      proficiencyLevel: reached.now.get(keyOf({ userId: me.userId, skillId })) ?? 0,
+      proficiencyLevel: skillStateOf(me, skillId).level ?? 0,
       levelData: Array.from({ length: HIGHEST + 1 }, (_, levelId) => ({ levelId })),
     };
   }),

@@ -35,6 +35,7 @@ import { liveModuleRoutes } from './liveModules.ts';
 import { mailbox } from './mailbox.ts';
 import { moduleListRoutes } from './moduleLists.ts';
 import { moduleRoutes } from './modules.ts';
+import { mySkillRoutes } from './mySkills.ts';
 import { notificationRoutes } from './notifications.ts';
 import { ownCertificateRoutes } from './ownCertificates.ts';
 import { ownProfileRoutes } from './ownProfile.ts';
@@ -81,6 +82,7 @@ export const features = [
   mailbox,
   notificationRoutes,
   skillRoutes,
+  mySkillRoutes,
   moduleRoutes,
   enrolmentRoutes,
   classroomRoutes,

@@ -4,8 +4,7 @@ import { findSkill, learnerOf, skillsOf } from '../learning.ts';
 import { programIdOf, skillRecord } from '../records.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
-
-const ownSkills = (me: Account) => skillsOf(me).filter(({ skillId }) => learnerOf(me).skills.has(skillId));
+import { ownSkillsOf } from '../skillStates.ts';
 
 type SkillRecord = ReturnType<typeof skillRecord>;
 
@@ -19,21 +18,19 @@ const listRoute = (name: string, listed: (me: Account) => Skill[], fits: (record
 
 const isPaid = ({ skillId }: SkillRecord) => skillId % 5 === 0;
 
-const scoreOf = (skillId: number) => 40 + ((skillId * 7) % 55);
-
 /** The learner's skills and the programs that they belong to. */
 export const skillRoutes = [
-  listRoute('getSkillsForLearner', ownSkills, () => true),
+  listRoute('getSkillsForLearner', ownSkillsOf, () => true),
   listRoute('getFreeSkillsForLearner', skillsOf, (record) => !isPaid(record)),
   listRoute('getPaidSkillsForLearner', skillsOf, isPaid),
   listRoute(
     'getCompletedSkillsForLearner',
-    ownSkills,
+    ownSkillsOf,
     ({ completionPercentage }) => completionPercentage === 100,
   ),
 
   memberRoute('GET', '/main/api/program/getProgramsForLearner', (_, me) => {
-    const own = ownSkills(me);
+    const own = ownSkillsOf(me);
     const first = own.filter(
       (skill, index) => own.findIndex((one) => one.program === skill.program) === index,
     );
@@ -52,14 +49,6 @@ export const skillRoutes = [
       };
     });
   }),
-  memberRoute('GET', '/svc/skill-learning/api/skillScores', (_, me) =>
-    ownSkills(me).map((skill) => ({
-      skillId: skill.skillId,
-      programId: programIdOf(skill),
-      skillScore: scoreOf(skill.skillId),
-    })),
-  ),
-
   memberRoute('GET', '/main/api/skill/getSkillById/:skillId', ({ params }, me) =>
     skillRecord(findSkill(params.skillId, me), me),
   ),

@@ -1,14 +1,97 @@
 import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
-import { getJson } from '../../core/requests/request';
-import { readRecords } from '../../models/readValues';
+import { getJson, postJson, requestText } from '../../core/requests/request';
+import { readRecord, readRecords } from '../../models/readValues';
+import type { ScaleLevel } from '../getProficiencyLevel';
 import type { LearningItem } from '../learningItems';
+import type { SkillLearnerDetails } from '../learningProgress';
+import { excludedSkillsQuery, skillLearningUrl, skillServiceUrl } from '../skillRequests';
 
-const skillUrl = (skillId: number, path: string) =>
-  AppHelper.getMicroServiceUrl(
-    AppHelper.MicroServiceTypes.LXP_SKILL_SERVICE,
-    `v1/skills/${urlPart(skillId)}/${path}`,
+/** A skill as the lists of this family have it. */
+export interface ProficiencySkill {
+  skillId: number;
+  skillName: string;
+  programCategoryName?: string;
+  /** One of `SkillEnrollmentTypes`; without one the learner chose the skill. */
+  enrollmentType?: number | null;
+  /** 0 or null for a skill that the organisation made itself. */
+  korvalSkillId?: number | null;
+  /** Null until the learner has been assessed. */
+  currentProficiencyLevel?: number | null;
+  targetProficiencyLevel?: number | null;
+  proficiencyScaleLevels?: ScaleLevel[] | null;
+  skillAssessmentDetails?: { assessmentId: number; allowSelfEnrollment: boolean } | null;
+  isAIRecommendedSkill?: boolean;
+  skillDisplayOrder?: number;
+  imageUrl?: string;
+  name?: string;
+  competencyLevel?: number;
+  progress?: any;
+}
+
+export interface AssignedAssessment {
+  assessmentId: number;
+  /** One of `SkillAssessmentProvider`. */
+  assessmentType: number;
+  /** JSON text, for an evaluation with `evaluationId` and `evaluationRunId`. */
+  assessmentConfig?: string;
+}
+
+/** What there is to know about one skill, with a text for each level. */
+export interface SkillDetails extends SkillLearnerDetails {
+  proficiencyDescriptions?: { levelId: number; level: string; description: string; knowledge: string }[];
+}
+
+export const createSkillAssesment = ({ skillId }: { skillId: number }): Promise<AssignedAssessment | null> =>
+  postJson(skillServiceUrl('v1/skill-assessments/learners/assign'), { skillId });
+
+/** An adaptive assessment brings a level and a score, an evaluation neither. */
+export const completeSkillAssesment = (
+  result: { assessmentResult?: { currentProficiency?: number; score?: number } | null },
+  skillId: number,
+) =>
+  requestText({
+    serviceUrl: skillServiceUrl('v1/skill-assessments/learners/complete'),
+    parameterString: JSON.stringify({
+      currentProficiencylevel: result.assessmentResult?.currentProficiency,
+      skillId,
+      score: result.assessmentResult?.score,
+    }),
+  });
+
+/** How well the learner's skills fit their role. */
+export const getRoleScore = async (): Promise<{ designation?: string; roleReadinessPercentage?: number }> =>
+  readRecord(await getJson(skillServiceUrl('v1/skills/role-readiness-details')));
+
+export const getSkillCategories = async () =>
+  readRecords<{ programCategoryId: number; programCategoryName: string }>(
+    await getJson(
+      skillLearningUrl(
+        `api/skills/user/${urlPart(AppHelper.getAppUser().userId)}/program-category/metrics?includeSkillsCount=false&${excludedSkillsQuery()}`,
+      ),
+    ),
   );
+
+export const getSkillsByCategoryId = async (programCategoryId: number) =>
+  readRecords<ProficiencySkill>(
+    await getJson(
+      skillServiceUrl(
+        `v1/skills/learner/program-category?programCategoryId=${urlPart(programCategoryId)}&includeAssessmentDetails=true`,
+      ),
+    ),
+  );
+
+/** With the address that was asked, for the log of loading times. */
+export async function getPersonalizedSkillsForLearners() {
+  const serviceUrl = skillServiceUrl('v1/skills/personalised?includeAssessmentDetails=true');
+  const reply = await getJson(serviceUrl, { userName: AppHelper.getAppUser().userName });
+  return { skills: readRecords<ProficiencySkill>(reply), serviceUrl };
+}
+
+const skillUrl = (skillId: number, path: string) => skillServiceUrl(`v1/skills/${urlPart(skillId)}/${path}`);
+
+export const getSkillDetailsBySkillId = (skillId: number): Promise<SkillDetails | null> =>
+  getJson(skillUrl(skillId, 'learner/details?includeAssessmentDetails=true'));
 
 /** What outside partners offer for a skill. */
 export const getSkillsLearningRecommendations = async (skillId: number) =>

@@ -1,0 +1,109 @@
+import type { Account } from './data/accounts.ts';
+import type { Skill } from './data/skills.ts';
+import { learnerOf, skillsOf } from './learning.ts';
+import { skillRecord } from './records.ts';
+import { seeded } from './seeded.ts';
+
+export const competencyLevels = [
+  ['Novice', 'Knows the words and works under guidance.'],
+  ['Emerging', 'Does the everyday tasks and asks when something is new.'],
+  ['Intermediate', 'Works alone and sees what may go wrong.'],
+  ['Advanced', 'Solves the hard cases and helps others with theirs.'],
+  ['Expert', 'Sets the way that others follow.'],
+].map(([levelName, levelDescription], index) => ({ level: index + 1, levelName, levelDescription }));
+
+/** Who assesses a skill, as the app numbers them. */
+export const Provider = {
+  HACKEREARTH: 5,
+  EVALUATION: 3,
+  ADAPTIVE: 4,
+  SELF_RATING: 8,
+} as const;
+
+export const providerOf = (skillId: number): number =>
+  [Provider.SELF_RATING, Provider.ADAPTIVE, Provider.EVALUATION, Provider.SELF_RATING, Provider.HACKEREARTH][
+    skillId % 5
+  ];
+
+/** How one learner stands in one skill. */
+export interface SkillState {
+  /** Null until the first assessment. */
+  level: number | null;
+  startLevel: number | null;
+  target: number;
+  score: number;
+  isPinned: boolean;
+  /** Spent on learning since the last assessment, and what the next level takes. */
+  minutes: number;
+  targetMinutes: number;
+  /** The assessment under way. */
+  assessmentId: number | null;
+}
+
+const states = seeded(() => new Map<string, SkillState>());
+
+export function skillStateOf({ userId }: Pick<Account, 'userId'>, skillId: number): SkillState {
+  const key = `${userId} ${skillId}`;
+  const turn = (userId * 3 + skillId * 7) % 11;
+  const level = turn < 3 ? null : 1 + (turn % 4);
+  const state = states.now.get(key) ?? {
+    level,
+    startLevel: level,
+    target: Math.min((level ?? 1) + 1, competencyLevels.length),
+    score: 40 + ((skillId * 7) % 55),
+    isPinned: turn === 5,
+    minutes: turn * 12,
+    targetMinutes: 120,
+    assessmentId: null,
+  };
+  states.now.set(key, state);
+  return state;
+}
+
+export const ownSkillsOf = (me: Account): Skill[] =>
+  skillsOf(me).filter(({ skillId }) => learnerOf(me).skills.has(skillId));
+
+const scale = [{ levelId: 0, levelName: 'Unskilled' }].concat(
+  competencyLevels.map(({ level, levelName }) => ({ levelId: level, levelName })),
+);
+
+/** 1 the role asks for it, 2 the learner chose it. */
+const enrollmentTypeOf = (me: Account, skillId: number) =>
+  learnerOf(me).skills.get(skillId)?.isSelfEnrolled ? 2 : 1;
+
+/** A skill in both forms that the app's lists know: `name` and `competencyLevel`, `skillName` and proficiency. */
+export function learnerSkillRecord(skill: Skill, me: Account) {
+  const { skillId, name } = skill;
+  const state = skillStateOf(me, skillId);
+  return {
+    ...skillRecord(skill, me),
+    isSkill: true,
+    isEnrolled: learnerOf(me).skills.has(skillId),
+    isSkillPinned: state.isPinned,
+    competencyLevel: state.level ?? 0,
+    currentSkillScore: state.score,
+    assessmentType: providerOf(skillId),
+    assessmentId: state.assessmentId,
+    status: state.level === null ? 0 : 1,
+    enrollmentType: enrollmentTypeOf(me, skillId),
+    korvalSkillId: 5000 + skillId,
+    skillName: name,
+    currentProficiencyLevel: state.level,
+    targetProficiencyLevel: state.target,
+    proficiencyScaleLevels: scale,
+    skillAssessmentDetails: { assessmentId: 7000 + skillId, allowSelfEnrollment: skillId % 6 !== 0 },
+    isAIRecommendedSkill: skillId % 7 === 0,
+  };
+}
+
+export function skillProgressOf(me: Account, skillId: number) {
+  const { level, startLevel, minutes, targetMinutes } = skillStateOf(me, skillId);
+  return {
+    skillId,
+    currentProficiencyLevel: level,
+    initialProficiencyLevel: startLevel,
+    progressPercentage: Math.min(100, Math.round((minutes / targetMinutes) * 100)),
+    completedLearningMinutes: minutes,
+    targetLearningMinutes: targetMinutes,
+  };
+}

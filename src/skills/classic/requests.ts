@@ -1,0 +1,76 @@
+import { AppHelper } from '../../core/AppHelper';
+import { urlPart } from '../../core/lib/urlPart';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { getJson, postJson, requestText } from '../../core/requests/request';
+import { readRecord, readRecords } from '../../models/readValues';
+import type { SkillRecord } from '../../models/Skill';
+import { excludedSkillsQuery, skillLearningUrl } from '../skillRequests';
+
+/** `assessmentConfig` is JSON text with `evaluationId` and `evaluationRunId`. */
+export interface CreatedAssessment {
+  assessmentId: number;
+  assessmentType?: number;
+  assessmentConfig?: string;
+}
+
+export interface PersonalizedSkills {
+  skills: SkillRecord[];
+  /** Of the career tile. */
+  roleDetails: Record<string, any> | null;
+}
+
+const mine = (skillId: number, path: string, people: 'user' | 'users' = 'user') =>
+  skillLearningUrl(
+    `api/skills/${urlPart(skillId)}/${people}/${urlPart(AppHelper.getAppUser().userId)}/${path}`,
+  );
+
+/** The level goes out as a bare number. */
+export const completeGrowthAssessment = (level: number, skillId: number) =>
+  requestText({
+    serviceUrl: mine(skillId, 'competencyLevel', 'users'),
+    callType: MethodTypes.PATCH,
+    parameterString: String(level),
+  });
+
+export const createSkillAssesment = (skill: { skillId: number }): Promise<CreatedAssessment | null> =>
+  postJson(mine(skill.skillId, 'assessments'), {
+    skillId: skill.skillId,
+    learnerUserId: AppHelper.getAppUser().userId,
+  });
+
+export const completeSkillAssesment = (
+  { assessmentResult }: { assessmentResult?: unknown },
+  skillId: number,
+  assessmentId: number,
+) =>
+  requestText({
+    serviceUrl: mine(skillId, `assessments/${urlPart(assessmentId)}/complete`),
+    parameterString: JSON.stringify({ assessmentId, assessmentResult }),
+  });
+
+/** `isPinned` is how it stands before the press. */
+export const setSkillPinning = (skillId: number, isPinned: boolean) =>
+  requestText({
+    serviceUrl: mine(skillId, 'is-pinned'),
+    parameterString: JSON.stringify({ isSkillPinned: !isPinned }),
+  });
+
+export const getSkillsForLearners = async () =>
+  readRecords<SkillRecord>(
+    await getJson(
+      skillLearningUrl(
+        `api/skills/user/${urlPart(AppHelper.getAppUser().userId)}/program-category?includeAssessmentDetails=true&${excludedSkillsQuery()}`,
+      ),
+    ),
+  );
+
+/** With the address that was asked, for the log of loading times. */
+export async function getPersonalizedSkillsForLearners(
+  includeUserRoleInfo: boolean,
+): Promise<PersonalizedSkills & { serviceUrl: string }> {
+  const serviceUrl = skillLearningUrl(
+    `api/skills/personalised?${excludedSkillsQuery()}&includeUserRoleInfo=${includeUserRoleInfo}`,
+  );
+  const reply = readRecord(await getJson(serviceUrl, { userName: AppHelper.getAppUser().userName }));
+  return { skills: readRecords(reply.skills), roleDetails: reply.roleDetails ?? null, serviceUrl };
+}

@@ -1,0 +1,99 @@
+import { AppHelper } from '../core/AppHelper';
+import { urlPart } from '../core/lib/urlPart';
+import { MethodTypes } from '../core/requests/AjaxCaller';
+import { getJson, postJson, requestJson, requestText } from '../core/requests/request';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
+import { readRecord, readRecords } from '../models/readValues';
+import type { SkillRecord } from '../models/Skill';
+
+/** How far the learner has come with one skill. */
+export interface GrowthProgress {
+  skillId: number;
+  currentProficiencyLevel?: number | null;
+  initialProficiencyLevel?: number | null;
+  progressPercentage?: number | null;
+  completedLearningMinutes?: number | null;
+  targetLearningMinutes?: number | null;
+}
+
+export interface CompetencyLevel {
+  level: number;
+  levelName: string;
+  levelDescription: string;
+}
+
+export const skillServiceUrl = (path: string) =>
+  AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.LXP_SKILL_SERVICE, path);
+
+export const skillLearningUrl = (path: string) =>
+  AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.SKILL_LEARNING, path);
+
+/** Whether skills that the product's own library doesn't have are left out. */
+export const excludedSkillsQuery = () =>
+  `excludeNonKorvalSkills=${Boolean(ApplicationSettingsHelper.shouldExcludeNonKorvalSkillsFromMySkills)}`;
+
+/** What the learner could add, of the categories that are scored. */
+export async function getExplorableSkills(): Promise<SkillRecord[]> {
+  const { isLumettaSearchEnabled, skillScoreConfiguration } = ApplicationSettingsHelper;
+  const categories = Object.values(skillScoreConfiguration?.skillCategoryIds ?? {});
+  const query = categories.map((id) => `programCategoryIds=${urlPart(id as number)}`).join('&');
+  const path = `api/skills/explore?${query}&${excludedSkillsQuery()}`;
+  const reply = await getJson(
+    isLumettaSearchEnabled ? AppHelper.getModularMonolithApiUrl(path) : AppHelper.getApiUrl(path),
+  );
+  if (reply === null) throw new Error('No list of skills');
+  return readRecords(reply);
+}
+
+/** Undefined when the server says nothing. */
+export async function getSkillScoreById(skillId: number): Promise<number | undefined> {
+  return readRecord(await getJson(skillLearningUrl(`api/skillScores/${urlPart(skillId)}`))).skillScore;
+}
+
+export const getSkillScore = async () =>
+  readRecords<{ skillId: number; skillScore: number }>(await getJson(skillLearningUrl('api/skillScores')));
+
+/** The skill as the learner stands in it: members, scores, modules and peers. */
+export const getSkillDetailsSummaryForLearner = (skillId: number | string) =>
+  getJson(AppHelper.getApiUrl(`api/module/getSkillDetailsSummaryForLearner/${urlPart(skillId)}`));
+
+export const getSkillLearningHours = (skillId: number | string): Promise<GrowthProgress | null> =>
+  getJson(skillServiceUrl(`v1/skill-progress/${urlPart(skillId)}`));
+
+export const getBulkSkillProgress = async (skillIds: readonly number[]) =>
+  readRecords<GrowthProgress>(await postJson(skillServiceUrl('v1/skill-progress/bulk'), skillIds));
+
+/** The levels that people rate themselves by, lowest first. */
+export const getLevelDescription = async () =>
+  readRecords<CompetencyLevel>(
+    await getJson(
+      AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.EVALUATIONS, 'api/skills/competency-levels'),
+    ),
+  );
+
+/** Tells the manager that the learner is ready for the next role. */
+export const updateCareerProgress = () =>
+  requestJson<{ managerComments?: string; skills?: any[]; targetRoleName?: string } | null>({
+    serviceUrl: skillServiceUrl('v1/career-progression/complete'),
+    callType: MethodTypes.PUT,
+  });
+
+/** The level goes out as a bare number. */
+export const updateSkillProgress = (skillId: number, value: number) =>
+  requestText({
+    serviceUrl: skillLearningUrl(
+      `api/skills/${urlPart(skillId)}/users/${urlPart(AppHelper.getAppUser().userId)}/skill-progress/update`,
+    ),
+    callType: MethodTypes.POST,
+    parameterString: String(value),
+  });
+
+/** Whether the learner has a manager who can assess them. */
+export const checkIfManagerAssigned = () =>
+  requestText({
+    serviceUrl: skillServiceUrl('v1/skill-assessments/manager-assigned'),
+    callType: MethodTypes.HEAD,
+  }).then(
+    () => true,
+    () => false,
+  );
