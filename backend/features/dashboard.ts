@@ -13,7 +13,7 @@ function kpiOf({ userId, managerId }: Account, isNamed: boolean) {
   const score = 60 + ((userId * 7) % 380) / 10;
   const result = isNamed
     ? { kpiScore: score, metricName: 'Turbines back on the grid in time' }
-    : { metricScore: score, managerId, isActionTaken: false };
+    : { metricScore: score, managerId: 0, isActionTaken: false };
   return { summaryItems: [{ userId, metricDate: dayAt(-12), ...result }] };
 }
 

@@ -6,7 +6,7 @@ import { type ProgressTile, ScorecardTypes } from './tiles';
 export interface KpiSummary {
   userId?: number;
   metricScore?: number | null;
-  metricDate?: string;
+  metricDate?: string | null;
   kpiScore?: number | string | null;
   metricName?: string;
   conditionMetaData?: { metricOptionTargetId?: unknown[] };

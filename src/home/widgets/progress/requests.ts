@@ -2,24 +2,17 @@ import { addUserFields } from '../../../auth/gates/termsUserFields';
 import { AppHelper } from '../../../core/AppHelper';
 import { editionSetting } from '../../../core/editions/editionConfiguration';
 import { getJson } from '../../../core/requests/request';
+import { MetricsAPIHelper } from '../../../manager/MetricsAPIHelper';
 import { readRecords } from '../../../models/readValues';
 import type { KpiSummary } from './readTile';
 
 /** The learner's newest KPI result. */
 export async function fetchKpiSummary(): Promise<KpiSummary> {
   const { userId } = AppHelper.getAppUser();
-  const query = new URLSearchParams({
-    managerId: '0',
-    managerTypeId: '1',
-    userId: String(userId),
-    takeCount: '1',
-    skipCount: '0',
-  });
-  const path = AppHelper.isKpiMetricV2()
-    ? `v1/api/kpi-scores/users/${encodeURIComponent(userId)}`
-    : `api/metrics/getMetricsSummary?${query}`;
-  const reply = await getJson(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.METRICS, path));
-  return readRecords<KpiSummary>(reply?.summaryItems)[0] ?? {};
+  const reply = AppHelper.isKpiMetricV2()
+    ? await MetricsAPIHelper.getLatestKpiForUsers()
+    : await MetricsAPIHelper.getKPIMetricsSummary(userId);
+  return reply.summaryItems?.[0] ?? {};
 }
 
 /** How well the learner's skills fit their role; 0 without a score. */

@@ -1,0 +1,32 @@
+const firstNames =
+  'Aino Bram Carla Dario Edda Finn Greta Hugo Ines Joost Kaja Leon Maren Nils Oona Piet Runa Sven Tove Ugo'.split(
+    ' ',
+  );
+const lastNames = 'Aalto Bakker Castro Dumont Eriksen Falk Grimm Hauge Iversen Jansen'.split(' ');
+const jobs = [
+  'Service technician',
+  'Blade specialist',
+  'Electrician',
+  'Crane operator',
+  'Boat crew',
+  'Planner',
+];
+
+/** Who leads a crew of their own. */
+const LEADS = 3;
+const PEOPLE = 54;
+
+/** The people of the offshore team: a few crew leads, and those who work with them or straight for the team lead. */
+export const crew = Array.from({ length: PEOPLE }, (_, index) => {
+  const firstName = firstNames[index % firstNames.length];
+  const lastName = lastNames[(index * 3 + Math.floor(index / firstNames.length)) % lastNames.length];
+  const isLead = index < LEADS;
+  return {
+    userName: `${firstName}.${lastName}`.toLowerCase(),
+    firstName,
+    lastName,
+    jobTitle: isLead ? 'Crew lead' : jobs[index % jobs.length],
+    /** The crew lead among these people whom they report to; none of the others. */
+    lead: !isLead && index % 6 === 0 ? Math.floor(index / 6) % LEADS : null,
+  };
+});

@@ -1,0 +1,140 @@
+import { AppHelper } from '../core/AppHelper';
+import { urlPart } from '../core/lib/urlPart';
+import { expectReply } from '../core/requests/expectReply';
+import { getJson } from '../core/requests/request';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
+
+/** Where no manager type is chosen. */
+export const defaultKPIManagerTypeId = 1;
+
+/** One person's newest KPI result. */
+export interface MetricSummaryItem {
+  userId: number;
+  managerId?: number;
+  isActionTaken?: boolean | null;
+  firstName?: string;
+  lastName?: string;
+  metricScore?: number | null;
+  metricDate?: string | null;
+  metricTimeStampId?: number;
+  /** As the second generation spells it. */
+  metricTimestampId?: number;
+  [field: string]: any;
+}
+
+export interface CoachableItem extends MetricSummaryItem {
+  noOfReportees: number;
+  canBeCoached: boolean;
+  /** Of their own reportees, how many can be coached. */
+  noOfCoachingsByThisUser: number;
+}
+
+export interface MetricsSummary<Item = MetricSummaryItem> {
+  summaryItems: Item[];
+  [field: string]: any;
+}
+
+export interface MetricsSummaryPage extends MetricsSummary {
+  /** Of all that match. */
+  count: number;
+  /** Side by side with `summaryItems`. */
+  userDefinedFieldValues?: any[];
+  userDefinedFieldAllowedValues?: any[];
+}
+
+interface SummaryQuestion {
+  udfValues?: readonly unknown[];
+  takeCount?: number;
+  skipCount?: number;
+  searchText?: string;
+  metricRange?: readonly [least: number | null, most: number | null];
+  fetchPriorityCoaching?: boolean;
+  fetchUdfFilterValues?: boolean;
+}
+
+const isCoachable = ({ isActionTaken }: MetricSummaryItem) => isActionTaken !== true;
+
+const ask = <Reply>(path: string, query: Record<string, unknown> = {}) => {
+  const pairs = Object.entries(query).map(([name, value]) => `${name}=${urlPart(value)}`);
+  const address = pairs.length > 0 ? `${path}?${pairs.join('&')}` : path;
+  return expectReply(
+    getJson<Reply | null>(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.METRICS, address)),
+  );
+};
+
+/** KPI results of people, as their managers and they themselves see them. An empty reply counts as a failure. */
+export const MetricsAPIHelper = {
+  /** Keeps the people of one manager and says of each how many they could coach themselves. */
+  async getKPIMetricsSummary(
+    userId = 0,
+    managerId = 0,
+    managerTypeId = defaultKPIManagerTypeId,
+    takeCount = 1,
+    skipCount = 0,
+  ): Promise<MetricsSummary<CoachableItem>> {
+    const query = { managerId, managerTypeId, userId, takeCount, skipCount };
+    const reply = await ask<MetricsSummary>('api/metrics/getMetricsSummary', query);
+    const all = reply.summaryItems ?? [];
+    const teams = new Map<number, MetricSummaryItem[]>();
+    for (const item of all) {
+      const manager = Number(item.managerId);
+      const team = teams.get(manager);
+      if (team) team.push(item);
+      else teams.set(manager, [item]);
+    }
+    const summaryItems = all
+      .filter((item) => Number(item.managerId) === Number(managerId))
+      .map((item) => {
+        const team = teams.get(Number(item.userId)) ?? [];
+        return {
+          ...item,
+          noOfReportees: team.length,
+          canBeCoached: !item.isActionTaken,
+          noOfCoachingsByThisUser: team.filter(isCoachable).length,
+        };
+      });
+    return { ...reply, summaryItems };
+  },
+
+  async getKPIMetricsValueForUser(userId: number, takeCount = 1, skipCount = 0) {
+    if (!userId) throw new Error('User Id not available');
+    return ask<{ metricValues: any[] }>('api/metrics/getMetricValuesForUser', {
+      userId,
+      takeCount,
+      skipCount,
+    });
+  },
+
+  /** Second generation; of the signed-in user unless somebody is named. */
+  getLatestKpiForUsers: (userId: number = AppHelper.getAppUser().userId) =>
+    ask<MetricsSummary>(`v1/api/kpi-scores/users/${urlPart(userId)}`),
+
+  /** How many people can be coached. */
+  getMetricsSummaryCountForUser: (managerTypeId = defaultKPIManagerTypeId, fetchPeerMetrics = true) =>
+    ask<number>('api/metrics/GetMetricsSummaryCountForUser', {
+      managerTypeId,
+      fetchPeerMetrics: Boolean(ApplicationSettingsHelper.peerCoachingEnabled) && fetchPeerMetrics,
+    }),
+
+  getMetricsSummaryForUser: ({
+    udfValues = [],
+    takeCount = 10,
+    skipCount = 0,
+    searchText = '',
+    metricRange: [minMetrix, maxMetrix] = [null, null],
+    fetchPriorityCoaching = false,
+    fetchUdfFilterValues = false,
+  }: SummaryQuestion = {}) =>
+    ask<MetricsSummaryPage>('api/metrics/GetMetricsSummaryForUser', {
+      managerTypeId: defaultKPIManagerTypeId,
+      takeCount,
+      skipCount,
+      searchText,
+      fetchPeerMetrics: Boolean(ApplicationSettingsHelper.peerCoachingEnabled),
+      minMetrix,
+      maxMetrix,
+      fetchUdfFilterValues,
+      fetchPriorityCoaching,
+      ...(udfValues.length > 0 && { udfValues: JSON.stringify(udfValues) }),
+    }),
+};

@@ -1,0 +1,127 @@
+import { AppHelper } from '../core/AppHelper';
+import { urlPart } from '../core/lib/urlPart';
+import { expectReply } from '../core/requests/expectReply';
+import { getJson, postJson } from '../core/requests/request';
+import type { PeopleReporteeType } from './PeopleReporteeType';
+
+export interface ManagerType {
+  managerTypeId: number;
+  managerTypeName: string;
+}
+
+/** One reportee's figures over all modules. */
+export interface ReporteeReport {
+  /** Of lists, KPI results and details. */
+  userId: number;
+  /** What drill-downs take. */
+  user_Id: number;
+  userName: string;
+  userFullName: string;
+  managerTypeId: number;
+  hasReportees: boolean;
+  skillCount: number;
+  moduleCount: number;
+  participationCount: number;
+  completionCount: number;
+  passCount: number;
+  assesmentCount: number;
+  averageScore: number;
+}
+
+/** The figures of everybody with one value of a profile field. */
+export interface FieldValueReport {
+  fieldValue: string;
+  listId: number;
+  fieldName: string;
+  userCount: number;
+  skillCount: number;
+  moduleCount: number;
+  participationPercentage: number;
+  completionPercentage: number;
+  passPercentage: number;
+  averageScore: number;
+  assesmentCount: number;
+}
+
+export interface ReportQuestion {
+  managerTypeId: number;
+  /** Whose reportees: the manager's own, or those of a reportee who manages people too. */
+  managerId: number;
+  reporteeType: PeopleReporteeType;
+  /** "" has no limit. */
+  fromTimePeriod?: string;
+  toTimePeriod?: string;
+  timePeriodType?: number;
+  fieldId?: number;
+  fieldValue?: number | string;
+}
+
+const myId = () => AppHelper.getAppUser().userId;
+const report = (name: string) => AppHelper.getApiUrl(`api/organisationalanalytics/${name}`);
+const analytics = (path: string) =>
+  AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.ANALYTICS, `api/${path}`);
+
+const get = <Reply>(url: string) => expectReply(getJson<Reply | null>(url));
+const post = <Reply>(url: string, body: object) => expectReply(postJson<Reply | null>(url, body));
+
+/** What managers ask about the learning of their people. */
+export const PeopleAnalyticsAPIHelper = {
+  /** The server builds a workbook of what it is sent. */
+  exportPeopleAnalyticsReport: (body: object) =>
+    post<{ fileUrl?: string }>(AppHelper.getApiUrl('api/user/exportDataToExcel?exportAsFile=true'), body),
+
+  fetchCompletionDetails: (managerTypeId: number, reporteeType: PeopleReporteeType) =>
+    post<{ moduleCompletionPercentage?: number; assesmentPassPercentage?: number }>(
+      report('getOrganisationReportAggregateCounts'),
+      { managerId: myId(), managerTypeId, reporteeType },
+    ),
+
+  /** Null when there are none. */
+  getJourneyAnalyticsForReportees: () =>
+    getJson<{ journeyId: number; journeyName: string; [field: string]: any }[] | null>(
+      analytics('manager/analytics/journeys'),
+    ),
+
+  getLearnerAnalytics: (journeyId: number) =>
+    getJson<{ userId: number; [field: string]: any }[] | null>(
+      analytics(
+        `analytics/getLearnerAnalytics?managerId=${urlPart(myId())}&fetchAssesmentDetail=true` +
+          '&fetchParticipationDetails=true&includeInActiveUsers=true&fetchCompletionDetails=true' +
+          `&journeyId=${urlPart(journeyId)}&fetchModuleSpecificDetails=true&includeJourneyNotStartedUsers=true`,
+      ),
+    ),
+
+  getManagerTypeDefinitions: () => get<ManagerType[]>(report('getManagerTypeDefinitions')),
+
+  getOrganisationReportByUDF: (question: ReportQuestion) =>
+    post<FieldValueReport[]>(report('getOrganisationReportByUDF'), question),
+
+  getOrganisationReportByUser: (question: ReportQuestion) =>
+    post<ReporteeReport[]>(report('getOrganisationReportByUser'), question),
+
+  /** One record for each person and module. */
+  getOrganisationReportByUserForUDF: (question: ReportQuestion) =>
+    post<{ userId: number; userName: string; completionPercentage: number; [field: string]: any }[]>(
+      report('GetOrganisationReportByUserForUDF'),
+      question,
+    ),
+
+  getReporteesPartcipationDetails: (managerTypeId: number) =>
+    get<
+      {
+        registeredUserCount: number;
+        activeInLast30DaysUserCount: number;
+        neverLoggedInUserCount: number;
+        averageParticipationPercentage: number;
+      }[]
+    >(
+      analytics(
+        `analytics/getReporteesPartcipationDetails?managerId=${urlPart(myId())}&managerTypeId=${urlPart(managerTypeId)}`,
+      ),
+    ),
+
+  getUserDefinedFieldList: () =>
+    get<{ fieldId: number; fieldName: string; fieldType: number | string; [field: string]: any }[]>(
+      report('getUserDefinedFieldList'),
+    ),
+};
