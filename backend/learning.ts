@@ -2,6 +2,7 @@ import { type Account, accounts } from './data/accounts.ts';
 import { type Activity, untranslated } from './data/activities.ts';
 import { moduleById, modules, startingProgress } from './data/catalogue.ts';
 import { type ContentItem, contentItems } from './data/contentItems.ts';
+import { isInCrew } from './data/crew.ts';
 import type { Batch, Module } from './data/module.ts';
 import { type Skill, skills } from './data/skills.ts';
 import { notFound } from './router.ts';
@@ -76,6 +77,7 @@ const readers: Record<string, number> = {
   wei: 40,
   freya: 70,
   lars: 60,
+  timo: 40,
   camille: 85,
 };
 
@@ -88,7 +90,7 @@ function mix(...numbers: number[]): number {
 /** Further courses, in every state that a course can be in. */
 function addCourses(learner: Learner, account: Account) {
   const { userId, userName } = account;
-  const share = readers[userName] ?? 0;
+  const share = readers[userName] ?? (isInCrew(userName) ? 25 + mix(userId) / 2 : 0);
   for (const module of modulesOf(account)) {
     const { moduleId, skillId, batches } = module;
     const activities = untranslated(module.activities);

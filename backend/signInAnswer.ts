@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { type Account, Context, reporteesOf } from './data/accounts.ts';
 import { applicationSettingsOf, passwordPolicy } from './data/applicationSettings.ts';
 import { organisationOf } from './data/organisations.ts';
-import { services } from './data/services.ts';
+import { servicesOf } from './data/services.ts';
 import { terminologyOf } from './data/terminology.ts';
 import { metaInformationOf, userFieldsOf } from './data/userFields.ts';
 import { startSession } from './sessions.ts';
@@ -123,7 +123,7 @@ export function sessionAnswer(account: Account, tokens = startSession(account)) 
     telemetryConnectionString:
       'InstrumentationKey=5b0c2d5e-7c1f-4d4e-9a30-0000korval00;IngestionEndpoint={origin}/svc/telemetry/',
     deploymentRegion: 'local',
-    msvcConfig: services,
+    msvcConfig: servicesOf(account.dbPointer),
     terminologyInfoString: JSON.stringify(terminologyOf(account.dbPointer)),
     userSearchWidgetConfigString: JSON.stringify([
       { key: 'userFullName', name: 'Name' },

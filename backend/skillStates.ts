@@ -60,6 +60,31 @@ export function skillStateOf({ userId }: Pick<Account, 'userId'>, skillId: numbe
   return state;
 }
 
+/** 0 until the first assessment. */
+export function scoreOf(me: Account, skillId: number): number {
+  const { level, score } = skillStateOf(me, skillId);
+  return level === null ? 0 : score;
+}
+
+export const CareerStatus = { DEFAULT: 0, REQUESTED: 1, APPROVED: 2, REJECTED: 3, COMPLETED: 4 } as const;
+
+const careers = seeded(() => new Map<number, ReturnType<typeof firstCareer>>());
+
+const firstCareer = ({ userId, jobTitle }: Account) => ({
+  role: jobTitle,
+  roleScore: 55 + (userId % 40) + 0.6,
+  isCareerProgressionAvailable: true,
+  careerProgressionStatus: ((userId + 4) % 5) as number,
+  isMappingAvailable: true,
+});
+
+/** The learner's role, and their wish for the next one. */
+export function careerOf(me: Account) {
+  const career = careers.now.get(me.userId) ?? firstCareer(me);
+  careers.now.set(me.userId, career);
+  return career;
+}
+
 export const ownSkillsOf = (me: Account): Skill[] =>
   skillsOf(me).filter(({ skillId }) => learnerOf(me).skills.has(skillId));
 
@@ -81,12 +106,12 @@ export function learnerSkillRecord(skill: Skill, me: Account) {
     isEnrolled: learnerOf(me).skills.has(skillId),
     isSkillPinned: state.isPinned,
     competencyLevel: state.level ?? 0,
-    currentSkillScore: state.score,
+    currentSkillScore: scoreOf(me, skillId),
     assessmentType: providerOf(skillId),
     assessmentId: state.assessmentId,
     status: state.level === null ? 0 : 1,
     enrollmentType: enrollmentTypeOf(me, skillId),
-    korvalSkillId: 5000 + skillId,
+    korvalSkillId: skillId,
     skillName: name,
     currentProficiencyLevel: state.level,
     targetProficiencyLevel: state.target,

@@ -49,6 +49,7 @@ import { skillAssessments } from './skills/assessments/feature';
 import { classicSkills } from './skills/classic/feature';
 import { skillDetail } from './skills/detail/feature';
 import { skillList } from './skills/list/feature';
+import { mySkill } from './skills/mySkill/feature';
 import { proficiencySkills } from './skills/proficiency/feature';
 import { chat } from './social/chat/feature';
 import { feed } from './social/feed/feature';
@@ -93,6 +94,7 @@ export const homeFeatures: Feature[] = [
   classicSkills,
   skillDetail,
   skillList,
+  mySkill,
   proficiencySkills,
   chat,
   feed,

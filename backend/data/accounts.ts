@@ -1,4 +1,5 @@
 import { seeded } from '../seeded.ts';
+import { crew } from './crew.ts';
 
 /** What a person may be in the app; the numbers travel to it. */
 export const Context = {
@@ -87,6 +88,16 @@ const skillsBoard = {
   continueLearning: { enabled: true, title: 'Pick up where you left off' },
 };
 
+/** A dashboard with the row of learning teams. */
+const teamsBoard = {
+  title: 'Your learning',
+  showTitle: true,
+  learningProgress: { enabled: true, title: 'My progress' },
+  myTeams: { enabled: true, title: 'Learning teams' },
+  continueLearning: { enabled: true, title: 'Pick up where you left off' },
+  todo: { enabled: true, title: 'To do' },
+};
+
 type Person = Partial<Account> & { about?: string };
 
 const { SKILLMASTER, LEARNER, ADMINISTRATOR, TEACHER, STUDENT } = Context;
@@ -173,9 +184,10 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       'Mensah',
       'Service technician',
       {
-        about: 'has the menu entry that leads to an outside helmet check',
+        about:
+          'has learning teams on the dashboard, and the menu entry that leads to an outside helmet check',
         managerId: 102,
-        entitlements: { isHelmetAdherenceEnabled: true },
+        entitlements: { isHelmetAdherenceEnabled: true, dashboardConfig: teamsBoard },
       },
     ],
     [
@@ -235,7 +247,12 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       'Timo',
       'Virtanen',
       'Electrician',
-      { about: 'has the plain search: all matches at once', settings: { 39: '' } },
+      {
+        about: 'has the plain search, all matches at once, and skills that can be assessed from their cards',
+        settings: { 39: '' },
+        products: ['lxpgrowth'],
+        entitlements: { dashboardConfig: skillsBoard },
+      },
     ],
     [
       'nadia',
@@ -280,12 +297,35 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       { about: 'learner of an edition of its own', managerId: 302 },
     ],
     ['diego', 'Diego', 'Fuentes', 'Hotel manager', { about: 'manager of that edition' }],
+    [
+      'noemi',
+      'Noemi',
+      'Keller',
+      'Trainee',
+      {
+        about: 'new colleague: role, skills and avatar come before the home',
+        managerId: 302,
+        fields: { 1: 1, 2: 1, 3: 1, 4: 2 },
+      },
+    ],
   ],
   Lindenhof: [
     ['emma', 'Emma', 'Fischer', 'Class 8b', { about: 'student of a school', contexts: [STUDENT] }],
     ['samuel', 'Samuel', 'Okafor', 'Teacher', { about: 'teacher, no student: refused', contexts: [TEACHER] }],
   ],
 };
+
+/** Their ids follow those of the people above. */
+const firstOfCrew = 101 + people.Nordwind.length;
+people.Nordwind.push(
+  ...crew.map(({ userName, firstName, lastName, jobTitle, lead }): (typeof people.Nordwind)[number] => [
+    userName,
+    firstName,
+    lastName,
+    jobTitle,
+    { managerId: lead === null ? 102 : firstOfCrew + lead },
+  ]),
+);
 
 const mailHosts: Record<string, string> = {
   Nordwind: 'nordwind.example',

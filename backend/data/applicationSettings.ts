@@ -9,6 +9,7 @@ const Setting = {
   LEADERBOARD: 18,
   VIDEO_VIEWS: 19,
   PASSWORD_COMPLEXITY: 27,
+  SELF_SERVICE: 30,
   ENTITLEMENTS: 33,
   LANDING_PAGE: 34,
   MODULE_CERTIFICATES: 38,
@@ -58,7 +59,7 @@ const everything: Json = {
     coaching: widget('Coaching'),
     peopleEvaluations: widget('Evaluations', { enabled: false }),
     standAloneSurvey: widget('Surveys'),
-    myTeams: widget('Learning teams'),
+    myTeams: widget('Learning teams', { enabled: false }),
     learningPartners: named('Learning partners', 'Partenaires', 'شركاء التعلّم'),
     creatorEconomy: named('Creators', 'Créateurs', 'المبدعون'),
     myCertificates: widget('My certificates'),
@@ -290,6 +291,7 @@ function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
   if (dbPointer !== 'Nordwind') return common;
   return {
     ...common,
+    [Setting.SELF_SERVICE]: 'True',
     [Setting.LEADERBOARD]: {
       toDisableLeaderboardView: false,
       redemptionConfig: { conversionFactor: 0.5 },

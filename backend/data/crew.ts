@@ -30,3 +30,5 @@ export const crew = Array.from({ length: PEOPLE }, (_, index) => {
     lead: !isLead && index % 6 === 0 ? Math.floor(index / 6) % LEADS : null,
   };
 });
+
+export const isInCrew = (userName: string) => crew.some((one) => one.userName === userName);

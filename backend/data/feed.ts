@@ -1,12 +1,20 @@
 import { newId, seeded } from '../seeded.ts';
+import { attachmentRecord } from './attachments.ts';
+import { modules } from './catalogue.ts';
+import { commentTexts, headings, places, postTexts, replyTexts, things } from './feedTexts.ts';
+import { skills } from './skills.ts';
+import { teams } from './teams.ts';
 
 export interface Comment {
   commentId: number;
   userId: number;
   textComment: string;
+  videoComment?: string;
+  audioComment?: string;
   createdOn: string;
+  updatedOn?: string;
   replyToCommentId: number;
-  commentAttachments: { attachmentId: number; fileName: string; size: number }[];
+  commentAttachments: { attachmentId: number; [field: string]: unknown }[];
 }
 
 export interface Post {
@@ -16,11 +24,29 @@ export interface Post {
   /** 1 for a draft, which only its author sees. */
   status: number;
   buzzPostShareType: number;
+  /** The skill, team, module or program that it was written for. */
+  buzzPostContextId?: number;
+  /** The people that it was written for, by their ids. */
+  audiences?: number[];
   buzzPostContent: string;
   buzzPostMetaData: string;
+  attachments?: { attachmentId: number; [field: string]: unknown }[];
   createdOn: string;
+  viewCount?: number;
+  /** Who has opened it. */
+  readerIds?: number[];
   comments: Comment[];
 }
+
+export const ShareType = {
+  PROGRAM: 1,
+  AUDIENCE: 2,
+  SKILL: 3,
+  TEAM: 4,
+  ALL: 5,
+  PEOPLE: 6,
+  MODULE: 7,
+} as const;
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
@@ -56,26 +82,137 @@ const rows: Row[] = [
   [103, 3, 100, 'Why we look at small cracks twice: they cost more energy than a whole day without wind.'],
 ];
 
-/** The feed of the organisation that has one. */
-export const posts = seeded(() =>
+const chosenPosts = () =>
   rows.map(
     ([userId, buzzType, hours, text, ...comments], index): Post => ({
       buzzPostId: 501 + index,
       buzzType,
       userId,
       status: 2,
-      buzzPostShareType: 5,
+      buzzPostShareType: ShareType.ALL,
       buzzPostContent: `<p>${text}</p>`,
       buzzPostMetaData: '',
       createdOn: hoursAgo(hours),
+      viewCount: 14 + index,
       comments: comments.map(([author, comment], at) =>
         newComment(author, comment, { createdOn: hoursAgo(hours - at - 1) }),
       ),
     }),
-  ),
+  );
+
+const authors = [101, 102, 103, 112, 113, 114, 115, 116, 117, 118, 119];
+const pick = <Entry>(list: readonly Entry[], number: number): Entry => list[number % list.length];
+
+const { ALL, SKILL, TEAM, MODULE, PROGRAM } = ShareType;
+const shareTypes = [ALL, SKILL, ALL, TEAM, ALL, MODULE, SKILL, ALL, PROGRAM, TEAM];
+
+const ownSkills = skills.filter(({ dbPointer }) => dbPointer === 'Nordwind');
+const ownModules = modules.filter(
+  ({ skillId, isSampler, isClosed, versionOf }) =>
+    ownSkills.some((skill) => skill.skillId === skillId) && !isSampler && !isClosed && !versionOf,
 );
 
-export const teams = [
-  { teamId: 1, teamName: 'Offshore crew North', memberIds: [101, 102, 112, 113, 114, 115] },
-  { teamId: 2, teamName: 'Trainers', memberIds: [102, 103] },
-];
+function contextOf(shareType: number, index: number): number {
+  if (shareType === SKILL) return pick(ownSkills, Math.floor(index / 4)).skillId;
+  if (shareType === TEAM) return pick(teams.now.slice(0, 4), Math.floor(index / 6)).teamId;
+  if (shareType === MODULE) return pick(ownModules.slice(0, 6), Math.floor(index / 10)).moduleId;
+  return shareType === PROGRAM ? 1 : 0;
+}
+
+/** Every few posts hold something else than text. */
+function contentOf(index: number): Pick<Post, 'buzzPostContent' | 'buzzPostMetaData' | 'attachments'> {
+  const text = pick(postTexts, index * 7)
+    .replace('{place}', pick(places, index))
+    .replace('{thing}', pick(things, index));
+  const content = { buzzPostContent: text, buzzPostMetaData: '' };
+  const files = (...ids: number[]) => ({ ...content, attachments: ids.map(attachmentRecord) });
+  const cover = `{origin}/assets/covers/${pick(['turbine', 'wave', 'people', 'tools'], index)}-${index}.svg`;
+  switch (index % 12) {
+    case 1:
+      return files(7003);
+    case 3:
+      return {
+        ...content,
+        buzzPostContent: `<h3>${pick(headings, index)}</h3><p>${text}</p><p><img src="${cover}" alt="${pick(headings, index)}"></p>`,
+      };
+    case 4:
+      return files(7004);
+    case 6:
+      return files(7003, 7001, 7004);
+    case 7:
+      return { ...content, buzzPostContent: `${text}\nMore about it: https://example.org/wind/${index}` };
+    case 8: {
+      const module = pick(ownModules, index);
+      const shared = {
+        actionContext: 2,
+        contextId: module.moduleId,
+        actionUrl: '',
+        contextMeta: {
+          title: module.name,
+          description: module.description,
+          thumbnail: `{origin}/assets/covers/${module.motif}-${module.moduleId}.svg`,
+          moduleType: module.moduleType,
+        },
+      };
+      return { ...content, buzzPostMetaData: JSON.stringify(shared) };
+    }
+    case 9:
+      return files(index % 24 === 9 ? 7001 : 7005);
+    case 10:
+      return index % 24 === 10
+        ? {
+            ...content,
+            buzzPostContent: `<p>${text}</p><iframe src="{origin}/assets/media/turbine.mp4" title="Film"></iframe>`,
+          }
+        : content;
+    default:
+      return content;
+  }
+}
+
+function commentsOf(index: number, hours: number): Comment[] {
+  const comments: Comment[] = [];
+  for (let number = 0; number < (index * 5) % 9; number++) {
+    const age = hours * (1 - (number + 1) / 12);
+    const comment = newComment(pick(authors, index + number * 3 + 1), pick(commentTexts, index + number), {
+      createdOn: hoursAgo(age),
+    });
+    if (number === 2) comment.commentAttachments = [attachmentRecord(7003)];
+    if (number === 4) comment.audioComment = '{origin}/assets/media/note.aac';
+    comments.push(comment);
+    for (let reply = 0; reply < (index + number) % 3; reply++) {
+      comments.push(
+        newComment(pick(authors, index + reply), pick(replyTexts, number + reply), {
+          createdOn: hoursAgo(age * 0.9),
+          replyToCommentId: comment.commentId,
+        }),
+      );
+    }
+  }
+  return comments;
+}
+
+const COUNT = 320;
+
+/** Enough to scroll for a while; all that a post can hold comes up early. */
+function everydayPosts(): Post[] {
+  return Array.from({ length: COUNT }, (_, index): Post => {
+    const hours = 5 + index * 4 + (index * index) / 40;
+    const buzzPostShareType = pick(shareTypes, index);
+    return {
+      buzzPostId: 1001 + index,
+      buzzType: index % 8 === 5 ? 2 : index % 16 === 11 ? 3 : 1,
+      userId: pick(authors, index * 3),
+      status: 2,
+      buzzPostShareType,
+      buzzPostContextId: contextOf(buzzPostShareType, index),
+      ...contentOf(index),
+      createdOn: hoursAgo(hours),
+      viewCount: 5 + ((index * 13) % 90),
+      comments: commentsOf(index, hours),
+    };
+  });
+}
+
+/** The feed of the organisation that has one. */
+export const posts = seeded(() => [...chosenPosts(), ...everydayPosts()]);

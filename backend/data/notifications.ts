@@ -12,6 +12,7 @@ export const EventType = {
   OJT_COMPLETE: 9,
   JOURNEY_COMPLETED: 10,
   CAREER_REQUEST_APPROVED: 11,
+  REPORTEE_ASSESSMENT_REQUEST: 14,
   MODULE_ASSIGNED: 15,
   MODULE_PUBLISHED: 16,
   LIVE_CLASS_SCHEDULED: 18,
@@ -174,15 +175,23 @@ const forLearners = (): Draft[] => [
   ofModule('MODULE_ASSIGNED', 1101, 'Welcome to Nordwind! Start with %.'),
 ];
 
+/** The number of somebody’s latest wish to have skills rated. */
+export const firstRequestOf = ({ userId }: Pick<Account, 'userId'>) => userId * 10;
+
 function forManagers(manager: Account): Draft[] {
   const reportees = reporteesOf(manager.userId);
   if (reportees.length === 0) return [];
   const [first] = reportees;
+  const fullName = `${first.firstName} ${first.lastName}`;
   return [
     other('VIEW_ENROLLED_REPORTEES', 91, `<b>${reportees.length} people</b> report to you now.`, {
       mappedOn: hoursAgo(1),
     }),
-    other('APPROVAL_REQUEST_STATUS', 63, `<b>${first.firstName} ${first.lastName}</b> asks for a training.`),
+    other('APPROVAL_REQUEST_STATUS', 63, `<b>${fullName}</b> asks for a training.`),
+    other('REPORTEE_ASSESSMENT_REQUEST', 64, `<b>${fullName}</b> asks you to rate some skills.`, {
+      skillAssessmentGroupId: firstRequestOf(first),
+      reporteeDisplayName: fullName,
+    }),
   ];
 }
 

@@ -48,6 +48,10 @@ export const services: Record<string, string | number> = {
   ClientImplementationServiceAPIUrl: api('client-implementation'),
 };
 
+/** The hotels have no web app for first steps: new colleagues take them in the app itself. */
+export const servicesOf = (dbPointer: string) =>
+  dbPointer === 'AuroraHotels' ? { ...services, TuvelleJourneyWebUrl: undefined } : services;
+
 /** Paths of the main API that have moved to the modular back end. */
 export const modularApis = [
   'api/module/getSharableLinkForModule/',

@@ -66,7 +66,10 @@ export const assets = [
     if (!organisation) throw notFound('This logo');
     return picture(logo(organisation.name, organisation.colour));
   }),
-  route('GET', '/assets/avatars/:name', ({ params }) => picture(portrait('', parse(params.name)[1]))),
+  // "avataaars(12).png"
+  route('GET', '/assets/avatars/:name', ({ params }) =>
+    picture(portrait('', Number(params.name.replace(/\D/g, '')))),
+  ),
   route('GET', '/assets/partners/:name', ({ params }) =>
     partnerLogo(partnerById(Number.parseInt(params.name, 10)), params.name.includes('wide')),
   ),

@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import type { WebSocket } from 'ws';
 import { type Account, accountById } from '../data/accounts.ts';
+import { seedChats } from '../data/chats.ts';
 import { badRequest, route } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
@@ -68,7 +69,7 @@ interface Talk {
 
 type Write = [path: string, value: unknown];
 
-const data = seeded(() => ({ root: null as unknown }));
+const data = seeded(() => ({ root: seedChats() }));
 const talks = new Set<Talk>();
 
 /** Everybody reads and writes their own organisation's branch alone. */
@@ -83,8 +84,12 @@ function tellChange({ tell }: Talk, listen: Listen): void {
   tell('d', { p: listen.path, d: value, t: listen.tag });
 }
 
+/** Clients may leave a time to the server. */
+const withTimes = (value: unknown) =>
+  JSON.parse(JSON.stringify(value ?? null), (_, part) => (part?.['.sv'] === 'timestamp' ? Date.now() : part));
+
 function store(writes: Write[]): void {
-  for (const [path, value] of writes) data.now.root = writeAt(data.now.root, path, value);
+  for (const [path, value] of writes) data.now.root = writeAt(data.now.root, path, withTimes(value));
   for (const talk of talks) for (const listen of talk.listens.values()) tellChange(talk, listen);
 }
 

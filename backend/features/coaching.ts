@@ -7,7 +7,8 @@ import { moduleRecord, skillRecord } from '../records.ts';
 import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
 import { newId } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
-import { readablePerson } from './profile.ts';
+import { canCoach } from '../team.ts';
+import { colleagueOf, readablePerson } from './profile.ts';
 
 const API = '/svc/coaching/api/coaching';
 
@@ -22,16 +23,15 @@ function findCoaching(coachingId: unknown, me: Account): Coaching {
   return found;
 }
 
-/** Managers coach their own reportees. */
-function reportee(userId: unknown, me: Account): Account {
-  const person = readablePerson(Number(userId), me);
-  if (person === me) throw notAllowed();
+function coachee(userId: unknown, me: Account): Account {
+  const person = colleagueOf(me, Number(userId));
+  if (!canCoach(me, person)) throw notAllowed();
   return person;
 }
 
 function create({ body }: Call, me: Account): Coaching {
   if (body.coachUserId !== me.userId) throw notAllowed();
-  reportee(body.coacheeUserId, me);
+  coachee(body.coacheeUserId, me);
   const coachingId = newId();
   const coaching = {
     coachingId,
@@ -87,7 +87,7 @@ export const coachingRoutes = [
   }),
   memberRoute('GET', `${API}/getAll`, ({ query }, me) => {
     const [coachId, coacheeId] = [Number(query.get('coachId')), Number(query.get('coacheeId'))];
-    if (coacheeId !== me.userId) reportee(coacheeId, me);
+    if (coacheeId !== me.userId) coachee(coacheeId, me);
     const isDraftOnly = query.get('isDraftOnly') === 'true';
     return coachings.now
       .filter(
@@ -118,12 +118,6 @@ export const coachingRoutes = [
   memberRoute('GET', '/svc/metrics/v1/api/metrics-cohort-mappings/coachingsets/modules', ({ query }) =>
     query.getAll('metricId').length > 0 ? [1401, 1101] : [],
   ),
-  memberRoute('POST', '/svc/metrics/v1/api/metrics-cohort-mappings/updateMetricAction', ({ body }, me) => {
-    reportee(body.userId, me);
-  }),
-  memberRoute('POST', '/svc/metrics/api/metrics/updateMetricAction', ({ body }, me) => {
-    reportee(body.userId, me);
-  }),
 
   memberRoute('GET', '/main/api/module', ({ query }, me) => {
     const learner = readablePerson(Number(query.get('learnerId')), me);

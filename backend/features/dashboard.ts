@@ -1,21 +1,9 @@
-import type { Account } from '../data/accounts.ts';
 import { cover } from '../data/covers.ts';
 import { partners } from '../data/partners.ts';
 import { skillById, skills } from '../data/skills.ts';
-import { dayAt } from '../learning.ts';
-import { file, html, notAllowed, route } from '../router.ts';
+import { file, html, route } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { webPage } from '../web/webPage.ts';
-
-/** The newest result of somebody's team, out of 100: once as a plain number, once under the name of its measure. */
-function kpiOf({ userId, managerId }: Account, isNamed: boolean) {
-  if (managerId === null) return { summaryItems: [] };
-  const score = 60 + ((userId * 7) % 380) / 10;
-  const result = isNamed
-    ? { kpiScore: score, metricName: 'Turbines back on the grid in time' }
-    : { metricScore: score, managerId: 0, isActionTaken: false };
-  return { summaryItems: [{ userId, metricDate: dayAt(-12), ...result }] };
-}
 
 // Whom a collection is for: everybody, or people picked by hand.
 const OPEN_TO_ALL = 1;
@@ -26,14 +14,6 @@ const helmet = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" widt
 
 /** What the dashboard's widgets ask for, as far as no other feature answers it. */
 export const dashboardRoutes = [
-  memberRoute('GET', '/svc/metrics/api/metrics/getMetricsSummary', ({ query }, me) => {
-    if (Number(query.get('userId')) !== me.userId) throw notAllowed();
-    return kpiOf(me, false);
-  }),
-  memberRoute('GET', '/svc/metrics/v1/api/kpi-scores/users/:userId', ({ params }, me) => {
-    if (Number(params.userId) !== me.userId) throw notAllowed();
-    return kpiOf(me, true);
-  }),
   memberRoute('GET', '/svc/skill-learning/api/roleScores', (_, me) => ({
     roleScore: 55 + (me.userId % 40) + 0.6,
   })),

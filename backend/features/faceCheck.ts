@@ -55,9 +55,11 @@ export const faceCheckRoutes = [
   route('POST', '/svc/face/FaceValidation', ({ bytes }) => ({
     status_code: bytes.length < 1000 ? 204 : 200,
   })),
-  memberRoute('GET', '/svc/file-upload/api/fileupload/getSharedAccessUrl', ({ query }) => {
-    const url = query.get('url');
-    if (!url) throw badRequest('The address is missing.');
+  memberRoute('GET', '/svc/file-upload/api/fileupload/getSharedAccessUrl', ({ query, origin }) => {
+    const stored = query.get('url');
+    if (!stored) throw badRequest('The address is missing.');
+    // Some records keep only the place in the store.
+    const url = /^https?:/.test(stored) ? stored : `${origin}/assets/${stored}`;
     return `${url}${url.includes('?') ? '&' : '?'}signature=${crypto.randomUUID()}`;
   }),
 ];

@@ -1,34 +1,51 @@
-import { File } from 'node:buffer';
 import { type Account, accountById } from '../data/accounts.ts';
-import { type Comment, newComment, type Post, posts, teams } from '../data/feed.ts';
+import { moduleById } from '../data/catalogue.ts';
+import { type Comment, type Post, posts, ShareType } from '../data/feed.ts';
 import { skillById } from '../data/skills.ts';
-import { learnerOf } from '../learning.ts';
-import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
+import { teamNamesOf, teams } from '../data/teams.ts';
+import { learnerOf, skillsOf } from '../learning.ts';
+import { programIdOf } from '../records.ts';
+import { badRequest, notAllowed, notFound, Refusal } from '../router.ts';
 import { newId } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { userRecord } from '../signInAnswer.ts';
-import { readForm, uploadedFile } from './uploads.ts';
 
-const API = '/main/api/buzz';
-const DRAFT = 1;
+export const API = '/main/api/buzz';
+export const DRAFT = 1;
 
 /** What learners may do in the feed: write posts, for everybody in their program, and answer. */
-const userSkillRoleInfo = {
+export const userSkillRoleInfo = {
   permissions: [
     { permissionId: 22, permissionMetaData: JSON.stringify({ postAt: 1 }) },
     { permissionId: 24, permissionMetaData: '' },
   ],
 };
 
-const canSee = ({ userId, status }: Post, me: Account) => status !== DRAFT || userId === me.userId;
+export const isMember = (teamId: number | undefined, me: Account) =>
+  teamNamesOf(me).some((team) => team.teamId === teamId);
 
-function findPost(buzzPostId: unknown, me: Account): Post {
+function isMeantFor({ buzzPostShareType, buzzPostContextId, audiences = [] }: Post, me: Account): boolean {
+  switch (buzzPostShareType) {
+    case ShareType.TEAM:
+      return isMember(buzzPostContextId, me);
+    case ShareType.AUDIENCE:
+    case ShareType.PEOPLE:
+      return audiences.includes(me.userId);
+    default:
+      return true;
+  }
+}
+
+const canSee = (post: Post, me: Account) =>
+  post.userId === me.userId || (post.status !== DRAFT && isMeantFor(post, me));
+
+export function findPost(buzzPostId: unknown, me: Account): Post {
   const post = posts.now.find((one) => one.buzzPostId === Number(buzzPostId));
   if (me.dbPointer !== 'Nordwind' || !post || !canSee(post, me)) throw notFound('This post');
   return post;
 }
 
-function findComment(commentId: unknown, me: Account): { post: Post; comment: Comment } {
+export function findComment(commentId: unknown, me: Account): { post: Post; comment: Comment } {
   for (const post of posts.now) {
     const comment = post.comments.find((one) => one.commentId === Number(commentId));
     if (comment && canSee(post, me)) return { post, comment };
@@ -37,7 +54,7 @@ function findComment(commentId: unknown, me: Account): { post: Post; comment: Co
 }
 
 /** Only authors change and delete what they wrote. */
-function checkAuthor({ userId }: Post | Comment, me: Account) {
+export function checkAuthor({ userId }: Post | Comment, me: Account) {
   if (userId !== me.userId) throw notAllowed();
 }
 
@@ -47,69 +64,110 @@ function authorOf(userId: number) {
   return { userName, name: `${firstName} ${lastName}`, picture: userRecord(person).userImage, jobTitle };
 }
 
-function postRecord({ userId, comments, buzzType: _, ...post }: Post) {
+function contextNameOf({ buzzPostShareType, buzzPostContextId = 0 }: Post, me: Account): string {
+  switch (buzzPostShareType) {
+    case ShareType.ALL:
+      return 'Nordwind';
+    case ShareType.SKILL:
+      return skillsOf(me).find(({ skillId }) => skillId === buzzPostContextId)?.name ?? '';
+    case ShareType.TEAM:
+      return teams.now.find(({ teamId }) => teamId === buzzPostContextId)?.teamName ?? '';
+    case ShareType.MODULE:
+      return moduleById(buzzPostContextId)?.name ?? '';
+    case ShareType.PROGRAM:
+    case ShareType.AUDIENCE:
+      return skillsOf(me).find((skill) => programIdOf(skill) === buzzPostContextId)?.program ?? '';
+    default:
+      return '';
+  }
+}
+
+const DAY = 86_400_000;
+const ageOf = ({ createdOn }: { createdOn: string }) => Date.now() - Date.parse(createdOn);
+
+/** A post as `me` gets it. */
+export function postRecord(post: Post, me: Account) {
+  const { userId, comments, buzzType: _, readerIds = [], ...rest } = post;
   const author = authorOf(userId);
+  const module = post.buzzPostShareType === ShareType.MODULE && moduleById(post.buzzPostContextId ?? 0);
   return {
-    ...post,
-    createdBy: author.userName,
+    attachments: [],
+    ...rest,
+    contextName: contextNameOf(post, me),
+    contextImage: module ? `{origin}/assets/covers/${module.motif}-${module.moduleId}.svg` : '',
+    createdBy: userId,
     authorName: author.name,
     authorProfileImage: author.picture,
     businessRoleName: author.jobTitle,
-    textReplyCount: comments.length,
-    viewCount: 14 + (post.buzzPostId % 9),
-    attachments: [],
+    isUnRead: userId !== me.userId && ageOf(post) < DAY && !readerIds.includes(me.userId),
+    textReplyCount: comments.filter(({ audioComment }) => !audioComment).length,
+    audioReplyCount: comments.filter(({ audioComment }) => audioComment).length,
+    viewCount: (post.viewCount ?? 0) + readerIds.length,
   };
 }
 
-function commentRecord(comment: Comment, { comments }: Post) {
+export function commentRecord(comment: Comment, { comments }: Post) {
   const author = authorOf(comment.userId);
   return {
     ...comment,
-    commentedBy: author.userName,
+    authorId: comment.userId,
     commentedUserName: author.name,
     commentedUserImage: author.picture,
-    repliesCount: comments.filter(({ replyToCommentId }) => replyToCommentId === comment.commentId).length,
+    updatedOn: comment.updatedOn ?? comment.createdOn,
+    replyCount: comments.filter(({ replyToCommentId }) => replyToCommentId === comment.commentId).length,
   };
 }
 
-function textOf(text: unknown): string {
+const periods: Record<number, (age: number) => boolean> = {
+  1: (age) => age >= DAY && age < 2 * DAY,
+  2: (age) => age < DAY,
+  4: (age) => age < 7 * DAY,
+  5: (age) => age < 30 * DAY,
+  6: (age) => age < 90 * DAY,
+};
+
+const relevance: Record<number, (post: Post, me: Account) => boolean> = {
+  1: ({ userId }, me) => userId === me.userId,
+  2: ({ userId }, me) => userId !== me.userId,
+  3: ({ comments }, me) => comments.some(({ userId }) => userId === me.userId),
+};
+
+const postedOn = ({ createdOn }: Post) => Date.parse(createdOn);
+const updatedOn = (post: Post) =>
+  Math.max(postedOn(post), ...post.comments.map(({ createdOn }) => Date.parse(createdOn)));
+
+/** Each has an odd number for most first and the even one before it for least first. */
+const sorts: Record<number, (post: Post) => number> = {
+  3: updatedOn,
+  5: postedOn,
+  7: ({ viewCount = 0, readerIds = [] }) => viewCount + readerIds.length,
+  9: ({ comments }) => comments.length,
+};
+
+function sorted(list: Post[], sortType = 5): Post[] {
+  const rank = sorts[sortType + 1 - (sortType % 2)] ?? postedOn;
+  const direction = sortType % 2 ? -1 : 1;
+  return list.toSorted((first, second) => direction * (rank(first) - rank(second)));
+}
+
+function isAskedFor(post: Post, body: any, me: Account): boolean {
+  const { shareType = 0, contextId = 0, contextIds = [], dateFilterType, relevanceFilters = [] } = body;
+  const contexts: unknown[] = contextIds.length ? contextIds : [contextId].filter(Boolean);
+  // Without a context, the share type 1 asks for the feed of the whole program.
+  const isInContext =
+    contexts.length === 0 ||
+    (contexts.includes(post.buzzPostContextId) && post.buzzPostShareType === shareType);
+  return (
+    isInContext &&
+    (!dateFilterType || Boolean(periods[dateFilterType]?.(ageOf(post)))) &&
+    (!relevanceFilters.length || relevanceFilters.some((id: number) => relevance[id]?.(post, me)))
+  );
+}
+
+export function textOf(text: unknown): string {
   const trimmed = String(text ?? '').trim();
   if (trimmed.length > 3000) throw badRequest('This comment is too long.');
   return trimmed;
-}
-
-function saveComment({ body }: Call, me: Account) {
-  const post = findPost(body.buzzPostId, me);
-  const text = textOf(body.textComment);
-  if (!text) throw badRequest('Write something first.');
-  const comment = newComment(me.userId, text, { replyToCommentId: Number(body.replyToCommentId) || 0 });
-  post.comments.push(comment);
-  return commentRecord(comment, post);
-}
-
-/** The text comes in a header, the files in a form. */
-async function uploadComment(call: Call, me: Account) {
-  const { headers, query } = call;
-  const post = findPost(headers.buzzpostid, me);
-  const form = await readForm(call);
-  const commentAttachments: Comment['commentAttachments'] = [];
-  for (let part = form.get('fileStream0[file]'); part instanceof File; ) {
-    commentAttachments.push({ attachmentId: newId(), fileName: part.name, size: part.size });
-    part = form.get(`fileStream${commentAttachments.length}[file]`);
-  }
-  const text = textOf(decodeURIComponent(String(headers.txtcomment ?? '')));
-  const editedId = query.get('commentId');
-  let comment: Comment;
-  if (editedId) {
-    comment = findComment(editedId, me).comment;
-    checkAuthor(comment, me);
-    comment.textComment = text;
-    comment.commentAttachments.push(...commentAttachments);
-  } else {
-    comment = newComment(me.userId, text, { commentAttachments });
-    post.comments.push(comment);
-  }
-  return { message: JSON.stringify(commentRecord(comment, post)) };
 }
 
 /** The social feed. */
@@ -122,9 +180,18 @@ export const feedRoutes = [
       (post) =>
         post.buzzType === body.buzzType &&
         (post.status !== DRAFT || body.isDraftIncluded) &&
-        canSee(post, me),
+        canSee(post, me) &&
+        isAskedFor(post, body, me),
     );
-    return { buzzPosts: shown.slice(skipCount, skipCount + takeCount).map(postRecord), userSkillRoleInfo };
+    const page = sorted(shown, body.sortType).slice(skipCount, skipCount + takeCount);
+    return { buzzPosts: page.map((post) => postRecord(post, me)), userSkillRoleInfo };
+  }),
+  memberRoute('GET', `${API}/getBuzzPostDetails/:id/:programId/:userContext/:contextId`, ({ params }, me) => {
+    const post = posts.now.find(({ buzzPostId }) => buzzPostId === Number(params.id));
+    if (me.dbPointer !== 'Nordwind' || !post) throw new Refusal(404, '1', 'This post is gone.');
+    if (!canSee(post, me)) throw new Refusal(403, '2', 'This post is for others.');
+    post.readerIds = [...new Set([...(post.readerIds ?? []), me.userId])];
+    return { buzzPost: postRecord(post, me), userSkillRoleInfo };
   }),
   memberRoute('GET', `${API}/getBuzzPostTypes`, () =>
     ['Posts', 'Ideas', 'Articles'].map((typeName, index) => ({
@@ -139,41 +206,13 @@ export const feedRoutes = [
       skillId,
       skillName: skillById(skillId).name,
     })),
-    teams: teamsOf(me),
-    dateFilters: [{ filterValueId: 1 }, { filterValueId: 2 }],
+    teams: teamNamesOf(me),
+    dateFilters: [2, 1, 4, 5, 6].map((filterValueId) => ({ filterValueId })),
     relevanceFilters: [{ filterValueId: 1 }, { filterValueId: 2 }, { filterValueId: 3 }],
   })),
   memberRoute('GET', `${API}/getSharableLinkForBuzz/:id`, ({ params }, me) => {
     const { buzzPostId } = findPost(params.id, me);
     return `{origin}/web/l/programs/0/buzz/${buzzPostId}/`;
-  }),
-  memberRoute('POST', `${API}/createBuzzPost`, ({ body }, me) => {
-    if (body.status !== DRAFT) throw badRequest('Posts begin as drafts.');
-    const post: Post = {
-      buzzPostId: newId(),
-      buzzType: 1,
-      userId: me.userId,
-      status: DRAFT,
-      buzzPostShareType: Number(body.buzzPostShareType),
-      buzzPostContent: String(body.buzzPostContent ?? ''),
-      buzzPostMetaData: String(body.buzzPostMetaData ?? ''),
-      createdOn: new Date().toISOString(),
-      comments: [],
-    };
-    posts.now.unshift(post);
-    return postRecord(post);
-  }),
-  memberRoute('GET', `${API}/deleteBuzzPost/:id`, ({ params }, me) => {
-    const post = findPost(params.id, me);
-    checkAuthor(post, me);
-    posts.now.splice(posts.now.indexOf(post), 1);
-    return true;
-  }),
-  memberRoute('GET', `${API}/deleteBuzzPostAttachment/:id`, ({ params }, me) => {
-    const attachment = uploadedFile(params.id);
-    if (!attachment) throw notFound('This attachment');
-    if (attachment.owner !== me.userId) throw notAllowed();
-    return true;
   }),
 
   memberRoute('GET', `${API}/getBuzzPostComments/:id/:isWhole`, ({ params }, me) => {
@@ -187,32 +226,6 @@ export const feedRoutes = [
       .filter(({ replyToCommentId }) => replyToCommentId === comment.commentId)
       .map((one) => commentRecord(one, post));
   }),
-  memberRoute('POST', `${API}/saveBuzzPostComment`, saveComment),
-  memberRoute('POST', `${API}/updateBuzzComment`, ({ body }, me) => {
-    const { post, comment } = findComment(body.commentId, me);
-    checkAuthor(comment, me);
-    const gone: unknown[] = Array.isArray(body.deletedAttachmentIds) ? body.deletedAttachmentIds : [];
-    comment.textComment = textOf(body.textComment);
-    comment.commentAttachments = comment.commentAttachments.filter(
-      ({ attachmentId }) => !gone.includes(attachmentId),
-    );
-    return commentRecord(comment, post);
-  }),
-  memberRoute('POST', `${API}/uploadComents`, uploadComment),
-  memberRoute('GET', `${API}/deleteBuzzComment`, ({ query }, me) => {
-    const { post, comment } = findComment(query.get('commentId'), me);
-    checkAuthor(comment, me);
-    post.comments = post.comments.filter(
-      ({ commentId, replyToCommentId }) => ![commentId, replyToCommentId].includes(comment.commentId),
-    );
-    return true;
-  }),
 
-  memberRoute('GET', '/main/api/team/getMyTeamNames', (_, me) => teamsOf(me)),
+  memberRoute('GET', '/main/api/team/getMyTeamNames', (_, me) => teamNamesOf(me)),
 ];
-
-function teamsOf({ userId }: Account) {
-  return teams
-    .filter(({ memberIds }) => memberIds.includes(userId))
-    .map(({ teamId, teamName }) => ({ teamId, teamName }));
-}

@@ -1,6 +1,7 @@
 import type { Account } from '../data/accounts.ts';
 import { ModuleType } from '../data/module.ts';
 import { onePagePdf } from '../data/onePagePdf.ts';
+import { teamNamesOf } from '../data/teams.ts';
 import { dayAt, findModule, learnerOf, modulesOf, percentageOf, skillsOf } from '../learning.ts';
 import { badRequest, file, notAllowed, notFound, Refusal, route } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
@@ -41,7 +42,7 @@ const statistics: Record<string, (me: Account, period: Period) => unknown> = {
   getBuzzPostCountForLearner: ({ userId }) => userId % 5,
   getModuleAnalyticsCountForLearner: moduleAnalytics,
   getUserRankForLearner: ({ userId }) => (userId % 40) + 1,
-  getTeamCountForLearner: ({ userId }) => (userId % 3) + 1,
+  getTeamCountForLearner: (me) => teamNamesOf(me).length,
   getSkillAnalyticsCountForLearner: (me) => ({ skillsEnrolled: learnerOf(me).skills.size }),
 };
 

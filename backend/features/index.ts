@@ -8,6 +8,7 @@ import { attachments } from './attachments.ts';
 import { calendarRoutes } from './calendar.ts';
 import { certificateRoutes } from './certificates.ts';
 import { channels } from './channels.ts';
+import { chatRoutes } from './chat.ts';
 import { chatDatabase } from './chatDatabase.ts';
 import { classroomRoutes } from './classroom.ts';
 import { clientServices } from './clientServices.ts';
@@ -25,6 +26,7 @@ import { evaluationRoutes } from './evaluations.ts';
 import { exploreRoutes } from './explore.ts';
 import { faceCheckRoutes } from './faceCheck.ts';
 import { feedRoutes } from './feed.ts';
+import { feedWritingRoutes } from './feedWriting.ts';
 import { flashcardRoutes } from './flashcards.ts';
 import { guests } from './guests.ts';
 import { homeRoutes } from './home.ts';
@@ -33,15 +35,18 @@ import { journeyRoutes } from './journeys.ts';
 import { leaderboardRoutes } from './leaderboard.ts';
 import { liveModuleRoutes } from './liveModules.ts';
 import { mailbox } from './mailbox.ts';
+import { metricRoutes } from './metrics.ts';
 import { moduleListRoutes } from './moduleLists.ts';
 import { moduleRoutes } from './modules.ts';
 import { mySkillRoutes } from './mySkills.ts';
 import { notificationRoutes } from './notifications.ts';
+import { onboardingRoutes } from './onboarding.ts';
 import { ownCertificateRoutes } from './ownCertificates.ts';
 import { ownProfileRoutes } from './ownProfile.ts';
 import { packages } from './packages.ts';
 import { passwords } from './passwords.ts';
 import { peopleRoutes } from './people.ts';
+import { peopleAnalyticsRoutes } from './peopleAnalytics.ts';
 import { pointRoutes } from './points.ts';
 import { profile } from './profile.ts';
 import { quizRoutes } from './quiz.ts';
@@ -51,8 +56,12 @@ import { searchRoutes } from './search.ts';
 import { signatureRoutes } from './signatures.ts';
 import { signInRoutes } from './signIn.ts';
 import { directory, signOnPages } from './signOnPages.ts';
+import { skillAssessmentRoutes } from './skillAssessments.ts';
 import { skillContentRoutes } from './skillContent.ts';
+import { skillLearningRoutes } from './skillLearning.ts';
+import { skillPageRoutes } from './skillPages.ts';
 import { skillRoutes } from './skills.ts';
+import { teamRoutes } from './teams.ts';
 import { themedQuizRoutes } from './themedQuiz.ts';
 import { todoRoutes } from './todo.ts';
 import { trainingDashboard } from './trainingDashboard.ts';
@@ -76,13 +85,17 @@ export const features = [
   guests,
   profile,
   ownProfileRoutes,
+  onboardingRoutes,
   ownCertificateRoutes,
   signatureRoutes,
   walletRoutes,
   mailbox,
   notificationRoutes,
   skillRoutes,
+  skillPageRoutes,
   mySkillRoutes,
+  skillAssessmentRoutes,
+  skillLearningRoutes,
   moduleRoutes,
   enrolmentRoutes,
   classroomRoutes,
@@ -110,17 +123,22 @@ export const features = [
   collectors,
   certificateRoutes,
   coachingRoutes,
+  metricRoutes,
+  peopleAnalyticsRoutes,
   collectionRoutes,
   contentRoutes,
   creatorRoutes,
   faceCheckRoutes,
   feedRoutes,
+  feedWritingRoutes,
+  teamRoutes,
   reportRoutes,
   peopleRoutes,
   reporteeRoutes,
   skillContentRoutes,
   uploads,
   attachments,
+  chatRoutes,
   chatDatabase,
   channels,
   evaluationRoutes,

@@ -1,11 +1,18 @@
+import type { Account } from '../data/accounts.ts';
 import { findSkill, learnerOf, skillsOf } from '../learning.ts';
 import { programIdOf } from '../records.ts';
-import { badRequest } from '../router.ts';
+import { badRequest, notAllowed, Reply } from '../router.ts';
+import { newId } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import {
+  CareerStatus,
+  careerOf,
   competencyLevels,
   learnerSkillRecord,
   ownSkillsOf,
+  Provider,
+  providerOf,
+  scoreOf,
   skillProgressOf,
   skillStateOf,
 } from '../skillStates.ts';
@@ -19,24 +26,56 @@ function readLevel(body: unknown): number {
   return level;
 }
 
+const skillRecordsOf = (me: Account) => ownSkillsOf(me).map((skill) => learnerSkillRecord(skill, me));
+
+/** The skill of a path that also names its learner. */
+function ownSkill(params: { skillId: string; userId: string }, me: Account) {
+  if (Number(params.userId) !== me.userId) throw notAllowed();
+  return findSkill(params.skillId, me);
+}
+
+function startAssessment(me: Account, skillId: number, assessmentType: number) {
+  const assessmentId = newId();
+  skillStateOf(me, skillId).assessmentId = assessmentId;
+  const evaluation = { evaluationId: 61, evaluationRunId: assessmentId };
+  const assessmentConfig = assessmentType === Provider.EVALUATION ? JSON.stringify(evaluation) : '';
+  return { assessmentId, assessmentType, assessmentConfig };
+}
+
+function endAssessment(me: Account, skillId: number, { score, level }: { score?: unknown; level?: unknown }) {
+  const state = skillStateOf(me, skillId);
+  if (state.assessmentId === null) throw badRequest('No assessment of this skill is under way.');
+  state.assessmentId = null;
+  state.level = typeof level === 'number' ? level : (state.level ?? 1);
+  if (typeof score === 'number') state.score = score;
+}
+
+/** As the app's own list of failures has it. */
+const isUnderWay = () =>
+  new Reply(409, 'application/json', JSON.stringify([{ errorCode: 'LSS_SKILLASSESSMENT_021' }]));
+
 /** What learners know, want to learn and have reached. */
 export const mySkillRoutes = [
   memberRoute('GET', `${LEARNING}/skillScores`, (_, me) =>
     ownSkillsOf(me).map((skill) => ({
       skillId: skill.skillId,
       programId: programIdOf(skill),
-      skillScore: skillStateOf(me, skill.skillId).score,
+      skillScore: scoreOf(me, skill.skillId),
     })),
   ),
-  memberRoute('GET', `${LEARNING}/skillScores/:skillId`, ({ params }, me) => ({
-    skillScore: skillStateOf(me, findSkill(params.skillId, me).skillId).score,
-  })),
-  memberRoute('GET', `${LEARNING}/skills/user/:userId/program-category`, (_, me) =>
-    ownSkillsOf(me).map((skill) => learnerSkillRecord(skill, me)),
-  ),
+  memberRoute('GET', `${LEARNING}/skills/user/:userId/program-category`, (_, me) => skillRecordsOf(me)),
+  memberRoute('GET', `${LEARNING}/skills/user/:userId/program-category/metrics`, (_, me) => {
+    const categories = new Map(
+      skillRecordsOf(me).map((one) => [one.programCategoryId, one.programCategoryName]),
+    );
+    return [...categories].map(([programCategoryId, programCategoryName]) => ({
+      programCategoryId,
+      programCategoryName,
+    }));
+  }),
   memberRoute('GET', `${LEARNING}/skills/personalised`, ({ query }, me) => ({
-    skills: ownSkillsOf(me).map((skill) => learnerSkillRecord(skill, me)),
-    roleDetails: query.get('includeUserRoleInfo') === 'true' ? { roleName: me.jobTitle } : null,
+    skills: skillRecordsOf(me),
+    roleDetails: query.get('includeUserRoleInfo') === 'true' ? careerOf(me) : null,
   })),
   ...['/main', '/main/modular'].map((base) =>
     memberRoute('GET', `${base}/api/skills/explore`, ({ query }, me) => {
@@ -50,7 +89,7 @@ export const mySkillRoutes = [
     'PATCH',
     `${LEARNING}/skills/:skillId/users/:userId/competencyLevel`,
     ({ params, body }, me) => {
-      const { skillId } = findSkill(params.skillId, me);
+      const { skillId } = ownSkill(params, me);
       const level = readLevel(body);
       Object.assign(skillStateOf(me, skillId), { level, startLevel: level, minutes: 0 });
       return { status: true };
@@ -60,15 +99,67 @@ export const mySkillRoutes = [
     'POST',
     `${LEARNING}/skills/:skillId/users/:userId/skill-progress/update`,
     ({ params, body }, me) => {
-      const { skillId } = findSkill(params.skillId, me);
+      const { skillId } = ownSkill(params, me);
       skillStateOf(me, skillId).level = readLevel(body);
       return { status: true };
     },
   ),
   memberRoute('POST', `${LEARNING}/skills/:skillId/user/:userId/is-pinned`, ({ params, body }, me) => {
-    skillStateOf(me, findSkill(params.skillId, me).skillId).isPinned = body.isSkillPinned === true;
+    skillStateOf(me, ownSkill(params, me).skillId).isPinned = body.isSkillPinned === true;
     return { status: true };
   }),
+  memberRoute('POST', `${LEARNING}/skills/:skillId/user/:userId/assessments`, ({ params }, me) => {
+    const { skillId } = ownSkill(params, me);
+    return startAssessment(me, skillId, providerOf(skillId));
+  }),
+  memberRoute(
+    'POST',
+    `${LEARNING}/skills/:skillId/user/:userId/assessments/:assessmentId/complete`,
+    ({ params, body }, me) => {
+      const { skillId } = ownSkill(params, me);
+      if (skillStateOf(me, skillId).assessmentId !== Number(params.assessmentId)) {
+        throw badRequest('This is another assessment.');
+      }
+      endAssessment(me, skillId, { score: body.assessmentResult?.score });
+      return { status: 1 };
+    },
+  ),
+
+  memberRoute('GET', `${SKILLS}/skills/personalised`, (_, me) =>
+    skillRecordsOf(me).map((record, index) => ({ ...record, skillDisplayOrder: index + 1 })),
+  ),
+  memberRoute('GET', `${SKILLS}/skills/learner/program-category`, ({ query }, me) =>
+    skillRecordsOf(me).filter(
+      ({ programCategoryId }) => programCategoryId === Number(query.get('programCategoryId')),
+    ),
+  ),
+  memberRoute('GET', `${SKILLS}/skills/role-readiness-details`, (_, me) => ({
+    designation: me.jobTitle,
+    roleReadinessPercentage: Math.round(careerOf(me).roleScore),
+  })),
+  memberRoute('POST', `${SKILLS}/skill-assessments/learners/assign`, ({ body }, me) => {
+    const { skillId } = findSkill(body.skillId, me);
+    if (skillStateOf(me, skillId).assessmentId !== null) return isUnderWay();
+    const isEvaluation = providerOf(skillId) === Provider.EVALUATION;
+    return startAssessment(me, skillId, isEvaluation ? Provider.EVALUATION : Provider.ADAPTIVE);
+  }),
+  memberRoute('POST', `${SKILLS}/skill-assessments/learners/complete`, ({ body }, me) => {
+    const { skillId } = findSkill(body.skillId, me);
+    endAssessment(me, skillId, { score: body.score, level: body.currentProficiencylevel });
+    return { status: true };
+  }),
+  memberRoute('PUT', `${SKILLS}/career-progression/complete`, (_, me) => {
+    const career = careerOf(me);
+    if (career.careerProgressionStatus !== CareerStatus.APPROVED) throw badRequest('Nothing was approved.');
+    career.careerProgressionStatus = CareerStatus.COMPLETED;
+    return {
+      managerComments:
+        'You are ready for it. Begin with what you like least, and ask whenever you are stuck.',
+      targetRoleName: 'Team lead',
+      skills: skillRecordsOf(me).slice(0, 3),
+    };
+  }),
+
   memberRoute('GET', `${SKILLS}/skill-progress/:skillId`, ({ params }, me) =>
     skillProgressOf(me, findSkill(params.skillId, me).skillId),
   ),

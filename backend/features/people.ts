@@ -43,6 +43,7 @@ export const peopleRoutes = [
         userLastName: one.lastName,
         userFullName: `${one.firstName} ${one.lastName}`,
         profilePic: userRecord(one).userImage,
+        status: String(one.userStatus),
       })),
       totalUserCount: found.length,
     };

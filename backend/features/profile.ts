@@ -3,6 +3,7 @@ import { fieldDefinitions, metaInformationOf, userFieldsOf } from '../data/userF
 import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
 import { endSession, memberRoute } from '../sessions.ts';
 import { userRecord } from '../signInAnswer.ts';
+import { isManagedBy } from '../team.ts';
 
 function updateSession(call: Call, me: Account) {
   const { isLoggedOut, lastLoggedInMode, lastLoggedinMode } = call.body;
@@ -24,7 +25,7 @@ export function colleagueOf(me: Account, userId: number): Account {
 
 export function readablePerson(userId: number, me: Account): Account {
   const person = colleagueOf(me, userId);
-  if (person !== me && person.managerId !== me.userId && !isAdministrator(me)) throw notAllowed();
+  if (person !== me && !isManagedBy(person, me.userId) && !isAdministrator(me)) throw notAllowed();
   return person;
 }
 

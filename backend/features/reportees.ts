@@ -12,7 +12,7 @@ const Status = { CAN_ENROLL: 0, ENROLLED: 1, BATCH_INSTRUCTOR: 2, ACTIVE_IN_SING
 const ManagerType = { REPORTING: 1, SITE: 2 } as const;
 const LOCATION = 2;
 
-const managerTypes = [
+export const managerTypes = [
   { managerTypeId: ManagerType.REPORTING, managerTypeName: 'Reporting manager' },
   { managerTypeId: ManagerType.SITE, managerTypeName: 'Site manager' },
 ];

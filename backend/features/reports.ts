@@ -27,6 +27,28 @@ function start({ body }: Call, rows: Row[]) {
   return { exportToken, exportStatus: Status.NOT_STARTED };
 }
 
+const addressOf = (token: string, { fileName }: Export) =>
+  `{origin}/assets/reports/${token}/${fileName}?signature=1`;
+
+/** A workbook of what the app shows already: its columns, rows and a few lines about it. */
+function exportShown({ body }: Call) {
+  const { excelFields, data, summary = {}, workSheetName } = body;
+  if (!Array.isArray(excelFields) || !Array.isArray(data)) throw badRequest('There is nothing to export.');
+  const rows: Row[] = [
+    ...Object.entries(summary).map(([label, text]): Row => [label, String(text)]),
+    excelFields.map(({ fieldDisplayName }) => String(fieldDisplayName)),
+    ...data.map((record) => excelFields.map(({ fieldName }) => record[fieldName] ?? '')),
+  ];
+  const token = crypto.randomUUID();
+  const report = {
+    fileName: `${String(workSheetName).replaceAll(/[^\w-]+/g, '-')}.xlsx`,
+    content: simpleWorkbook(String(workSheetName), rows),
+    waits: 0,
+  };
+  exports.now.set(token, report);
+  return { fileUrl: addressOf(token, report) };
+}
+
 const modulesIn = (person: Account): Row[] => [
   ['Module', 'Enrolled', 'Completed in per cent'],
   ...modulesOf(person).map((module): Row => {
@@ -57,9 +79,9 @@ export const reportRoutes = [
     if (!wanted) throw notFound('This report');
     wanted.waits -= 1;
     if (wanted.waits > 0) return { exportToken, exportStatus: Status.IN_PROGRESS };
-    const fileUrl = `{origin}/assets/reports/${exportToken}/${wanted.fileName}?signature=1`;
-    return { exportToken, exportStatus: Status.COMPLETED, fileUrl };
+    return { exportToken, exportStatus: Status.COMPLETED, fileUrl: addressOf(exportToken, wanted) };
   }),
+  memberRoute('POST', '/main/api/user/exportDataToExcel', exportShown),
   route('GET', '/assets/reports/:token/:name', ({ params }) => {
     const wanted = exports.now.get(params.token);
     if (!wanted) throw notFound('This report');

@@ -97,6 +97,15 @@ export function uploadedFile(id: unknown) {
   return { owner: upload.owner, address: addressOf(upload), send: () => replyWith(upload) };
 }
 
+/** Takes a file that came whole, in a form; gives its number. */
+export async function keepFile(part: File, { userId }: Account): Promise<number> {
+  const { name, size } = part;
+  const chunks = [Buffer.from(await part.arrayBuffer())];
+  const id = newId();
+  store.now.stored.set(id, { id, owner: userId, name, type: '', size, chunks, isComplete: true });
+  return id;
+}
+
 /** What somebody has uploaded for one thing, such as a question, as the app's attachments. */
 export const uploadsFor = (me: Account, contextType: number, contextId: number) =>
   [...store.now.stored.values()]

@@ -10,6 +10,9 @@ import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { queryClient } from '../ui/lists/queryClient';
 import { AppShareView } from './AppShareView';
 
+const forwardMessage = vi.hoisted(() => vi.fn());
+vi.mock('../social/chat/ChatConnectionHelper', () => ({ ChatConnectionHelper: { forwardMessage } }));
+
 const server = fakeServer();
 const navigate = vi.fn();
 const frame = { x: 0, y: 0, width: 390, height: 844 };
@@ -66,4 +69,21 @@ it('opens the editor on a draft about the module, also at a second try', async (
     editBuzzPreReq: { buzzPostId: 31 },
     buzzCreatePreReq: { contextId: 9, buzzPostShareType: 0 },
   });
+});
+
+it('sends a message to a chat, also at a second try', async () => {
+  forwardMessage.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(undefined);
+  await open(true, 22);
+  const send = async (text: string) => {
+    fireEvent.click(screen.getByTestId('share-chat'));
+    fireEvent.change(await screen.findByTestId('share-chat-text'), { target: { value: text } });
+    fireEvent.click(screen.getByTestId('share-chat-next'));
+  };
+  await send('Read this.');
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  await send('');
+  await waitFor(() => expect(screen.queryByTestId('share-outside')).toBeNull());
+  const sent = forwardMessage.mock.calls.map(([{ currentMessageParams }]) => currentMessageParams);
+  expect(sent.map(({ text }) => text)).toEqual(['Read this.', 'Have a look.']);
+  expect(sent[1].metaData.contextId).toBe(9);
 });

@@ -1,7 +1,10 @@
 import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { LayoutAnimation } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../core/showFailure';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -20,6 +23,7 @@ import { useLoad } from '../ui/lists/useLoad';
 import { AppImage } from '../ui/pictures/AppImage';
 import { Spinner } from '../ui/Spinner';
 import { Touchable } from '../ui/Touchable';
+import { ChatTextEditor } from './ChatTextEditor';
 import { draftPost, mayPostFromOtherScreens } from './feedSharing';
 
 interface AppShareViewProps {
@@ -35,6 +39,11 @@ interface AppShareViewProps {
 
 /** The system's own sheet does not open while this one is closing. */
 const PAUSE = 1000;
+
+/** What goes to others from the app, as opposed to the system's own sheet. */
+type OwnWay = 'feed' | 'chat';
+
+const mayShareInChat = () => AppHelper.isChatAvailable() && !ApplicationSettingsHelper.disablePrivateChat;
 
 function shareLink(link: string | undefined) {
   if (link) AppShare.share({ content: { message: link }, isTextSharing: true });
@@ -65,7 +74,8 @@ export function AppShareView(props: AppShareViewProps) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const { bottom } = useSafeAreaInsets();
   const [isOpen, setOpen] = useState(false);
-  const [isPosting, setPosting] = useState(false);
+  const [under, setUnder] = useState<OwnWay | null>(null);
+  const [isWritingChat, setWritingChat] = useState(false);
   useEffect(() => () => clearTimeout(timer.current), []);
   useImperativeHandle(
     forwardedRef,
@@ -83,47 +93,88 @@ export function AppShareView(props: AppShareViewProps) {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => shareLink(shareConfig.metaData?.actionUrl), PAUSE);
   };
-  const shareInFeed = async () => {
-    setPosting(true);
+  /** The other ways wait for it, and are open again when it has failed. */
+  const during = async (way: OwnWay, send: () => Promise<void>, failure: string) => {
+    setUnder(way);
     try {
-      const params = await draftPost(shareConfig, buzzPostContent, Boolean(moduleCompletionModalRef));
-      moduleCompletionModalRef?.current?.close();
-      box.current?.close();
-      navigateToScreen(navigation, RouteNames.CREATE_BUZZ_VIEW, params);
+      await send();
     } catch {
-      showFailureBriefly(inOwnTerms(CurrentLanguage.Language.share.creationBuzzFailure));
+      showFailureBriefly(inOwnTerms(failure));
     }
-    setPosting(false);
+    setUnder(null);
+  };
+  const { share } = CurrentLanguage.Language;
+  const shareInFeed = () =>
+    during(
+      'feed',
+      async () => {
+        const params = await draftPost(shareConfig, buzzPostContent, Boolean(moduleCompletionModalRef));
+        moduleCompletionModalRef?.current?.close();
+        box.current?.close();
+        navigateToScreen(navigation, RouteNames.CREATE_BUZZ_VIEW, params);
+      },
+      share.creationBuzzFailure,
+    );
+  const showChatEditor = (isShown: boolean) => {
+    LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+    setWritingChat(isShown);
+  };
+  const shareToChat = (text: string) => {
+    showChatEditor(false);
+    return during(
+      'chat',
+      async () => {
+        const { ChatConnectionHelper } = await import('../social/chat/ChatConnectionHelper');
+        const currentMessageParams = { text, metaData: shareConfig.metaData };
+        await ChatConnectionHelper.forwardMessage({ navigation, currentMessageParams });
+        box.current?.close();
+      },
+      share.forwardMessageFailure,
+    );
   };
 
-  const { shareOnBuzz, shareExternal } = CurrentLanguage.Language.share;
   return (
     <BottomSheet
       ref={box}
       backdropColor={CurrentTheme.Theme.WHITE}
       onOpen={() => setOpen(true)}
-      onClosed={() => setOpen(false)}
+      onClosed={() => {
+        setOpen(false);
+        setWritingChat(false);
+      }}
       style={[styles.sheet, { paddingBottom: bottom + 12 }]}
     >
       {loadingState === LoadingState.FETCHING ? (
         <LoadingMask size={IndicatorSize.SMALL} style={styles.waiting} />
+      ) : isWritingChat ? (
+        <ChatTextEditor shareConfig={shareConfig} onNext={shareToChat} />
       ) : (
         <>
           {canPost && (
             <Way
               icon={ImageAssets.buzzUnfilledSVG}
-              label={inOwnTerms(shareOnBuzz)}
+              label={inOwnTerms(share.shareOnBuzz)}
               onPress={shareInFeed}
-              isDisabled={isPosting}
-              isBusy={isPosting}
+              isDisabled={under !== null}
+              isBusy={under === 'feed'}
               testID="share-feed"
+            />
+          )}
+          {mayShareInChat() && !moduleCompletionModalRef && (
+            <Way
+              icon={ImageAssets.chatUnfilledSVG}
+              label={share.shareOnChat}
+              onPress={() => showChatEditor(true)}
+              isDisabled={under !== null}
+              isBusy={under === 'chat'}
+              testID="share-chat"
             />
           )}
           <Way
             icon={ImageAssets.share}
-            label={shareExternal}
+            label={share.shareExternal}
             onPress={shareOutside}
-            isDisabled={isPosting}
+            isDisabled={under !== null}
             testID="share-outside"
           />
         </>

@@ -72,6 +72,9 @@ export interface RealtimeDatabase {
   onConnectionChange(listener: (isConnected: boolean) => void): () => void;
 }
 
+/** Write this where the server's own time, in milliseconds, shall stand. */
+export const SERVER_TIME = client.serverTimestamp();
+
 // Before any address is used, and once for all: the other way in is for old browsers.
 client.forceWebSockets();
 

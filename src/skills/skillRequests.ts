@@ -53,9 +53,13 @@ export async function getSkillScoreById(skillId: number): Promise<number | undef
 export const getSkillScore = async () =>
   readRecords<{ skillId: number; skillScore: number }>(await getJson(skillLearningUrl('api/skillScores')));
 
-/** The skill as the learner stands in it: members, scores, modules and peers. */
-export const getSkillDetailsSummaryForLearner = (skillId: number | string) =>
-  getJson(AppHelper.getApiUrl(`api/module/getSkillDetailsSummaryForLearner/${urlPart(skillId)}`));
+/** The learner's modules of a skill. The server sorts them by a key such as "dueDate", or "dueDateDesc". */
+export function getSkillDetailsSummaryForLearner(skillId: number | string, sortOrder?: string) {
+  const query = sortOrder === undefined ? '' : `?sortOrder=${urlPart(sortOrder)}`;
+  return getJson(
+    AppHelper.getApiUrl(`api/module/getSkillDetailsSummaryForLearner/${urlPart(skillId)}${query}`),
+  );
+}
 
 export const getSkillLearningHours = (skillId: number | string): Promise<GrowthProgress | null> =>
   getJson(skillServiceUrl(`v1/skill-progress/${urlPart(skillId)}`));

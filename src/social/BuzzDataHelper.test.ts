@@ -30,14 +30,14 @@ it.each<[string, object | null, boolean]>([
   expect(await feed.getShareTypePermissionForBuzzForOtherViews()).toBe(isAllowed);
 });
 
-it.each<[string, () => void, boolean, string]>([
-  ['deleted', () => server.answer('deleteBuzzPost/5', true), false, 'Post deleted'],
-  ['left', () => server.answer('deleteBuzzPost/5', true), true, 'Post ignored'],
-  ['kept', () => server.answer('deleteBuzzPost/5', false), false, 'couldn’t be deleted'],
-  ['kept', () => server.refuse('deleteBuzzPost/5', 403), false, 'couldn’t be deleted'],
-])('says that a post is %s', async (outcome, prepare, isIgnored, text) => {
+it.each<[string, () => void, boolean, string, boolean | null]>([
+  ['deleted', () => server.answer('deleteBuzzPost/5', true), false, 'Post deleted', true],
+  ['left', () => server.answer('deleteBuzzPost/5', true), true, 'Post ignored', true],
+  ['kept', () => server.answer('deleteBuzzPost/5', false), false, 'couldn’t be deleted', false],
+  ['not reached', () => server.refuse('deleteBuzzPost/5', 403), false, 'couldn’t be deleted', null],
+])('says that a post is %s', async (_, prepare, isIgnored, text, outcome) => {
   prepare();
-  expect(await feed.deleteDraftBuzz(5, isIgnored)).toBe(outcome !== 'kept');
+  expect(await feed.deleteDraftBuzz(5, isIgnored)).toBe(outcome);
   expect(server.showSnackbar.mock.calls[0][0].text).toContain(text);
   await feed.deleteDraftBuzz(-1);
   expect(server.sent).toHaveLength(1);

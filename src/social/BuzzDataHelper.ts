@@ -6,7 +6,7 @@ import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { urlPart } from '../core/lib/urlPart';
 import { showSnackbar } from '../core/notices';
 import { expectReply } from '../core/requests/expectReply';
-import { refuseNo } from '../core/requests/refuseNo';
+import { refuseNo, saysNo } from '../core/requests/refuseNo';
 import { getJson, postJson } from '../core/requests/request';
 import { showFailure } from '../core/showFailure';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -149,16 +149,19 @@ export const BuzzDataHelper = {
       }),
     ),
 
-  /** Deletes a post or a draft and says how it went. `isIgnored` when its author has only left the editor. */
-  async deleteDraftBuzz(buzzPostId: number, isIgnored = false): Promise<boolean> {
+  /**
+   * Deletes a post or a draft and says how it went; null when the request failed. `isIgnored` when its author has
+   * only left the editor.
+   */
+  async deleteDraftBuzz(buzzPostId: number, isIgnored = false): Promise<boolean | null> {
     // It was never stored.
     if (buzzPostId === -1) return false;
     const { ignoreBuzzPost, buzzPostDeleted, buzzPostDeleteFailed } = CurrentLanguage.Language.buzz.alert;
-    try {
-      refuseNo(await getJson(buzzUrl(`deleteBuzzPost/${urlPart(buzzPostId)}`)));
-    } catch {
+    const reply = await getJson(buzzUrl(`deleteBuzzPost/${urlPart(buzzPostId)}`)).catch(() => undefined);
+    const hasFailed = reply === undefined;
+    if (hasFailed || saysNo(reply)) {
       showFailure(inOwnTerms(buzzPostDeleteFailed));
-      return false;
+      return hasFailed ? null : false;
     }
     showSnackbar({
       text: inOwnTerms(isIgnored ? ignoreBuzzPost : buzzPostDeleted),

@@ -15,6 +15,8 @@ export interface AppDropdownProps<Item extends object = any> {
   /** The caller closes the list, through `modalRef`. */
   onItemSelect: (item: Item, index: number) => void;
   modalRef: Ref<ModalBoxHandle>;
+  /** What the choice is about, above the items. */
+  title?: string;
   /** The current item, by its place or by its identity. */
   activeIndex?: number;
   activeId?: unknown;
@@ -70,6 +72,7 @@ export const AppDropdown = memo(function AppDropdown({
   data,
   onItemSelect,
   modalRef,
+  title,
   activeIndex,
   activeId = -1,
   displayValueKey = 'display',
@@ -94,8 +97,13 @@ export const AppDropdown = memo(function AppDropdown({
       backdropPressToClose={backdropPressToClose}
       style={[styles.box, modalStyle]}
     >
+      {title && (
+        <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
+          {title}
+        </AppText>
+      )}
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} style={styles.list}>
-        <View role="radiogroup">
+        <View role="radiogroup" aria-label={title}>
           {data.map((item, index) => (
             <Row
               key={item[idValueKey] ?? index}
@@ -116,6 +124,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   box: { width: '80%', maxWidth: 480, minHeight: 100, maxHeight: '80%', borderRadius: 12 },
+  title: { marginTop: 20, marginHorizontal: 20, color: Theme.TEXTCOLOR },
   list: { flexGrow: 0, marginVertical: 8 },
   row: {
     flexDirection: 'row',

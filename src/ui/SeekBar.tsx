@@ -7,6 +7,8 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 export interface SeekBarProps {
   value: number;
   maximum: number;
+  /** What an arrow key changes; without it, a small part of the whole. */
+  step?: number;
   /** Called all along a drag. */
   onChange: (value: number) => void;
   onHold?: () => void;
@@ -55,7 +57,8 @@ export function SeekBar(props: SeekBarProps) {
     });
   });
 
-  const stepBy = (steps: number) => choose(value + (steps * maximum) / KEY_STEPS);
+  const { step = maximum / KEY_STEPS } = props;
+  const stepBy = (steps: number) => choose(value + steps * step);
   const handleKey = (event: KeyboardEvent) => {
     const forward = LocalesHelper.isRTL() ? 'ArrowLeft' : 'ArrowRight';
     if (!event.key.startsWith('Arrow')) return;

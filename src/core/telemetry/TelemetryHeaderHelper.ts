@@ -10,6 +10,9 @@ export interface TelemetryContext {
 const context: TelemetryContext = { flowId: '', uiApp: '', screenName: '', telemetrySessionId: '' };
 const FIELDS = Object.keys(context) as (keyof TelemetryContext)[];
 
+/** Tabs may be named in any language, and a request with such a header would never leave. */
+const asHeader = (text: string) => text.replace(/[^ -~]+/g, encodeURIComponent);
+
 /** Lets the back end join its own traces to the app's. */
 export const TelemetryHeaderHelper = {
   setTelemetryContext(changes: { [Field in keyof TelemetryContext]?: string | null } = {}): void {
@@ -24,7 +27,7 @@ export const TelemetryHeaderHelper = {
     Object.assign(httpClient.defaults.headers, {
       'x-korval-flow-id': context.flowId,
       'x-korval-ui-app': context.uiApp,
-      'x-korval-screen-name': context.screenName,
+      'x-korval-screen-name': asHeader(context.screenName),
       'x-korval-telemetry-session-id': context.telemetrySessionId,
     });
   },

@@ -22,6 +22,7 @@ export const widgetRules: Readonly<Record<string, WidgetRule | undefined>> = {
   [Keys.CONTINUE_LEARNING]: { height: 378 },
   [Keys.TODO]: { height: 326 },
   [Keys.SKILLS]: { height: 294 },
+  [Keys.MY_SKILLS]: { height: 465 },
   [Keys.PROGRAM]: { height: 316 },
   [Keys.COMPLETED_MODULES]: { isAvailable: () => false },
   [Keys.PAID_SKILLS]: { isAvailable: () => !AppHelper.IsIosInReview },

@@ -30,7 +30,8 @@ export interface UploadToComplete {
   uploadToken: string;
   contextId: number | string;
   contextType: number | string;
-  attachmentId: number | string;
+  /** The file service also does without. */
+  attachmentId?: number | string;
 }
 
 const isAccepted = (reply: CompletedUpload | null) =>
@@ -54,7 +55,7 @@ export async function completeUpload(upload: UploadToComplete): Promise<Complete
         {
           ...record,
           contextId,
-          attachmentId: Number.parseInt(String(attachmentId), 10) || 0,
+          ...(attachmentId !== undefined && { attachmentId: Number.parseInt(String(attachmentId), 10) || 0 }),
           contextType,
         },
       );

@@ -31,7 +31,8 @@ export class BuzzPostItem {
 
   buzzPostId: number;
   status: number;
-  createdBy: string;
+  /** A user id. */
+  createdBy: number | string;
   authorName: string;
   authorProfileImage: string;
   businessRoleName: string;

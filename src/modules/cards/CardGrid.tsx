@@ -11,13 +11,15 @@ export interface CardGridProps<Item> {
   numberOfColumns: number;
   isRefreshing?: boolean;
   refresh?: () => void;
+  /** Scrolls with the cards, as wide as the screen. */
+  header?: ReactElement;
   containerStyle?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
 }
 
 /** Cards side by side, over a whole screen. */
 export function CardGrid<Item>(props: CardGridProps<Item>) {
-  const { items, keyExtractor, renderCard, numberOfColumns, isRefreshing, refresh } = props;
+  const { items, keyExtractor, renderCard, numberOfColumns, isRefreshing, refresh, header } = props;
   return (
     <View style={[styles.page, props.containerStyle]}>
       <List
@@ -27,6 +29,7 @@ export function CardGrid<Item>(props: CardGridProps<Item>) {
         numColumns={numberOfColumns}
         refresh={refresh}
         isRefreshing={isRefreshing}
+        ListHeaderComponent={header && <View style={styles.header}>{header}</View>}
         showsVerticalScrollIndicator={false}
         keyboardDismissMode="on-drag"
         contentContainerStyle={StyleSheet.flatten([styles.content, props.contentStyle])}
@@ -35,8 +38,12 @@ export function CardGrid<Item>(props: CardGridProps<Item>) {
   );
 }
 
+const SIDE = 9.5;
+const END = 10;
+
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
-  content: { paddingHorizontal: 9.5, paddingVertical: 10 },
+  content: { paddingHorizontal: SIDE, paddingVertical: END },
+  header: { marginTop: -END, marginHorizontal: -SIDE },
   cell: { flexGrow: 1, paddingHorizontal: 6.5, paddingVertical: 6.5 },
 });

@@ -22,6 +22,8 @@ interface StripWidgetProps {
   onShowAll: () => void;
   /** A press on the title brings the first card back; false for widgets that are no strip. */
   isStrip?: boolean;
+  /** False: no number beside the title, and the way to all of them from the start. */
+  showCount?: boolean;
   /** Beside the title. */
   renderButton?: () => ReactNode;
   children: (reports: StripReports) => ReactNode;
@@ -30,7 +32,7 @@ interface StripWidgetProps {
 /** A title over a strip that loads itself. There is no widget while the strip is empty. */
 export function StripWidget(props: StripWidgetProps) {
   const { title, kind, uniqueId, generateAutomationId, onShowAll, renderButton, children } = props;
-  const { isStrip = true } = props;
+  const { isStrip = true, showCount = true } = props;
   const [count, setCount] = useState(-1);
   const [isEmpty, setEmpty] = useState(false);
   const strip = useStrip();
@@ -54,7 +56,8 @@ export function StripWidget(props: StripWidgetProps) {
         title={inOwnTerms(title)}
         titleContainerStyle={styles.title}
         count={count}
-        showRightSideButton={count > 0}
+        showCount={showCount}
+        showRightSideButton={!showCount || count > 0}
         onRightButtonPress={onShowAll}
         disableTitlePress={!isStrip}
         onTitlePress={strip.showFirstCard}

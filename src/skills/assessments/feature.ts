@@ -1,28 +1,47 @@
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { notificationHandlers } from './notificationHandlers';
+import type { RatedSkill } from './requests';
 
 declare module '../../shell/routes' {
   interface Routes {
+    PENDING_SKILL_ASSESSMENT: { headerTitle?: string };
+    SKILL_ASSESSMENT_REQUEST_VIEW: { headerTitle?: string };
     SKILL_RATING_LIST_VIEW: {
+      /** Managers see whose skills they rate. */
       headerTitle: string;
       isManagerView?: boolean;
       isFromNotification?: boolean;
+      /** The reportee's request, for managers. */
       skillAssessmentGroupId?: number | string;
-      allAssessmentSkills?: any[];
+      /** Without them, the screen asks for the skills itself. */
+      allAssessmentSkills?: RatedSkill[];
     };
+  }
+}
+
+declare module '../../core/events/events' {
+  interface Events {
+    refreshAssessmentMetric: [];
+    refreshPendingAssessment: [];
   }
 }
 
 export const skillAssessments: Feature = {
   screens: {
     PENDING_SKILL_ASSESSMENT: {
+      load: async () => (await import('./PendingSkillAssessmentListView')).PendingSkillAssessmentListView,
       header: stackHeader({ titleParam: 'headerTitle', text: ({ mySkills }) => mySkills.skillAssessment }),
     },
     SKILL_ASSESSMENT_REQUEST_VIEW: {
+      load: async () => (await import('./SkillAssessmentRequestView')).SkillAssessmentRequestView,
       header: stackHeader({ titleParam: 'headerTitle', text: () => 'Reportee Skill Assessment' }),
     },
-    SKILL_RATING_LIST_VIEW: { header: stackHeader({ titleParam: 'headerTitle' }) },
+    SKILL_RATING_LIST_VIEW: {
+      load: async () => (await import('./SkillRatingListView')).SkillRatingListView,
+      header: stackHeader({ titleParam: 'headerTitle' }),
+    },
   },
   notificationHandlers,
+  gallery: async () => (await import('./gallerySection')).assessmentPieces,
 };

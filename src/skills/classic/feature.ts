@@ -1,5 +1,6 @@
 import type { Feature } from '../../shell/registry';
 
 export const classicSkills: Feature = {
+  views: { MySkillsListView: async () => (await import('./AddedSkills')).AddedSkills },
   gallery: async () => (await import('./gallerySection')).classicSkillPieces,
 };

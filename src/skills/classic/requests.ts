@@ -4,6 +4,7 @@ import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { getJson, postJson, requestText } from '../../core/requests/request';
 import { readRecord, readRecords } from '../../models/readValues';
 import type { SkillRecord } from '../../models/Skill';
+import type { RoleDetails } from '../assessments/careerProgression';
 import { excludedSkillsQuery, skillLearningUrl } from '../skillRequests';
 
 /** `assessmentConfig` is JSON text with `evaluationId` and `evaluationRunId`. */
@@ -15,8 +16,7 @@ export interface CreatedAssessment {
 
 export interface PersonalizedSkills {
   skills: SkillRecord[];
-  /** Of the career tile. */
-  roleDetails: Record<string, any> | null;
+  roleDetails: RoleDetails | null;
 }
 
 const mine = (skillId: number, path: string, people: 'user' | 'users' = 'user') =>
@@ -42,10 +42,10 @@ export const completeSkillAssesment = (
   { assessmentResult }: { assessmentResult?: unknown },
   skillId: number,
   assessmentId: number,
-) =>
-  requestText({
-    serviceUrl: mine(skillId, `assessments/${urlPart(assessmentId)}/complete`),
-    parameterString: JSON.stringify({ assessmentId, assessmentResult }),
+): Promise<{ status?: number } | null> =>
+  postJson(mine(skillId, `assessments/${urlPart(assessmentId)}/complete`), {
+    assessmentId,
+    assessmentResult,
   });
 
 /** `isPinned` is how it stands before the press. */

@@ -5,15 +5,13 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { buildSettings } from '../../platform/buildSettings';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
-
-const EXPLANATION = 'vantemorassetspublic/appassets/korvalproductassets/korval-skill-scores.mp4';
+import { skillScoreFilm } from '../skillScoreFilm';
 
 interface SkillScorePopupProps {
   ref?: Ref<ModalBoxHandle>;
@@ -40,9 +38,7 @@ export function SkillScorePopup({ ref, scores }: SkillScorePopupProps) {
 
   const { adaptiveJourney, peopleAnalytics, skills } = CurrentLanguage.Language;
   const explain = () => {
-    navigateToScreen(navigation, RouteNames.FULLSCREEN_VIDEO_VIEW, {
-      url: `${buildSettings.ASSET_STORE_URL}/${EXPLANATION}`,
-    });
+    navigateToScreen(navigation, RouteNames.FULLSCREEN_VIDEO_VIEW, { url: skillScoreFilm() });
     close();
   };
   return (

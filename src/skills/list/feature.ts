@@ -3,7 +3,15 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 
+declare module '../../core/events/events' {
+  interface Events {
+    /** Skills were added: their lists show them. */
+    viewEnrolledSkills: [];
+  }
+}
+
 const loadSkills = async () => (await import('./SkillWidget')).SkillWidget;
+const loadMySkills = async () => (await import('../MySkillsModulesWidget')).loadMySkills();
 
 export const skillList: Feature = {
   views: {
@@ -14,12 +22,13 @@ export const skillList: Feature = {
   },
   widgets: {
     skills: { load: loadSkills },
+    mySkills: { load: loadMySkills },
     freeSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getFreeSkillsForLearner/0' } },
     paidSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getPaidSkillsForLearner/0' } },
     completedSkills: { load: loadSkills, props: { apiUrl: 'api/skill/getCompletedSkillsForLearner/0' } },
   },
   fullScreenWidgets: {
-    [MaxedSingleWidgetViewKeys.MY_SKILL_WIDGET]: { props: { horizontal: false } },
+    [MaxedSingleWidgetViewKeys.MY_SKILL_WIDGET]: { load: loadMySkills, props: { horizontal: false } },
     [MaxedSingleWidgetViewKeys.SKILLS]: {
       load: async () => (await import('./SkillListView')).SkillListView,
       takesParams: true,

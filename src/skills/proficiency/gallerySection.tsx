@@ -1,12 +1,16 @@
+import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { showSnackbar } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { buildSettings } from '../../platform/buildSettings';
+import { AppButton } from '../../ui/AppButton';
 import { AppText } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import type { GallerySection } from '../../ui/gallery/GallerySection';
 import { ReadMoreText } from '../../ui/ReadMoreText';
 import { LearningContentType, type LearningItem } from '../learningItems';
 import { RecommendationModuleCard } from '../RecommendationModuleCard';
+import { MySkillProficiencyModal } from './MySkillProficiencyModal';
 import { MySkillsExploreCard } from './MySkillsExploreCard';
 import { MySkillsLearningRecommendations } from './MySkillsLearningRecommendations';
 import { MySkillsProgressCard } from './MySkillsProgressCard';
@@ -33,6 +37,29 @@ const text =
   'Blades turn in rain, hail and salt for twenty years. Small cracks at the front edge cost much of the energy ' +
   'before anybody sees them from the ground, so we look at them twice a year.';
 
+const levels = ['Expert', 'Advanced', 'Intermediate', 'Emerging', 'Novice', 'Unskilled'].map(
+  (label, index) => ({
+    levelId: 5 - index,
+    label,
+    description: index === 5 ? '' : text.slice(0, 60 + index * 50),
+  }),
+);
+
+function SkillPath({ title, current }: { title: string; current: number | null }) {
+  const path = useRef<ModalBoxHandle>(null);
+  return (
+    <>
+      <AppButton buttonNeutral title={title} onPress={() => path.current?.open()} />
+      <MySkillProficiencyModal
+        forwardedRef={path}
+        data={levels}
+        proficiencyLevels={{ current, target: 2, careerTarget: 5 }}
+        skillName="Blade repair"
+      />
+    </>
+  );
+}
+
 const ProficiencyPieces = () => (
   <>
     {!ApplicationSettingsHelper.isLxpEssentials && (
@@ -53,6 +80,8 @@ const ProficiencyPieces = () => (
         onProgressClicked={tell('The levels')}
       />
     ))}
+    <SkillPath title="A level above the target" current={3} />
+    <SkillPath title="No level yet" current={null} />
     <ScrollView horizontal>
       <View style={{ flexDirection: 'row' }}>
         {items.map((item, index) => (

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
-import { getJson, postJson, requestText } from '../../core/requests/request';
+import { getJson, postJson } from '../../core/requests/request';
 import { readRecord, readRecords } from '../../models/readValues';
 import type { ScaleLevel } from '../getProficiencyLevel';
 import type { LearningItem } from '../learningItems';
@@ -49,14 +49,11 @@ export const createSkillAssesment = ({ skillId }: { skillId: number }): Promise<
 export const completeSkillAssesment = (
   result: { assessmentResult?: { currentProficiency?: number; score?: number } | null },
   skillId: number,
-) =>
-  requestText({
-    serviceUrl: skillServiceUrl('v1/skill-assessments/learners/complete'),
-    parameterString: JSON.stringify({
-      currentProficiencylevel: result.assessmentResult?.currentProficiency,
-      skillId,
-      score: result.assessmentResult?.score,
-    }),
+): Promise<unknown> =>
+  postJson(skillServiceUrl('v1/skill-assessments/learners/complete'), {
+    currentProficiencylevel: result.assessmentResult?.currentProficiency,
+    skillId,
+    score: result.assessmentResult?.score,
   });
 
 /** How well the learner's skills fit their role. */

@@ -107,6 +107,7 @@ export function AudioRecordView({ isRecording, stopRecording, containerStyle }: 
         />
         <AppImage
           fontIcon
+          directionSense
           source={ImageAssets.sendSVG}
           size={24}
           tintColor={Theme.PRIMARYCOLOR}

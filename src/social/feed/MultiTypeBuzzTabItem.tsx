@@ -1,7 +1,8 @@
-import { useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import type { BuzzPostType } from '../../models/buzz/postTypes';
+import { type BuzzPostType, BuzzTypesTabNames } from '../../models/buzz/postTypes';
+import type { ScreenProps } from '../../shell/registry';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -14,12 +15,22 @@ import { MultiTypeBuzzTabContext } from './MultiTypeBuzzTabContext';
 const hasNoFeed = (types: BuzzPostType[]) => allowedTabsOf(types).length === 0;
 
 /** The social feed of organisations that tell posts, ideas and articles apart. */
-export function MultiTypeBuzzTabItem() {
+export function MultiTypeBuzzTabItem({ navigation, route }: ScreenProps) {
   const { data, ...load } = useLoad({
     key: ['buzzPostTypes'],
     load: BuzzDataHelper.getBuzzPostTypes,
     isEmpty: hasNoFeed,
   });
+  // Somebody comes to see the post that they have just written.
+  const canScrollToTop = route.params?.canScrollToTop === true && data !== undefined;
+  const showNewPost = useEffectEvent(() => {
+    navigation.setParams({ canScrollToTop: false });
+    navigation.navigate(route.name, { screen: BuzzTypesTabNames.NORMAL, params: { canScrollToTop: true } });
+  });
+  useEffect(() => {
+    if (canScrollToTop) showNewPost();
+  }, [canScrollToTop]);
+
   const names = useMemo(() => namesOf(data ?? []), [data]);
   const { fetchingView, emptyView } = CurrentLanguage.Language.buzz;
   return (

@@ -9,7 +9,8 @@ declare module '../../shell/routes' {
   interface Routes {
     BUZZ_VIEW: {
       buzzDetails: { buzzPostId?: number | string; programId?: number | string; contextId?: number | string };
-      copyUrlOnPress?: (...data: any[]) => void;
+      /** Copies the link to the post. */
+      copyUrlOnPress?: () => Promise<unknown>;
       onGoBack?: () => void;
     };
     CREATE_BUZZ_VIEW: {
@@ -64,10 +65,15 @@ export const feed: Feature = {
   },
   screens: {
     BUZZ_VIEW: {
+      load: async () => (await import('./BuzzView')).BuzzView,
       secureAs: 'BUZZ_VIEW',
       header: stackHeader({ text: ({ terms }) => terms.buzz, back: tellThen('onGoBack', deepLinkBack) }),
     },
-    CREATE_BUZZ_VIEW: { header: newPostHeader },
+    CREATE_BUZZ_VIEW: {
+      load: async () => (await import('./write/CreateBuzzView')).CreateBuzzView,
+      header: newPostHeader,
+    },
   },
+  views: { BuzzListView: async () => (await import('./BuzzListView')).BuzzListView },
   notificationHandlers,
 };

@@ -7,5 +7,7 @@ export const newPostHeader = stackHeader({
   isLarge: true,
   back: null,
   headerTitleAlign: 'left',
+  // What was written would go with the screen.
+  gestureEnabled: false,
   right: (props) => <HeaderClose size={24} onPress={() => screenBack('onClose')(props)} />,
 });

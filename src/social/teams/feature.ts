@@ -1,35 +1,95 @@
 import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { teamFormHeader } from './headers';
+import type { LearningTeam, TeamMember } from './LearningTeam';
 import { notificationHandlers } from './notificationHandlers';
+import type { TeamItem } from './PickerRow';
 
 declare module '../../shell/routes' {
   interface Routes {
+    /** Invites people to `teamData`, or with `onSuccess` hands back who was chosen, with `teams` to choose from. */
+    ADD_TEAM_MEMBERS_SCREEN: {
+      teamData?: LearningTeam | null;
+      /** The invitations have been sent. */
+      onChangeMembers?: () => void;
+      onSuccess?: (userIds: number[], teamIds: number[]) => void;
+      teams?: TeamItem[];
+      /** Leaves the number out of the button's title. */
+      title?: string;
+    };
+    ADD_TEAM_VIEW: {
+      /** The team to change; without it, a new one is made. */
+      teamData?: LearningTeam;
+      onUpdate?: () => void;
+      onTeamCreated?: (team: {
+        name: string;
+        teamId: number;
+        teamImageUrl: string;
+        description: string;
+      }) => void;
+    };
     TEAM_VIEW: {
       title: string;
       teamId: number;
       isTeamOwner?: boolean;
-      requestReceived?: boolean;
+      /** Only the name is known: the page asks for the rest. */
       isFromNotification?: boolean;
-      [field: string]: any;
+      requestReceived?: boolean;
+      teamMembersCount?: number;
+      canUpdateTeam?: boolean;
+      description?: string | null;
+      teamImageUrl?: string | null;
+      teamType?: number;
+      isDisabled?: boolean;
+      teamOwnerId?: number;
+      /** What the signed-in user is to the team. */
+      memberDetails?: TeamMember[];
+      /** The team has changed, or the signed-in user has left it. */
+      onUpdate?: () => void;
     };
   }
 }
 
+declare module '../../core/events/events' {
+  interface Events {
+    'teams:changed': [];
+  }
+}
+
+const loadTeamsList = async () => (await import('./TeamsListView')).TeamsListView;
+
 export const teams: Feature = {
   screens: {
-    ADD_TEAM_MEMBERS_SCREEN: { header: stackHeader({ text: ({ team }) => team.addMembers }) },
-    ADD_TEAM_VIEW: { header: teamFormHeader },
-    TEAM_VIEW: { header: sharedHeader },
+    ADD_TEAM_MEMBERS_SCREEN: {
+      load: async () => (await import('./AddTeamMemberView')).AddTeamMemberView,
+      header: stackHeader({ text: ({ team }) => team.addMembers }),
+    },
+    ADD_TEAM_VIEW: {
+      load: async () => (await import('./AddTeamView')).AddTeamView,
+      header: teamFormHeader,
+    },
+    TEAM_VIEW: {
+      load: async () => (await import('./TeamView')).TeamView,
+      header: sharedHeader,
+      getId: ({ params }) => String(params?.teamId),
+    },
   },
   mainTabs: {
     TEAMS_TAB_TRIGGER: {
+      load: loadTeamsList,
       order: 50,
       label: ({ terms }) => terms.teams,
       icon: { focused: 'teamsFilled', unfocused: 'teamsUnfilled' },
       uniqueId: '1705993130267',
     },
+  },
+  views: {
+    MyTeamsListView: async () => (await import('./MyTeamsListView')).MyTeamsListView,
+  },
+  fullScreenWidgets: {
+    [MaxedSingleWidgetViewKeys.MY_TEAMS]: { load: loadTeamsList, props: { showOnlyMyTeams: true } },
   },
   notificationHandlers,
 };

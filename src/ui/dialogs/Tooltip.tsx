@@ -1,4 +1,13 @@
-import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import {
+  type ComponentRef,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
 import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -9,7 +18,8 @@ import { rememberFocus } from './returnFocus';
 
 interface TooltipProps {
   isVisible: boolean;
-  text: string;
+  /** A text, or texts of several kinds. */
+  text: ReactNode;
   /** A tap anywhere, or the back key. */
   onClose: () => void;
   textType?: TextType;
@@ -96,6 +106,13 @@ export function Tooltip(props: TooltipProps) {
     onClose();
     return true;
   }, isOpen);
+  // A link or a notice may open another screen beneath the bubble.
+  const navigation = useContext(NavigationContext);
+  const leave = useEffectEvent(onClose);
+  useEffect(
+    () => (isOpen ? navigation?.addListener('blur', () => leave()) : undefined),
+    [isOpen, navigation],
+  );
 
   return (
     <View ref={anchorView} collapsable={false}>

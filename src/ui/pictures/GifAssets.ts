@@ -2,6 +2,15 @@ import type { AnimationFile } from './AnimationFiles';
 
 /** Small scenes that move for as long as they are shown; `AnimationPlayer` plays them. */
 export const GifAssets = {
+  AssessmentSubmitSuccess: {
+    size: [210, 110],
+    load: () => import('iblis-react-undraw/dist/components/Completed'),
+    motion: {
+      0: { transform: [{ scale: 1 }] },
+      0.5: { transform: [{ scale: 1.05 }] },
+      1: { transform: [{ scale: 1 }] },
+    },
+  },
   SearchFeedback: {
     size: [230, 180],
     load: () => import('iblis-react-undraw/dist/components/Feedback'),

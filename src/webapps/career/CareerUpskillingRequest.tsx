@@ -86,14 +86,7 @@ export function CareerUpskillingRequest({ navigation, route }: ScreenProps<'CARE
             <AppSVG source={SvgAssets.informationSvg} width={20} height={20} />
             <AppText style={styles.fill}>{mySkills.pinDesiredSkills}</AppText>
           </View>
-          <SharedView
-            name="MySkillsListView"
-            horizontal
-            isLimited
-            isUpskillingScreen
-            skills={skills}
-            navigation={navigation}
-          />
+          <SharedView name="MySkillsListView" skills={skills} navigation={navigation} />
         </>
       )}
       <AppButton

@@ -1,4 +1,5 @@
 export const lxpOnboardingTexts = {
+  avatarNotSaved: 'Your avatar couldn’t be saved. You can choose a picture in your profile.',
   avatarSetup: 'Avatar',
   deSelectSkill: 'Your skills. Tap one to remove it.',
   finalTouchText: 'One last touch',
@@ -16,6 +17,7 @@ export const lxpOnboardingTexts = {
   selectText: 'Choose your {term_skill_short_2}',
   skillDescription: 'Pick the {term_skill_short_2} you’d like to build. You can change them later.',
   skillSelection: 'Skills',
+  skillsNotSaved: 'Your {term_skill_short_2} couldn’t be saved. You can add them any time.',
   skipAndGoToLanding: 'Skip and go to home',
   skipDescription: 'Without your role and skills, we can’t recommend what suits you best.',
   skipDescriptionAvatar: 'You can still choose an avatar later.',

@@ -47,7 +47,7 @@ export const teamTexts = {
   searchTeamName: 'Search {term_team_2}',
   searchUserName: 'Search people',
   selectTeamText: 'Select {term_team_1}',
-  sendInvite: 'Send %count% invite',
+  sendInvite: 'Send',
   sendInvite_n: 'Send %count% invites',
   showingResult_n: '%totalResult% {term_team_2} found',
   teamDisabled: 'This {term_team_1} is currently disabled.',

@@ -1,7 +1,7 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import type { FilterCategory } from '../../../ui/filters/FilterCategory';
-import { DateFilterOptionTypes } from '../DateFilterOptionTypes';
+import { DateFilterOptionTypes } from '../../DateFilterOptionTypes';
 
 const TodoFilterSectionKeys = {
   MODULE_PROVIDER: 'moduleProvider',

@@ -1,5 +1,5 @@
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import type { StringTable } from '../../core/languages/en';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import type { StringTable } from '../core/languages/en';
 
 type FilterText = keyof {
   [Key in keyof StringTable['filter'] as StringTable['filter'][Key] extends string ? Key : never]: true;

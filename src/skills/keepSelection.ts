@@ -1,4 +1,4 @@
-import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import type { FilterCategory } from '../ui/filters/FilterCategory';
 
 /** New categories with what was chosen before, as far as they still offer it. */
 export function keepSelection(categories: FilterCategory[], earlier: FilterCategory[]): FilterCategory[] {

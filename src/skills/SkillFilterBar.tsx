@@ -1,30 +1,37 @@
 import { useRef } from 'react';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showSnackbar } from '../../core/notices';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { showSnackbar } from '../core/notices';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import {
   AppTwoLevelFilters,
   FILTER_ITEM_HEIGHT,
   FILTER_OFFSET_HEIGHT,
-} from '../../ui/filters/AppTwoLevelFilters';
-import type { FilterCategory } from '../../ui/filters/FilterCategory';
-import { FilterSortButton } from '../../ui/filters/FilterSortButton';
+} from '../ui/filters/AppTwoLevelFilters';
+import type { FilterCategory } from '../ui/filters/FilterCategory';
+import { FilterSortButton } from '../ui/filters/FilterSortButton';
 
 interface SkillFilterBarProps {
   categories: FilterCategory[];
   filterCount: number;
   onChange: (categories: FilterCategory[]) => void;
+  /** The sort as people read it, for lists that have one. */
+  sortBy?: string;
+  onPressSortButton?: () => void;
 }
 
 /** Opens the filters of a skill list and shows how many are set. */
-export function SkillFilterBar({ categories, filterCount, onChange }: SkillFilterBarProps) {
+export function SkillFilterBar(props: SkillFilterBarProps) {
+  const { categories, filterCount, onChange, sortBy, onPressSortButton } = props;
   const panel = useRef<ModalBoxHandle>(null);
   const close = () => panel.current?.close();
   return (
     <>
       <FilterSortButton
-        showSort={false}
+        showSort={Boolean(onPressSortButton)}
+        showFilter={categories.length > 0}
+        sortBy={sortBy}
+        onPressSortButton={onPressSortButton}
         filterCount={filterCount}
         onPressFilterButton={() => panel.current?.open()}
       />

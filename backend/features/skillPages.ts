@@ -1,0 +1,124 @@
+import type { Account } from '../data/accounts.ts';
+import { type Module, ModuleType } from '../data/module.ts';
+import { fieldDefinitions } from '../data/userFields.ts';
+import { findSkill, learnerOf, modulesOf, skillsOf } from '../learning.ts';
+import { moduleRecord, skillRecord } from '../records.ts';
+import { badRequest, notAllowed } from '../router.ts';
+import { memberRoute } from '../sessions.ts';
+import { competencyLevels } from '../skillStates.ts';
+
+const ROLE = 'Learner';
+
+const inSkill = (me: Account, skillId: number): Module[] =>
+  modulesOf(me).filter((module) => module.skillId === skillId || module.otherSkills?.includes(skillId));
+
+const ownInSkill = (me: Account, skillId: number) =>
+  inSkill(me, skillId).filter(({ moduleId }) => learnerOf(me).enrolments.has(moduleId));
+
+function lastAccess(me: Account, { activities }: Module): string {
+  const dates = activities.map(({ activityId }) => learnerOf(me).progress.get(activityId)?.lastAccessedDate);
+  return (
+    dates
+      .map((date) => date ?? '')
+      .sort()
+      .at(-1) ?? ''
+  );
+}
+
+/** Dates as texts; modules without one come last either way. */
+const dates: Record<string, (me: Account, module: Module) => string> = {
+  dueDate: (me, module) => moduleRecord(module, me).moduleDueDate,
+  enrollmentDate: (me, { moduleId }) => learnerOf(me).enrolments.get(moduleId)?.startedOn ?? '',
+  recentlyAccessed: lastAccess,
+};
+
+function sorted(me: Account, modules: Module[], sortOrder: string): Module[] {
+  const key = sortOrder.replace(/Desc$/, '');
+  if (key === '') return modules;
+  if (!Object.hasOwn(dates, key)) throw badRequest('Modules cannot be sorted like this.');
+  const isDescending = key !== sortOrder || key === 'recentlyAccessed';
+  const rows = modules.map((module) => ({ module, date: dates[key](me, module) }));
+  const direction = isDescending ? -1 : 1;
+  return rows
+    .sort((first, second) => {
+      if (!first.date || !second.date) return Number(!first.date) - Number(!second.date);
+      return direction * first.date.localeCompare(second.date);
+    })
+    .map(({ module }) => module);
+}
+
+/** What a business unit asks of its people, by the value of that field. */
+const skillsOfUnit: Record<string, { skillId: number; isMandatory: boolean; competencyLevel: number }[]> = {
+  1: [
+    { skillId: 50, isMandatory: true, competencyLevel: 2 },
+    { skillId: 48, isMandatory: false, competencyLevel: 1 },
+  ],
+  2: [{ skillId: 43, isMandatory: true, competencyLevel: 2 }],
+  3: [{ skillId: 49, isMandatory: false, competencyLevel: 3 }],
+};
+
+/** The page of one skill, and the choice of further ones. */
+export const skillPageRoutes = [
+  memberRoute('GET', '/main/api/skill/getSkillDetailsById/:skillId/:userContext', ({ params }, me) => {
+    const found = skillsOf(me).find(({ skillId }) => skillId === Number(params.skillId));
+    // One that is gone is no error: the app says so in its own words.
+    if (!found) return {};
+    const skill = skillRecord(found, me);
+    return {
+      skill,
+      modulesCount: ownInSkill(me, found.skillId).length,
+      isSelfEnrolled: skill.isSelfEnrolled,
+      completionPercentage: skill.completionPercentage,
+      enrolledLearnerCount: skill.learnersCount,
+      userSkillRoleName: ROLE,
+    };
+  }),
+  memberRoute(
+    'GET',
+    '/main/api/skill/unmapParticipantFromSkill/:skillId/:userId/:roleName',
+    ({ params }, me) => {
+      const { skillId } = findSkill(params.skillId, me);
+      const { skills, enrolments } = learnerOf(me);
+      if (Number(params.userId) !== me.userId || !skills.get(skillId)?.isSelfEnrolled) throw notAllowed();
+      if (params.roleName !== ROLE) throw badRequest('There is no such role.');
+      for (const module of ownInSkill(me, skillId)) {
+        if (module.skillId === skillId) enrolments.delete(module.moduleId);
+      }
+      skills.delete(skillId);
+      return { status: true };
+    },
+  ),
+  memberRoute(
+    'GET',
+    '/main/api/module/getSkillDetailsSummaryForLearner/:skillId',
+    ({ params, query }, me) => {
+      const own = ownInSkill(me, findSkill(params.skillId, me).skillId);
+      return sorted(me, own, query.get('sortOrder') ?? '').map((module) => moduleRecord(module, me));
+    },
+  ),
+  memberRoute('GET', '/main/api/module/getSkillDetailsSummaryForExplore/:skillId', ({ params }, me) =>
+    inSkill(me, findSkill(params.skillId, me).skillId)
+      .filter(({ isClosed }) => !isClosed)
+      .sort(
+        (first, second) =>
+          Number(first.moduleType === ModuleType.MOOC) - Number(second.moduleType === ModuleType.MOOC),
+      )
+      .map((module) => moduleRecord(module, me)),
+  ),
+
+  memberRoute('GET', '/main/api/skill/getSkillExplorationDataForLearner/:withFields', (_, me) => ({
+    skillsData: skillsOf(me).map((skill) => ({
+      ...skillRecord(skill, me),
+      competencyLevel: 0,
+      competencyLevels,
+      isEnrolled: learnerOf(me).skills.has(skill.skillId),
+    })),
+    userDefinedFields: fieldDefinitions,
+  })),
+  memberRoute('POST', '/main/api/skill/getSkillAssignmentsForUDFValues', ({ body }, me) => {
+    if (!Array.isArray(body)) throw badRequest('No fields were named.');
+    const unit = body.find(({ fieldId }) => fieldId === 1)?.fieldValue;
+    const known = new Set(skillsOf(me).map(({ skillId }) => skillId));
+    return (skillsOfUnit[unit] ?? []).filter(({ skillId }) => known.has(skillId));
+  }),
+];

@@ -1,0 +1,67 @@
+import type { Browser, Page } from '@playwright/test';
+import { App, expect, test } from './fixtures';
+
+const CHAT = 'chat-conv_private_101_112';
+
+/** A person in a browser of their own, in the conversation of Mila and Kofi. */
+async function openChat(browser: Browser, baseURL: string, userName: string): Promise<Page> {
+  const context = await browser.newContext({ baseURL, viewport: { width: 390, height: 844 } });
+  const page = await context.newPage();
+  const app = new App(page);
+  await app.open();
+  await app.signIn(userName);
+  await page.getByTestId('main-tab-ChatTabTrigger').click();
+  await page.getByTestId(CHAT).click();
+  await expect(page.getByTestId('chat-text')).toBeVisible();
+  return page;
+}
+
+const messages = (page: Page, text: string) => page.getByTestId('chat-messages').getByText(text);
+const markOf = (page: Page, text: string) =>
+  page
+    .getByTestId(/^message-/)
+    .filter({ hasText: text })
+    .getByRole('img');
+
+async function write(page: Page, text: string) {
+  await page.getByTestId('chat-text').fill(text);
+  await page.getByTestId('chat-send').click();
+  await expect(page.getByTestId('chat-text')).toHaveValue('');
+}
+
+test('two people write to each other, also over a lost connection', async ({ browser, baseURL, backEnd }) => {
+  expect(backEnd.origin).toBe(baseURL);
+  const [mila, kofi] = await Promise.all([
+    openChat(browser, baseURL!, 'mila'),
+    openChat(browser, baseURL!, 'kofi'),
+  ]);
+  await expect(mila.getByText('Online')).toBeVisible();
+
+  await write(mila, 'Is the boat there?');
+  await expect(messages(kofi, 'Is the boat there?')).toBeVisible({ timeout: 2000 });
+  await expect(markOf(mila, 'Is the boat there?')).toHaveAccessibleName('Read');
+
+  // He types on as the connection goes.
+  const typing = mila.getByTestId('chat-typing');
+  const keys = kofi.getByTestId('chat-text').pressSequentially('Not yet, but soon', { delay: 100 });
+  await expect(typing).toBeVisible();
+  await kofi.context().setOffline(true);
+  await keys;
+  await expect(typing).toBeHidden();
+  await expect(mila.getByText('a few seconds ago')).toBeVisible();
+
+  await kofi.getByTestId('chat-send').click();
+  await write(mila, 'Call me when it comes.');
+  await expect(markOf(mila, 'Call me when it comes.')).toHaveAccessibleName('Sent');
+  await expect(messages(mila, 'Not yet, but soon')).toHaveCount(0);
+
+  await kofi.context().setOffline(false);
+  await expect(messages(mila, 'Not yet, but soon')).toBeVisible({ timeout: 30_000 });
+  await expect(messages(kofi, 'Call me when it comes.')).toBeVisible();
+  await expect(markOf(mila, 'Call me when it comes.')).toHaveAccessibleName('Read');
+  await expect(markOf(kofi, 'Not yet, but soon')).toHaveAccessibleName('Read');
+  await expect(mila.getByText('Online')).toBeVisible();
+  await expect(typing).toBeHidden();
+  for (const page of [mila, kofi]) await expect(messages(page, 'Not yet, but soon')).toHaveCount(1);
+  await Promise.all([mila, kofi].map((page) => page.context().close()));
+});

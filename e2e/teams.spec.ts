@@ -1,0 +1,26 @@
+import { App, expect, test } from './fixtures';
+
+test('an owner lets somebody in, who then belongs to the team', async ({ app, browser, page, server }) => {
+  await app.open();
+  await app.signIn();
+  await page.getByRole('tab', { name: 'Teams' }).click();
+  await page.getByText('Blade repair circle').click();
+  await expect(page.getByText('3 members').last()).toBeVisible();
+  await page.getByRole('tab', { name: 'Requests' }).click();
+  await page.getByRole('button', { name: 'Accept Rosa Lindholm' }).click();
+  await page.getByRole('tab', { name: 'Info' }).click();
+  await expect(page.getByText('4 members').last()).toBeVisible();
+
+  const context = await browser.newContext({ baseURL: server.origin, viewport: { width: 390, height: 844 } });
+  const rosa = new App(await context.newPage());
+  await rosa.open();
+  await rosa.signIn('rosa');
+  await rosa.page.getByRole('tab', { name: 'Teams' }).click();
+  await rosa.page.getByText('Blade repair circle').click();
+  await expect(rosa.page.getByRole('button', { name: 'Chat' })).toBeEnabled();
+  await rosa.page.getByRole('button', { name: 'Leave' }).click();
+  await rosa.page.getByRole('button', { name: 'Yes' }).click();
+  await expect(rosa.page.getByText('Everybody at Nordwind')).toBeVisible();
+  await expect(rosa.page.getByText('Blade repair circle')).toBeHidden();
+  await context.close();
+});

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { TextInput, View } from 'react-native';
+import { AppHelper } from '../core/AppHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { FontFamily, FontSizes } from '../core/theme/fonts';
+import type { ShareData } from '../models/buzz/buzzTypes';
+import { AppSharePreviewView } from '../social/chat/AppSharePreviewView';
+import { AppButton } from '../ui/AppButton';
+
+interface ChatTextEditorProps {
+  shareConfig: Partial<ShareData>;
+  onNext: (text: string) => void;
+}
+
+/** The words that go with a shared module or content item in a chat. */
+export function ChatTextEditor({ shareConfig, onNext }: ChatTextEditorProps) {
+  const { postContent = '', metaData } = shareConfig;
+  const [text, setText] = useState(postContent);
+  const { title, description, thumbnail } = metaData?.contextMeta ?? {};
+  const { common } = CurrentLanguage.Language;
+  return (
+    <View style={styles.editor}>
+      <View style={styles.row}>
+        <TextInput
+          multiline
+          autoFocus
+          value={text}
+          onChangeText={setText}
+          autoCapitalize="sentences"
+          returnKeyType="next"
+          placeholder={common.description}
+          placeholderTextColor={CurrentTheme.Theme.TEXTCOLORTWO}
+          accessibilityLabel={common.description}
+          allowFontScaling={AppHelper.allowFontScaling}
+          style={[styles.input, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+          testID="share-chat-text"
+        />
+        <AppButton
+          buttonNeutral
+          title={common.next}
+          onPress={() => onNext(text.trim() ? text : postContent)}
+          containerStyle={styles.next}
+          testID="share-chat-next"
+        />
+      </View>
+      <AppSharePreviewView title={title} description={description} thumbnail={thumbnail} />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  editor: { alignSelf: 'center', width: '100%', maxWidth: 500, gap: 12, paddingHorizontal: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  input: {
+    flex: 1,
+    minHeight: 44,
+    maxHeight: 120,
+    padding: 10,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: Theme.BORDER,
+    fontFamily: FontFamily.NORMAL,
+    fontSize: FontSizes.NORMAL,
+    textAlignVertical: 'top',
+    color: Theme.TEXTCOLOR,
+    // Browsers grow no field by themselves.
+    ...({ outlineStyle: 'none', fieldSizing: 'content' } as object),
+  },
+  next: { width: 100, elevation: 0, shadowOpacity: 0 },
+});

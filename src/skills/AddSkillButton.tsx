@@ -1,0 +1,73 @@
+import { useRef } from 'react';
+import { useAppEvent } from '../core/events/useAppEvent';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import { SvgAssets } from '../core/theme/SvgAssets';
+import { navigateToScreen } from '../shell/navigation/NavigationHelper';
+import { RouteNames } from '../shell/RouteNames';
+import { FloatingAppButton } from '../ui/FloatingAppButton';
+import { LoadingState } from '../ui/lists/LoadingState';
+import { useLoad } from '../ui/lists/useLoad';
+import { NoAvailabilityPopup, type NoAvailabilityPopupHandle } from './assessments/NoAvailabilityPopup';
+import { getExplorableSkills } from './skillRequests';
+
+interface AddSkillButtonProps {
+  navigation: any;
+  /** Where skills are picked. */
+  list: 'MY_SKILL_ADD_LIST' | 'MY_SKILL_ADD_LIST_V2';
+  /** Above what stands at the foot of the page. */
+  bottom?: number;
+}
+
+/** Leads to the skills that the learner can add, or says that there are none. */
+export function AddSkillButton({ navigation, list, bottom = 16 }: AddSkillButtonProps) {
+  const popup = useRef<NoAvailabilityPopupHandle>(null);
+  const explorable = useLoad({ key: ['explorableSkills'], load: getExplorableSkills });
+  useAppEvent('viewEnrolledSkills', explorable.refresh);
+
+  const press = () => {
+    const { data, loadingState } = explorable;
+    // Without an answer the list asks for itself.
+    if (loadingState === LoadingState.OFFLINE_NOT_AVAILABLE)
+      navigateToScreen(navigation, RouteNames[list], {});
+    if (!data) return;
+    const isNew = ({ isEnrolled, programCategoryId }: (typeof data)[number]) =>
+      !isEnrolled && programCategoryId !== 0;
+    if (data.some(isNew)) navigateToScreen(navigation, RouteNames[list], { response: data });
+    else popup.current?.openPopup();
+  };
+
+  const { addNewSkill, noSkillAvailable, viewEnrolledSkills } = CurrentLanguage.Language.mySkills;
+  const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
+  return (
+    <>
+      <FloatingAppButton
+        fontIcon
+        source={ImageAssets.addSVG}
+        size={22}
+        tintColor={WHITE}
+        onPress={press}
+        accessibilityLabel={inOwnTerms(addNewSkill)}
+        containerStyle={{ bottom }}
+        testID="add-skill"
+      />
+      <NoAvailabilityPopup
+        ref={popup}
+        renderCloseButton
+        textHeading={inOwnTerms(addNewSkill)}
+        svg={SvgAssets.emptyExplorableSkillView}
+        textTitle1={inOwnTerms(noSkillAvailable)}
+        buttonTitle={inOwnTerms(viewEnrolledSkills)}
+        buttonContainerStyle={[styles.button, { borderColor: PRIMARYCOLOR }]}
+        buttonTextStyle={{ color: PRIMARYCOLOR }}
+      />
+    </>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  button: { width: '80%', height: 40, borderWidth: 1, borderRadius: 20, backgroundColor: 'transparent' },
+});

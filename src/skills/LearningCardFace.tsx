@@ -1,0 +1,91 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import type { SvgAsset } from '../core/theme/SvgAssets';
+import { AppText, TextType } from '../ui/AppText';
+import { AppAnimatedImage } from '../ui/pictures/AppAnimatedImage';
+import { CachedImage } from '../ui/pictures/CachedImage';
+import { SVGView } from '../ui/pictures/SVGView';
+
+interface Fact {
+  icon: SvgAsset;
+  text: ReactNode;
+}
+
+interface LearningCardFaceProps {
+  title: string;
+  imageUrl?: string | null;
+  /** The provider's logo. */
+  providerImageUrl?: string | null;
+  facts: [Fact, Fact];
+}
+
+/** What the cards of things to learn for a skill show: a picture, a title and two facts. */
+export const LearningCardFace = ({ title, imageUrl, providerImageUrl, facts }: LearningCardFaceProps) => (
+  <>
+    <View>
+      <AppAnimatedImage
+        uri={imageUrl ?? undefined}
+        thumbnail={ImageAssets.placeholderImage}
+        pictureStyles={styles.picture}
+      />
+      <View style={styles.veil} />
+      {providerImageUrl ? (
+        <CachedImage source={{ uri: providerImageUrl }} resizeMode="contain" style={styles.provider} />
+      ) : null}
+    </View>
+    <AppText type={TextType.SEMIBOLD} numberOfLines={2} style={styles.title}>
+      {title}
+    </AppText>
+    <View style={styles.facts}>
+      <SVGView source={facts[0].icon} width={18} height={18} />
+      <AppText type={TextType.SNORMAL} style={styles.fact}>
+        {facts[0].text}
+      </AppText>
+      <View style={styles.divider} />
+      <SVGView source={facts[1].icon} width={18} height={18} />
+      <AppText type={TextType.SNORMAL} style={styles.fact}>
+        {facts[1].text}
+      </AppText>
+    </View>
+  </>
+);
+
+const { Theme } = CurrentTheme;
+
+export const CARD_PICTURE_HEIGHT = 124;
+
+export const learningCardStyle = {
+  overflow: 'hidden',
+  borderWidth: AppStyleSheet.hairlineWidth,
+  borderColor: Theme.BORDER,
+  borderRadius: 6,
+  backgroundColor: Theme.WHITE,
+} as const;
+
+const styles = AppStyleSheet.create({
+  picture: { width: '100%', height: CARD_PICTURE_HEIGHT, borderRadius: 0 },
+  veil: {
+    position: 'absolute',
+    top: 0,
+    start: 0,
+    end: 0,
+    height: CARD_PICTURE_HEIGHT,
+    backgroundColor: 'rgba(0, 0, 0, 0.2)',
+  },
+  provider: {
+    position: 'absolute',
+    bottom: 8,
+    start: 8,
+    width: 50,
+    height: 35,
+    borderRadius: 4,
+    backgroundColor: Theme.WHITE,
+  },
+  title: { minHeight: 40, marginTop: 10, marginHorizontal: 10, color: Theme.TEXTCOLOR },
+  facts: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: 10 },
+  fact: { color: Theme.TEXTCOLORTWO },
+  divider: { width: 1, height: 14, marginHorizontal: 4, backgroundColor: Theme.BORDER },
+});

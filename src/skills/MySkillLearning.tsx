@@ -1,0 +1,186 @@
+import { type RefObject, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { LayoutAnimation, ScrollView, View } from 'react-native';
+import { AppHelper } from '../core/AppHelper';
+import { useAppEvent } from '../core/events/useAppEvent';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { showSnackbar } from '../core/notices';
+import { DashboardWidgetKeys } from '../core/settings/DashboardWidgetKeys';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { SvgAssets } from '../core/theme/SvgAssets';
+import { PeopleEvaluationHelper } from '../manager/PeopleEvaluationHelper';
+import type { LearnerModule } from '../models/module/LearnerModule';
+import { TextType } from '../ui/AppText';
+import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { AppEmptyDataView } from '../ui/EmptyDataView';
+import {
+  AppTwoLevelFilters,
+  FILTER_ITEM_HEIGHT,
+  FILTER_OFFSET_HEIGHT,
+} from '../ui/filters/AppTwoLevelFilters';
+import type { FilterCategory } from '../ui/filters/FilterCategory';
+import { ModuleFilterKeys } from '../ui/filters/filterKeys';
+import { ModuleFilterHelper } from '../ui/filters/ModuleFilterHelper';
+import { DataFetchAndDisplayPattern } from '../ui/lists/DataFetchAndDisplayPattern';
+import { PlaceholderWidget } from '../ui/lists/placeholders/PlaceholderWidget';
+import { useLoad } from '../ui/lists/useLoad';
+import { SkillModuleSections } from './SkillModuleSections';
+import { fetchSkillModules, openSkillModule, toModuleSections } from './skillModules';
+import { useOfflineModuleIds } from './useOfflineModuleIds';
+
+export interface MySkillLearningProps {
+  skillId: number | string;
+  navigation: any;
+  searchText?: string;
+  /** One of `MY_SKILL_LEARNING_KEYS`; without one the modules keep the server's order. */
+  sortBy?: string;
+  /** The page around has the button that opens the filters, and the badge on it. */
+  setFilterRef: (panel: RefObject<ModalBoxHandle | null>) => void;
+  setFilterCount: (count: number) => void;
+  /** After each load: whether there is anything to filter. */
+  showFilter: (hasModules: boolean) => void;
+  onClickExplore: () => void;
+}
+
+const { MODULE_STATUS, PRIMARY_TAGS, SECONDARY_TAGS, PUBLISH_DATE, MODULE_DUE_DATE, COURSE_PROVIDER } =
+  ModuleFilterKeys;
+const filterKeys = [
+  MODULE_STATUS,
+  PRIMARY_TAGS,
+  SECONDARY_TAGS,
+  PUBLISH_DATE,
+  MODULE_DUE_DATE,
+  COURSE_PROVIDER,
+];
+
+const NONE: LearnerModule[] = [];
+
+const EmptyView = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <AppEmptyDataView
+    isSVG
+    icon={SvgAssets.moduleEmptyVIEW}
+    width={60}
+    height={60}
+    text={text}
+    textType={TextType.NORMAL}
+    onPress={onPress}
+    disabled={!AppHelper.isExploreAvailable()}
+  />
+);
+
+/** The learner's modules of one skill. The page around sorts and searches them, and opens their filters. */
+export function MySkillLearning(props: MySkillLearningProps) {
+  const { skillId, navigation, searchText = '', sortBy, onClickExplore } = props;
+  const panel = useRef<ModalBoxHandle>(null);
+  const [chosen, setChosen] = useState<FilterCategory[] | null>(null);
+  const { offlineIds, refresh: refreshOfflineIds } = useOfflineModuleIds();
+  const load = useLoad({ key: ['mySkillLearning', skillId], load: () => fetchSkillModules(skillId) });
+  useAppEvent('refreshSkillInfo', () => void load.refresh());
+
+  const modules = load.data ?? NONE;
+  const offered = useMemo(
+    () => ModuleFilterHelper.getFilterOptionsFromModules(modules, filterKeys),
+    [modules],
+  );
+  const categories = chosen ?? offered;
+  const filtered = useMemo(
+    () => ModuleFilterHelper.getFilteredModules(categories, modules, filterKeys),
+    [categories, modules],
+  );
+  const found = useMemo(() => {
+    const wanted = searchText.trim().toLowerCase();
+    const matching = filtered.modules.filter(({ name }) => (name ?? '').toLowerCase().includes(wanted));
+    return (sortBy && PeopleEvaluationHelper.sortMySkillLearning(sortBy, matching)) || matching;
+  }, [filtered, searchText, sortBy]);
+  const sections = useMemo(() => toModuleSections(found), [found]);
+
+  const tellCount = useEffectEvent((count: number) => props.setFilterCount(count));
+  useEffect(() => tellCount(filtered.filterCount), [filtered.filterCount]);
+  const tellLoad = useEffectEvent((hasModules: boolean) => props.showFilter(hasModules));
+  useEffect(() => {
+    if (load.data) tellLoad(load.data.length > 0);
+  }, [load.data]);
+  const greetHost = useEffectEvent(() => props.setFilterRef(panel));
+  useEffect(() => {
+    greetHost();
+    return () => tellCount(0);
+  }, []);
+
+  const applyFilter = (edited: FilterCategory[]) => {
+    setChosen(edited);
+    panel.current?.close();
+  };
+  const resetFilter = () => {
+    LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+    setChosen(null);
+    showSnackbar({
+      text: CurrentLanguage.Language.filter.filterResetText,
+      backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,
+    });
+    panel.current?.close();
+  };
+  const openModule = (module: LearnerModule) =>
+    openSkillModule({
+      module,
+      navigation,
+      toDetails: module.isClassRoomModule() && module.isInWaitlist,
+      onGoBack: refreshOfflineIds,
+    });
+
+  const { explore, module } = CurrentLanguage.Language;
+  const noModules = () => (
+    <EmptyView
+      text={inOwnTerms(module.emptyView.noModulesAssignedToYou, { message: '' })}
+      onPress={onClickExplore}
+    />
+  );
+  const showList = () => {
+    if (filtered.modules.length === 0) {
+      return (
+        <EmptyView text={inOwnTerms(explore.emptyView.noModulesFoundForFilter)} onPress={onClickExplore} />
+      );
+    }
+    if (found.length === 0) return noModules();
+    return (
+      <ScrollView nestedScrollEnabled bounces={false} overScrollMode="never">
+        <SkillModuleSections
+          sections={sections}
+          onSelectModule={openModule}
+          rowProps={(one) => ({
+            showUnEnrollButton: one.canShowUnenroll(),
+            availableOffline: offlineIds.includes(one.moduleId ?? -1),
+          })}
+        />
+      </ScrollView>
+    );
+  };
+  return (
+    <DataFetchAndDisplayPattern
+      loadingState={load.loadingState}
+      retry={load.retry}
+      showFetchingMessage={() => (
+        <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
+      )}
+      showEmptyData={noModules}
+      showData={() => (
+        <View style={styles.page}>
+          {showList()}
+          {categories.length > 0 && (
+            <AppTwoLevelFilters
+              forwardedRef={panel}
+              categories={categories}
+              levelOneStyle={{ height: categories.length * FILTER_ITEM_HEIGHT + FILTER_OFFSET_HEIGHT }}
+              multiSelectOptionEnabled
+              onApply={applyFilter}
+              onReset={resetFilter}
+              onCancel={() => panel.current?.close()}
+            />
+          )}
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,23 @@
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { CommonStyles } from '../core/theme/CommonStyles';
+import { SvgAssets } from '../core/theme/SvgAssets';
+import { ListEmptyView } from '../modules/cards/ListEmptyView';
+
+interface MySkillsEmptyViewProps {
+  searchText: string;
+  isFiltered?: boolean;
+}
+
+/** Says why a list of the learner's own skills shows none. */
+export function MySkillsEmptyView({ searchText, isFiltered = false }: MySkillsEmptyViewProps) {
+  const { mySkills, skills } = CurrentLanguage.Language;
+  const text = isFiltered ? skills.emptyView.filterEmptyText : mySkills.youDonthaveAnySkills;
+  return (
+    <ListEmptyView
+      icon={SvgAssets.programEmptyVIEW}
+      text={inOwnTerms(searchText.trim() ? mySkills.searchEmptyText : text)}
+      ctrStyle={CommonStyles.emptyViewMargin}
+    />
+  );
+}

@@ -1,0 +1,45 @@
+import { AppHelper } from '../core/AppHelper';
+import { PlatformHelper } from '../core/device/PlatformHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { navigateToScreen } from '../shell/navigation/NavigationHelper';
+import { RouteNames } from '../shell/RouteNames';
+import { AppText, TextType } from '../ui/AppText';
+import { Touchable } from '../ui/Touchable';
+
+interface PaidSkillButtonProps {
+  skillId: number;
+  navigation: any;
+}
+
+/** Shops outside the app may be named on iOS only, and not while the store looks at the app. */
+export function PaidSkillButton({ skillId, navigation }: PaidSkillButtonProps) {
+  const url = PlatformHelper.isiOS() ? AppHelper.getAppUser().getSPOCURL(skillId) : '';
+  if (!url || AppHelper.IsIosInReview) return null;
+  return (
+    <Touchable
+      onPress={() => navigateToScreen(navigation, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url })}
+      testID="skill-enroll-now"
+      style={styles.button}
+    >
+      <AppText type={TextType.XSSEMIBOLD} uppercase numberOfLines={2} style={styles.text}>
+        {CurrentLanguage.Language.module.enrollNow}
+      </AppText>
+    </Touchable>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  button: {
+    maxWidth: 80,
+    paddingVertical: 4,
+    paddingHorizontal: 8,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: Theme.WHITE,
+  },
+  text: { textAlign: 'center', color: Theme.WHITE },
+});

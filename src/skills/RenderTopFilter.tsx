@@ -1,0 +1,77 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { AppButton } from '../ui/AppButton';
+import { TextType } from '../ui/AppText';
+import type { LearningKind } from './learningKind';
+
+interface RenderTopFilterProps {
+  isModulesAvailable: boolean;
+  isArtefactAvailable: boolean;
+  moduleSelected: boolean;
+  artefactSelected: boolean;
+  onPress: (kind: LearningKind) => void;
+}
+
+interface KindButtonProps {
+  title: string;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+const KindButton = ({ title, isSelected, onPress }: KindButtonProps) => (
+  <AppButton
+    buttonNeutral
+    title={inOwnTerms(title)}
+    onPress={onPress}
+    testID="filter-button"
+    aria-pressed={isSelected}
+    textType={TextType.SBOLD}
+    textStyle={isSelected ? styles.selectedText : styles.text}
+    containerStyle={[styles.button, isSelected && styles.selected]}
+  />
+);
+
+/** Switches a skill's list between modules and content items. */
+export function RenderTopFilter(props: RenderTopFilterProps) {
+  const { terms } = CurrentLanguage.Language;
+  return (
+    <View style={styles.row}>
+      {props.isModulesAvailable && (
+        <KindButton
+          title={terms.modules}
+          isSelected={props.moduleSelected}
+          onPress={() => props.onPress('modules')}
+        />
+      )}
+      {props.isArtefactAvailable && (
+        <KindButton
+          title={terms.artefacts}
+          isSelected={props.artefactSelected}
+          onPress={() => props.onPress('artefacts')}
+        />
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
+  button: {
+    height: 32,
+    paddingHorizontal: 16,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: Theme.WHITE,
+    backgroundColor: '#0000001F',
+    elevation: 0,
+    shadowOpacity: 0,
+  },
+  selected: { backgroundColor: Theme.PRIMARYCOLOR },
+  text: { color: Theme.MYSKILLGREY },
+  selectedText: { color: Theme.WHITE },
+});

@@ -1,0 +1,22 @@
+import type { Ref } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { NoAvailabilityPopup, type NoAvailabilityPopupHandle } from './NoAvailabilityPopup';
+
+/** Tests of outside providers are taken on the web. */
+export function AssessmentNotAvailablePopup({ ref }: { ref: Ref<NoAvailabilityPopupHandle> }) {
+  const { mySkills, common } = CurrentLanguage.Language;
+  const { userName } = AppHelper.getAppUser();
+  return (
+    <NoAvailabilityPopup
+      ref={ref}
+      textHeading={inOwnTerms(mySkills.titleAssessmentNotAvailable, { userName })}
+      svg={SvgAssets.noAssessment}
+      textTitle1={inOwnTerms(mySkills.textAssessmentNotAvailable)}
+      textTitle2={mySkills.loginOnWeb}
+      buttonTitle={common.okayText}
+    />
+  );
+}

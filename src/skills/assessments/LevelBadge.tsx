@@ -1,0 +1,48 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { getValidLevelInfo } from './SkillAssessmentRequestHelper';
+
+interface LevelBadgeProps {
+  /** 0 for none. */
+  level: number;
+  colors: readonly string[];
+}
+
+/** A level in its colour. */
+export function LevelBadge({ level, colors }: LevelBadgeProps) {
+  const { levelText, levelBg } = getValidLevelInfo(level, colors);
+  const { COREGREY1, COREGREY2, GREY19, LIGHTGREY3 } = CurrentTheme.Theme;
+  const isRated = level > 0;
+  return (
+    <View style={[styles.badge, { backgroundColor: levelBg }]}>
+      <AppImage
+        fontIcon
+        renderOnlyIcon
+        source={ImageAssets.level}
+        size={18}
+        tintColor={isRated ? COREGREY2 : GREY19}
+      />
+      <AppText type={TextType.XSSEMIBOLD} style={{ color: isRated ? COREGREY1 : LIGHTGREY3 }}>
+        {`${CurrentLanguage.Language.mySkills.levelText} ${levelText}`}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  badge: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    minWidth: 80,
+    minHeight: 24,
+    paddingHorizontal: 6,
+    borderRadius: 4,
+  },
+});

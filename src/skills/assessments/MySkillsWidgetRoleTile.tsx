@@ -1,0 +1,165 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { AppSVG } from '../../ui/pictures/AppSVG';
+import { CachedImage } from '../../ui/pictures/CachedImage';
+import { showSkillFailure } from '../showSkillFailure';
+import { updateCareerProgress } from '../skillRequests';
+import { skillScoreFilm } from '../skillScoreFilm';
+import {
+  CareerProgressionStatus,
+  getCareerRequestData,
+  getCareerStep,
+  type RoleDetails,
+} from './careerProgression';
+
+interface MySkillsWidgetRoleTileProps {
+  roleDetails: RoleDetails;
+  navigation: any;
+  /** The film that explains the score. */
+  apiUrl?: string;
+}
+
+const RING = 190;
+
+/** The learner's role, how well they fill it, and how far their wish for another one is. */
+export function MySkillsWidgetRoleTile({ roleDetails, navigation, apiUrl }: MySkillsWidgetRoleTileProps) {
+  const { role, roleScore, careerProgressionStatus } = roleDetails;
+  const [isSending, setIsSending] = useState(false);
+  const { mySkills } = CurrentLanguage.Language;
+  const { buttonText, bannerText } = getCareerStep(roleDetails);
+
+  const navigateToCareerPage = () =>
+    navigateToScreen(navigation, RouteNames.CAREER_ADVANCEMENT_WEB_VIEW, {
+      headerTitle: mySkills.careerProgression,
+      careerRequestData: getCareerRequestData(careerProgressionStatus),
+    });
+  const navigateToUpskillingApproval = async () => {
+    setIsSending(true);
+    try {
+      const approval = await updateCareerProgress();
+      AppEvents.fire('refreshDashboardView');
+      if (!approval) return;
+      const { managerComments, targetRoleName, skills } = approval;
+      navigateToScreen(navigation, RouteNames.CAREER_UPSKILLING_REQUEST, {
+        managerComments,
+        targetRoleName,
+        skills,
+      });
+    } catch {
+      showSkillFailure();
+    } finally {
+      setIsSending(false);
+    }
+  };
+  const explain = () =>
+    navigateToScreen(navigation, RouteNames.ATTACHMENT_VIEW, {
+      attachmentDetails: {
+        attachments: [{ attachmentId: 0, uri: apiUrl ?? skillScoreFilm(), fileExtension: 'mp4' }],
+      },
+    });
+
+  const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
+  const isApproved = careerProgressionStatus === CareerProgressionStatus.APPROVED;
+  return (
+    <View style={styles.tile}>
+      <CachedImage source={ImageAssets.roleTileBg} style={styles.ground} />
+      <View style={styles.row}>
+        <View style={styles.role}>
+          <AppText type={TextType.MBOLD} style={styles.white}>
+            {role}
+          </AppText>
+          {buttonText && (
+            <AppButton
+              buttonNeutral
+              title={buttonText}
+              textType={TextType.SSEMIBOLD}
+              onPress={isApproved ? navigateToUpskillingApproval : navigateToCareerPage}
+              disabled={isSending}
+              showSpinner={isSending}
+              touchableStyle={styles.buttonArea}
+              containerStyle={styles.button}
+              textStyle={{ color: PRIMARYCOLOR }}
+            />
+          )}
+        </View>
+        <View style={styles.score}>
+          <AppSVG source={SvgAssets.subtract} width={RING} height={RING} containerStyle={styles.ring} />
+          <View style={styles.points}>
+            <AppText type={TextType.XXLBOLD} style={styles.white}>
+              {typeof roleScore === 'number' ? Math.round(roleScore) : ''}
+            </AppText>
+            <AppText type={TextType.SNORMAL} style={styles.white}>
+              /100
+            </AppText>
+          </View>
+          <View style={styles.label}>
+            <AppText type={TextType.SNORMAL} style={styles.white}>
+              {mySkills.roleScore}
+            </AppText>
+            <AppImage
+              fontIcon
+              source={ImageAssets.information}
+              size={15}
+              tintColor={WHITE}
+              onPress={explain}
+            />
+          </View>
+        </View>
+      </View>
+      {bannerText && (
+        <LinearGradient
+          colors={['#F15555', '#686DFD']}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 1 }}
+          style={styles.banner}
+        >
+          <AppText type={TextType.SSEMIBOLD} style={styles.white}>
+            {bannerText}
+          </AppText>
+        </LinearGradient>
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  tile: {
+    marginBottom: 12,
+    marginHorizontal: 16,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: Theme.PRIMARYCOLOR,
+  },
+  ground: { position: 'absolute', top: 0, start: 0, end: 0, bottom: 0 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    minHeight: 120,
+    padding: 16,
+  },
+  white: { color: Theme.WHITE },
+  role: { flexShrink: 1, maxWidth: 200, alignItems: 'flex-start', gap: 12 },
+  buttonArea: { borderRadius: 20 },
+  button: { borderRadius: 20, elevation: 0, shadowOpacity: 0, backgroundColor: Theme.WHITE },
+  score: { alignItems: 'center', justifyContent: 'center', minWidth: 110 },
+  ring: { position: 'absolute', pointerEvents: 'none' },
+  points: { flexDirection: 'row', alignItems: 'baseline' },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  banner: { minHeight: 42, justifyContent: 'center', paddingHorizontal: 16, paddingVertical: 8 },
+});

@@ -1,0 +1,141 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailureBriefly } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { readableOn } from '../../core/theme/readableOn';
+import type { SvgAsset } from '../../core/theme/SvgAssets';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppSVG } from '../../ui/pictures/AppSVG';
+import type { CompetencyLevel } from '../skillRequests';
+import { AssessmentSheet } from './AssessmentSheet';
+import { RatingBar } from './RatingBar';
+import { saveUserSelfAssessment } from './requests';
+
+export interface SkillAssessmentActionPopupProps {
+  ref?: Ref<ModalBoxHandle>;
+  image?: SvgAsset;
+  headingText: string;
+  infoText?: string;
+  warningText?: string;
+  primaryButtonText: string;
+  onPressPrimaryButton?: () => void;
+  secondaryButtonText: string;
+  onPressSecondaryButton: () => void;
+  /** Of the first button, and of the second one's text. */
+  themeColor: string;
+  /** The primary button's work is under way: nothing can be pressed. */
+  isBusy?: boolean;
+  /** The sheet has gone: from now on another one can open. */
+  onClosed?: () => void;
+  /** The learner rates `skill` here; the primary button saves the rating and closes the sheet. */
+  isSelfRating?: boolean;
+  skill?: { skillId: number; name: string };
+  competencyLevels?: readonly CompetencyLevel[];
+  /** The server has the rating, and the sheet has gone. */
+  onSaveSelfRating?: (level: number) => void;
+}
+
+/** Asks whether to go on, or for the learner's own rating of one skill. */
+export function SkillAssessmentActionPopup(props: SkillAssessmentActionPopupProps) {
+  const { ref, isSelfRating = false, skill, competencyLevels = [], themeColor } = props;
+  const sheet = useRef<ModalBoxHandle>(null);
+  const [rating, setRating] = useState(0);
+  const [isSaving, setIsSaving] = useState(false);
+  const savedLevel = useRef(0);
+  useImperativeHandle(ref, () => ({
+    open: () => sheet.current?.open(),
+    close: () => sheet.current?.close(),
+  }));
+
+  const save = async () => {
+    if (!skill) return;
+    setIsSaving(true);
+    try {
+      await saveUserSelfAssessment([{ skillId: skill.skillId, competencyLevel: rating }]);
+      savedLevel.current = rating;
+      sheet.current?.close();
+    } catch {
+      showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    } finally {
+      setIsSaving(false);
+    }
+  };
+  const handleClosed = () => {
+    const level = savedLevel.current;
+    savedLevel.current = 0;
+    setRating(0);
+    props.onClosed?.();
+    if (level > 0) props.onSaveSelfRating?.(level);
+  };
+
+  const isBusy = isSaving || Boolean(props.isBusy);
+  const isOff = isBusy || (isSelfRating && rating === 0);
+  const { PALEGREYTHREE, PALEGREYFOUR, WHITE } = CurrentTheme.Theme;
+  return (
+    <AssessmentSheet
+      ref={sheet}
+      backButtonClose={!isBusy}
+      backdropPressToClose={!isBusy}
+      onClosed={handleClosed}
+    >
+      <ScrollView contentContainerStyle={styles.content}>
+        {props.image && <AppSVG source={props.image} width={88} height={88} containerStyle={styles.image} />}
+        <View>
+          <AppText type={TextType.MSEMIBOLD} accessibilityRole="header" style={styles.heading}>
+            {props.headingText}
+          </AppText>
+          {isSelfRating && (
+            <AppText type={TextType.SNORMAL} style={styles.text}>
+              {CurrentLanguage.Language.mySkills.rateYourSkill}
+            </AppText>
+          )}
+        </View>
+        {isSelfRating && skill && (
+          <RatingBar
+            name={skill.name}
+            competencyLevels={competencyLevels}
+            isShadow={false}
+            saveSelfRating={setRating}
+          />
+        )}
+        {props.infoText && <AppText style={styles.text}>{props.infoText}</AppText>}
+        {props.warningText && <AppText style={styles.text}>{props.warningText}</AppText>}
+      </ScrollView>
+      <AppButton
+        buttonNeutral
+        title={props.primaryButtonText}
+        onPress={isSelfRating ? save : () => props.onPressPrimaryButton?.()}
+        disabled={isOff}
+        showSpinner={isBusy}
+        touchableStyle={styles.buttonArea}
+        containerStyle={[styles.button, { backgroundColor: isOff ? PALEGREYTHREE : themeColor }]}
+        textStyle={{ color: isOff ? PALEGREYFOUR : readableOn(themeColor) }}
+      />
+      <AppButton
+        buttonNeutral
+        title={props.secondaryButtonText}
+        onPress={() => props.onPressSecondaryButton()}
+        disabled={isBusy}
+        touchableStyle={styles.buttonArea}
+        containerStyle={[styles.button, styles.outlined]}
+        textStyle={{ color: readableOn(WHITE, themeColor) }}
+      />
+    </AssessmentSheet>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  content: { gap: 12, paddingBottom: 16 },
+  image: { alignSelf: 'center' },
+  heading: { textAlign: 'center', color: Theme.TEXTCOLOR },
+  text: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
+  buttonArea: { width: '90%', alignSelf: 'center', marginTop: 8, borderRadius: 8 },
+  button: { height: 45, borderRadius: 8, elevation: 0, shadowOpacity: 0 },
+  outlined: { borderWidth: 1, borderColor: Theme.BORDER, backgroundColor: Theme.WHITE },
+});

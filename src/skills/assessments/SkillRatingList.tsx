@@ -1,0 +1,235 @@
+import { useContext, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../core/notices';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { nav } from '../../shell/navigation/navigationRef';
+import { RouteNames } from '../../shell/RouteNames';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppSVG } from '../../ui/pictures/AppSVG';
+import { Touchable } from '../../ui/Touchable';
+import { showSkillFailure } from '../showSkillFailure';
+import type { CompetencyLevel } from '../skillRequests';
+import { AssessmentSuccessPopup } from './AssessmentSuccessPopup';
+import { CompetencyLevelInfoPopup } from './CompetencyLevelInfoPopup';
+import { RatingBar } from './RatingBar';
+import { getAssessmentMetric, type RatedSkill } from './requests';
+import { SkillAssessmentActionPopup } from './SkillAssessmentActionPopup';
+import { useLeaveWarning } from './useLeaveWarning';
+import { useSkillRatings } from './useSkillRatings';
+
+interface SkillRatingListProps {
+  navigation: any;
+  skills: readonly RatedSkill[];
+  competencyLevels: readonly CompetencyLevel[];
+  /** The reportee's request; learners rate themselves without one. */
+  groupId: number | string | undefined;
+}
+
+/** One rating bar a skill, and the way to hand the ratings in once every skill has one. */
+export function SkillRatingList({ navigation, groupId, competencyLevels, ...props }: SkillRatingListProps) {
+  const { skills, round, ratedCount, isComplete, hasUnsent, rate, clear, complete } = useSkillRatings(
+    props.skills,
+    groupId,
+  );
+  const isManagerView = groupId !== undefined;
+  const [isSending, setIsSending] = useState(false);
+  const [isLeaving, setIsLeaving] = useState(false);
+  /** What follows when the open sheet has gone. */
+  const next = useRef<(() => void) | null>(null);
+  const levelInfo = useRef<ModalBoxHandle>(null);
+  const confirmation = useRef<ModalBoxHandle>(null);
+  const warning = useRef<ModalBoxHandle>(null);
+  const success = useRef<ModalBoxHandle>(null);
+  const hasMorePending = useRef(true);
+  useLeaveWarning(hasUnsent && !isLeaving, () => warning.current?.open());
+
+  const { common, module, mySkills, notification } = CurrentLanguage.Language;
+  const { GOLD, PRIMARYCOLOR, SUCCESS } = CurrentTheme.Theme;
+
+  const closeThen = (sheet: ModalBoxHandle | null, step: () => void) => {
+    next.current = step;
+    sheet?.close();
+  };
+  const goOn = () => {
+    next.current?.();
+    next.current = null;
+  };
+
+  const backToRequests = () => {
+    showSnackbar({ text: mySkills.assessmentCompleted, backgroundColor: SUCCESS });
+    navigation.popTo(RouteNames.SKILL_ASSESSMENT_REQUEST_VIEW);
+  };
+  const backToAssessments = () => {
+    if (hasMorePending.current) {
+      navigation.popTo(RouteNames.PENDING_SKILL_ASSESSMENT);
+      return;
+    }
+    navigation.pop(2);
+    nav(RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
+      key: MaxedSingleWidgetViewKeys.MY_SKILL_WIDGET,
+      title: mySkills.title,
+    });
+    AppEvents.fire('refreshDashboardView');
+  };
+
+  const onSubmitAssessment = async () => {
+    setIsSending(true);
+    try {
+      await complete();
+      setIsLeaving(true);
+      if (isManagerView) {
+        closeThen(confirmation.current, backToRequests);
+        return;
+      }
+      AppEvents.fire('refreshAssessmentMetric');
+      AppEvents.fire('refreshPendingAssessment');
+      // Not knowing, the list of assessments tells.
+      const metric = await getAssessmentMetric().catch(() => undefined);
+      hasMorePending.current = metric?.pendingAssessmentsCount !== 0;
+      closeThen(confirmation.current, () => success.current?.open());
+    } catch {
+      showSkillFailure();
+    } finally {
+      setIsSending(false);
+    }
+  };
+  const leave = () => {
+    setIsLeaving(true);
+    closeThen(warning.current, () => navigation.goBack());
+  };
+
+  const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const isReviewed = ApplicationSettingsHelper.isManagerAssesmentEnabled;
+  return (
+    <View style={styles.page}>
+      <View style={styles.strip}>
+        <AppText type={TextType.SSEMIBOLD} style={styles.stripText}>
+          {inOwnTerms(mySkills.ratedSkills, { count: ratedCount, total: skills.length })}
+        </AppText>
+        {isManagerView ? (
+          <View style={styles.legend}>
+            <AppSVG source={SvgAssets.learnerRating} width={14} height={18} />
+            <AppText type={TextType.SNORMAL} style={styles.stripText}>
+              {mySkills.reporteeRating}
+            </AppText>
+          </View>
+        ) : (
+          <Touchable onPress={() => levelInfo.current?.open()}>
+            <AppText type={TextType.SSEMIBOLD} style={styles.link}>
+              {mySkills.knowTheLevel}
+            </AppText>
+          </Touchable>
+        )}
+      </View>
+      <ScrollView style={styles.list} contentContainerStyle={styles.bars}>
+        {skills.map((skill) => (
+          <RatingBar
+            key={`${round} ${skill.skillId}`}
+            name={skill.skillName}
+            competencyLevels={competencyLevels}
+            existingRating={skill.competencyLevel}
+            learnerLevel={skill.learnerCompetencyLevel}
+            isManagerView={isManagerView}
+            saveSelfRating={(level) => rate(skill, level)}
+          />
+        ))}
+      </ScrollView>
+      <View style={[styles.foot, { paddingBottom: 8 + bottom }]}>
+        <AppButton
+          buttonNeutral
+          title={mySkills.completeAssessment}
+          onPress={() => confirmation.current?.open()}
+          disabled={!isComplete}
+          touchableStyle={styles.buttonArea}
+          containerStyle={[styles.button, !isComplete && styles.buttonOff]}
+          textStyle={!isComplete && styles.buttonOffText}
+        />
+        <Touchable onPress={clear} disabled={ratedCount === 0} style={styles.clear}>
+          <AppText type={TextType.SEMIBOLD} style={ratedCount === 0 ? styles.buttonOffText : styles.link}>
+            {notification.clearAll}
+          </AppText>
+        </Touchable>
+      </View>
+
+      <CompetencyLevelInfoPopup ref={levelInfo} competencyLevels={competencyLevels} />
+      <SkillAssessmentActionPopup
+        ref={confirmation}
+        headingText={mySkills.completeAssessment}
+        warningText={mySkills.confirmSubmission}
+        primaryButtonText={`${common.yesText}, ${common.submit}`}
+        onPressPrimaryButton={onSubmitAssessment}
+        secondaryButtonText={common.noText}
+        onPressSecondaryButton={() => confirmation.current?.close()}
+        themeColor={PRIMARYCOLOR}
+        isBusy={isSending}
+        onClosed={goOn}
+      />
+      <SkillAssessmentActionPopup
+        ref={warning}
+        image={SvgAssets.exclamation}
+        headingText={common.alert.warningText}
+        infoText={mySkills.assessmentInfoText}
+        warningText={mySkills.warningLeavingAssessmentText}
+        primaryButtonText={mySkills.stayAndComplete}
+        onPressPrimaryButton={() => warning.current?.close()}
+        secondaryButtonText={common.leaveText}
+        onPressSecondaryButton={leave}
+        themeColor={GOLD}
+        onClosed={goOn}
+      />
+      <AssessmentSuccessPopup
+        ref={success}
+        info={isReviewed ? mySkills.assessmentSubmitted : mySkills.assessmentCompleted}
+        text={isReviewed ? mySkills.assessmentSubmissionDesc : mySkills.youHaveCompletedAssessment}
+        buttonTitle={isReviewed ? module.goBack : mySkills.goBackToAssessment}
+        onPress={() => closeThen(success.current, backToAssessments)}
+        onClosed={goOn}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.WHITE },
+  strip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    minHeight: 36,
+    marginHorizontal: 16,
+    marginTop: 12,
+    paddingHorizontal: 12,
+    borderRadius: 8,
+    backgroundColor: '#F8F8F8',
+  },
+  stripText: { color: '#4D4D4D' },
+  link: { color: Theme.PRIMARYCOLOR },
+  legend: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  list: { flex: 1 },
+  bars: { gap: 12, padding: 16 },
+  foot: {
+    paddingTop: 12,
+    paddingHorizontal: 20,
+    borderTopWidth: 1,
+    borderColor: Theme.BORDER2,
+    backgroundColor: Theme.WHITE,
+  },
+  buttonArea: { borderRadius: 8 },
+  button: { borderRadius: 8, elevation: 0, shadowOpacity: 0 },
+  buttonOff: { backgroundColor: Theme.PALEGREYTHREE },
+  buttonOffText: { color: Theme.LIGHTGREY3 },
+  clear: { alignItems: 'center', justifyContent: 'center', minHeight: 44 },
+});

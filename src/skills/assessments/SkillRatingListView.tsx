@@ -1,0 +1,49 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { ListEmptyView } from '../../modules/cards/ListEmptyView';
+import type { ScreenProps } from '../../shell/registry';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { getLevelDescription } from '../skillRequests';
+import { getManagerRatingForReportee, getPendingAssessments } from './requests';
+import { SkillAssessmentType } from './SkillAssessmentType';
+import { SkillRatingList } from './SkillRatingList';
+
+const getSelfRatings = async () =>
+  (await getPendingAssessments()).filter(
+    ({ assessmentType }) => assessmentType === SkillAssessmentType.GROWTH_SIMPLE_SKILL_ASSESSMENT,
+  );
+
+/** Learners rate their own skills here, managers those of a reportee. */
+export function SkillRatingListView({ navigation, route }: ScreenProps<'SKILL_RATING_LIST_VIEW'>) {
+  const { allAssessmentSkills, isManagerView = false, skillAssessmentGroupId = '' } = route.params ?? {};
+  const groupId = isManagerView ? skillAssessmentGroupId : undefined;
+  const load = useLoad({
+    key: ['ratedSkills', route.key, groupId],
+    load: async () => {
+      const [skills, competencyLevels] = await Promise.all([
+        allAssessmentSkills ??
+          (groupId === undefined ? getSelfRatings() : getManagerRatingForReportee(groupId)),
+        getLevelDescription(),
+      ]);
+      return { skills, competencyLevels };
+    },
+    isEmpty: ({ skills, competencyLevels }) => skills.length === 0 || competencyLevels.length === 0,
+  });
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      showEmptyData={() => (
+        <ListEmptyView
+          icon={SvgAssets.noAssessmentRequest}
+          text={CurrentLanguage.Language.mySkills.noPendingAssessment}
+        />
+      )}
+      showData={() =>
+        load.data && (
+          <SkillRatingList key={groupId} navigation={navigation} groupId={groupId} {...load.data} />
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,171 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { RouteNames } from '../../shell/RouteNames';
+import { queryClient } from '../../ui/lists/queryClient';
+import { SkillRatingListView } from './SkillRatingListView';
+import { useAssessmentRequests } from './useAssessmentRequests';
+
+const server = fakeServer({
+  lxpSkillServiceAPIUrl: 'https://skills.test/',
+  evaluationMicroServiceAPIUrl: 'https://evaluations.test/',
+});
+
+const ratings = 'groups/9/reportee-assessments';
+const levels = [1, 2, 3].map((level) => ({ level, levelName: `Name ${level}`, levelDescription: '' }));
+const skills = [
+  { skillId: 1, skillName: 'Climbing' },
+  { skillId: 2, skillName: 'Sailing' },
+];
+
+const hears = vi.fn();
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+const Stack = createStackNavigator();
+const navigation = createNavigationContainerRef<any>();
+
+beforeEach(() => {
+  signInWith({}, { userId: 7 });
+  server.answer('competency-levels', levels);
+});
+afterEach(() => {
+  queryClient.clear();
+  hears.mockReset();
+});
+
+function Beneath() {
+  useAppEvent('refreshPendingAssessment', hears);
+  return null;
+}
+
+/** Opens the rating over the screen that leads to it. */
+function open(beneath: string, params: object) {
+  const routes = [{ name: beneath }, { name: RouteNames.SKILL_RATING_LIST_VIEW, params }];
+  render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <NavigationContainer ref={navigation} initialState={{ index: 1, routes }}>
+        <Stack.Navigator screenOptions={{ animation: 'none' }}>
+          <Stack.Screen name={beneath} component={Beneath} />
+          <Stack.Screen name={RouteNames.SKILL_RATING_LIST_VIEW} component={SkillRatingListView as any} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </SafeAreaProvider>,
+  );
+}
+const rate = async (skill: string, key: 'ArrowRight' | 'ArrowLeft') =>
+  fireEvent.keyDown(await screen.findByRole('slider', { name: skill }), { key });
+const press = async (text: string) => fireEvent.click(await screen.findByText(text));
+const submit = async () => {
+  fireEvent.click(screen.getAllByText('Complete assessment')[0]);
+  await press('Yes, Submit');
+};
+const isOpen = () => screen.queryByRole('slider', { name: 'Climbing' }) !== null;
+
+it('keeps the learner’s ratings until the server has them', async () => {
+  const withdraw = server.refuse('v1/skill-assessments');
+  open(RouteNames.PENDING_SKILL_ASSESSMENT, { headerTitle: 'Self-rating', allAssessmentSkills: skills });
+  await rate('Climbing', 'ArrowRight');
+  fireEvent.click(screen.getAllByText('Complete assessment')[0]);
+  expect(screen.queryByText('Yes, Submit')).toBeNull();
+  await rate('Sailing', 'ArrowRight');
+  await submit();
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  expect([screen.queryByText('Assessment completed'), hears.mock.calls.length]).toEqual([null, 0]);
+
+  withdraw();
+  server.answer('v1/skill-assessments', true);
+  server.answer('completion-metrics', { pendingAssessmentsCount: 1 });
+  await press('Yes, Submit');
+  await press('Back to assessments');
+  await waitFor(() => expect(isOpen()).toBe(false));
+  expect(hears).toHaveBeenCalledTimes(1);
+  expect(server.sent.findLast(({ method }) => method === 'POST')?.body).toEqual([
+    { skillId: 1, competencyLevel: 1 },
+    { skillId: 2, competencyLevel: 1 },
+  ]);
+});
+
+it('warns before ratings are lost', async () => {
+  open('Beneath', { headerTitle: 'Self-rating', allAssessmentSkills: skills });
+  await rate('Climbing', 'ArrowRight');
+  const goBack = () => act(() => navigation.goBack());
+  goBack();
+  await press('Stay and finish');
+  await waitFor(() => expect(screen.queryByText('Stay and finish')).toBeNull());
+  expect(isOpen()).toBe(true);
+  goBack();
+  await press('Leave');
+  await waitFor(() => expect(isOpen()).toBe(false));
+});
+
+it('sends a manager’s changes one by one, the end last', async () => {
+  const posted = () =>
+    server.sent
+      .filter(({ method }) => method === 'POST')
+      .map(({ body }) => [
+        body.status,
+        ...body.assessmentResponsesToUpdate.map((one: any) => one.competencyLevel),
+      ]);
+  server.answer(ratings, [
+    { ...skills[0], assessmentId: 31, competencyLevel: 1 },
+    { ...skills[1], assessmentId: 32 },
+  ]);
+  open(RouteNames.SKILL_ASSESSMENT_REQUEST_VIEW, {
+    headerTitle: 'Kofi',
+    isManagerView: true,
+    isFromNotification: true,
+    skillAssessmentGroupId: 9,
+  });
+  await screen.findByRole('slider', { name: 'Climbing' });
+  await waitFor(() => expect(posted()).toEqual([['IN_PROGRESS', 1]]));
+
+  const settle = server.hold(ratings);
+  await rate('Climbing', 'ArrowLeft');
+  await rate('Climbing', 'ArrowRight');
+  await rate('Sailing', 'ArrowRight');
+  await submit();
+  await waitFor(() => expect(posted()).toHaveLength(2));
+  expect(isOpen()).toBe(true);
+  await settle('');
+  await waitFor(() => expect(isOpen()).toBe(false));
+  expect(posted()).toEqual([
+    ['IN_PROGRESS', 1],
+    // Taken back: the server has to hear of it.
+    ['IN_PROGRESS', 0],
+    ['IN_PROGRESS', 1],
+    ['IN_PROGRESS', 1, 1],
+    ['COMPLETED', 1, 1],
+  ]);
+});
+
+it('asks for larger lists of requests, again after a failure, until there is nothing more', async () => {
+  const rows = (count: number) => ({
+    items: Array.from({ length: count }, (_, id) => ({ id, status: 'NOT_STARTED' })),
+  });
+  server.answer('reportees?', ({ url }) =>
+    rows(Math.min(50, Number(new URL(url).searchParams.get('pageSize')))),
+  );
+  const { result } = renderHook(() => useAssessmentRequests(true, null));
+  const shows = (count: number) => waitFor(() => expect(result.current.items).toHaveLength(count));
+  await shows(20);
+  expect(server.lines()).toEqual([
+    'GET v1/skill-assessments/reportees?pageSize=20&orderBy=requestedOn&orderByType=asc&assessmentStatus=&assessmentStatus=IN_PROGRESS&assessmentStatus=NOT_STARTED&continuationToken=null&skillAssessmentGroupIds=null',
+  ]);
+  const withdraw = server.refuse('reportees?');
+  await result.current.loadNextPage();
+  withdraw();
+  await shows(20);
+  for (const count of [40, 50, 50]) {
+    await waitFor(() => expect(result.current.isLoadingNextPage).toBe(false));
+    await result.current.loadNextPage();
+    await shows(count);
+  }
+  expect(server.sent).toHaveLength(4);
+});

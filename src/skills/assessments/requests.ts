@@ -1,0 +1,108 @@
+import { urlPart } from '../../core/lib/urlPart';
+import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { getJson, postJson, requestText } from '../../core/requests/request';
+import { readRecord, readRecords } from '../../models/readValues';
+import { skillServiceUrl } from '../skillRequests';
+import type { RequestOrder } from './AssessmentRequestSortKeys';
+import type { AssessmentRequestStatus } from './AssessmentRequestStatus';
+
+export interface AssessmentMetric {
+  completedAssessmentsCount?: number;
+  pendingAssessmentsCount?: number;
+}
+
+/** A skill on the rating screen. */
+export interface RatedSkill {
+  skillId: number;
+  skillName: string;
+  /** What the one who rates now has given before; 0 for nothing. */
+  competencyLevel?: number;
+  /** For managers: the request's own number, and how the reportee sees it. */
+  assessmentId?: number;
+  learnerCompetencyLevel?: number;
+}
+
+export interface PendingAssessment extends RatedSkill {
+  /** One of `SkillAssessmentType`. */
+  assessmentType: string;
+}
+
+export interface SavedRating {
+  skillId: number;
+  competencyLevel: number;
+  assessmentId?: number;
+}
+
+/** The skills that one reportee wants to have rated together. */
+export interface AssessmentRequest {
+  id: number | string;
+  skillAssessmentGroupId: number | string;
+  reporteeDisplayName: string;
+  status: AssessmentRequestStatus;
+  requestedOn: string;
+}
+
+export interface RequestListOptions {
+  pageSize?: number;
+  /** "" for no order. */
+  orderBy?: string;
+  orderByType?: RequestOrder;
+  /** Three, of which one may be "". */
+  assessmentStatuses?: readonly string[];
+  continuationToken?: string | null;
+  skillAssessmentGroupId?: number | string | null;
+}
+
+export interface ManagerRatings {
+  skillAssessmentGroupId: number | string;
+  status: AssessmentRequestStatus;
+  assessmentResponsesToUpdate: readonly SavedRating[];
+}
+
+const assessmentsUrl = (path = '') => skillServiceUrl(`v1/skill-assessments${path}`);
+const groupUrl = (groupId: number | string) =>
+  assessmentsUrl(`/groups/${urlPart(groupId)}/reportee-assessments`);
+
+export const getAssessmentMetric = async (): Promise<AssessmentMetric> =>
+  readRecord(await getJson(assessmentsUrl('/completion-metrics')));
+
+export const getPendingAssessments = async () =>
+  readRecords<PendingAssessment>(await getJson(assessmentsUrl('/pending')));
+
+/** Resolves once the server has the ratings. */
+export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
+  const body = ratings.map(({ competencyLevel, skillId }) => ({ competencyLevel, skillId }));
+  if ((await postJson(assessmentsUrl(), body)) === false) throw new Error('The ratings were not taken');
+}
+
+/** What the manager's reportees wait for. Every key goes out, whether it has a value or not. */
+export async function getAssessmentRequests(options: RequestListOptions) {
+  const { assessmentStatuses = [] } = options;
+  const query = [
+    ['pageSize', options.pageSize],
+    ['orderBy', options.orderBy],
+    ['orderByType', options.orderByType],
+    ...[0, 1, 2].map((index) => ['assessmentStatus', assessmentStatuses[index]]),
+    ['continuationToken', options.continuationToken],
+    ['skillAssessmentGroupIds', options.skillAssessmentGroupId],
+  ].map(([key, value]) => `${key}=${urlPart(value ?? null)}`);
+  const page = readRecord(await getJson(assessmentsUrl(`/reportees?${query.join('&')}`)));
+  return readRecords<AssessmentRequest>(page.items);
+}
+
+export const getManagerRatingForReportee = async (groupId: number | string) =>
+  readRecords<RatedSkill>(await getJson(groupUrl(groupId)));
+
+export const setManagerRatingForReportee = (ratings: ManagerRatings) =>
+  requestText({
+    serviceUrl: groupUrl(ratings.skillAssessmentGroupId),
+    callType: MethodTypes.POST,
+    parameterString: JSON.stringify(ratings),
+  });
+
+/** Whether any reportee waits for the manager's rating. */
+export const checkRequestAvailableForManager = () =>
+  requestText({ serviceUrl: assessmentsUrl('/reportees/pending'), callType: MethodTypes.HEAD }).then(
+    () => true,
+    () => false,
+  );

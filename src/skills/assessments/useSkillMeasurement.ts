@@ -1,0 +1,21 @@
+import { useEffect } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { useLoad } from '../../ui/lists/useLoad';
+import { showSkillFailure } from '../showSkillFailure';
+import { getAssessmentMetric } from './requests';
+
+/** How many of the learner's assessments are done and how many wait. */
+export function useSkillMeasurement() {
+  const { data, loadingState, refresh } = useLoad({
+    key: ['assessmentMetric', AppHelper.getAppUser().userId],
+    load: getAssessmentMetric,
+  });
+  useAppEvent('refreshAssessmentMetric', refresh);
+  const hasFailed = loadingState === LoadingState.OFFLINE_NOT_AVAILABLE;
+  useEffect(() => {
+    if (hasFailed) showSkillFailure();
+  }, [hasFailed]);
+  return { assessmentMetric: data, onGetAssessmentMetric: refresh };
+}

@@ -1,0 +1,16 @@
+import { AppHelper } from '../../core/AppHelper';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { useLoad } from '../../ui/lists/useLoad';
+import { checkRequestAvailableForManager } from './requests';
+import { useLoadAgainOnFocus } from './useLoadAgainOnFocus';
+
+/** Whether any reportee waits for the manager's ratings; asked again whenever the screen comes back. */
+export function useSkillMeasurementManager() {
+  const { data, refresh } = useLoad({
+    key: ['isRequestAvailableForManager', AppHelper.getAppUser().userId],
+    load: checkRequestAvailableForManager,
+    isEnabled: ApplicationSettingsHelper.isManagerAssesmentEnabled,
+  });
+  useLoadAgainOnFocus(refresh, ApplicationSettingsHelper.isManagerAssesmentEnabled);
+  return { isRequestAvailableForManager: data === true, onGetIsRequestAvailableForManager: refresh };
+}

@@ -1,0 +1,83 @@
+import { useRef, useState } from 'react';
+import { showSkillFailure } from '../showSkillFailure';
+import { AssessmentRequestStatus } from './AssessmentRequestStatus';
+import {
+  type RatedSkill,
+  type SavedRating,
+  saveUserSelfAssessment,
+  setManagerRatingForReportee,
+} from './requests';
+import { removeCompetencyLevel, storeAssessmentLevels } from './SkillAssessmentRequestHelper';
+
+const levelsOf = (ratings: readonly { skillId: number; competencyLevel?: number }[]) =>
+  new Map(ratings.map(({ skillId, competencyLevel = 0 }) => [skillId, competencyLevel]));
+
+/**
+ * The ratings that are being given. A manager's go to the server with every change, those of the learner all at once
+ * in the end.
+ */
+export function useSkillRatings(
+  given: readonly RatedSkill[],
+  skillAssessmentGroupId: number | string | undefined,
+) {
+  const [skills, setSkills] = useState(given);
+  /** Bars are built anew with each clearing. */
+  const [round, setRound] = useState(0);
+  const [ratings, setRatings] = useState<readonly SavedRating[]>([]);
+  const [heldByServer, setHeldByServer] = useState(() => levelsOf(given));
+  // The bars report several ratings before anything is drawn again.
+  const newest = useRef(ratings);
+  const lastPost = useRef<Promise<unknown>>(Promise.resolve());
+
+  const keep = (changed: readonly SavedRating[]) => {
+    newest.current = changed;
+    setRatings(changed);
+  };
+  /** One at a time: a late change would open a completed request again. */
+  const post = async (status: AssessmentRequestStatus) => {
+    const sent = newest.current;
+    const turn = lastPost.current.then(() =>
+      setManagerRatingForReportee({
+        skillAssessmentGroupId: skillAssessmentGroupId ?? '',
+        status,
+        assessmentResponsesToUpdate: sent,
+      }),
+    );
+    lastPost.current = turn.catch(() => undefined);
+    await turn;
+    setHeldByServer(levelsOf(sent));
+  };
+  const isManager = skillAssessmentGroupId !== undefined;
+  const postProgress = () => {
+    if (isManager && newest.current.length > 0) {
+      post(AssessmentRequestStatus.IN_PROGRESS).catch(showSkillFailure);
+    }
+  };
+
+  const rate = ({ skillId, assessmentId }: RatedSkill, competencyLevel: number) => {
+    const rating = { skillId, competencyLevel, ...(isManager && { assessmentId }) };
+    keep(storeAssessmentLevels(rating, newest.current));
+    postProgress();
+  };
+  const clear = () => {
+    keep(removeCompetencyLevel(newest.current));
+    postProgress();
+    setSkills(removeCompetencyLevel(skills));
+    setRound(round + 1);
+  };
+  /** Resolves once the server has everything. */
+  const complete = () =>
+    isManager ? post(AssessmentRequestStatus.COMPLETED) : saveUserSelfAssessment(newest.current);
+
+  const ratedCount = ratings.filter(({ competencyLevel }) => competencyLevel > 0).length;
+  return {
+    skills,
+    round,
+    ratedCount,
+    isComplete: ratedCount >= skills.length,
+    hasUnsent: ratings.some((one) => (heldByServer.get(one.skillId) ?? 0) !== one.competencyLevel),
+    rate,
+    clear,
+    complete,
+  };
+}

@@ -1,0 +1,22 @@
+import { useState } from 'react';
+import { readRecords } from '../../models/readValues';
+import type { SkillRecord } from '../../models/Skill';
+import { changeSkill } from './mySkillRules';
+import { SkillCardStrip } from './SkillCardStrip';
+
+interface AddedSkillsProps {
+  navigation: any;
+  skills: SkillRecord[];
+}
+
+/** Skills that came with a new role, to be pinned and opened. */
+export function AddedSkills({ navigation, skills: added }: AddedSkillsProps) {
+  const [skills, setSkills] = useState<SkillRecord[]>(() => readRecords(added));
+  return (
+    <SkillCardStrip
+      navigation={navigation}
+      skills={skills}
+      change={(skillId, changes) => setSkills((shown) => changeSkill(shown, skillId, changes))}
+    />
+  );
+}

@@ -1,0 +1,178 @@
+import { useMemo, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
+import { logFailure } from '../../models/logFailure';
+import type { SkillRecord } from '../../models/Skill';
+import { CardGrid } from '../../modules/cards/CardGrid';
+import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { gridColumns } from '../../modules/cards/cardSizes';
+import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { FILTER_HEIGHT } from '../../ui/filters/FilterSortButton';
+import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
+import { MY_SKILL_LEARNING_KEYS } from '../../ui/filters/sortKeys';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { AddSkillButton } from '../AddSkillButton';
+import { SkillAssessmentProgressCard } from '../assessments/SkillAssessmentProgressCard';
+import { keepSelection } from '../keepSelection';
+import { MySkillsEmptyView } from '../MySkillsEmptyView';
+import type { MySkillsListProps } from '../MySkillsModulesWidget';
+import { openEnrolledSkills } from '../openEnrolledSkills';
+import { SkillCategoryChips } from '../SkillCategoryChips';
+import { SkillFilter } from '../SkillFilter';
+import { SkillFilterBar } from '../SkillFilterBar';
+import { getSkillScore, getSkillScoreById } from '../skillRequests';
+import { changeSkill, withProgress, withScores } from './mySkillRules';
+import { getSkillsForLearners } from './requests';
+import { useManagerAssigned } from './useManagerAssigned';
+import { useSkillCards } from './useSkillCards';
+
+const { A_TO_Z } = MY_SKILL_LEARNING_KEYS;
+
+async function loadSkills(isSelfEnrolled: unknown): Promise<SkillRecord[]> {
+  const [skills, scores] = await Promise.all([
+    getSkillsForLearners(),
+    getSkillScore().catch((failure) => {
+      logFailure('MySkillsListView', failure);
+      return [];
+    }),
+  ]);
+  const isWanted = (skill: SkillRecord) =>
+    typeof isSelfEnrolled !== 'boolean' || skill.isSelfEnrolled === isSelfEnrolled;
+  return withProgress(withScores(skills.filter(isWanted), scores));
+}
+
+/** All skills of the learner, a category at a time, with search, filter and sort. */
+export function MySkillsPage({ navigation, route }: MySkillsListProps) {
+  const { isSelfEnrolled } = route.params ?? {};
+  const { isLXPGrowthEnabled, isDisableSkillAssessments } = ApplicationSettingsHelper;
+  const { searchText } = useHeaderSearch(
+    navigation,
+    inOwnTerms(CurrentLanguage.Language.mySkills.searchSkill),
+  );
+  const [chosenCategory, setChosenCategory] = useState<string>();
+  const [selection, setSelection] = useState<FilterCategory[]>([]);
+  const [sortBy, setSortBy] = useState<string>(A_TO_Z);
+  const [isShowEnrolledSkill, setShowEnrolledSkill] = useState(false);
+  const sortPopup = useRef<ModalBoxHandle>(null);
+  const isManagerAssigned = useManagerAssigned();
+
+  const load = useLoad({
+    key: ['mySkills', 'page', isSelfEnrolled],
+    load: () => loadSkills(isSelfEnrolled),
+  });
+  const { data, refresh, setData } = load;
+  useAppEvent('refreshSkillList', refresh);
+  useAppEvent('updateSkillProgress', () => {
+    if (isLXPGrowthEnabled) refresh();
+  });
+  useAppEvent('viewEnrolledSkills', () => {
+    openEnrolledSkills(navigation);
+    setShowEnrolledSkill(true);
+    refresh();
+  });
+
+  const change = (skillId: number, changes: Partial<SkillRecord>) =>
+    setData((held) => changeSkill(held, skillId, changes));
+  const { drawCard, boxes } = useSkillCards({
+    navigation,
+    horizontal: false,
+    isShowEnrolledSkill,
+    isManagerAssigned,
+    change,
+    reload: refresh,
+    onCompleted: async (skillId, status) => {
+      const currentSkillScore = await getSkillScoreById(skillId);
+      change(skillId, {
+        ...(currentSkillScore !== undefined && { currentSkillScore }),
+        ...(status !== undefined && { status }),
+      });
+    },
+  });
+
+  const { names, category, filters, filterCount, found } = useMemo(() => {
+    const all = data ?? [];
+    const chips = SkillFilter.getProgramCategoryFilters(all);
+    const [first] = [...chips].sort((one, other) => one.id - other.id);
+    const shown = chips.find(({ programCategoryName }) => programCategoryName === chosenCategory) ?? first;
+    const ofCategory = shown
+      ? all.filter(({ programCategoryName }) => programCategoryName === shown.programCategoryName)
+      : all;
+    const current = keepSelection(SkillFilter.getFilterCategoriesFromSkills(ofCategory, true), selection);
+    const filtered = SkillFilter.getFilteredSkills(current, ofCategory);
+    const text = searchText.trim().toLowerCase();
+    const matches = filtered.skills.filter(({ name }) => name?.toLowerCase().includes(text));
+    return {
+      names: chips.map(({ programCategoryName }) => programCategoryName),
+      category: shown?.programCategoryName,
+      filters: current,
+      filterCount: filtered.filterCount,
+      found: PeopleEvaluationHelper.sortSkillListView(sortBy, matches) ?? matches,
+    };
+  }, [data, chosenCategory, selection, searchText, sortBy]);
+
+  const sortOptions = PeopleEvaluationHelper.sortOptionsKeysAlphabetOrder();
+  const chooseCategory = (name: string) => {
+    setChosenCategory(name);
+    setSelection([]);
+    setSortBy(A_TO_Z);
+  };
+  const head = (
+    <>
+      {isLXPGrowthEnabled && !isDisableSkillAssessments && (
+        <SkillAssessmentProgressCard isViewAll navigation={navigation} />
+      )}
+      {names.length > 0 && <SkillCategoryChips names={names} selected={category} onSelect={chooseCategory} />}
+    </>
+  );
+  return (
+    <View style={[CommonStyles.flex, CommonStyles.bgColor]}>
+      <DataFetchAndDisplayPattern
+        {...load}
+        showFetchingMessage={() => <LoadingCards horizontal={false} />}
+        showOfflineNotAvailableMessage={() => <FailedCards horizontal={false} retry={load.retry} />}
+        showEmptyData={() => <MySkillsEmptyView searchText="" />}
+        showData={() => (
+          <>
+            {found.length > 0 ? (
+              <CardGrid
+                items={found}
+                keyExtractor={({ skillId }) => String(skillId)}
+                renderCard={drawCard}
+                numberOfColumns={gridColumns()}
+                header={head}
+                isRefreshing={load.isRefreshing}
+                refresh={refresh}
+              />
+            ) : (
+              <View style={CommonStyles.flex}>
+                {head}
+                <MySkillsEmptyView searchText={searchText} isFiltered={filterCount > 0} />
+              </View>
+            )}
+            <SkillFilterBar
+              categories={filters}
+              filterCount={filterCount}
+              onChange={(chosen) => {
+                setSelection(chosen);
+                if (chosen.length === 0) setSortBy(A_TO_Z);
+              }}
+              sortBy={sortOptions.find(({ key }) => key === sortBy)?.display}
+              onPressSortButton={() => sortPopup.current?.open()}
+            />
+            <SortOptionsPopup ref={sortPopup} options={sortOptions} sortBy={sortBy} onSelect={setSortBy} />
+          </>
+        )}
+      />
+      <AddSkillButton navigation={navigation} list="MY_SKILL_ADD_LIST" bottom={FILTER_HEIGHT + 16} />
+      {boxes}
+    </View>
+  );
+}

@@ -1,0 +1,82 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
+import { MySkillsWidgetRoleTile } from '../assessments/MySkillsWidgetRoleTile';
+import { SkillAssessmentProgressCard } from '../assessments/SkillAssessmentProgressCard';
+import type { MySkillsListProps } from '../MySkillsModulesWidget';
+import { openEnrolledSkills } from '../openEnrolledSkills';
+import { changeSkill, chooseForStrip, withProgress } from './mySkillRules';
+import { getPersonalizedSkillsForLearners } from './requests';
+import { SkillCardStrip } from './SkillCardStrip';
+import { useManagerAssigned } from './useManagerAssigned';
+
+/** The first skills in a row, below what there is to say about the learner's role and open assessments. */
+export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySkillsListProps) {
+  const { isLXPProEnabled, isShowRoleTileInMySkills, isLXPGrowthEnabled, isDisableSkillAssessments } =
+    ApplicationSettingsHelper;
+  const hasRole = Boolean(isLXPProEnabled && isShowRoleTileInMySkills);
+  const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
+  const load = useLoad({
+    key: ['mySkills', 'strip', hasRole],
+    load: async () => {
+      startTrackLoadingTime();
+      const { skills, roleDetails, serviceUrl } = await getPersonalizedSkillsForLearners(hasRole);
+      if (logInfo) endTrackLoadingTime({ ...logInfo, additionalData: { serviceUrl } });
+      return { skills: await withProgress(chooseForStrip(skills)), roleDetails };
+    },
+    isEmpty: ({ skills }) => skills.length === 0,
+  });
+  const isManagerAssigned = useManagerAssigned();
+
+  const { data, refresh, setData } = load;
+  const report = useEffectEvent((hasNone: boolean) => isEmpty?.(hasNone));
+  useEffect(() => {
+    if (data) report(data.skills.length === 0);
+  }, [data]);
+
+  useAppEvent('viewEnrolledSkills', () => {
+    openEnrolledSkills(navigation);
+    refresh();
+  });
+  useAppEvent('refreshSkillList', refresh);
+  useAppEvent('updateSkillProgress', () => {
+    if (isLXPGrowthEnabled) refresh();
+  });
+
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      refresh={undefined}
+      showFetchingMessage={() => <LoadingCards horizontal />}
+      showOfflineNotAvailableMessage={() => <FailedCards horizontal retry={load.retry} />}
+      showEmptyData={() => null}
+      showData={() => (
+        <>
+          {data?.roleDetails?.role && (
+            <MySkillsWidgetRoleTile roleDetails={data.roleDetails} navigation={navigation} />
+          )}
+          {isLXPGrowthEnabled && !isDisableSkillAssessments && (
+            <SkillAssessmentProgressCard navigation={navigation} />
+          )}
+          <SkillCardStrip
+            navigation={navigation}
+            skills={data?.skills ?? []}
+            isManagerAssigned={isManagerAssigned}
+            onRendered={onRendered}
+            reload={refresh}
+            change={(skillId, changes) =>
+              setData((held) => ({
+                ...held,
+                skills: chooseForStrip(changeSkill(held.skills, skillId, changes)),
+              }))
+            }
+          />
+        </>
+      )}
+    />
+  );
+}

@@ -1,0 +1,91 @@
+import { renderHook, waitFor } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { RouteNames } from '../../shell/RouteNames';
+import { useSkillAssessments } from './useSkillAssessments';
+
+const server = fakeServer({
+  lxpSkillServiceAPIUrl: 'https://skills.test/',
+  skillLearningServiceAPIUrl: 'https://learning.test/',
+});
+const navigation = { navigate: vi.fn() };
+const reload = vi.fn();
+const onCompleted = vi.fn();
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  signInWith({}, { userId: 7, userName: 'mila' });
+});
+
+const start = () =>
+  renderHook(() => useSkillAssessments({ navigation, reload, onCompleted })).result.current.cardProps;
+const opened = () => navigation.navigate.mock.calls.map(([name, params]) => ({ name, params }));
+const adaptive = (skillId: number) => ({ skillId, korvalSkillId: skillId + 100, assessmentType: 4 });
+const evaluation = { skillId: 3, assessmentType: 3 };
+
+it('hands each result in for the skill and the assessment that it belongs to', async () => {
+  server.answer('/assessments', ({ path }: { path: string }) =>
+    path.endsWith('complete') ? { status: 1 } : { assessmentId: path.includes('skills/1/') ? 11 : 22 },
+  );
+  const { createSkillAssesment } = start();
+  for (const [index, skillId] of [1, 2].entries()) {
+    createSkillAssesment(adaptive(skillId));
+    await waitFor(() => expect(opened()).toHaveLength(index + 1));
+  }
+  const [first, second] = opened();
+  expect(first.name).toBe(RouteNames.ADAPTIVE_ASSESMENT_WEB_VIEW);
+  first.params.onAssessmentCompleted({
+    data: { assessmentScores: [{ korvalSkillId: 101, skillScore: 64 }] },
+  });
+  await waitFor(() => expect(onCompleted).toHaveBeenCalledWith(1, 1));
+  expect(server.bodyOf('skills/1/user/7/assessments/11/complete')).toEqual({
+    assessmentId: 11,
+    assessmentResult: { score: 64 },
+  });
+  second.params.onAssessmentCompleted({ isErrorOccurred: true });
+  await waitFor(() => expect(onCompleted).toHaveBeenCalledWith(2, 1));
+  expect(server.bodyOf('assessments/22/complete').assessmentResult).toEqual({});
+});
+
+it('opens an evaluation only when it knows which run', async () => {
+  const config = { evaluationId: 5 };
+  server.answer('/assessments', { assessmentId: 1, assessmentConfig: JSON.stringify(config) });
+  const { createSkillAssesment } = start();
+  createSkillAssesment(evaluation);
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  expect(opened()).toEqual([]);
+
+  const whole = { ...config, evaluationRunId: 6 };
+  server.answer('/assessments', { assessmentId: 1, assessmentConfig: JSON.stringify(whole) });
+  createSkillAssesment(evaluation);
+  await waitFor(() => expect(opened()[0]?.params).toMatchObject(whole));
+});
+
+it('records the level that learners chose for themselves, or says that it failed', async () => {
+  const { onTakeSkillAssessmentPressed } = start();
+  onTakeSkillAssessmentPressed({ ...evaluation, name: 'Welding' });
+  const { params } = opened()[0];
+  expect(JSON.parse(params.skill)).toEqual({ skillId: 3, skillName: 'Welding' });
+  const answer = () => params.onEvaluationCompleted({ evaluationData: { currentCompetencyLevel: 4 } });
+  await answer();
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
+  expect(reload).not.toHaveBeenCalled();
+
+  server.answer('users/7/', { status: true });
+  await answer();
+  expect(server.lines().slice(-2)).toEqual([
+    'PATCH api/skills/3/users/7/competencyLevel',
+    'POST api/skills/3/users/7/skill-progress/update',
+  ]);
+  expect(server.bodyOf('competencyLevel')).toBe(4);
+  expect(reload).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['a self-rating of a skill that the organisation assigned', { assessmentType: 8, enrollmentType: 1 }],
+  ['a test of an outside vendor for such a skill', { assessmentType: 1, enrollmentType: 1 }],
+])('leads to the pending assessments for %s', (_what, skill) => {
+  start().onTakeSkillAssessmentPressed(skill);
+  expect(opened()[0].name).toBe(RouteNames.PENDING_SKILL_ASSESSMENT);
+});

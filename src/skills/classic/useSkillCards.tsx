@@ -1,0 +1,63 @@
+import { useRef } from 'react';
+import type { SkillRecord } from '../../models/Skill';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { showSkillFailure } from '../showSkillFailure';
+import { MySkillRowItem } from './MySkillRowItem';
+import { setSkillPinning } from './requests';
+import { useSkillAssessments } from './useSkillAssessments';
+
+interface SkillCardsOptions {
+  navigation: any;
+  horizontal: boolean;
+  /** Without a way to be assessed. */
+  isShowEnrolledSkill?: boolean;
+  isManagerAssigned?: boolean;
+  change: (skillId: number, changes: Partial<SkillRecord>) => void;
+  reload: () => unknown;
+  /** An assessment of the platform is over. */
+  onCompleted: (skillId: number, status: number | undefined) => unknown;
+}
+
+/** Draws skills as cards that open, can be pinned and lead to an assessment. */
+export function useSkillCards(options: SkillCardsOptions) {
+  const { navigation, change, horizontal, isShowEnrolledSkill, isManagerAssigned } = options;
+  const { cardProps, boxes } = useSkillAssessments(options);
+  const pinning = useRef(new Set<number>()).current;
+
+  const pin = async (skillId: number, isPinned: boolean) => {
+    if (pinning.has(skillId)) return;
+    pinning.add(skillId);
+    try {
+      await setSkillPinning(skillId, isPinned);
+      change(skillId, { isSkillPinned: !isPinned });
+    } catch {
+      showSkillFailure();
+    } finally {
+      pinning.delete(skillId);
+    }
+  };
+
+  const drawCard = (skill: SkillRecord) => {
+    const { skillId, competencyLevel, progress } = skill;
+    return (
+      <MySkillRowItem
+        key={skillId}
+        rowData={skill}
+        horizontal={horizontal}
+        isShowEnrolledSkill={isShowEnrolledSkill}
+        isManagerAssigned={isManagerAssigned}
+        setSkillPinning={pin}
+        onPress={() =>
+          navigateToScreen(navigation, RouteNames.MY_SKILLS_DETAIL_VIEW, {
+            skillId: skillId ?? 0,
+            competencyLevel,
+            progress,
+          })
+        }
+        {...cardProps}
+      />
+    );
+  };
+  return { drawCard, boxes };
+}

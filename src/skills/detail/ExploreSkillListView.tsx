@@ -1,0 +1,162 @@
+import { useReducer, useState } from 'react';
+import { View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showFailure } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useInsets } from '../../media/useInsets';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { AnimatedView } from '../../ui/AnimatedView';
+import { AppButton, ButtonTypes } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { useLoad } from '../../ui/lists/useLoad';
+import type { ExplorableSkill } from '../ExplorableSkill';
+import { ExploreSkillRowItem } from './ExploreSkillRowItem';
+import { loadSkillGroups, type SkillGroup, skillsToEnrol } from './explorableSkills';
+import type { OpenedSkill } from './feature';
+import { addSkills } from './requests';
+import { SkillLevelDialog } from './SkillLevelDialog';
+
+interface ExploreSkillListViewProps extends ScreenProps<'SKILL_EXPLORE_VIEW'> {
+  /** Only to look at the skills. */
+  enrollmentMode?: boolean;
+}
+
+type Step = 'choosing' | 'levels' | 'sending';
+
+function titleOf(step: Step, enrollCount: number): string {
+  const { common, explore } = CurrentLanguage.Language;
+  if (step !== 'choosing') return explore.enrollingYouText;
+  if (enrollCount === 0) return common.proceedText;
+  const text = enrollCount === 1 ? explore.proceedWithSkill : explore.proceedWithMultipleSkills;
+  return inOwnTerms(text, { enrollCount });
+}
+
+const EmptyView = () => (
+  <AppEmptyDataView
+    isSVG
+    icon={SvgAssets.moduleEmptyVIEW}
+    width={EMPTY_VIEW_SVG_WIDTH}
+    height={EMPTY_VIEW_SVG_HEIGHT}
+    text={inOwnTerms(CurrentLanguage.Language.module.emptyView.noSkillsMapToLearn)}
+    textType={TextType.NORMAL}
+  />
+);
+
+/** The skills that learners may add to their own: chosen here, each with a level to start at. */
+export function ExploreSkillListView(props: ExploreSkillListViewProps) {
+  const { navigation, route, enrollmentMode = false } = props;
+  const { onUpdatingSkills, isNotSetAlreadySelectedSkill } = route.params ?? {};
+  const load = useLoad({
+    key: ['explorableSkills', enrollmentMode],
+    load: () => loadSkillGroups({ enrollmentMode, isPreselected: !isNotSetAlreadySelectedSkill }),
+  });
+  const insets = useInsets();
+  // The skills themselves know whether they are chosen.
+  const [choice, redraw] = useReducer((count: number) => count + 1, 0);
+  const [step, setStep] = useState<Step>('choosing');
+  const [skillsToAdd, setSkillsToAdd] = useState<ExplorableSkill[]>([]);
+  const chosen = skillsToEnrol(load.data ?? []);
+
+  const askForLevels = () => {
+    setSkillsToAdd(chosen);
+    setStep('levels');
+  };
+  const submit = async () => {
+    setStep('sending');
+    try {
+      await addSkills(skillsToAdd);
+    } catch {
+      setStep('choosing');
+      showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+      return;
+    }
+    if (navigation.isFocused()) navigation.goBack();
+    onUpdatingSkills?.();
+    AppEvents.fire('refreshDashboardView');
+  };
+  const open = (skill: OpenedSkill) =>
+    navigateToScreen(navigation, RouteNames.SKILL_DETAILED_VIEW, { skill });
+
+  const drawGroup = ({ item: { programName, skills } }: { item: SkillGroup }) => (
+    <View>
+      <View style={styles.header}>
+        <AppText type={TextType.SEMIBOLD} accessibilityRole="header">
+          {`${programName} (${skills.length})`}
+        </AppText>
+      </View>
+      <View style={styles.grid}>
+        {skills.map((skill) => (
+          <View key={skill.skillId} style={styles.cell}>
+            <ExploreSkillRowItem
+              skillData={skill}
+              selectable={!enrollmentMode}
+              onSelectSkill={redraw}
+              onSkillOpen={open}
+            />
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+  const showData = () => (
+    <AnimatedView animation="slideInUp" duration={100} style={styles.page}>
+      <List
+        items={load.data ?? []}
+        keyExtractor={({ programName }) => programName}
+        renderItem={drawGroup}
+        extraData={choice}
+      />
+      <AppButton
+        buttonNeutral
+        type={ButtonTypes.SUCCESS}
+        title={titleOf(step, chosen.length)}
+        textType={TextType.BOLD}
+        disabled={step !== 'choosing' || chosen.length === 0}
+        onPress={askForLevels}
+        containerStyle={styles.button}
+        testID="explore-skills-proceed"
+      />
+      <SkillLevelDialog
+        isOpen={step === 'levels'}
+        skills={skillsToAdd}
+        onClose={() => setStep((current) => (current === 'levels' ? 'choosing' : current))}
+        onConfirm={() => void submit()}
+      />
+    </AnimatedView>
+  );
+
+  return (
+    <View style={[styles.page, { paddingBottom: insets.bottom }]}>
+      <DataFetchAndDisplayPattern
+        loadingState={load.loadingState}
+        retry={load.retry}
+        showFetchingMessage={() => (
+          <LoadingMask text={CurrentLanguage.Language.explore.fetchingView.skillFetchingText} />
+        )}
+        showEmptyData={() => <EmptyView />}
+        showData={showData}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  header: { minHeight: 30, justifyContent: 'center', paddingHorizontal: 12, marginTop: 8 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 4.5 },
+  cell: { width: '50%', padding: 7.5 },
+  button: { width: '100%', height: 46, borderRadius: 0 },
+});

@@ -1,0 +1,158 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { FontSizes } from '../../core/theme/fonts';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useInsets } from '../../media/useInsets';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { HtmlView } from '../../ui/HtmlView';
+import type { HtmlElement } from '../../ui/html/parseHtml';
+import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
+import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
+import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
+import { SVGView } from '../../ui/pictures/SVGView';
+import { Touchable } from '../../ui/Touchable';
+import { getDurationText, getIconBasedOnModuleType } from '../learningItems';
+import type { DeckItem } from './learningDeck';
+
+interface LearningFlipCardProps {
+  item: DeckItem;
+  /** An enrolment is under way, in this card or another. */
+  isBusy: boolean;
+  showsNudge: boolean;
+  onPress: () => void;
+  onPressButton: () => void;
+}
+
+function dropOwnFaces({ attributes }: HtmlElement) {
+  if (attributes.style) attributes.style = attributes.style.replace(/font-family:[^;]*;?/gi, '');
+}
+
+function Description({ text }: { text: string }) {
+  if (!AppHelper.isRichText(text)) {
+    return (
+      <AppText type={TextType.SNORMAL} numberOfLines={12} lineHeight={18} style={styles.about}>
+        {text}
+      </AppText>
+    );
+  }
+  return (
+    <HtmlView
+      omitImages
+      html={text}
+      textStyle={styles.html}
+      alterElement={dropOwnFaces}
+      style={styles.rich}
+    />
+  );
+}
+
+/** Shows once on a device that there is more below. */
+function Nudge() {
+  const { bottom } = useInsets();
+  return (
+    <LinearGradient
+      pointerEvents="none"
+      colors={['transparent', 'rgba(0, 0, 0, 0.85)']}
+      style={[styles.nudge, { height: 200 + bottom, paddingBottom: bottom + 16 }]}
+    >
+      <AnimationPlayer autoPlay loop source={AnimationFiles.SwipeUpAnimation} style={styles.hand} />
+      <AppText type={TextType.SEMIBOLD} style={styles.nudgeText}>
+        {CurrentLanguage.Language.mySkills.swipeUpMessage}
+      </AppText>
+    </LinearGradient>
+  );
+}
+
+/** One recommended item, as a page of its own. */
+export function LearningFlipCard({
+  item,
+  isBusy,
+  showsNudge,
+  onPress,
+  onPressButton,
+}: LearningFlipCardProps) {
+  const { module } = CurrentLanguage.Language;
+  const action = item.isEnrolled ? module.learnNow : module.enrollNow;
+  return (
+    <View style={styles.card}>
+      <Touchable noFeedback onPress={onPress} style={styles.details} accessibilityRole="none">
+        <View>
+          <AnimatedImage
+            source={{ uri: item.contentImageUrl }}
+            thumbnail={ImageAssets.placeholderImage}
+            style={styles.picture}
+          />
+          <View style={styles.veil} />
+        </View>
+        <AppText type={TextType.MBOLD} numberOfLines={2} accessibilityRole="header" style={styles.title}>
+          {item.title}
+        </AppText>
+        <View style={styles.facts}>
+          <SVGView source={getIconBasedOnModuleType(item.learningContentType)} width={18} height={18} />
+          <AppText type={TextType.SNORMAL} style={styles.fact}>
+            {getDurationText(item.durationInSeconds)}
+          </AppText>
+          <View style={styles.divider} />
+          <SVGView source={SvgAssets.userSvg} width={18} height={18} />
+          <AppText type={TextType.SNORMAL} style={styles.fact}>
+            {item.enrollments ?? 0}
+          </AppText>
+        </View>
+        <Description text={item.description ?? ''} />
+      </Touchable>
+      {showsNudge && <Nudge />}
+      <View style={styles.footer}>
+        <AppButton
+          buttonNeutral
+          title={isBusy ? module.enrollingText : action}
+          disabled={isBusy}
+          onPress={onPressButton}
+          containerStyle={styles.button}
+          testID={`learning-card-${item.id}`}
+        />
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  card: { flex: 1, overflow: 'hidden', borderRadius: 5, backgroundColor: Theme.WHITE },
+  details: { height: '80%', overflow: 'hidden' },
+  picture: { width: '100%', height: 200 },
+  veil: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: 0,
+    end: 0,
+    backgroundColor: 'rgba(0, 0, 0, 0.2)',
+  },
+  title: { marginTop: 16, marginHorizontal: 16, color: Theme.TEXTCOLOR },
+  facts: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingVertical: 12, paddingHorizontal: 16 },
+  fact: { color: Theme.TEXTCOLORTWO },
+  divider: { width: 1, height: 14, marginHorizontal: 4, backgroundColor: Theme.BORDER },
+  about: { marginHorizontal: 16, color: Theme.TEXTCOLOR },
+  rich: { maxHeight: 270, overflow: 'hidden', marginHorizontal: 16 },
+  html: { fontSize: FontSizes.SMALL, lineHeight: 18 },
+  footer: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  button: { maxWidth: 150 },
+  nudge: {
+    position: 'absolute',
+    bottom: 0,
+    start: 0,
+    end: 0,
+    alignItems: 'center',
+    // Above and below the button.
+    justifyContent: 'space-between',
+  },
+  hand: { width: 90, height: 80 },
+  nudgeText: { color: Theme.WHITE },
+});

@@ -1,0 +1,121 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailure } from '../../core/showFailure';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { logFailure } from '../../models/logFailure';
+import { VerticalCarousel } from '../../player/carousel/VerticalCarousel';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { LearningFlipCard } from './LearningFlipCard';
+import {
+  canEnrolFromDeck,
+  type DeckItem,
+  enrolFromDeck,
+  makeDeck,
+  updateEnrollmentStatus,
+} from './learningDeck';
+
+const { keyIsRecommendationSwipeUpShown } = StorageHelper.keys;
+
+/** Tells once on each device how to turn the cards. */
+function useNudge() {
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    StorageHelper.getItemPromise(keyIsRecommendationSwipeUpShown).then(
+      (wasShown) => setShown(!wasShown),
+      (failure) => logFailure('MySkillsLearningFlipCard', failure),
+    );
+  }, []);
+  const dismiss = () => {
+    if (!isShown) return;
+    setShown(false);
+    void StorageHelper.setItem(keyIsRecommendationSwipeUpShown, true);
+  };
+  return { isShown, dismiss };
+}
+
+/** What is recommended for a skill, one card after the other, to join or to open at once. */
+export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_SKILLS_LEARNING_CONTENT'>) {
+  const { recommendedModules = [], activeModuleId = '', title } = route.params ?? {};
+  const [deck, setDeck] = useState(() => makeDeck(recommendedModules, activeModuleId));
+  const [isBusy, setBusy] = useState(false);
+  const isEnrolling = useRef(false);
+  const nudge = useNudge();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
+  useEffect(() => {
+    navigation.setParams({ title, onGoBack: () => AppEvents.fire('refreshSkillData') });
+  }, []);
+
+  // From an opened item the way back leads past the deck.
+  const toSkillInfo = () => navigation.pop(2);
+  const openModule = ({ id, learningItemType, clientSkillId }: DeckItem) => {
+    if (learningItemType === 'artifact') {
+      navigateToScreen(navigation, RouteNames.ARTIFACT_VIEW, {
+        key: String(id),
+        clientSkillId,
+        artifact: { moduleId: id },
+        isFromFlip: true,
+        toSkillInfo,
+      });
+    } else if (learningItemType === 'module') {
+      navigateToScreen(navigation, RouteNames.MODULE_DETAILS_VIEW, {
+        moduleData: { moduleId: id },
+        isFromNotification: true,
+        isFromFlip: true,
+        toSkillInfo,
+      });
+    }
+  };
+  const markEnrolled = ({ id }: DeckItem) => setDeck((held) => updateEnrollmentStatus(held, id));
+
+  const enrollToModule = async (item: DeckItem) => {
+    if (item.learningItemType === 'artifact') {
+      markEnrolled(item);
+      openModule(item);
+      return;
+    }
+    if (!canEnrolFromDeck(item)) {
+      openModule(item);
+      return;
+    }
+    if (isEnrolling.current) return;
+    isEnrolling.current = true;
+    setBusy(true);
+    try {
+      const isDone = await enrolFromDeck(item);
+      markEnrolled(item);
+      if (!isDone && navigation.isFocused()) openModule(item);
+    } catch {
+      showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    } finally {
+      isEnrolling.current = false;
+      setBusy(false);
+    }
+  };
+
+  return (
+    <View style={styles.page}>
+      <VerticalCarousel headerOffset={0} footerOffset={0} canShowThumb={false} onCardChanged={nudge.dismiss}>
+        {deck.map((item) => (
+          <LearningFlipCard
+            key={item.id}
+            item={item}
+            isBusy={isBusy}
+            showsNudge={nudge.isShown}
+            onPress={nudge.dismiss}
+            onPressButton={() => (item.isEnrolled ? openModule(item) : void enrollToModule(item))}
+          />
+        ))}
+      </VerticalCarousel>
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+});

@@ -1,0 +1,196 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useInsets } from '../../media/useInsets';
+import { moduleCountText } from '../../modules/cards/moduleCountText';
+import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
+import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
+import type { ScreenProps } from '../../shell/registry';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { FilterSortButton } from '../../ui/filters/FilterSortButton';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { useLoad } from '../../ui/lists/useLoad';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { AppTab } from '../../ui/tabs/AppTab';
+import { useBackPress } from '../../ui/useBackPress';
+import { AppCollapsibleHeader } from '../AppCollapsibleHeader';
+import { PaidSkillButton } from '../PaidSkillButton';
+import { getSkillDetailsById, type SkillSummary } from './requests';
+import { hasExploreTab, SkillTab, skillTabs } from './skillTabs';
+import { tellThatSkillIsGone, UnenrolLink } from './UnenrolLink';
+
+type PanelReference = RefObject<ModalBoxHandle | null>;
+
+/** "Safety | Safe at work | 12 modules" */
+function summaryOf({ skill, modulesCount }: SkillSummary): string {
+  const parts = [skill?.programName ?? '', moduleCountText(modulesCount)];
+  return [...(skill?.programCategoryName ? [skill.programCategoryName] : []), ...parts].join(' | ');
+}
+
+const idleBar = { showFilter: false, filterCount: 0, sortDisplay: '' };
+
+/** What the tabs of the page tell it, for the bar at its foot. */
+function useFilterBar() {
+  const [bar, setBar] = useState(idleBar);
+  const filters = useRef<PanelReference>(null);
+  const sorts = useRef<PanelReference>(null);
+  const report = (change: Partial<typeof idleBar>) => setBar((held) => ({ ...held, ...change }));
+  return {
+    ...bar,
+    openFilters: () => filters.current?.current?.open(),
+    openSorts: () => sorts.current?.current?.open(),
+    clear: () => setBar(idleBar),
+    reports: {
+      setFilterRef: (reference: PanelReference) => {
+        filters.current = reference;
+      },
+      setSortRef: (reference: PanelReference) => {
+        sorts.current = reference;
+      },
+      setFilterCount: (filterCount: number) => report({ filterCount }),
+      setSortDisplay: (sortDisplay: string) => report({ sortDisplay }),
+      showFilter: (showFilter: boolean) => report({ showFilter }),
+    },
+  };
+}
+
+function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
+  const { skillId, isDeepLinking = false } = route.params ?? {};
+  const load = useLoad({
+    key: ['skillScreen', skillId],
+    load: () => getSkillDetailsById(skillId ?? ''),
+    isEmpty: ({ skill }) => !skill,
+  });
+  const details = load.data;
+  const skill = details?.skill;
+
+  const [tab, setTab] = useState<number | null>(null);
+  // One without modules begins with what there is to take up.
+  const firstTab = details && !details.modulesCount && hasExploreTab() ? SkillTab.EXPLORE : SkillTab.INFO;
+  const tabIndex = tab ?? firstTab;
+  const [navigateToExplore, setNavigateToExplore] = useState(false);
+  const [addBuzzButton, setAddBuzzButton] = useState<(() => ReactNode) | null>(null);
+  const bar = useFilterBar();
+  const changeTab = (index: number) => {
+    setNavigateToExplore(false);
+    if (index === tabIndex) return;
+    setTab(index);
+    // What the tab before has reported went with it.
+    bar.clear();
+    setAddBuzzButton(null);
+  };
+
+  const goHome = () => replaceCurrentScreenWithHomeView(navigation);
+  const leave = () => (isDeepLinking ? goHome() : navigation.goBack());
+  useBackPress(() => {
+    if (isDeepLinking) goHome();
+    return isDeepLinking;
+  }, useIsFocused());
+
+  const sayThatItIsGone = useEffectEvent(() => {
+    AppAlert.show({
+      message: inOwnTerms(CurrentLanguage.Language.module.skillRemovedMessage),
+      positiveText: 'Ok',
+      onPositive: goHome,
+    });
+    tellThatSkillIsGone();
+  });
+  const isGone = details !== undefined && !skill;
+  useEffect(() => {
+    if (isGone) sayThatItIsGone();
+  }, [isGone]);
+
+  const insets = useInsets();
+  const canLeave = Boolean(AppHelper.getAppUser()?.isSelfServiceEnabled() && details?.isSelfEnrolled);
+  const showData = () => (
+    <>
+      <View style={styles.track}>
+        <View style={[styles.progress, { width: `${details?.completionPercentage ?? 0}%` }]} />
+      </View>
+      <AppTab
+        initialIndex={firstTab}
+        navigateToExplore={navigateToExplore}
+        onChange={changeTab}
+        tabs={skillTabs({
+          ...bar.reports,
+          skill: skill!,
+          navigation,
+          onClickExplore: hasExploreTab() ? () => setNavigateToExplore(true) : undefined,
+          setAddBuzzButton: (renderer) => setAddBuzzButton(() => renderer),
+        })}
+      />
+    </>
+  );
+
+  return (
+    <View
+      style={[
+        styles.page,
+        { paddingBottom: insets.bottom, paddingLeft: insets.left, paddingRight: insets.right },
+      ]}
+    >
+      <StatusBarConfiguration translucent barStyle={BarStyle.LIGHT} />
+      <AppCollapsibleHeader
+        image={skill?.imageUrl ?? ''}
+        title={skill?.name ?? ''}
+        description={details && skill ? summaryOf(details) : ''}
+        headerLeft={<HeaderBack onPress={leave} tint={CurrentTheme.Theme.WHITE} />}
+        headerRight={skill && <PaidSkillButton skillId={skill.skillId} navigation={navigation} />}
+        showUnEnrollButton={canLeave}
+        extraButton={
+          <UnenrolLink
+            skillId={skill?.skillId ?? 0}
+            roleName={details?.userSkillRoleName ?? ''}
+            onLeft={() => navigation.isFocused() && leave()}
+          />
+        }
+        showsVerticalScrollIndicator={tabIndex === SkillTab.EXPLORE}
+      >
+        <DataFetchAndDisplayPattern
+          loadingState={load.loadingState}
+          retry={load.retry}
+          showFetchingMessage={() => (
+            <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
+          )}
+          showEmptyData={() => (
+            <AppEmptyDataView text={inOwnTerms(CurrentLanguage.Language.module.emptyView.skillEmptyView)} />
+          )}
+          showData={showData}
+        />
+      </AppCollapsibleHeader>
+      {tabIndex === SkillTab.INFO && bar.showFilter && (
+        <FilterSortButton
+          showSort
+          filterCount={bar.filterCount}
+          sortBy={bar.sortDisplay}
+          onPressSortButton={bar.openSorts}
+          onPressFilterButton={bar.openFilters}
+          testID="skill-filter-bar"
+        />
+      )}
+      {tabIndex === SkillTab.BUZZ && addBuzzButton?.()}
+    </View>
+  );
+}
+
+/** The page of one skill. A link may open another one over it. */
+export const SkillScreenView = (props: ScreenProps<'SKILL_SCREEN_VIEW'>) => (
+  <SkillPage key={props.route.params?.skillId} {...props} />
+);
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  track: { height: 5, backgroundColor: Theme.LIGHTGREY },
+  progress: { height: '100%', backgroundColor: Theme.ACCENTCOLOR },
+});

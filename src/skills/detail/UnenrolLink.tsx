@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showFailure } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { Touchable } from '../../ui/Touchable';
+import { leaveSkill } from './requests';
+
+interface UnenrolLinkProps {
+  skillId: number;
+  roleName: string;
+  /** The skill is no longer the learner's. */
+  onLeft: () => void;
+}
+
+/** Every list that may show the skill has to hear that it is gone. */
+export function tellThatSkillIsGone() {
+  AppEvents.fire('refreshSkillList');
+  AppEvents.fire('refreshLearningProgressWidget');
+}
+
+/** Lets learners out of a skill that they have chosen themselves. */
+export function UnenrolLink({ skillId, roleName, onLeft }: UnenrolLinkProps) {
+  const [isBusy, setBusy] = useState(false);
+  const { common, module } = CurrentLanguage.Language;
+  const leave = async () => {
+    setBusy(true);
+    try {
+      await leaveSkill(skillId, roleName);
+    } catch {
+      setBusy(false);
+      showFailure(common.alert.somethingWentWrong);
+      return;
+    }
+    tellThatSkillIsGone();
+    onLeft();
+  };
+  const ask = () =>
+    AppAlert.show({
+      title: common.confirmationText,
+      message: inOwnTerms(module.alert.unEnrollFromSkill),
+      positiveText: common.yesText,
+      onPositive: () => void leave(),
+      negativeText: common.noText,
+    });
+  return (
+    <Touchable
+      disabled={isBusy}
+      onPress={ask}
+      testID="skill-unenroll"
+      style={[styles.link, isBusy && styles.busy]}
+    >
+      <AppText type={TextType.SMEDIUM} style={styles.text}>
+        {inOwnTerms(module.unEnrollFromtheSkill)}
+      </AppText>
+    </Touchable>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  link: { paddingVertical: 4, paddingHorizontal: 8 },
+  busy: { opacity: 0.5 },
+  text: { color: CurrentTheme.Theme.WHITE, textDecorationLine: 'underline' },
+});

@@ -1,0 +1,71 @@
+import { AppHelper } from '../../core/AppHelper';
+import { urlPart } from '../../core/lib/urlPart';
+import { getJson, postJson } from '../../core/requests/request';
+import type { ModuleRecord } from '../../models/module/ModuleFields';
+import { isRecord, readRecord, readRecords } from '../../models/readValues';
+import { ExplorableSkill, type ExplorableSkillRecord } from '../ExplorableSkill';
+import type { UserDefinedFieldRecord } from '../UserDefinedField';
+
+/** Without a skill, it is not the learner's any more. */
+export interface SkillSummary {
+  skill?: ExplorableSkill;
+  modulesCount?: number;
+  isSelfEnrolled?: boolean;
+  completionPercentage?: number;
+  userSkillRoleName?: string;
+  enrolledLearnerCount?: number;
+}
+
+export interface SkillAssignment {
+  skillId: number;
+  isMandatory: boolean;
+  competencyLevel: number;
+}
+
+const { LEARNER } = AppHelper.UserContexts;
+
+export async function getSkillDetailsById(skillId: number | string): Promise<SkillSummary> {
+  const path = `api/skill/getSkillDetailsById/${urlPart(skillId)}/${LEARNER}`;
+  const reply = readRecord(await getJson(AppHelper.getApiUrl(path)));
+  return { ...reply, skill: isRecord(reply.skill) ? new ExplorableSkill(reply.skill) : undefined };
+}
+
+export const leaveSkill = (skillId: number, roleName: string) =>
+  getJson(
+    AppHelper.getApiUrl(
+      `api/skill/unmapParticipantFromSkill/${urlPart(skillId)}/${urlPart(AppHelper.getAppUser().userId)}/${urlPart(roleName)}`,
+    ),
+  );
+
+/** Also those that the learner is not in. */
+export const getModulesToExplore = async (skillId: number | string) =>
+  readRecords<ModuleRecord>(
+    await getJson(AppHelper.getApiUrl(`api/module/getSkillDetailsSummaryForExplore/${urlPart(skillId)}`)),
+  );
+
+export async function getSkillExplorationData() {
+  const reply = readRecord(
+    await getJson(AppHelper.getApiUrl('api/skill/getSkillExplorationDataForLearner/true')),
+  );
+  return {
+    skills: readRecords<ExplorableSkillRecord>(reply.skillsData),
+    fields: readRecords<UserDefinedFieldRecord>(reply.userDefinedFields),
+  };
+}
+
+/** What the organisation wants people with these profiles to learn. */
+export const getSkillAssignments = async (fields: { fieldId: number; fieldValue: string }[]) =>
+  readRecords<SkillAssignment>(
+    await postJson(AppHelper.getApiUrl('api/skill/getSkillAssignmentsForUDFValues'), fields),
+  );
+
+export const addSkills = (skills: ExplorableSkill[]) =>
+  postJson(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
+    skills: skills.map((skill) => ({
+      skillId: skill.skillId,
+      competencyLevel: skill.getCurrentCompetencyLevel(),
+    })),
+    userContext: LEARNER,
+    fieldsToUpdate: null,
+    isSelfEnrolled: true,
+  });

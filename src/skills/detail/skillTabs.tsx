@@ -1,0 +1,80 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { ShareTypes } from '../../models/buzz/buzzTypes';
+import { BuzzTypes } from '../../models/buzz/postTypes';
+import { ModuleExplorationView } from '../../search/ModuleExplorationView';
+import { registry } from '../../shell/registry';
+import { SharedView } from '../../shell/SharedView';
+import type { AppTabItem } from '../../ui/tabs/AppTab';
+import type { ExplorableSkill } from '../ExplorableSkill';
+import { SearchInSkill } from './SearchInSkill';
+import { SkillInfo, type SkillInfoProps } from './SkillInfo';
+
+/** A tab keeps its number when others are left out. */
+export const SkillTab = { INFO: 0, BUZZ: 1, EXPLORE: 2 } as const;
+
+export const hasExploreTab = () =>
+  AppHelper.isExploreAvailable() && !ApplicationSettingsHelper.tabsConfigInASkill.explore.hide;
+
+const hasBuzzTab = () =>
+  AppHelper.isBuzzAvailable() &&
+  !ApplicationSettingsHelper.tabsConfigInASkill.buzz.hide &&
+  Boolean(registry.views().BuzzListView);
+
+interface SkillTabsOptions extends Omit<SkillInfoProps, 'skillId' | 'skillDescription'> {
+  skill: ExplorableSkill;
+  setAddBuzzButton: (renderer: () => React.ReactNode) => void;
+}
+
+/** The tabs of a skill's page, as the organisation wants them. */
+export function skillTabs({ skill, setAddBuzzButton, ...reports }: SkillTabsOptions): AppTabItem[] {
+  const { info, buzz, explore } = ApplicationSettingsHelper.tabsConfigInASkill;
+  const { skillId, name, description } = skill;
+  const { navigation, setFilterRef, setFilterCount, showFilter } = reports;
+  const tabs: AppTabItem[] = [
+    {
+      index: SkillTab.INFO,
+      text: info.title,
+      toRender: <SkillInfo {...reports} skillId={skillId} skillDescription={description} />,
+    },
+  ];
+  if (hasBuzzTab()) {
+    const buzzName = inOwnTerms(CurrentLanguage.Language.terms.buzz);
+    tabs.push({
+      index: SkillTab.BUZZ,
+      text: buzz.title,
+      toRender: (
+        <SharedView
+          name="BuzzListView"
+          contextId={skillId}
+          contextName={name}
+          navigation={navigation}
+          shareType={ShareTypes.SPECIFIC_CONTEXT}
+          isInsideSkill
+          screenProps={{ buzzType: BuzzTypes.NORMAL, buzzName }}
+          setAddBuzzButton={setAddBuzzButton}
+        />
+      ),
+    });
+  }
+  if (hasExploreTab()) {
+    tabs.push({
+      index: SkillTab.EXPLORE,
+      text: explore.title,
+      toRender: ApplicationSettingsHelper.isLumettaSearchEnabled ? (
+        <SearchInSkill skillId={skillId} />
+      ) : (
+        <ModuleExplorationView
+          skillId={skillId}
+          navigation={navigation}
+          setFilterRef={setFilterRef}
+          setFilterCount={setFilterCount}
+          showFilter={showFilter}
+        />
+      ),
+    });
+  }
+  return tabs;
+}

@@ -1,0 +1,104 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { queryClient } from '../../ui/lists/queryClient';
+import { MySkillsDetailView } from './MySkillsDetailView';
+
+const focus = vi.hoisted(() => ({ isFocused: true }));
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<object>()),
+  useIsFocused: () => focus.isFocused,
+}));
+
+const server = fakeServer();
+const navigation = { navigate: vi.fn(), goBack: vi.fn(), setOptions: vi.fn(), isFocused: () => true };
+const page = (params: object = {}) => (
+  <MySkillsDetailView
+    navigation={navigation}
+    route={{ key: 'r', name: 'r', params: { skillId: 14, ...params } }}
+  />
+);
+const tabs = () => screen.getAllByRole('tab').map((tab) => tab.textContent);
+const activeTab = () => screen.getByRole('tab', { selected: true }).textContent;
+const chosenKind = () => screen.getByRole('button', { pressed: true }).textContent;
+const metrics = (modules: number, artifacts: number) => ({
+  modules: { totalCount: modules, completedCount: 0 },
+  artifacts: { totalCount: artifacts, completedCount: 0 },
+});
+
+beforeEach(() => {
+  signInWith(
+    { [ApplicationSettingId.SYSTEM_CONFIGURATION]: { clientProducts: ['lxpgrowth'] } },
+    {
+      userId: 7,
+      isSelfServiceEnabled: () => true,
+      allowOffline: () => false,
+      isNLPSearchEnabled: () => true,
+    },
+  );
+  server.answer('skillDetails/14', { skillId: 14, name: 'Welding', modulesCount: 3 });
+  server.answer('artifacts/search', { results: [] });
+  server.answer('nlpsearch', { results: [] });
+});
+afterEach(() => {
+  queryClient.clear();
+  vi.clearAllMocks();
+});
+
+it('shows what the learner has taken up, and begins with the content items again on every return', async () => {
+  server.answer('skillScores/14', metrics(2, 1));
+  server.answer('artifacts/enrolled', { results: [] });
+  server.answer('getSkillDetailsSummaryForLearner', []);
+  const { rerender } = render(page());
+  fireEvent.click(await screen.findByRole('tab', { name: 'My learning' }));
+  expect(chosenKind()).toBe('Content');
+  fireEvent.click(screen.getAllByTestId('filter-button')[0]);
+  expect(chosenKind()).toBe('Modules');
+
+  for (const isFocused of [false, true]) {
+    focus.isFocused = isFocused;
+    await act(async () => rerender(page()));
+  }
+  await vi.waitFor(() => expect(chosenKind()).toBe('Content'));
+
+  server.answer('skillScores/14', metrics(0, 0));
+  for (const isFocused of [false, true]) {
+    focus.isFocused = isFocused;
+    await act(async () => rerender(page()));
+  }
+  await vi.waitFor(() => expect([tabs(), activeTab()]).toEqual([['Info', 'Explore'], 'Info']));
+});
+
+it('goes without figures that cannot be had, but not without the skill', async () => {
+  const giveBack = server.refuse('skillDetails/14');
+  server.refuse('skillScores/14');
+  render(page());
+  const retry = await screen.findByRole('button', { name: 'Try again' });
+  expect(server.lines().some((line) => line.includes('skillScores'))).toBe(false);
+  giveBack();
+  fireEvent.click(retry);
+  await screen.findAllByRole('tab');
+  expect(tabs()).toEqual(['Info', 'Explore']);
+});
+
+it('opens a skill without modules where there is more to find, and marks the level to reach next', async () => {
+  server.answer('skillDetails/14', { skillId: 14, name: 'Welding', modulesCount: 0 });
+  server.answer('skillScores/14', metrics(0, 0));
+  server.answer('skill-progress/14', { skillId: 14, currentProficiencyLevel: 1 });
+  const levels = ['Novice', 'Emerging'].map((levelName, index) => ({
+    level: index + 1,
+    levelName,
+    levelDescription: `This is ${levelName}`,
+  }));
+  server.answer('competency-levels', levels);
+  render(page({ competencyLevel: 1 }));
+  await screen.findByText(/See what else is on offer/);
+  expect(activeTab()).toBe('Explore');
+  fireEvent.click(screen.getByRole('tab', { name: 'Info' }));
+  expect(await screen.findByText('This is Emerging')).toBeTruthy();
+  fireEvent.click(screen.getByRole('button', { name: 'Novice' }));
+  expect(screen.getByText('This is Novice')).toBeTruthy();
+  expect(screen.queryByText('This is Emerging')).toBeNull();
+});

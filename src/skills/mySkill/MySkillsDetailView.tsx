@@ -1,0 +1,217 @@
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
+import { useInsets } from '../../media/useInsets';
+import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
+import type { ScreenProps } from '../../shell/registry';
+import { AppButton } from '../../ui/AppButton';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { FilterSortButton } from '../../ui/filters/FilterSortButton';
+import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
+import { MY_SKILL_LEARNING_KEYS } from '../../ui/filters/sortKeys';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
+import { AppCollapsibleHeader } from '../AppCollapsibleHeader';
+import { UnenrolLink } from '../detail/UnenrolLink';
+import { firstKind, type LearningKind } from '../learningKind';
+import { PaidSkillButton } from '../PaidSkillButton';
+import { ExploreTab } from './ExploreTab';
+import { LearningTab } from './LearningTab';
+import { MySkillMetricsWidget } from './MySkillMetricsWidget';
+import { MySkillsInfo } from './MySkillsInfo';
+import { useMySkill } from './useMySkill';
+
+const Tab = { INFO: 0, LEARNING: 1, EXPLORE: 2 } as const;
+
+/** The list of modules tells what it can be filtered by; the bar at the foot of the page opens its filters. */
+function useModuleFilter() {
+  const panel = useRef<RefObject<ModalBoxHandle | null> | null>(null);
+  const [filterCount, setFilterCount] = useState(0);
+  const [hasModules, showFilter] = useState(true);
+  return {
+    filterCount,
+    hasModules,
+    openFilter: () => panel.current?.current?.open(),
+    reports: {
+      setFilterCount,
+      showFilter,
+      setFilterRef: (reference: RefObject<ModalBoxHandle | null>) => {
+        panel.current = reference;
+      },
+    },
+  };
+}
+
+/** The learner's page of one skill: how far they are, what they learn for it and what else there is. */
+export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS_DETAIL_VIEW'>) {
+  const { skillId, competencyLevel, progress, isFromAddSkill, isSelected, onSelectSkill } = route.params!;
+  const skill = useMySkill(skillId, progress);
+  const { details, metrics } = skill;
+
+  const offered = {
+    modules: (metrics?.modules?.totalCount ?? 0) > 0,
+    artefacts: (metrics?.artifacts?.totalCount ?? 0) > 0,
+  };
+  const hasLearning = offered.modules || offered.artefacts;
+  const [chosenKind, setChosenKind] = useState<LearningKind | null>(null);
+  const kind = chosenKind ?? firstKind(offered);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new figures, and the tab begins anew
+  useEffect(() => setChosenKind(null), [metrics]);
+
+  const [chosenTab, setChosenTab] = useState<number | null>(null);
+  const [navigateToExplore, setNavigateToExplore] = useState(false);
+  const firstTab = details.modulesCount === 0 ? Tab.EXPLORE : Tab.INFO;
+  const tabIndex = chosenTab === Tab.LEARNING && !hasLearning ? Tab.INFO : (chosenTab ?? firstTab);
+  const changeTab = (index: number) => {
+    setChosenTab(index);
+    setNavigateToExplore(false);
+  };
+
+  const filter = useModuleFilter();
+  const sorts = useRef<ModalBoxHandle>(null);
+  const [sortBy, setSortBy] = useState<string>(MY_SKILL_LEARNING_KEYS.A_TO_Z);
+  const sortOptions = PeopleEvaluationHelper.sortOptionsMySkillLearning();
+
+  const { mySkills } = CurrentLanguage.Language;
+  const { info, explore } = ApplicationSettingsHelper.tabsConfigInASkill;
+  const tabs = (): AppTabItem[] => [
+    {
+      index: Tab.INFO,
+      text: info.title,
+      toRender: (
+        <MySkillsInfo
+          skillDescription={details.description}
+          metricsData={metrics}
+          proficiency={skill.levels}
+          onLevelChange={({ levelId }) => skill.openLevel(levelId)}
+          competencyLevel={competencyLevel}
+          progress={skill.progress}
+        />
+      ),
+    },
+    ...(hasLearning
+      ? [
+          {
+            index: Tab.LEARNING,
+            text: mySkills.myLearning,
+            toRender: (
+              <LearningTab
+                {...filter.reports}
+                skillId={skillId}
+                navigation={navigation}
+                sortBy={sortBy}
+                onClickExplore={() => setNavigateToExplore(true)}
+                offered={offered}
+                kind={kind}
+                onChangeKind={setChosenKind}
+              />
+            ),
+          },
+        ]
+      : []),
+    {
+      index: Tab.EXPLORE,
+      text: explore.title,
+      toRender: (
+        <ExploreTab
+          skillId={skillId}
+          navigation={navigation}
+          isFromAddSkill={isFromAddSkill}
+          status={skill.exploreStatus}
+          isStatusKnown={skill.isExploreKnown}
+        />
+      ),
+    },
+  ];
+  const showData = () => (
+    <>
+      <View style={styles.strip} />
+      {metrics && (
+        <MySkillMetricsWidget
+          metricsData={metrics}
+          programName={details.programName}
+          isFromAddSkill={isFromAddSkill}
+          lxpgrowthmetrics={skill.progress}
+        />
+      )}
+      <AppTab
+        // A tab that has gone must not stay the active one.
+        key={String(hasLearning)}
+        tabs={tabs()}
+        initialIndex={tabIndex}
+        navigateToExplore={navigateToExplore}
+        onChange={changeTab}
+      />
+    </>
+  );
+
+  const insets = useInsets();
+  const canLeave = Boolean(AppHelper.getAppUser()?.isSelfServiceEnabled() && details.isSelfEnrolled);
+  return (
+    <View style={[styles.page, { paddingBottom: insets.bottom }]}>
+      <StatusBarConfiguration translucent barStyle={BarStyle.LIGHT} />
+      <AppCollapsibleHeader
+        image={details.imageUrl ?? ''}
+        title={details.name ?? ''}
+        categoryNameChild={details.programCategoryName}
+        headerLeft={<HeaderBack onPress={() => navigation.goBack()} tint={CurrentTheme.Theme.WHITE} />}
+        headerRight={
+          <View style={styles.headerEnd}>
+            {canLeave && (
+              <UnenrolLink
+                skillId={skillId}
+                roleName={details.userSkillRoleName ?? ''}
+                onLeft={() => navigation.isFocused() && navigation.goBack()}
+              />
+            )}
+            <PaidSkillButton skillId={skillId} navigation={navigation} />
+          </View>
+        }
+      >
+        <DataFetchAndDisplayPattern
+          loadingState={skill.loadingState}
+          retry={skill.retry}
+          showFetchingMessage={() => (
+            <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
+          )}
+          showData={showData}
+        />
+      </AppCollapsibleHeader>
+      {tabIndex === Tab.LEARNING && kind === 'modules' && filter.hasModules && (
+        <FilterSortButton
+          filterCount={filter.filterCount}
+          sortBy={sortOptions.find(({ key }) => key === sortBy)?.display}
+          onPressSortButton={() => sorts.current?.open()}
+          onPressFilterButton={filter.openFilter}
+        />
+      )}
+      <SortOptionsPopup ref={sorts} options={sortOptions} sortBy={sortBy} onSelect={setSortBy} />
+      {isFromAddSkill && (
+        <AppButton
+          buttonNeutral
+          title={inOwnTerms(isSelected ? mySkills.deselectSkill : mySkills.selectSkill)}
+          onPress={onSelectSkill}
+          containerStyle={styles.select}
+        />
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  strip: { height: 5, backgroundColor: Theme.LIGHTGREY },
+  headerEnd: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  select: { height: 40, borderRadius: 0, backgroundColor: Theme.PRIMARYCOLOR },
+});

@@ -1,0 +1,47 @@
+import { urlPart } from '../../core/lib/urlPart';
+import { getJson } from '../../core/requests/request';
+import { readRecord } from '../../models/readValues';
+import { skillLearningUrl } from '../skillRequests';
+import type { LevelEntry } from './levelEntries';
+
+export interface SkillDetails {
+  skillId?: number;
+  name?: string;
+  description?: string;
+  imageUrl?: string;
+  /** The family that the skill belongs to. */
+  programName?: string;
+  programCategoryName?: string;
+  modulesCount?: number;
+  isSelfEnrolled?: boolean;
+  userSkillRoleName?: string;
+  proficiency?: LevelEntry[] | null;
+}
+
+interface LearningCount {
+  completedCount?: number | null;
+  totalCount?: number | null;
+}
+
+/** What the learner has reached in a skill. Levels are ids, 0 where there is none. */
+export interface SkillMetrics {
+  skillScore?: number | null;
+  degree360AssessmentScore?: number | null;
+  learningAgilityScore?: number | null;
+  modules?: LearningCount | null;
+  artifacts?: LearningCount | null;
+  /** In hours. */
+  learningHours?: { current?: number | null; target?: number | null } | null;
+  proficiency?: { current?: number | null; target?: number | null; careerTarget?: number | null } | null;
+}
+
+export async function getSkillDetails(skillId: number | string): Promise<SkillDetails> {
+  const details = readRecord(await getJson(skillLearningUrl(`api/skills/skillDetails/${urlPart(skillId)}`)));
+  if (Object.keys(details).length === 0) throw new Error('Nothing is known about the skill');
+  return details;
+}
+
+export const getSkillMetrics = async (skillId: number | string): Promise<SkillMetrics> =>
+  readRecord(
+    await getJson(skillLearningUrl(`api/skillScores/${urlPart(skillId)}?includeLearningMetrics=true`)),
+  );

@@ -1,0 +1,89 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../test/fakeServer';
+import { signInWith } from '../../test/signInWith';
+import { ApplicationSettingId } from '../core/settings/ids';
+import { RouteNames } from '../shell/RouteNames';
+import { queryClient } from '../ui/lists/queryClient';
+import { MySkillsModulesWidget } from './MySkillsModulesWidget';
+
+const server = fakeServer({
+  lxpSkillServiceAPIUrl: 'https://skills.test/',
+  skillLearningServiceAPIUrl: 'https://learning.test/',
+});
+const navigation = { navigate: vi.fn(), setParams: vi.fn() };
+const route = { key: 'r', name: RouteNames.MAXED_SINGLE_WIDGET_VIEW, params: {} };
+const show = (horizontal: boolean) =>
+  render(<MySkillsModulesWidget horizontal={horizontal} navigation={navigation} route={route} />);
+const signIn = (...clientProducts: string[]) =>
+  signInWith({ [ApplicationSettingId.SYSTEM_CONFIGURATION]: { clientProducts } }, { userId: 7 });
+
+beforeEach(() => signIn());
+afterEach(() => {
+  queryClient.clear();
+  vi.clearAllMocks();
+});
+
+const families: [product: string, reply: (names: string[]) => object][] = [
+  ['', (names) => ({ skills: names.map((name, skillId) => ({ skillId, name })) })],
+  ['lxpessentials', (names) => names.map((skillName, skillId) => ({ skillId, skillName }))],
+];
+it.each(families)(
+  'shows the skills as "%s" measures them, and nothing without skills',
+  async (product, reply) => {
+    signIn(product);
+    server.answer('skills/personalised', reply(['Welding']));
+    const { container, unmount } = show(true);
+    expect(await screen.findByText('Welding')).toBeTruthy();
+    expect(getComputedStyle(container.firstElementChild as Element).display).not.toBe('none');
+    unmount();
+    queryClient.clear();
+
+    server.answer('skills/personalised', reply([]));
+    const empty = show(true).container.firstElementChild as Element;
+    await waitFor(() => expect(getComputedStyle(empty).display).toBe('none'));
+  },
+);
+
+const skills = [
+  { skillId: 1, name: 'Welding', programCategoryName: 'Tools', programCategoryId: 2, programName: 'Steel' },
+  { skillId: 2, name: 'Gluing', programCategoryName: 'Tools', programCategoryId: 2, programName: 'Wood' },
+  { skillId: 3, name: 'First aid', programCategoryName: 'Safety', programCategoryId: 1 },
+];
+it('begins with the first category, and shows it although scores and new skills fail', async () => {
+  server.answer('program-category', skills);
+  show(false);
+  expect(await screen.findByText('First aid')).toBeTruthy();
+  expect(screen.queryByText('Welding')).toBeNull();
+  fireEvent.click(screen.getByRole('tab', { name: 'Tools' }));
+  expect(await screen.findByText('Welding')).toBeTruthy();
+  fireEvent.click(screen.getByTestId('add-skill'));
+  expect(navigation.navigate.mock.calls[0][0]).toBe(RouteNames.MY_SKILL_ADD_LIST);
+});
+
+it.each([
+  [[], false],
+  [
+    [
+      { skillId: 1, isEnrolled: true },
+      { skillId: 2, programCategoryId: 0 },
+    ],
+    false,
+  ],
+  [
+    [
+      { skillId: 1, isEnrolled: true },
+      { skillId: 2, programCategoryId: 3 },
+    ],
+    true,
+  ],
+])('leads to new skills only where there are some: %j', async (explorable, isOpened) => {
+  server.answer('program-category', skills);
+  server.answer('skills/explore', explorable);
+  show(false);
+  await screen.findByText('First aid');
+  fireEvent.click(screen.getByTestId('add-skill'));
+  if (isOpened) expect(navigation.navigate.mock.calls[0][1]).toEqual({ response: explorable });
+  else expect(await screen.findByText(/no new/)).toBeTruthy();
+  expect(navigation.navigate).toHaveBeenCalledTimes(Number(isOpened));
+});

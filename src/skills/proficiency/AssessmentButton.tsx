@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppText, TextType } from '../../ui/AppText';
+import { Tooltip } from '../../ui/dialogs/Tooltip';
+import { SVGView } from '../../ui/pictures/SVGView';
+import { Touchable } from '../../ui/Touchable';
+import type { AssessmentAction } from './assessmentAction';
+
+interface AssessmentButtonProps {
+  action: AssessmentAction;
+  onPress: () => void;
+}
+
+/** Starts the assessment of a skill, or says how it stands. */
+export function AssessmentButton({ action, onPress }: AssessmentButtonProps) {
+  const [isTipVisible, setTipVisible] = useState(false);
+  const { assessmentCompletedCTA, takeAssessment, retakeAssessment, assessmentNotConfiguredInfo } =
+    CurrentLanguage.Language.mySkills;
+  const { BLACK, ENROLL_NOW_BG, DISABLED_TEXT, PRIMARYCOLOR } = CurrentTheme.Theme;
+  const looks = {
+    completed: { text: assessmentCompletedCTA, color: ENROLL_NOW_BG },
+    notConfigured: { text: takeAssessment, color: DISABLED_TEXT },
+    retake: { text: retakeAssessment, color: PRIMARYCOLOR },
+    take: { text: takeAssessment, color: PRIMARYCOLOR },
+  };
+  const { text, color } = looks[action];
+  const isCompleted = action === 'completed';
+  return (
+    <View style={styles.place}>
+      <Tooltip
+        isVisible={isTipVisible}
+        text={assessmentNotConfiguredInfo}
+        textType={TextType.XSNORMAL}
+        color={BLACK}
+        onClose={() => setTipVisible(false)}
+      >
+        <Touchable
+          disabled={isCompleted}
+          onPress={action === 'notConfigured' ? () => setTipVisible(true) : onPress}
+          style={[styles.button, !isCompleted && { borderColor: color }]}
+          testID="skill-assessment"
+        >
+          {isCompleted && <SVGView source={SvgAssets.tickSvg} width={16} height={14} fill={color} />}
+          <AppText type={TextType.XSSEMIBOLD} numberOfLines={2} style={[styles.text, { color }]}>
+            {text}
+          </AppText>
+        </Touchable>
+      </Tooltip>
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  place: { alignSelf: 'center', width: '90%' },
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    minHeight: 36,
+    paddingHorizontal: 8,
+    borderWidth: 1,
+    borderColor: 'transparent',
+    borderRadius: 18,
+  },
+  text: { flexShrink: 1, textAlign: 'center' },
+});

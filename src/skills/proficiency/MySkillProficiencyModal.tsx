@@ -1,0 +1,159 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useInsets } from '../../media/useInsets';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { SVGView } from '../../ui/pictures/SVGView';
+import { LevelPathRow, type ProficiencyDescription } from './LevelPathRow';
+import type { SkillLevels } from './pathTags';
+
+interface MySkillProficiencyModalProps {
+  forwardedRef: Ref<ModalBoxHandle>;
+  /** From the highest level down to level 0. */
+  data: ProficiencyDescription[];
+  proficiencyLevels: SkillLevels;
+  skillName: string;
+  onClose?: () => void;
+}
+
+const HEADER = 85;
+const LAST_ROW = 36;
+const ROCKET = { width: 48, height: 86 };
+const LEVEL_TIME = 1000;
+/** Brings the rocket's top just above the circle of its level. */
+const START = 50;
+
+/** The levels of a skill as a path that fills up to the learner's own, where a rocket takes them. */
+export function MySkillProficiencyModal(props: MySkillProficiencyModalProps) {
+  const { data, proficiencyLevels, skillName, onClose } = props;
+  const box = useRef<ModalBoxHandle>(null);
+  useImperativeHandle(props.forwardedRef, () => ({
+    open: () => box.current?.open(),
+    close: () => box.current?.close(),
+  }));
+  const { height } = useWindowDimensions();
+  const { top, bottom } = useInsets();
+  const room = height - top - bottom - HEADER - LAST_ROW - ROCKET.height;
+  const rowHeight = room / Math.max(data.length - 1, 1);
+
+  const current = proficiencyLevels.current ?? null;
+  const climb = useSharedValue(0);
+  const lift = useSharedValue(0);
+  const rocket = useAnimatedStyle(() => ({ transform: [{ translateY: -lift.get() }] }), [lift]);
+  const moveToCurrentPosition = () => {
+    if (current === null) return;
+    const duration = current * LEVEL_TIME;
+    lift.set(withTiming(current * rowHeight + START, { duration }));
+    climb.set(withTiming(current, { duration, easing: Easing.linear }));
+  };
+  const onClosed = () => {
+    climb.set(0);
+    onClose?.();
+  };
+
+  return (
+    <AppModalBox
+      ref={box}
+      backdropColor={CurrentTheme.Theme.BLACK}
+      backButtonClose
+      onOpen={moveToCurrentPosition}
+      onClosed={onClosed}
+      style={styles.box}
+    >
+      <LinearGradient
+        colors={CurrentTheme.Theme.PROFICIENCY_LEVEL_GRADIENT}
+        style={[styles.sky, { paddingTop: top, paddingBottom: bottom }]}
+      >
+        <View style={styles.header}>
+          <AppText type={TextType.SEMIBOLD} accessibilityRole="header" numberOfLines={2} style={styles.name}>
+            {skillName}
+          </AppText>
+          <AppImage
+            fontIcon
+            source={ImageAssets.cancelSVG}
+            size={16}
+            tintColor={CurrentTheme.Theme.BLACK}
+            onPress={() => box.current?.close()}
+            touchBounds={{ top: 12, bottom: 12, left: 12, right: 12 }}
+            containerStyle={styles.close}
+            testID="skill-path-close"
+          />
+        </View>
+        {data.map((row, index) => {
+          const isLast = index === data.length - 1;
+          return (
+            <LevelPathRow
+              key={row.levelId}
+              row={row}
+              levels={proficiencyLevels}
+              height={isLast ? LAST_ROW : rowHeight}
+              isLast={isLast}
+              climb={climb}
+            />
+          );
+        })}
+        <Animated.Image
+          source={ImageAssets.unskilledIcon}
+          resizeMode="contain"
+          style={[styles.rocket, { bottom }, rocket]}
+        />
+        {current === null && (
+          <View style={[styles.invitation, { bottom: bottom + 20 }]}>
+            <SVGView
+              source={SvgAssets.rightArrowView}
+              fill={CurrentTheme.Theme.COREGREY1}
+              containerStyle={styles.tail}
+            />
+            <AppText numberOfLines={2} style={styles.name}>
+              {CurrentLanguage.Language.mySkills.takeAQuickAssessment}
+            </AppText>
+          </View>
+        )}
+      </LinearGradient>
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  box: {
+    width: '100%',
+    height: '100%',
+    borderRadius: 0,
+    backgroundColor: Theme.TRANSPARENT,
+    shadowOpacity: 0,
+    elevation: 0,
+  },
+  sky: { flex: 1, overflow: 'hidden' },
+  header: { height: HEADER, paddingTop: 5, alignItems: 'center', justifyContent: 'center' },
+  name: { paddingHorizontal: 48, textAlign: 'center', color: Theme.WHITE },
+  close: {
+    position: 'absolute',
+    end: 16,
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: Theme.WHITE,
+  },
+  rocket: { ...ROCKET, position: 'absolute', start: 23 },
+  invitation: {
+    position: 'absolute',
+    start: 90,
+    end: 10,
+    padding: 10,
+    borderRadius: 8,
+    backgroundColor: Theme.COREGREY1,
+  },
+  tail: { position: 'absolute', start: -10, top: 14 },
+});

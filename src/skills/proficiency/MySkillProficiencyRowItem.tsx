@@ -1,0 +1,163 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
+import { SVGView } from '../../ui/pictures/SVGView';
+import { CARD_RADIUS, raisedCard } from '../../ui/raisedCard';
+import { Touchable } from '../../ui/Touchable';
+import { getProficiencyLevel } from '../getProficiencyLevel';
+import { MySkillCategoryTagView } from '../MySkillCategoryTagView';
+import { SkillEnrollmentTypes } from '../SkillEnrollmentTypes';
+import { AssessmentButton } from './AssessmentButton';
+import { getAssessmentAction } from './assessmentAction';
+import type { ProficiencySkill } from './requests';
+
+interface MySkillProficiencyRowItemProps {
+  rowData: ProficiencySkill;
+  onPress: (skill: ProficiencySkill) => void;
+  createSkillAssesment: (skill: ProficiencySkill) => void;
+  /** In a row; otherwise the card fills its column. */
+  horizontal?: boolean;
+  /** The card itself opens nothing. */
+  isShowEnrolledSkill?: boolean;
+}
+
+function originOf({ enrollmentType }: ProficiencySkill): string {
+  const { companyAssigned, selfAssigned, careerBasedText, roleBased } = CurrentLanguage.Language.mySkills;
+  switch (enrollmentType ?? SkillEnrollmentTypes.INTEREST_BASED_SKILL) {
+    case SkillEnrollmentTypes.ROLE_BASED_SKILL:
+      return companyAssigned;
+    case SkillEnrollmentTypes.INTEREST_BASED_SKILL:
+      return selfAssigned;
+    case SkillEnrollmentTypes.CAREER_BASED_SKILL:
+      return careerBasedText;
+    default:
+      return roleBased;
+  }
+}
+
+const RecommendedRibbon = () => (
+  <View style={styles.ribbonPlace}>
+    <View style={styles.ribbon}>
+      <SVGView source={SvgAssets.recommendedSvg} width={20} height={15} />
+      <AppText type={TextType.XSSEMIBOLD} numberOfLines={1} style={styles.ribbonText}>
+        {CurrentLanguage.Language.common.recommendedText}
+      </AppText>
+    </View>
+    <SVGView source={SvgAssets.bannerSvg} width={10} height={7} fill="#C1B0FF" />
+  </View>
+);
+
+/** One of the learner's skills, with the level reached and the way to be assessed. */
+export const MySkillProficiencyRowItem = memo(function MySkillProficiencyRowItem(
+  props: MySkillProficiencyRowItemProps,
+) {
+  const { rowData: skill, onPress, createSkillAssesment, horizontal = false, isShowEnrolledSkill } = props;
+  const { currentProficiencyLevel, proficiencyScaleLevels, programCategoryName } = skill;
+  const action = getAssessmentAction(skill);
+  return (
+    <View style={[styles.card, horizontal ? styles.inRow : styles.inGrid]}>
+      <Touchable
+        rippleInForeground
+        disabled={isShowEnrolledSkill}
+        onPress={() => onPress(skill)}
+        style={styles.press}
+        testID="skill-row"
+      >
+        <View>
+          <AppAnimatedImage
+            uri={skill.imageUrl}
+            thumbnail={ImageAssets.placeholderImage}
+            containerStyle={styles.poster}
+            pictureStyles={[styles.picture, { aspectRatio: AppHelper.skillListingItemImageRatio }]}
+          />
+          <View style={styles.origin}>
+            <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.originText}>
+              {originOf(skill)}
+            </AppText>
+          </View>
+        </View>
+        <View style={styles.details}>
+          <AppText
+            type={TextType.SEMIBOLD}
+            numberOfLines={2}
+            lineHeight={18}
+            style={styles.name}
+            testID="skill-name"
+          >
+            {skill.skillName}
+          </AppText>
+          {programCategoryName ? (
+            <MySkillCategoryTagView isMetaMindset programCategoryName={programCategoryName} />
+          ) : null}
+          <View style={styles.level}>
+            <AppText type={TextType.XSNORMAL} style={styles.levelLabel}>
+              {CurrentLanguage.Language.mySkills.currentLevel}
+            </AppText>
+            <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.levelText}>
+              {getProficiencyLevel(currentProficiencyLevel, proficiencyScaleLevels)}
+            </AppText>
+          </View>
+        </View>
+      </Touchable>
+      <View style={styles.foot}>
+        {action && <AssessmentButton action={action} onPress={() => createSkillAssesment(skill)} />}
+      </View>
+      {skill.isAIRecommendedSkill === true && <RecommendedRibbon />}
+    </View>
+  );
+});
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  card: raisedCard,
+  inRow: { width: 200 },
+  inGrid: { width: '100%', flexGrow: 1 },
+  press: {
+    flexGrow: 1,
+    borderTopStartRadius: CARD_RADIUS,
+    borderTopEndRadius: CARD_RADIUS,
+    overflow: 'hidden',
+  },
+  poster: { width: '100%', backgroundColor: Theme.GREY2 },
+  picture: { width: '100%', height: undefined, borderRadius: 0 },
+  origin: {
+    position: 'absolute',
+    bottom: 6,
+    end: 8,
+    maxWidth: '90%',
+    paddingVertical: 2,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    backgroundColor: Theme.WHITE,
+  },
+  originText: { color: Theme.BLACK },
+  details: { gap: 4, padding: 10, paddingBottom: 6 },
+  name: { minHeight: 36, color: Theme.TEXTCOLOR },
+  level: { marginTop: 6, gap: 2 },
+  levelLabel: { color: Theme.TEXTCOLORTWO },
+  levelText: { color: Theme.TEXTCOLOR },
+  // As high as the button that may stand there, so that cards side by side keep their lines.
+  foot: { minHeight: 48, paddingBottom: 10, justifyContent: 'center' },
+  ribbonPlace: { position: 'absolute', top: 8, start: -4, pointerEvents: 'none' },
+  ribbon: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    width: 125,
+    paddingVertical: 4,
+    paddingHorizontal: 8,
+    borderTopStartRadius: 4,
+    borderTopEndRadius: 4,
+    borderBottomEndRadius: 4,
+    backgroundColor: '#5D38DF',
+  },
+  ribbonText: { flexShrink: 1, color: Theme.WHITE },
+});

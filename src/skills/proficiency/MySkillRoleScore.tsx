@@ -1,0 +1,143 @@
+import { Fragment, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { ColorHelper } from '../../core/theme/ColorHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppText, TextType } from '../../ui/AppText';
+import { Tooltip } from '../../ui/dialogs/Tooltip';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { useLoad } from '../../ui/lists/useLoad';
+import { ProgressCircle } from '../../ui/ProgressCircle';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { CachedImage } from '../../ui/pictures/CachedImage';
+import { getRoleScore } from './requests';
+
+function Explanation() {
+  const { mySkills } = CurrentLanguage.Language;
+  const lines = [
+    [mySkills.roleReadinessQuestion, mySkills.roleReadinessAnswer],
+    [mySkills.skillReadinessQuestion, mySkills.skillReadinessAnswer],
+  ];
+  return lines.map(([question, answer], index) => (
+    <Fragment key={question}>
+      {index > 0 && '\n\n'}
+      <AppText type={TextType.XSSEMIBOLD} style={styles.white}>
+        {question}
+      </AppText>
+      {'\n'}
+      {answer}
+    </Fragment>
+  ));
+}
+
+/** How well the learner's skills fit their role; nothing for those without one. */
+export function MySkillRoleScore() {
+  const [isTipVisible, setTipVisible] = useState(false);
+  const load = useLoad({
+    key: ['mySkills', 'roleScore'],
+    load: getRoleScore,
+    isEmpty: ({ designation }) => !designation,
+  });
+  const { designation, roleReadinessPercentage = 0 } = load.data ?? {};
+  const { mySkills, common } = CurrentLanguage.Language;
+  const { BLACK, CHATSHADOW, WHITE } = CurrentTheme.Theme;
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      refresh={undefined}
+      showFetchingMessage={() => (
+        <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={1} />
+      )}
+      showEmptyData={() => null}
+      showOfflineNotAvailableMessage={() => null}
+      showData={() => (
+        <View style={styles.card}>
+          <CachedImage source={ImageAssets.roleScore} style={styles.ground} />
+          <View style={styles.texts}>
+            <View style={styles.role}>
+              <AppText type={TextType.SEMIBOLD} numberOfLines={2} style={styles.designation}>
+                {designation}
+              </AppText>
+              <Tooltip
+                isVisible={isTipVisible}
+                text={<Explanation />}
+                textType={TextType.XSMEDIUM}
+                color={BLACK}
+                onClose={() => setTipVisible(false)}
+              >
+                <AppImage
+                  fontIcon
+                  source={ImageAssets.information}
+                  size={20}
+                  tintColor={WHITE}
+                  accessibilityLabel={common.infoText}
+                  touchBounds={{ top: 12, bottom: 12, left: 12, right: 12 }}
+                  onPress={() => setTipVisible(true)}
+                />
+              </Tooltip>
+            </View>
+            <AppText type={TextType.XSSEMIBOLD} style={styles.sentence}>
+              {inOwnTerms(mySkills.roleReadinessScore, { roleScore: roleReadinessPercentage })}
+            </AppText>
+          </View>
+          <View style={styles.disc}>
+            <ProgressCircle
+              showsText
+              animated={false}
+              size={60}
+              thickness={8}
+              strokeCap="round"
+              color="#5D38DF"
+              unfilledColor={CHATSHADOW}
+              progress={roleReadinessPercentage / 100}
+              formatText={(percentage) => (
+                <AppText type={TextType.SBOLD} style={styles.percentage}>
+                  {percentage}
+                </AppText>
+              )}
+            />
+          </View>
+        </View>
+      )}
+    />
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 16,
+    minHeight: 96,
+    marginHorizontal: 16,
+    marginVertical: 8,
+    paddingStart: 16,
+    paddingEnd: 32,
+    paddingVertical: 12,
+    borderRadius: 6,
+    overflow: 'hidden',
+  },
+  ground: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
+  texts: { flexShrink: 1, gap: 4 },
+  role: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  designation: { flexShrink: 1, color: Theme.WHITE },
+  sentence: { color: ColorHelper(Theme.WHITE).alpha(0.6).css() },
+  disc: {
+    width: 72,
+    height: 72,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 36,
+    backgroundColor: Theme.WHITE,
+  },
+  percentage: { color: Theme.COREGREY1 },
+  white: { color: Theme.WHITE },
+});

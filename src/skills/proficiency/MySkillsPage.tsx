@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CardGrid } from '../../modules/cards/CardGrid';
+import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { gridColumns } from '../../modules/cards/cardSizes';
+import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { AddSkillButton } from '../AddSkillButton';
+import { MySkillsEmptyView } from '../MySkillsEmptyView';
+import type { MySkillsListProps } from '../MySkillsModulesWidget';
+import { openEnrolledSkills } from '../openEnrolledSkills';
+import { SkillCategoryChips } from '../SkillCategoryChips';
+import { SkillFilter } from '../SkillFilter';
+import { MySkillProficiencyRowItem } from './MySkillProficiencyRowItem';
+import { getSkillCategories, getSkillsByCategoryId } from './requests';
+import { byRecommendation, matchesSkillName } from './skillOrder';
+import { useProficiencyAssessments } from './useProficiencyAssessments';
+
+const loadCategories = async () =>
+  SkillFilter.getProgramCategoryFilters(await getSkillCategories()).sort(
+    (first, second) => first.id - second.id,
+  );
+
+interface CategoryProps {
+  navigation: any;
+  categoryId: number;
+  searchText: string;
+}
+
+function SkillsOfCategory({ navigation, categoryId, searchText }: CategoryProps) {
+  const [isShowEnrolledSkill, setShowEnrolledSkill] = useState(false);
+  const load = useLoad({
+    key: ['mySkills', 'category', categoryId],
+    load: async () => (await getSkillsByCategoryId(categoryId)).sort(byRecommendation),
+  });
+  const { data = [], refresh } = load;
+  useAppEvent('refreshSkillList', refresh);
+  useAppEvent('viewEnrolledSkills', () => {
+    setShowEnrolledSkill(true);
+    refresh();
+  });
+  const { createSkillAssesment, openSkill } = useProficiencyAssessments(navigation, refresh);
+
+  const found = data.filter(matchesSkillName(searchText));
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      showFetchingMessage={() => <LoadingCards horizontal={false} />}
+      showOfflineNotAvailableMessage={() => <FailedCards horizontal={false} retry={load.retry} />}
+      showEmptyData={() => <MySkillsEmptyView searchText={searchText} />}
+      showData={() =>
+        found.length === 0 ? (
+          <MySkillsEmptyView searchText={searchText} />
+        ) : (
+          <CardGrid
+            items={found}
+            keyExtractor={({ skillId }) => String(skillId)}
+            numberOfColumns={gridColumns()}
+            isRefreshing={load.isRefreshing}
+            refresh={refresh}
+            renderCard={(skill) => (
+              <MySkillProficiencyRowItem
+                rowData={skill}
+                onPress={openSkill}
+                createSkillAssesment={createSkillAssesment}
+                isShowEnrolledSkill={isShowEnrolledSkill}
+              />
+            )}
+          />
+        )
+      }
+    />
+  );
+}
+
+/** All skills of the learner, a category at a time, with search. */
+export function MySkillsPage({ navigation }: MySkillsListProps) {
+  const { searchText } = useHeaderSearch(
+    navigation,
+    inOwnTerms(CurrentLanguage.Language.mySkills.searchSkill),
+  );
+  const [chosenId, setChosenId] = useState<number>();
+  const categories = useLoad({ key: ['mySkills', 'categories'], load: loadCategories });
+  useAppEvent('refreshSkillList', categories.refresh);
+  useAppEvent('viewEnrolledSkills', () => {
+    openEnrolledSkills(navigation);
+    categories.refresh();
+  });
+
+  const chips = categories.data ?? [];
+  const chosen = chips.find(({ id }) => id === chosenId) ?? chips[0];
+  return (
+    <View style={[CommonStyles.flex, CommonStyles.bgColor]}>
+      <DataFetchAndDisplayPattern
+        {...categories}
+        showFetchingMessage={() => <LoadingCards horizontal={false} />}
+        showOfflineNotAvailableMessage={() => <FailedCards horizontal={false} retry={categories.retry} />}
+        showEmptyData={() => <MySkillsEmptyView searchText="" />}
+        showData={() => (
+          <>
+            <SkillCategoryChips
+              names={chips.map(({ programCategoryName }) => programCategoryName)}
+              selected={chosen.programCategoryName}
+              onSelect={(name) =>
+                setChosenId(chips.find(({ programCategoryName }) => programCategoryName === name)?.id)
+              }
+            />
+            <SkillsOfCategory navigation={navigation} categoryId={chosen.id} searchText={searchText} />
+          </>
+        )}
+      />
+      <AddSkillButton navigation={navigation} list="MY_SKILL_ADD_LIST_V2" />
+    </View>
+  );
+}

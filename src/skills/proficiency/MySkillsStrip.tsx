@@ -1,0 +1,70 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
+import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
+import type { MySkillsListProps } from '../MySkillsModulesWidget';
+import { openEnrolledSkills } from '../openEnrolledSkills';
+import { MySkillProficiencyRowItem } from './MySkillProficiencyRowItem';
+import { MySkillRoleScore } from './MySkillRoleScore';
+import { getPersonalizedSkillsForLearners } from './requests';
+import { chooseForStrip } from './skillOrder';
+import { useProficiencyAssessments } from './useProficiencyAssessments';
+
+/** The first skills in a row, below how well they fit the learner's role. */
+export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySkillsListProps) {
+  const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
+  const load = useLoad({
+    key: ['mySkills', 'proficiencyStrip'],
+    load: async () => {
+      startTrackLoadingTime();
+      const { skills, serviceUrl } = await getPersonalizedSkillsForLearners();
+      if (logInfo) endTrackLoadingTime({ ...logInfo, additionalData: { serviceUrl } });
+      return chooseForStrip(skills);
+    },
+  });
+  const { data, refresh } = load;
+  const report = useEffectEvent((hasNone: boolean) => isEmpty?.(hasNone));
+  useEffect(() => {
+    if (data) report(data.length === 0);
+  }, [data]);
+
+  useAppEvent('viewEnrolledSkills', () => {
+    openEnrolledSkills(navigation);
+    refresh();
+  });
+  useAppEvent('refreshSkillList', refresh);
+  const { createSkillAssesment, openSkill } = useProficiencyAssessments(navigation, refresh);
+
+  return (
+    <>
+      {ApplicationSettingsHelper.isRoleReadinessCardEnabled && <MySkillRoleScore />}
+      <DataFetchAndDisplayPattern
+        {...load}
+        refresh={undefined}
+        showFetchingMessage={() => <LoadingCards horizontal />}
+        showOfflineNotAvailableMessage={() => <FailedCards horizontal retry={load.retry} />}
+        showEmptyData={() => null}
+        showData={() => (
+          <ModuleCardStrip
+            contentStyle={widgetStripStyle}
+            onRendered={onRendered}
+            cards={(data ?? []).map((skill) => (
+              <MySkillProficiencyRowItem
+                key={skill.skillId}
+                horizontal
+                rowData={skill}
+                onPress={openSkill}
+                createSkillAssesment={createSkillAssesment}
+              />
+            ))}
+          />
+        )}
+      />
+    </>
+  );
+}

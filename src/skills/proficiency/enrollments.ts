@@ -1,0 +1,64 @@
+import type { ArtifactRecord } from '../../models/module/ArtifactModule';
+import { ArtifactModule } from '../../models/module/ArtifactModule';
+import type { LearnerModuleRecord } from '../../models/module/LearnerModule';
+import { readRecords } from '../../models/readValues';
+import { fetchArtefactForSkill } from '../../search/fetchArtefactForSkill';
+import { getSkillDetailsSummaryForLearner } from '../skillRequests';
+
+export const EnrollmentFilter = { ALL: 'All', COMPLETED: 'Completed', INPROGRESS: 'In-Progress' } as const;
+export type EnrollmentFilter = (typeof EnrollmentFilter)[keyof typeof EnrollmentFilter];
+
+/** What the learner has taken up for a skill, as the servers send it: a module or a content item. */
+export type Enrollment = Partial<LearnerModuleRecord & ArtifactRecord> & Record<string, any>;
+
+export const isContentItem = ({ type }: Enrollment) =>
+  Object.values<unknown>(ArtifactModule.ArtifactType).includes(type);
+
+/** Modules, then content items. One of the two requests may fail. */
+export async function fetchEnrollments(skillId: number): Promise<Enrollment[]> {
+  const replies = await Promise.allSettled([
+    getSkillDetailsSummaryForLearner(skillId).then((modules) => readRecords<Enrollment>(modules)),
+    fetchArtefactForSkill(skillId).then(({ results }) => results as Enrollment[]),
+  ]);
+  const lists = replies.filter((reply) => reply.status === 'fulfilled').map(({ value }) => value);
+  if (lists.length === 0) throw (replies[0] as PromiseRejectedResult).reason;
+  return lists.flat();
+}
+
+const isCompleted = (item: Enrollment) => item.isCompleted === true || item.completionPercentage === 100;
+
+/** A completed item that is still open counts here, too. */
+const isInProgress = ({ completionPercentage: share, isEnrolled, isCompleted }: Enrollment) =>
+  (typeof share === 'number' && share >= 0 && share < 100) || (isEnrolled === true && isCompleted !== true);
+
+export function filterEnrollments(items: Enrollment[], filter: EnrollmentFilter | null): Enrollment[] {
+  if (filter === EnrollmentFilter.COMPLETED) return items.filter(isCompleted);
+  return filter === EnrollmentFilter.INPROGRESS ? items.filter(isInProgress) : items;
+}
+
+const timeOf = ({ publishDate, enrolledOn }: Enrollment) => Date.parse(publishDate || enrolledOn || '') || 0;
+
+export const newestFirst = (items: Enrollment[]) =>
+  items.toSorted((first, second) => timeOf(second) - timeOf(first));
+
+/** What a card shows, of either kind. */
+export function cardFieldsOf(item: Enrollment) {
+  if (!isContentItem(item)) {
+    return {
+      title: item.name ?? '',
+      imageUrl: item.moduleImageUrl,
+      providerImageUrl: item.moduleTypeImageUrl,
+      kind: item.moduleType ?? 0,
+      seconds: (item.estimatedTime ?? 0) * 60,
+      completion: Math.floor(item.completionPercentage ?? 0),
+    };
+  }
+  return {
+    title: item.title ?? '',
+    imageUrl: item.image_url,
+    providerImageUrl: item.sourceImageUrl,
+    kind: item.type ?? '',
+    seconds: item.estimatedDurationInSecs ?? 0,
+    completion: item.isCompleted ? 100 : 0,
+  };
+}

@@ -1,0 +1,85 @@
+import { renderHook, waitFor } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { RouteNames } from '../../shell/RouteNames';
+import { getAssessmentAction } from './assessmentAction';
+import type { ProficiencySkill } from './requests';
+import { byRecommendation, chooseForStrip } from './skillOrder';
+import { useProficiencyAssessments } from './useProficiencyAssessments';
+
+const server = fakeServer({
+  lxpSkillServiceAPIUrl: 'https://skills.test/',
+  skillLearningServiceAPIUrl: 'https://learning.test/',
+});
+const signIn = (...clientProducts: string[]) =>
+  signInWith({ [ApplicationSettingId.SYSTEM_CONFIGURATION]: { clientProducts } }, { userId: 7 });
+beforeEach(() => signIn('lxpessentials'));
+
+const skill = (skillName: string, more: Partial<ProficiencySkill> = {}): ProficiencySkill => ({
+  skillId: 4,
+  skillName,
+  ...more,
+});
+const names = (skills: ProficiencySkill[]) => skills.map(({ skillName }) => skillName).join(' ');
+
+it('puts skills in the organisation’s order, and on their page what is recommended first', () => {
+  const skills = [
+    skill('A', { skillDisplayOrder: 2 }),
+    skill('B', { skillDisplayOrder: 1 }),
+    skill('C', { skillDisplayOrder: 1 }),
+  ];
+  expect(names(chooseForStrip(skills))).toBe('C B A');
+  const page = [skill('beta'), skill('Alpha'), skill('gamma', { isAIRecommendedSkill: true })];
+  expect(names(page.sort(byRecommendation))).toBe('gamma Alpha beta');
+});
+
+const open = { skillAssessmentDetails: { assessmentId: 9, allowSelfEnrollment: true } };
+const closed = { skillAssessmentDetails: { assessmentId: 9, allowSelfEnrollment: false } };
+const missing = { skillAssessmentDetails: { assessmentId: 0, allowSelfEnrollment: false } };
+it.each<[what: string, more: Partial<ProficiencySkill>, products: string[], action: string | null]>([
+  ['no details', {}, [], 'completed'],
+  ['a closed assessment', { ...closed, korvalSkillId: 0 }, ['lxpessentials'], 'completed'],
+  ['a first assessment', { ...open, currentProficiencyLevel: null }, ['lxpessentials'], 'take'],
+  ['an unknown level', open, ['lxpessentials'], 'retake'],
+  ['no assessment', missing, ['lxpessentials'], 'notConfigured'],
+  ['the organisation’s own skill', { ...open, korvalSkillId: 0 }, ['lxpessentials'], null],
+  ['another edition', open, [], null],
+])('offers for %s what fits', (_what, more, products, action) => {
+  signIn(...products);
+  expect(getAssessmentAction(skill('A', more))).toBe(action);
+});
+
+it('goes on with an assessment that is under way, and tells it whether its outcome was recorded', async () => {
+  const navigation = { navigate: vi.fn() };
+  const reload = vi.fn();
+  const refreshed = vi.fn();
+  AppEvents.bind('refreshSkillData', refreshed);
+  server.refuse('learners/assign', 409, [{ errorCode: 'LSS_SKILLASSESSMENT_021' }]);
+  const { result } = renderHook(() => useProficiencyAssessments(navigation, reload));
+  await result.current.createSkillAssesment(skill('A'));
+  const [name, { completeSkillAssessment }] = navigation.navigate.mock.calls[0];
+  expect(name).toBe(RouteNames.ADAPTIVE_ASSESSMENT_VIEW);
+
+  const onDone = vi.fn();
+  const outcome = { assessmentResult: { currentProficiency: 3, score: 50 } };
+  await expect(completeSkillAssessment(outcome, onDone)).rejects.toMatchObject({ status: 404 });
+  expect([onDone, reload, refreshed].map((call) => call.mock.calls.length)).toEqual([0, 0, 0]);
+
+  server.answer('learners/complete', null);
+  await completeSkillAssessment(outcome, onDone);
+  expect([onDone, reload, refreshed].map((call) => call.mock.calls.length)).toEqual([1, 1, 1]);
+  expect(server.bodyOf('learners/complete')).toEqual({ currentProficiencylevel: 3, skillId: 4, score: 50 });
+  AppEvents.unbind('refreshSkillData', refreshed);
+});
+
+it('says so when an assessment cannot be started', async () => {
+  const navigation = { navigate: vi.fn() };
+  server.refuse('learners/assign', 409, [{ errorCode: 'OTHER' }]);
+  const { result } = renderHook(() => useProficiencyAssessments(navigation, vi.fn()));
+  await result.current.createSkillAssesment(skill('A'));
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  expect(navigation.navigate).not.toHaveBeenCalled();
+});

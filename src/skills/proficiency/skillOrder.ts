@@ -1,0 +1,23 @@
+import type { ProficiencySkill } from './requests';
+
+const MOST_IN_STRIP = 10;
+
+/** The first ones in the organisation's order; of two in one place, the one that came later. */
+export const chooseForStrip = (skills: ProficiencySkill[]): ProficiencySkill[] =>
+  [...skills]
+    .reverse()
+    .sort((first, second) => (first.skillDisplayOrder ?? 0) - (second.skillDisplayOrder ?? 0))
+    .slice(0, MOST_IN_STRIP);
+
+const nameOf = ({ skillName }: ProficiencySkill) => (skillName ?? '').toLowerCase();
+const isRecommended = ({ isAIRecommendedSkill }: ProficiencySkill) => Number(isAIRecommendedSkill === true);
+
+/** What is recommended comes first, then by name. */
+export const byRecommendation = (first: ProficiencySkill, second: ProficiencySkill): number =>
+  isRecommended(second) - isRecommended(first) ||
+  Number(nameOf(first) > nameOf(second)) - Number(nameOf(first) < nameOf(second));
+
+export const matchesSkillName = (searchText: string) => {
+  const wanted = searchText.trim().toLowerCase();
+  return (skill: ProficiencySkill) => nameOf(skill).includes(wanted);
+};

@@ -1,0 +1,91 @@
+import { useRef } from 'react';
+import { AppEvents } from '../../core/events/AppEvents';
+import { parseJson } from '../../core/lib/parseJson';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { EvaluationCategory } from '../../manager/evaluationKinds';
+import { readRecord, readRecords } from '../../models/readValues';
+import { Skill } from '../../models/Skill';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
+import { showSkillFailure } from '../showSkillFailure';
+import { completeSkillAssesment, createSkillAssesment, type ProficiencySkill } from './requests';
+
+type Outcome = Parameters<typeof completeSkillAssesment>[0];
+
+const isUnderWay = (failure: unknown) => {
+  const [first] = readRecords(parseJson((failure as AjaxFailure)?.responseText));
+  return first?.errorCode === Skill.ErrorTypes.ASSESSMENT_INPROGRESS;
+};
+
+/** Opens skills, and starts and ends their assessments. */
+export function useProficiencyAssessments(navigation: any, reload: () => unknown) {
+  const isStarting = useRef(false);
+
+  /** Rejects when the outcome was not recorded. */
+  const complete = async (skillId: number, result: Outcome, onDone?: () => void) => {
+    try {
+      await completeSkillAssesment(result, skillId);
+    } catch (failure) {
+      showSkillFailure();
+      throw failure;
+    }
+    onDone?.();
+    reload();
+    AppEvents.fire('refreshSkillData');
+  };
+
+  const openAdaptiveAssessment = (skill: ProficiencySkill) =>
+    navigateToScreen(navigation, RouteNames.ADAPTIVE_ASSESSMENT_VIEW, {
+      skillData: skill,
+      completeSkillAssessment: (result, onDone) => complete(skill.skillId, result, onDone),
+      navigateToMySkillDetail: (_, onBack) => openSkill(skill, onBack),
+    });
+
+  const openAssessment = async (skill: ProficiencySkill) => {
+    const { skillId } = skill;
+    const assigned = await createSkillAssesment(skill);
+    if (assigned?.assessmentType === SkillAssessmentProvider.ADAPTIVE_ASSESSMENT) {
+      openAdaptiveAssessment(skill);
+    }
+    if (assigned?.assessmentType !== SkillAssessmentProvider.EVALUATION) return;
+    const { evaluationId, evaluationRunId } = readRecord(parseJson(assigned.assessmentConfig));
+    if (!evaluationId || !evaluationRunId) throw new Error('There is nothing to answer');
+    navigateToScreen(navigation, RouteNames.PEOPLE_EVALUATION_WEB_VIEW, {
+      evaluationId,
+      evaluationRunId,
+      evaluationCategory: EvaluationCategory.SELF,
+      showHeader: false,
+      postMessageType: 'evaluation-data-response',
+      onEvaluationCompleted: () => complete(skillId, {}).catch(() => undefined),
+    });
+  };
+
+  /** One at a time. */
+  const startAssessment = async (skill: ProficiencySkill) => {
+    if (isStarting.current) return;
+    isStarting.current = true;
+    try {
+      await openAssessment(skill);
+    } catch (failure) {
+      if (isUnderWay(failure)) openAdaptiveAssessment(skill);
+      else showSkillFailure();
+    } finally {
+      isStarting.current = false;
+    }
+  };
+
+  const openSkill = (skill: ProficiencySkill, callback: () => void = () => undefined) =>
+    navigateToScreen(navigation, RouteNames.MY_SKILLS_DETAIL_VIEW_V2, {
+      key: MaxedSingleWidgetViewKeys.SKILLS,
+      title: skill.name ?? skill.skillName,
+      skillId: skill.skillId,
+      competencyLevel: skill.competencyLevel,
+      progress: skill.progress,
+      createSkillAssesment: () => startAssessment(skill),
+      callback,
+    });
+
+  return { createSkillAssesment: startAssessment, openSkill };
+}

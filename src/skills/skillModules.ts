@@ -1,0 +1,75 @@
+import { AppHelper } from '../core/AppHelper';
+import { OfflineHelper } from '../core/offline/OfflineHelper';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
+import { LiveClassHelper } from '../live/LiveClassHelper';
+import { LearnerModule, type LearnerModuleRecord } from '../models/module/LearnerModule';
+import { readRecords } from '../models/readValues';
+import { getAllProviders } from '../search/requests';
+import { navigateToModule, navigateToModuleDetailsView } from '../shell/navigation/NavigationHelper';
+import { getSkillDetailsSummaryForLearner } from './skillRequests';
+
+export interface ModuleSection<Item = LearnerModule> {
+  /** Empty where nothing is grouped. */
+  title: string;
+  data: Item[];
+}
+
+/** The learner's modules of a skill, with their attendance of live ones; `sortOrder` as the server knows it. */
+export async function fetchSkillModules(
+  skillId: number | string,
+  sortOrder?: string,
+): Promise<LearnerModule[]> {
+  const [reply] = await Promise.all([
+    getSkillDetailsSummaryForLearner(skillId, sortOrder),
+    getAllProviders().catch(() => []),
+  ]);
+  if (!Array.isArray(reply)) throw new Error('No list of modules');
+  const modules = readRecords<LearnerModuleRecord>(reply).map((record) => new LearnerModule(record));
+  await LiveClassHelper.fetchLiveSessionDetails(modules.filter((module) => module.isLiveModule()));
+  return modules;
+}
+
+/** Sections in the order of their first module. */
+export function groupModules<Item>(modules: Item[], keyOf: (module: Item) => string): ModuleSection<Item>[] {
+  const sections = new Map<string, Item[]>();
+  for (const module of modules) {
+    const title = keyOf(module);
+    sections.set(title, [...(sections.get(title) ?? []), module]);
+  }
+  return [...sections].map(([title, data]) => ({ title, data }));
+}
+
+/** A partner's name, or what the organisation calls this kind of module. */
+function kindOf(module: LearnerModule): string {
+  const isOfPartner = module.isMOOCModule() || module.isSelfPaced();
+  if (isOfPartner && module.moocCourseProviderName) return module.moocCourseProviderName;
+  return module.isMOOCModule() ? 'MOOC' : LearnerModule.getModuleTypeText(module);
+}
+
+/** By kind where the organisation wants it so; else one section, each module after those that it requires. */
+export function toModuleSections(modules: LearnerModule[]): ModuleSection[] {
+  for (const module of modules) module.setAllLearnerModules(modules);
+  if (ApplicationSettingsHelper.isGroupByModuleForSkillEnabled()) return groupModules(modules, kindOf);
+  return [{ title: '', data: LearnerModule.reorderModules(modules) }];
+}
+
+/** The ids of the modules that the learner has on this device. */
+export async function fetchOfflineModuleIds(): Promise<number[]> {
+  if (!OfflineHelper.isOfflineAllowed()) return [];
+  const copies = await OfflineHelper.retrieveModuleDataForUser(AppHelper.getAppUser().userName);
+  return copies.map(({ moduleId }) => Number(moduleId));
+}
+
+interface OpenSkillModuleOptions {
+  module: LearnerModule;
+  navigation: any;
+  /** Shows what there is to know about it first. */
+  toDetails: boolean;
+  /** After the module itself: it may have been downloaded or removed. */
+  onGoBack: () => void;
+}
+
+export function openSkillModule({ module, navigation, toDetails, onGoBack }: OpenSkillModuleOptions) {
+  if (toDetails) navigateToModuleDetailsView({ moduleData: module, navigationProps: navigation });
+  else navigateToModule({ moduleDetails: module, navigationProps: navigation, onGoBack });
+}

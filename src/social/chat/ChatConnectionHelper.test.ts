@@ -1,0 +1,144 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { PASSWORD } from '../../../backend/data/accounts';
+import { signInWith } from '../../../test/signInWith';
+import { type BackEnd, startBackEnd } from '../../../test/startBackEnd';
+import { AppEvents } from '../../core/events/AppEvents';
+import { session } from '../../core/session/session';
+import * as requests from '../../media/uploads/requests';
+import * as chunks from '../../media/uploads/uploadInChunks';
+import { files } from '../../platform/files';
+import { createRealtimeDatabase, realtimeDatabase } from '../../platform/realtimeDatabase';
+import { ChatConnectionHelper } from './ChatConnectionHelper';
+import { sendAttachment } from './sendAttachment';
+
+let server: BackEnd;
+const other = createRealtimeDatabase();
+const MILA = 101;
+const JONAS = 102;
+const KOFI = 112;
+const WITH_KOFI = `conv_private_${MILA}_${KOFI}`;
+
+async function tokenOf(UserName: string): Promise<string> {
+  const body = JSON.stringify({ UserName, Password: PASSWORD, authManager: 1, clientIdentifier: '' });
+  const reply = await fetch(`${server.origin}/main/api/account/securesignin`, { method: 'POST', body });
+  return (await reply.json()).accessToken;
+}
+
+const messagesIn = async (conversationId: string) =>
+  Object.values<any>(
+    (await other.ref(`/nordwind/conversation/${conversationId}/messageDetails/messages`).get()).value ?? {},
+  );
+
+beforeAll(async () => {
+  server = await startBackEnd();
+  const config = { databaseURL: `${server.origin}?ns=korval`, apiKey: 'key', signInServer: server.origin };
+  realtimeDatabase.start(config);
+  other.start(config);
+  const headers = { 'access-token': await tokenOf('kofi') };
+  const reply = await fetch(`${server.origin}/main/api/team/getFireBaseToken`, { headers });
+  await other.signIn((await reply.json()).token);
+
+  signInWith(
+    {},
+    { userId: MILA, userName: 'mila', firstName: 'Mila', lastName: 'Andersen', dbPointer: 'Nordwind' },
+  );
+  session.setApiUrl({ apiUrl: `${server.origin}/main/` });
+  session.storeUserToken(await tokenOf('mila'));
+  await ChatConnectionHelper.init();
+});
+afterAll(async () => {
+  other.goOffline();
+  realtimeDatabase.goOffline();
+  server.stop();
+});
+
+it('forwards to people and then to teams, and has each of them told', async () => {
+  const navigate = vi.fn();
+  await ChatConnectionHelper.forwardMessage({
+    navigation: { navigate },
+    currentMessageParams: { text: 'Have a look', metaData: { actionContext: 2, contextId: 1401 } },
+  });
+  const { onSuccess, teams } = navigate.mock.lastCall![1];
+  expect(teams[0]).toMatchObject({ teamId: 1, itemId: 1, name: 'Offshore crew North' });
+  await onSuccess(['103', KOFI], [1]);
+
+  const fresh = `conv_private_${MILA}_103`;
+  for (const id of [fresh, WITH_KOFI, 'conv_team_1']) {
+    expect((await messagesIn(id)).at(-1)).toMatchObject({
+      messageText: 'Have a look',
+      sentBy: MILA,
+      conversationId: id,
+      metaData: { contextId: 1401 },
+    });
+  }
+  await vi.waitFor(async () => {
+    for (const userId of [MILA, 103]) {
+      const { value } = await other.ref(`/nordwind/users/${userId}/conversations`).get();
+      expect(Object.values(value)).toContain(fresh);
+    }
+  });
+  await vi.waitFor(async () => {
+    const notices = await server.received('/main/api/user/sendPushNotification');
+    expect(notices.map(({ body }: any) => [body.userIds.map(Number), body.contextIdentifier])).toEqual([
+      [[103], 103],
+      [[KOFI], KOFI],
+      [expect.arrayContaining([MILA, JONAS, KOFI]), 1],
+    ]);
+  });
+});
+
+it('marks what others write as delivered and tells of it, also after a new sign-in', async () => {
+  const hear = vi.fn();
+  AppEvents.bind('chat:messageReceived', hear);
+  const write = (messageId: string) =>
+    other
+      .ref(`/nordwind/conversation/${WITH_KOFI}/messageDetails/messages`)
+      .push()
+      .set({ sentBy: KOFI, status: 'S', conversationId: WITH_KOFI, sentOn: Date.now(), messageId });
+  await write('first');
+  await vi.waitFor(async () => expect((await messagesIn(WITH_KOFI)).at(-1).status).toBe('D'));
+  expect(hear).toHaveBeenLastCalledWith(expect.any(String), expect.objectContaining({ messageId: 'first' }));
+
+  await ChatConnectionHelper.logout();
+  hear.mockClear();
+  await write('second');
+  await ChatConnectionHelper.init();
+  await vi.waitFor(() =>
+    expect(hear).toHaveBeenCalledWith(expect.any(String), expect.objectContaining({ messageId: 'second' })),
+  );
+});
+
+it('never replaces the members of a team by nobody', async () => {
+  const stored = async () => (await other.ref('/nordwind/teams/1').get()).value;
+  await ChatConnectionHelper.updateTeamConverstation({
+    itemId: 1,
+    members: [{ memberId: KOFI }, { memberId: 9 }],
+  });
+  await ChatConnectionHelper.updateTeamConverstation({ itemId: 1, members: [{ userId: 9 }] });
+  expect(await stored()).toEqual({ members: `9,${KOFI}`, teamId: 1 });
+});
+
+it('shows an attachment to the others when it is there, and as failed when it is not', async () => {
+  await files.writeText('/documents/note one.aac', 'sound');
+  const send = () =>
+    sendAttachment({
+      path: '/documents/note one.aac',
+      conversation: { itemId: KOFI, isTeam: false, name: 'Kofi' },
+      onProgressChange: vi.fn(),
+    });
+  const upload = vi.spyOn(chunks, 'uploadInChunks').mockRejectedValue(new Error('Refused'));
+  await send();
+  await vi.waitFor(async () =>
+    expect((await messagesIn(WITH_KOFI)).at(-1)).toMatchObject({ type: 'audio', uploadStatus: 3 }),
+  );
+
+  upload.mockResolvedValue({ record: {}, uploadToken: '' });
+  vi.spyOn(requests, 'completeUpload').mockResolvedValue({ url: 'chat/note.aac' });
+  await send();
+  expect((await messagesIn(WITH_KOFI)).at(-1)).toMatchObject({ uploadStatus: 2, imageUrl: 'chat/note.aac' });
+
+  await files.writeText('/documents/note one.aac', '');
+  const count = (await messagesIn(WITH_KOFI)).length;
+  await send();
+  expect(await messagesIn(WITH_KOFI)).toHaveLength(count);
+});

@@ -1,0 +1,18 @@
+import { joinMembers } from '../../core/lib/joinMembers';
+import { chatConnection } from './chatConnection';
+import { chatTimes } from './chatTimes';
+import { chatTree, getConversationId } from './chatTree';
+import { UploadStatus } from './chatTypes';
+import { conversationLists } from './conversationLists';
+import { forwarding } from './forwarding';
+import { messageSending } from './sendMessages';
+
+/** The chat outside its screens. It brings the database's client along: load it with `import()`. */
+export const ChatConnectionHelper = joinMembers(() => [
+  chatConnection,
+  conversationLists,
+  messageSending,
+  chatTimes,
+  forwarding,
+  { UploadStatus, getConversationId, getConversationDbRef: chatTree.messagesOf },
+]);

@@ -1,0 +1,139 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { Touchable } from '../../ui/Touchable';
+import { AppSharePreviewView } from './AppSharePreviewView';
+import { ChatConnectionHelper } from './ChatConnectionHelper';
+import { UploadStatus } from './chatTypes';
+import { DeliveryMark } from './DeliveryMark';
+import { MessageAttachment, type MessageAttachmentProps } from './MessageAttachment';
+import type { MessageRow } from './messageRows';
+
+/** For the counts of content items that are opened from here. */
+const VIEW_SOURCE = 'mobilechat';
+
+export interface ChatMessageItemProps
+  extends Pick<MessageAttachmentProps, 'uploadProgress' | 'isSilent' | 'onPlay' | 'onOpen'> {
+  message: MessageRow;
+  /** Its older neighbour. */
+  previousMessage?: MessageRow;
+  isTeam: boolean;
+  onShowOptions: (message: MessageRow) => void;
+  navigation: any;
+}
+
+/** The oldest message that is there has a line of its own unless it is from today. */
+function DayLine({ sentOn, previous = new Date() }: { sentOn: Date; previous?: Date }) {
+  if (sentOn.toDateString() === previous.toDateString()) return null;
+  return (
+    <View style={styles.day}>
+      <View style={styles.divider} />
+      <AppText type={TextType.XSSEMIBOLD} accessibilityRole="header" style={styles.dayText}>
+        {ChatConnectionHelper.groupMessageDate(sentOn)}
+      </AppText>
+      <View style={styles.divider} />
+    </View>
+  );
+}
+
+function MessageText({ message, isOwn, isTeam, navigation }: ChatMessageItemProps & { isOwn: boolean }) {
+  const { contextMeta, actionContext, contextId } = message.metaData ?? {};
+  return (
+    <>
+      <AppText
+        linkify
+        type={TextType.NORMAL}
+        linkifyStyles={isOwn ? styles.ownText : undefined}
+        style={isOwn ? styles.ownText : isTeam ? styles.teamText : styles.text}
+      >
+        {message.text}
+      </AppText>
+      {contextMeta && (
+        <AppSharePreviewView
+          title={contextMeta.title}
+          description={contextMeta.description}
+          thumbnail={contextMeta.thumbnail}
+          actionContext={actionContext}
+          contextId={contextId}
+          viewSource={VIEW_SOURCE}
+          navigation={navigation}
+          containerStyle={styles.preview}
+        />
+      )}
+    </>
+  );
+}
+
+/** One message with its time, and above it the day where that begins. */
+export const ChatMessageItem = memo(function ChatMessageItem(props: ChatMessageItemProps) {
+  const { message, previousMessage, isTeam, onShowOptions } = props;
+  const { type, uploadStatus, userId, sentOn, readBy } = message;
+  const isOwn = userId === AppHelper.getAppUser().userId;
+  const isUploading = uploadStatus === UploadStatus.UPLOADING;
+  const hasMark = isOwn && !isUploading && uploadStatus !== UploadStatus.FAILED;
+  const showOptions = () => onShowOptions(message);
+  const isText = type === 'text';
+
+  return (
+    <View>
+      <DayLine sentOn={sentOn} previous={previousMessage?.sentOn} />
+      <View
+        style={[styles.message, isOwn ? styles.atEnd : styles.atStart, isUploading && styles.dimmed]}
+        testID={`message-${message.messageId}`}
+      >
+        {isTeam && !isOwn && (
+          <AppText type={TextType.XSSEMIBOLD} numberOfLines={1} style={styles.sender}>
+            {message.displayName}
+          </AppText>
+        )}
+        <Touchable
+          noFeedback
+          onPress={undefined}
+          onLongPress={showOptions}
+          disabled={isUploading}
+          style={[styles.bubble, isOwn ? styles.ownBubble : styles.otherBubble, !isText && styles.card]}
+        >
+          {isText ? (
+            <MessageText {...props} isOwn={isOwn} />
+          ) : (
+            <MessageAttachment {...props} isOwn={isOwn} onLongPress={showOptions} />
+          )}
+        </Touchable>
+        <View style={styles.foot}>
+          <AppText type={TextType.XXSNORMAL} style={styles.time}>
+            {DateFormatHelper.formatDate(sentOn, 'hh:mm a')}
+          </AppText>
+          {hasMark && <DeliveryMark status={message.status} isRead={readBy.length > 0} isTeam={isTeam} />}
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const { Theme } = CurrentTheme;
+const CORNER = 16;
+
+const styles = AppStyleSheet.create({
+  day: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 12 },
+  divider: { flex: 1, height: 1, backgroundColor: Theme.SILVER },
+  dayText: { color: Theme.TEXTCOLORTWO },
+  message: { maxWidth: '82%', marginHorizontal: 12, marginVertical: 3 },
+  atStart: { alignSelf: 'flex-start', alignItems: 'flex-start' },
+  atEnd: { alignSelf: 'flex-end', alignItems: 'flex-end' },
+  dimmed: { opacity: 0.5 },
+  sender: { color: Theme.PRIMARYCOLOR, marginHorizontal: 6, marginBottom: 2 },
+  bubble: { paddingHorizontal: 12, paddingVertical: 8, borderRadius: CORNER },
+  ownBubble: { backgroundColor: Theme.PRIMARYCOLOR, borderBottomEndRadius: 4 },
+  otherBubble: { backgroundColor: Theme.WHITE, borderBottomStartRadius: 4 },
+  card: { padding: 6, paddingHorizontal: 6, paddingVertical: 6, backgroundColor: Theme.WHITE },
+  ownText: { color: Theme.WHITE },
+  text: { color: Theme.TEXTCOLOR },
+  teamText: { color: Theme.TEXTCOLORFOUR },
+  preview: { width: 250, maxWidth: '100%', marginTop: 8 },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: 4, marginHorizontal: 6, marginTop: 2 },
+  time: { color: Theme.TEXTCOLORTWO },
+});

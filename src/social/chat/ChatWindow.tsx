@@ -1,0 +1,194 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { KeyboardAvoidingView, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { DeviceHelper } from '../../core/device/DeviceHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showFailure } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { logFailure } from '../../models/logFailure';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { AppText, TextType } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { useLoad } from '../../ui/lists/useLoad';
+import { useBackPress } from '../../ui/useBackPress';
+import { ChatConnectionHelper } from './ChatConnectionHelper';
+import { ChatMessageItemOptions } from './ChatMessageItemOptions';
+import { CreateMessageView } from './CreateMessageView';
+import type { ChatTeam, ChatUser, Conversation } from './chatTypes';
+import { toChatTeam, toConversation } from './conversationRecords';
+import { openRecipientPicker, sendToAll } from './forwarding';
+import { MessageList } from './MessageList';
+import { messageOptions } from './messageOptions';
+import type { MessageRow } from './messageRows';
+import { fetchChatCollection } from './requests';
+import { useMessages } from './useMessages';
+import { useOtherPerson } from './useOtherPerson';
+
+/** Whoever the caller did not list is known from the conversation itself. */
+function peopleOf({ itemId, isTeam, name, userName, members = [] }: Conversation): ChatUser[] {
+  if (!isTeam) return [{ userId: itemId, userFullName: name, userName }];
+  return members.map((member) => ({
+    userId: member.memberId ?? 0,
+    userFullName: member.userFullName ?? member.name,
+    userName: member.userName,
+  }));
+}
+
+/** The callers' lists; somebody who comes from a notice brings none, so that they are asked for. */
+function usePeopleAndTeams(params: Record<string, any>, conversation: Conversation) {
+  const isNeeded = params.isPushNotification === true;
+  const load = useLoad({
+    key: ['chatCollection', AppHelper.getAppUser().userId],
+    load: fetchChatCollection,
+    isEnabled: isNeeded,
+  });
+  const users: ChatUser[] | undefined = isNeeded ? load.data?.usersList : params.userList;
+  const teams: ChatTeam[] | undefined = isNeeded ? load.data?.teams : params.teams;
+  const userList = useMemo(() => [...(users ?? []), ...peopleOf(conversation)], [users, conversation]);
+  return {
+    userList,
+    teams: useMemo(() => (teams ?? []).map(toChatTeam), [teams]),
+    loadingState: isNeeded ? load.loadingState : LoadingState.FETCHED_AND_AVAILABLE,
+    retry: load.retry,
+  };
+}
+
+/** One conversation with a person or a team. */
+export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
+  const params = route.params ?? ({} as Record<string, any>);
+  const conversation = useMemo(() => toConversation(params.conversation), [params.conversation]);
+  const { itemId, isTeam, name } = conversation;
+  const conversationId = ChatConnectionHelper.getConversationId(itemId, isTeam);
+  const people = usePeopleAndTeams(params, conversation);
+  const { userList, teams } = people;
+  const arePeopleKnown = people.loadingState === LoadingState.FETCHED_AND_AVAILABLE;
+
+  const chat = useMessages({ conversationId, userList, isReady: arePeopleKnown });
+  const { isTyping } = useOtherPerson(conversation, conversationId, (status) =>
+    navigation.setParams({ status }),
+  );
+  const [uploadProgress, setUploadProgress] = useState<Record<string, number>>({});
+  const [currentAudioPlayingMessageId, setPlaying] = useState('');
+  const [hasKeyboard, setKeyboard] = useState(false);
+  const [chosen, setChosen] = useState<MessageRow | null>(null);
+  const options = useRef<ModalBoxHandle>(null);
+
+  useBackPress(() => {
+    navigation.goBack();
+    return true;
+  });
+  useEffect(() => {
+    if (!isTeam) return;
+    ChatConnectionHelper.connected()
+      .then(() => ChatConnectionHelper.updateTeamConverstation(conversation))
+      .catch((error) => logFailure('ChatWindow', error));
+  }, [isTeam, conversation]);
+
+  const showOptions = useCallback((message: MessageRow) => {
+    setChosen(message);
+    options.current?.open();
+  }, []);
+  const openAttachment = useCallback(
+    (message: MessageRow, imageUrl: string) =>
+      navigateToScreen(navigation, RouteNames.CHAT_ATTACHMENT_VIEW, {
+        messageItem: { ...message, imageUrl },
+        userDetails: { name: message.displayName, userId: message.userId },
+      }),
+    [navigation],
+  );
+  const forwardMessage = ({ text, type, imageUrl }: MessageRow) =>
+    openRecipientPicker(navigation, {
+      allUserCollection: userList,
+      teams,
+      title: CurrentLanguage.Language.common.send,
+      onSuccess: async (userIds, teamIds) => {
+        const isSent = await sendToAll({ text, type, imageUrl }, userIds, teamIds, teams).catch(() => false);
+        if (!isSent) showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+      },
+    });
+
+  const isDisabled = isTeam && teams.some((team) => team.itemId === itemId && team.isDisabled);
+  const texts = CurrentLanguage.Language.chat;
+  const showChat = () => (
+    <>
+      <MessageList
+        {...chat}
+        isTeam={isTeam}
+        navigation={navigation}
+        uploadProgress={uploadProgress}
+        currentAudioPlayingMessageId={currentAudioPlayingMessageId}
+        onPlay={setPlaying}
+        onOpen={openAttachment}
+        onShowOptions={showOptions}
+        typingUser={isTyping ? name : ''}
+      />
+      {isDisabled ? (
+        <View style={styles.disabled} testID="chat-team-disabled">
+          <AppText type={TextType.SEMIBOLD} lineHeight={20} style={styles.disabledText}>
+            {inOwnTerms(texts.alert.teamDisabledText)}
+          </AppText>
+        </View>
+      ) : (
+        <CreateMessageView
+          conversationDetails={conversation}
+          conversationId={conversationId}
+          onProgressChange={({ progress, messageId }) =>
+            setUploadProgress((held) => ({ ...held, [messageId]: progress }))
+          }
+          onCreateMessageFocus={() => setKeyboard(true)}
+          onCreateMessageBlur={() => setKeyboard(false)}
+        />
+      )}
+    </>
+  );
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      enabled={PlatformHelper.isiOS() && hasKeyboard}
+      keyboardVerticalOffset={AppHelper.getKeyboardVerticalOffset(DeviceHelper.isPhoneX() ? 89 : 67)}
+      style={styles.screen}
+    >
+      <DataFetchAndDisplayPattern
+        loadingState={arePeopleKnown ? chat.loadingState : people.loadingState}
+        retry={arePeopleKnown ? chat.retry : people.retry}
+        showFetchingMessage={() => <LoadingMask text={texts.fetchingView.loadingChat} />}
+        showData={showChat}
+      />
+      <ChatMessageItemOptions
+        forwardRef={options}
+        chatItem={chosen}
+        options={
+          chosen
+            ? messageOptions(chosen, {
+                onForwardMessage: forwardMessage,
+                onDeleteMessage: chat.deleteMessage,
+              })
+            : []
+        }
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.PALEGREY },
+  disabled: {
+    minHeight: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 5,
+    backgroundColor: Theme.WHITE,
+  },
+  disabledText: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
+});

@@ -1,0 +1,203 @@
+import { useRef, useState } from 'react';
+import { TextInput, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { requestAudioPermission } from '../../core/permissions/PermissionsHelper';
+import { showFailure } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { FontFamily, FontSizes } from '../../core/theme/fonts';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../media/pickers/FilePickerView';
+import { files } from '../../platform/files';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { AudioRecordView } from './AudioRecordView';
+import { ChatConnectionHelper } from './ChatConnectionHelper';
+import type { Conversation } from './chatTypes';
+import { type AttachmentToSend, sendAttachment } from './sendAttachment';
+import { newMessage } from './sendMessages';
+
+export interface CreateMessageViewProps
+  extends Pick<AttachmentToSend, 'useVideoService' | 'contextType' | 'attachmentId'> {
+  conversationDetails: Conversation;
+  conversationId: string;
+  onProgressChange: AttachmentToSend['onProgressChange'];
+  onCreateMessageFocus?: () => void;
+  onCreateMessageBlur?: () => void;
+}
+
+const TYPING_PAUSE = 300;
+
+/** Says once that somebody types, and once that they have stopped. */
+function useTyping(conversationId: string, isTeam: boolean) {
+  const lastKey = useRef(0);
+  const timer = useRef<ReturnType<typeof setInterval> | null>(null);
+
+  // It goes on after the window has closed, up to its end.
+  const check = () => {
+    if (Date.now() - lastKey.current <= TYPING_PAUSE) return;
+    clearInterval(timer.current!);
+    timer.current = null;
+    void ChatConnectionHelper.sendTyping(conversationId, false);
+  };
+  return () => {
+    lastKey.current = Date.now();
+    if (isTeam || timer.current) return;
+    void ChatConnectionHelper.sendTyping(conversationId, true);
+    timer.current = setInterval(check, TYPING_PAUSE);
+  };
+}
+
+const photoConfig = { quality: 0.2, maxWidth: 1000, maxHeight: 1000, includeBase64: false };
+const videoConfig = { includeBase64: false };
+
+/** Where one writes to a conversation: texts, voice notes, photos and films. */
+export function CreateMessageView(props: CreateMessageViewProps) {
+  const { conversationDetails, conversationId } = props;
+  const [newText, setNewText] = useState('');
+  const [isRecording, setRecording] = useState(false);
+  const picker = useRef<FilePickerHandle>(null);
+  const noteTyping = useTyping(conversationId, conversationDetails.isTeam);
+  const hasText = newText.trim() !== '';
+
+  const sendMessage = () => {
+    if (!hasText) return;
+    const message = newMessage({ conversationId, text: newText });
+    ChatConnectionHelper.sendChatMessage(message, message.messageId, conversationDetails);
+    setNewText('');
+  };
+  const send = (path: string, fileName?: string) =>
+    sendAttachment({
+      path,
+      fileName,
+      conversation: conversationDetails,
+      onProgressChange: props.onProgressChange,
+      useVideoService: props.useVideoService,
+      contextType: props.contextType,
+      attachmentId: props.attachmentId,
+    });
+
+  const checkPermissionForRecording = async () => {
+    const isGranted =
+      PlatformHelper.isiOS() || (await requestAudioPermission().catch(() => 'denied')) === 'granted';
+    if (isGranted) setRecording(true);
+    else showFailure(CurrentLanguage.Language.explore.alert.needPermissionForRecordAudio);
+  };
+  const stopRecording = async (audioFile: string, isWanted: boolean) => {
+    setRecording(false);
+    if (isWanted && audioFile) await send(audioFile);
+    if (audioFile) await files.delete(audioFile).catch(() => undefined);
+  };
+  const onFileStatusChange = ({ error, response }: FileStatus) => {
+    if (!error && response?.uri) void send(response.uri, response.fileName);
+  };
+
+  const { Theme } = CurrentTheme;
+  const { buzz, chat, common } = CurrentLanguage.Language;
+  return (
+    <View style={styles.bar}>
+      {isRecording ? (
+        <AudioRecordView
+          isRecording
+          stopRecording={(audioFile, isWanted) => void stopRecording(audioFile, isWanted)}
+          containerStyle={styles.recorder}
+        />
+      ) : (
+        <View style={styles.row}>
+          <TextInput
+            multiline
+            autoCorrect={false}
+            value={newText}
+            onChangeText={(text) => {
+              noteTyping();
+              setNewText(text);
+            }}
+            onFocus={props.onCreateMessageFocus}
+            onBlur={props.onCreateMessageBlur}
+            placeholder={chat.privateChatPlaceholder}
+            placeholderTextColor={Theme.NEUTRALCOLOR}
+            accessibilityLabel={chat.privateChatPlaceholder}
+            allowFontScaling={AppHelper.allowFontScaling}
+            underlineColorAndroid="transparent"
+            testID="chat-text"
+            style={[styles.field, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+          />
+          <AppImage
+            fontIcon
+            source={ImageAssets.attachmentSVG}
+            size={22}
+            tintColor={Theme.TEXTCOLORSIX}
+            onPress={() => picker.current?.openPicker()}
+            accessibilityLabel={buzz.attachmentsText}
+            testID="chat-attach"
+            containerStyle={styles.button}
+          />
+          <AppImage
+            fontIcon
+            source={ImageAssets.micSVG}
+            size={22}
+            tintColor={Theme.TEXTCOLORSIX}
+            onPress={() => void checkPermissionForRecording()}
+            accessibilityLabel={`Record ${common.audioText}`}
+            testID="chat-record"
+            containerStyle={styles.button}
+          />
+          <AppImage
+            fontIcon
+            directionSense
+            source={ImageAssets.sendSVG}
+            size={24}
+            tintColor={hasText ? Theme.SUCCESS : Theme.COOLGREYFOUR}
+            disabled={!hasText}
+            onPress={sendMessage}
+            accessibilityLabel={common.send}
+            testID="chat-send"
+            containerStyle={styles.button}
+          />
+        </View>
+      )}
+      <FilePickerView
+        ref={picker}
+        showMultipleOptions
+        hideOthers
+        hideVideo={false}
+        cameraConfig={photoConfig}
+        videoConfig={videoConfig}
+        onFileStatusChange={onFileStatusChange}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  bar: { backgroundColor: Theme.WHITE, borderTopWidth: 1, borderTopColor: Theme.PALEGREY },
+  recorder: { height: 58, paddingHorizontal: 8 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    minHeight: 50,
+    paddingHorizontal: 8,
+    paddingVertical: 7,
+  },
+  field: {
+    flex: 1,
+    minHeight: 44,
+    maxHeight: PlatformHelper.isiOS() ? 120 : 140,
+    paddingHorizontal: 14,
+    paddingTop: 12,
+    paddingBottom: 12,
+    marginEnd: 4,
+    borderRadius: 22,
+    fontFamily: FontFamily.NORMAL,
+    fontSize: FontSizes.NORMAL,
+    color: Theme.TEXTCOLOR,
+    backgroundColor: Theme.CHATINPUTBG,
+    // Browsers grow no field by themselves.
+    ...({ outlineStyle: 'none', fieldSizing: 'content' } as object),
+  },
+  button: { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

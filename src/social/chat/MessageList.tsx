@@ -1,0 +1,123 @@
+import { useCallback, useMemo } from 'react';
+import { FlatList, type ListRenderItemInfo, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { ChatMessageItem, type ChatMessageItemProps } from './ChatMessageItem';
+import { UploadStatus } from './chatTypes';
+import type { MessageRow } from './messageRows';
+
+interface MessageListProps
+  extends Pick<ChatMessageItemProps, 'isTeam' | 'navigation' | 'onOpen' | 'onPlay' | 'onShowOptions'> {
+  /** Oldest first. */
+  messages: MessageRow[];
+  /** Of running uploads, in percent by message. */
+  uploadProgress: Record<string, number>;
+  currentAudioPlayingMessageId: string;
+  /** Who types; empty while nobody does. */
+  typingUser: string;
+  loadOlder: () => void;
+  isLoadingNextPage: boolean;
+  hasNextPageFailed: boolean;
+  retryNextPage: () => void;
+}
+
+/** Others see an attachment once it is there. */
+const isVisible = ({ userId, uploadStatus }: MessageRow) =>
+  userId === AppHelper.getAppUser().userId ||
+  (uploadStatus !== UploadStatus.UPLOADING && uploadStatus !== UploadStatus.FAILED);
+
+const keyOf = ({ messageKey }: MessageRow) => messageKey;
+
+function Typing({ name }: { name: string }) {
+  if (!name) return null;
+  return (
+    <View style={styles.typing} accessibilityLiveRegion="polite" testID="chat-typing">
+      <AppImage renderOnlyIcon source={ImageAssets.typing} pictureStyles={styles.dots} />
+      <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.typingText}>
+        {`${name} ${CurrentLanguage.Language.chat.typing}`}
+      </AppText>
+    </View>
+  );
+}
+
+/** The newest message stands at the bottom, and older ones come as one scrolls up. */
+export function MessageList(props: MessageListProps) {
+  const { messages, uploadProgress, currentAudioPlayingMessageId, isTeam, navigation } = props;
+  const { onOpen, onPlay, onShowOptions } = props;
+  const newestFirst = useMemo(() => messages.filter(isVisible).reverse(), [messages]);
+
+  const draw = useCallback(
+    ({ item, index }: ListRenderItemInfo<MessageRow>) => (
+      <ChatMessageItem
+        message={item}
+        previousMessage={newestFirst[index + 1]}
+        isTeam={isTeam}
+        uploadProgress={uploadProgress[item.messageId] ?? -1}
+        isSilent={currentAudioPlayingMessageId !== item.messageId}
+        onPlay={onPlay}
+        onOpen={onOpen}
+        onShowOptions={onShowOptions}
+        navigation={navigation}
+      />
+    ),
+    [
+      newestFirst,
+      isTeam,
+      uploadProgress,
+      currentAudioPlayingMessageId,
+      onPlay,
+      onOpen,
+      onShowOptions,
+      navigation,
+    ],
+  );
+
+  const { common } = CurrentLanguage.Language;
+  return (
+    <FlatList
+      inverted
+      data={newestFirst}
+      renderItem={draw}
+      keyExtractor={keyOf}
+      onEndReached={props.loadOlder}
+      onEndReachedThreshold={1}
+      initialNumToRender={12}
+      maxToRenderPerBatch={10}
+      windowSize={9}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+      ListHeaderComponent={<Typing name={props.typingUser} />}
+      ListFooterComponent={
+        <>
+          {props.isLoadingNextPage && <LoadingMask size={IndicatorSize.SMALL} style={styles.loading} />}
+          {props.hasNextPageFailed && (
+            <View style={styles.loading}>
+              <AppButton buttonNeutral title={common.tryAgainText} onPress={props.retryNextPage} />
+            </View>
+          )}
+        </>
+      }
+      contentContainerStyle={styles.content}
+      style={styles.list}
+      testID="chat-messages"
+    />
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  list: { flex: 1 },
+  content: { marginVertical: 10 },
+  loading: { flex: 0, padding: 12, alignItems: 'center', backgroundColor: Theme.TRANSPARENT },
+  typing: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16, paddingVertical: 6 },
+  dots: { width: 28, height: 16, resizeMode: 'contain' },
+  typingText: { flexShrink: 1, color: Theme.TEXTCOLORTWO },
+});

@@ -1,0 +1,62 @@
+import { AppHelper } from '../../core/AppHelper';
+import { downloadHeaders } from '../../core/files/downloadHeaders';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { download } from '../../platform/downloads';
+import { files } from '../../platform/files';
+import { fetchChatAttachment } from './requests';
+
+interface Place {
+  conversationId: string;
+  /** The message's key gives each file a folder of its own: two photos may have one name. */
+  messageKey: string;
+}
+
+const folderOf = ({ conversationId, messageKey }: Place) =>
+  [files.documentsDirectory, AppHelper.getAppUser().dbPointer.toLowerCase(), conversationId, messageKey].join(
+    '/',
+  );
+
+/** Addresses that were shown before, by folder: a row that scrolls back in has its picture at once. */
+const shown = new Map<string, string>();
+
+export const knownAttachment = (place: Place): string => shown.get(folderOf(place)) ?? '';
+
+async function show(folder: string, name: string): Promise<string> {
+  const address = shown.get(folder) ?? (await files.displayUrl(`${folder}/${name}`));
+  shown.set(folder, address);
+  return address;
+}
+
+/** The address of the device's own copy; empty while there is none. */
+export async function findAttachment(place: Place): Promise<string> {
+  const folder = folderOf(place);
+  const [name] = (await files.list(folder)).filter((one) => !one.endsWith('.part'));
+  return name ? show(folder, name) : '';
+}
+
+/** What the sender has need not be fetched. */
+export const keepAttachment = (place: Place, path: string, fileName: string): Promise<void> =>
+  files.copy(path, `${folderOf(place)}/${fileName}`);
+
+export const dropAttachment = (place: Place): Promise<void> => files.delete(folderOf(place));
+
+/** Fetches it to the device; `onProgress` hears whole percentages. */
+export async function downloadAttachment(
+  place: Place,
+  storedUrl: string,
+  onProgress: (percentage: number) => void,
+): Promise<string> {
+  const url = await fetchChatAttachment(storedUrl);
+  const name = SimpleFileHelper.getFileNameFromUrlWithParams(url.replaceAll('%2F', '/')) || 'file';
+  const folder = folderOf(place);
+  const { ok, status } = await download({
+    url,
+    path: `${folder}/${name}`,
+    headers: downloadHeaders(url),
+    onProgress: (written, total) => {
+      if (total > 0) onProgress(Math.trunc((written / total) * 100));
+    },
+  });
+  if (!ok) throw new Error(`The attachment could not be fetched: ${status}`);
+  return show(folder, name);
+}

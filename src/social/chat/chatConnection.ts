@@ -1,0 +1,177 @@
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { expectReply } from '../../core/requests/expectReply';
+import { getJson } from '../../core/requests/request';
+import { logFailure } from '../../models/logFailure';
+import { appState } from '../../platform/appState';
+import { network } from '../../platform/network';
+import { realtimeDatabase, SERVER_TIME } from '../../platform/realtimeDatabase';
+import { chatTree, getConversationId } from './chatTree';
+import type { MessageRecord } from './chatTypes';
+
+const DELIVERED = 'D';
+
+let connection: Promise<void> | null = null;
+let isSignedIn = false;
+let owner = 0;
+/** What listens for the signed-in user, by a name that keeps it from listening twice. */
+const listeners = new Map<string, () => void>();
+
+function listen(name: string, start: () => () => void) {
+  listeners.get(name)?.();
+  listeners.set(name, start());
+}
+
+function releaseAll() {
+  for (const end of listeners.values()) end();
+  listeners.clear();
+}
+
+const note = (error: unknown) => logFailure('ChatConnectionHelper', error);
+const me = () => AppHelper.getAppUser().userId;
+
+/** Left to itself, the client may wait for minutes before it tries again. */
+function resume() {
+  if (!connection) void chatConnection.init().catch(note);
+  else if (isSignedIn) realtimeDatabase.goOnline();
+}
+
+function bindAll() {
+  chatConnection.bindListeners();
+  void chatConnection.bindListenersForTeams().catch(note);
+}
+
+async function connect(isCurrent: () => boolean): Promise<void> {
+  realtimeDatabase.start();
+  const reply = await expectReply(
+    getJson<{ token: string }>(AppHelper.getApiUrl('api/team/getFireBaseToken')),
+  );
+  if (isCurrent()) await realtimeDatabase.signIn(reply.token);
+  if (!isCurrent()) throw new Error('Somebody else signs in');
+  isSignedIn = true;
+  realtimeDatabase.goOnline();
+  bindAll();
+}
+
+/** The signed-in user's line to the chat's database, and what is listened to on it in every screen. */
+export const chatConnection = {
+  _teamIds: [] as number[],
+
+  /** Signs in at the database, and tells of the last message of each conversation from then on. */
+  init(): Promise<void> {
+    if (connection && owner === me()) {
+      // Whoever counts them begins anew.
+      if (isSignedIn) bindAll();
+      return connection;
+    }
+    releaseAll();
+    isSignedIn = false;
+    owner = me();
+    const own: Promise<void> = connect(() => connection === own);
+    connection = own;
+    own.catch((error) => {
+      if (connection !== own) return;
+      connection = null;
+      note(error);
+    });
+    listen('network', () => network.subscribe(({ isConnected }) => isConnected && resume()));
+    listen('app', () => appState.subscribe((state) => state === 'active' && resume()));
+    return own;
+  },
+
+  /** For screens that need the database: waits for the sign-in, and tries again where it has failed. */
+  connected: (): Promise<void> => connection ?? chatConnection.init(),
+
+  async logout(): Promise<void> {
+    connection = null;
+    isSignedIn = false;
+    releaseAll();
+    chatConnection._teamIds = [];
+    if (!realtimeDatabase.isStarted) return;
+    await realtimeDatabase.signOut();
+    // The next person may be signing in by now.
+    if (!connection) realtimeDatabase.goOffline();
+  },
+
+  bindListeners() {
+    listen('own conversations', () =>
+      chatTree
+        .conversationsOf(me())
+        .on<string>(
+          'childAdded',
+          ({ value }) => value && chatConnection.bindConversationListener(value),
+          note,
+        ),
+    );
+  },
+
+  async bindListenersForTeams(): Promise<void> {
+    if (!AppHelper.isTeamsAvailable()) return;
+    const own = connection;
+    const reply = await getJson<{ teamIds?: number[] }>(AppHelper.getApiUrl('api/team/getChatClientConfig'));
+    if (own !== connection) return;
+    chatConnection._teamIds = [...(reply?.teamIds ?? [])];
+    for (const teamId of chatConnection._teamIds) {
+      chatConnection.bindConversationListener(getConversationId(teamId, true));
+    }
+    const hearOfTeam = ({ value }: { value: { teamId: number; members?: string } | null }) => {
+      if (!value?.members?.split(',').includes(String(me()))) return;
+      if (chatConnection._teamIds.includes(value.teamId)) return;
+      chatConnection._teamIds.push(value.teamId);
+      chatConnection.bindConversationListener(getConversationId(value.teamId, true));
+    };
+    listen('new teams', () => chatTree.teams().on('childAdded', hearOfTeam, note));
+    listen('changed teams', () => chatTree.teams().on('childChanged', hearOfTeam, note));
+  },
+
+  bindConversationListener(conversationId: string) {
+    const messages = chatTree.messagesOf(conversationId);
+    listen(conversationId, () =>
+      messages.limitToLast(1).on<Record<string, MessageRecord>>(
+        'value',
+        ({ value }) => {
+          const [last] = Object.entries(value ?? {});
+          // What arrives for a deleted message leaves a record without a sender.
+          if (!last?.[1].sentBy) return;
+          const [messageKey, message] = last;
+          if (message.sentBy !== me() && message.status !== DELIVERED) {
+            messages.child(messageKey).update({ status: DELIVERED }).catch(note);
+          }
+          AppEvents.fire('chat:messageReceived', messageKey, message);
+        },
+        note,
+      ),
+    );
+  },
+
+  /** Shows the others that the user is here, and afterwards since when no more. */
+  setUserPresence() {
+    const presence = chatTree.presenceOf(me());
+    let isConnected = false;
+    let isAnnouncing = false;
+    const announce = async () => {
+      if (isAnnouncing) return;
+      isAnnouncing = true;
+      try {
+        await presence.setOnDisconnect(SERVER_TIME);
+        await presence.set(true);
+      } catch (error) {
+        note(error);
+      } finally {
+        isAnnouncing = false;
+      }
+    };
+    listen('connection', () =>
+      realtimeDatabase.onConnectionChange((isNowConnected) => {
+        isConnected = isNowConnected;
+        if (isConnected) void announce();
+      }),
+    );
+    // The server may notice the loss of the old connection only after the new one has announced itself.
+    listen('own presence', () =>
+      presence.on('value', ({ value }) => {
+        if (isConnected && value !== true) void announce();
+      }),
+    );
+  },
+};

@@ -1,0 +1,84 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { getConversationId, isPrivate, otherUserOf } from './chatTree';
+import type { ChatTeam, ChatUser, Conversation, MessageRecord } from './chatTypes';
+
+/** A conversation in the list. */
+export interface ChatRow extends Conversation {
+  conversationId: string;
+  isHighlighted: boolean;
+  isPinned: boolean;
+  lastMessage?: MessageRecord;
+}
+
+const ENROLLED = 2;
+
+export const isEnrolledIn = ({ memberDetails }: ChatTeam) => memberDetails?.[0]?.memberStatus === ENROLLED;
+
+/** The people of these private conversations, as the server describes them, and then the user's teams. */
+export function toConversations(
+  conversationIds: string[],
+  users: ChatUser[],
+  teams: ChatTeam[],
+): (Conversation & { conversationId: string })[] {
+  const ids = new Map(conversationIds.filter(isPrivate).map((id) => [String(otherUserOf(id)), id]));
+  const rows = new Map<string, Conversation & { conversationId: string }>();
+  for (const { userId, userFullName = '', userName, profilePic } of users) {
+    const conversationId = ids.get(String(userId));
+    if (!conversationId) continue;
+    rows.set(conversationId, {
+      isTeam: false,
+      itemId: Number(userId),
+      name: userFullName,
+      userName,
+      profilePic,
+      conversationId,
+      members: [],
+    });
+  }
+  for (const team of teams.filter(isEnrolledIn)) {
+    const conversationId = getConversationId(team.itemId, true);
+    rows.set(conversationId, { ...team, isTeam: true, userName: team.name, conversationId });
+  }
+  return [...rows.values()];
+}
+
+/** Conversations that the organisation keeps on top. */
+export function highlightedIds(): Set<string> {
+  const { teamIds = [], userIds = [] } = ApplicationSettingsHelper.getDefaultHighlightedChatConversations;
+  return new Set([
+    ...teamIds.map((id) => getConversationId(id, true)),
+    ...userIds.map((id) => getConversationId(id, false)),
+  ]);
+}
+
+/** Highlighted ones first, then those that the user pinned, then by the last message. */
+export function sortChats(rows: ChatRow[]): ChatRow[] {
+  const order = (left: ChatRow, right: ChatRow) =>
+    Number(left.isHighlighted) - Number(right.isHighlighted) ||
+    Number(left.isPinned) - Number(right.isPinned) ||
+    (left.lastMessage?.sentOn ?? -1) - (right.lastMessage?.sentOn ?? -1);
+  return [...rows].sort(order).reverse();
+}
+
+export const isOwnMessage = ({ sentBy }: MessageRecord) => sentBy === AppHelper.getAppUser().userId;
+
+export const isReadByMe = (message: MessageRecord) =>
+  isOwnMessage(message) ||
+  Object.values(message.readBy ?? {}).some(({ userId }) => userId === AppHelper.getAppUser().userId);
+
+/** The last message in one line. */
+export function getLastMessage(message: MessageRecord, isTeam: boolean, users: ChatUser[]): string {
+  const { chat, common } = CurrentLanguage.Language;
+  const kinds: Record<string, string> = {
+    image: chat.photo,
+    video: common.videoText,
+    audio: common.audioText,
+  };
+  const text = kinds[message.type ?? ''] ?? (message.messageText ?? '').trim();
+  if (isOwnMessage(message)) return `${chat.lastSender}: ${text}`;
+  if (!isTeam) return text;
+  const sender = users.find(({ userId }) => Number(userId) === message.sentBy);
+  return `${sender?.userFullName ?? chat.unknownSender}: ${text}`;
+}

@@ -1,0 +1,98 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { type ChatRow, getLastMessage, sortChats } from './chatListRules';
+import { chatTimes } from './chatTimes';
+import type { MessageRecord } from './chatTypes';
+import { type MessageRow, toRows, withNewest } from './messageRows';
+
+const NOW = new Date(2026, 4, 12, 8, 0);
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: NOW });
+  signInWith({}, { userId: 10, userName: 'me', firstName: 'My', lastName: 'Self' });
+  return () => void vi.useRealTimers();
+});
+
+it.each([
+  [59 * SECOND, 'Just now'],
+  [MINUTE, '1 min'],
+  [2 * MINUTE, '2 mins'],
+  [24.5 * HOUR, '24h'],
+  [25 * HOUR, 'Mon'],
+  [7 * 24 * HOUR, 'May 05,2026'],
+])('a last message of %i ms ago is "%s"', (ago, text) => {
+  expect(chatTimes.lastMessageTime(NOW.getTime() - ago)).toBe(text);
+});
+
+it('heads messages by calendar days', () => {
+  const heads = [7, 9, 8 + 24].map((hours) => chatTimes.groupMessageDate(NOW.getTime() - hours * HOUR));
+  expect(heads).toEqual(['Today', 'Yesterday', 'Yesterday']);
+});
+
+const record = (fields: Partial<MessageRecord>): MessageRecord => ({
+  sentBy: 9,
+  conversationId: 'c',
+  sentOn: 0,
+  messageId: 'm',
+  ...fields,
+});
+
+it('keeps older pages under new messages, unless some may be missing between them', () => {
+  const rows = (from: number, to: number): MessageRow[] =>
+    Array.from({ length: to - from + 1 }, (_, index) => {
+      const [row] = toRows({ [String(from + index)]: record({ messageId: String(from + index) }) }, []);
+      return row;
+    });
+  const keys = (list: MessageRow[]) => [list[0].messageKey, list.at(-1)!.messageKey, list.length];
+  const held = rows(100, 140);
+  const next = withNewest(held, rows(122, 141));
+  expect(keys(next)).toEqual(['100', '141', 42]);
+  expect(next[30]).toBe(held[30]);
+  expect(keys(withNewest(held, rows(150, 169)))).toEqual(['150', '169', 20]);
+  // Fewer than a page are all that there are.
+  expect(keys(withNewest(held, rows(138, 140)))).toEqual(['138', '140', 3]);
+});
+
+it('takes the mark on a deleted message for no message', () => {
+  expect(toRows({ a: { status: 'D' } as MessageRecord, b: record({}) }, [])).toHaveLength(1);
+});
+
+it('puts highlighted conversations first, then pinned ones, then the newest', () => {
+  const row = (name: string, sentOn?: number, marks: Partial<ChatRow> = {}) =>
+    ({
+      name,
+      lastMessage: sentOn && record({ sentOn }),
+      isHighlighted: false,
+      isPinned: false,
+      ...marks,
+    }) as ChatRow;
+  const sorted = sortChats([
+    row('silent 1'),
+    row('silent 2'),
+    row('old', 1),
+    row('new', 5),
+    row('pinned', 2, { isPinned: true }),
+    row('highlighted', undefined, { isHighlighted: true }),
+  ]);
+  expect(sorted.map(({ name }) => name)).toEqual([
+    'highlighted',
+    'pinned',
+    'new',
+    'old',
+    'silent 2',
+    'silent 1',
+  ]);
+});
+
+it.each([
+  [{ sentBy: 10, messageText: ' hi ' }, true, 'Me: hi'],
+  [{ sentBy: 10, type: 'image', messageText: '' }, true, 'Me: Photo'],
+  [{ sentBy: 9, messageText: 'hi' }, true, 'Nine: hi'],
+  [{ sentBy: 8, messageText: 'hi' }, true, 'Unknown: hi'],
+  [{ sentBy: 9, type: 'audio' }, false, 'Audio'],
+])('previews %o (team: %s) as "%s"', (message, isTeam, text) => {
+  expect(getLastMessage(record(message), isTeam, [{ userId: '9', userFullName: 'Nine' }])).toBe(text);
+});

@@ -1,0 +1,25 @@
+import { dayjs } from '../../core/dates/dayjs';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+
+type Time = number | Date;
+
+export const chatTimes = {
+  /** As short as it can be, for the list of conversations. */
+  lastMessageTime(date: Time): string {
+    const since = (unit: 'second' | 'minute' | 'hour' | 'week') => Math.abs(dayjs().diff(date, unit));
+    if (since('second') < 60) return CurrentLanguage.Language.common.nowText;
+    const minutes = since('minute');
+    if (minutes < 60) return `${minutes} ${minutes === 1 ? 'min' : 'mins'}`;
+    if (since('hour') <= 24) return `${since('hour')}h`;
+    return dayjs(date).format(since('week') < 1 ? 'ddd' : 'MMM DD,YYYY');
+  },
+
+  /** Heads the messages of one calendar day. */
+  groupMessageDate(date: Time): string {
+    const { common } = CurrentLanguage.Language;
+    const day = dayjs(date);
+    if (day.isSame(dayjs(), 'day')) return common.todayText;
+    if (day.isSame(dayjs().subtract(1, 'day'), 'day')) return common.yesterdayText;
+    return day.format('MMMM DD,YYYY');
+  },
+};

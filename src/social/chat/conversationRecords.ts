@@ -1,0 +1,26 @@
+import type { ChatMember, ChatTeam, Conversation } from './chatTypes';
+
+type Loose = Record<string, any>;
+
+const toMember = (member: Loose): ChatMember => ({ ...member, memberId: member.memberId ?? member.userId });
+
+/** Servers name a team by `teamId` here and `itemId` there, and its members by `userId` or `memberId`. */
+export function toChatTeam(team: Loose): ChatTeam {
+  const itemId = Number(team.itemId ?? team.teamId);
+  const members = team.members ?? team.memberCollection ?? [];
+  return {
+    ...team,
+    itemId,
+    teamId: itemId,
+    name: team.name ?? team.teamName ?? '',
+    profilePic: team.profilePic ?? team.teamImageUrl,
+    members: members.map(toMember),
+  };
+}
+
+/** What a caller or a notice calls a conversation. */
+export function toConversation(given: Loose | null | undefined): Conversation {
+  const isTeam = Boolean(given?.isTeam);
+  if (isTeam) return { ...toChatTeam(given!), isTeam };
+  return { ...given, itemId: Number(given?.itemId), isTeam, name: given?.name ?? '' };
+}

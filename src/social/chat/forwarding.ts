@@ -1,0 +1,76 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { showFailure } from '../../core/showFailure';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { logFailure } from '../../models/logFailure';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { chatConnection } from './chatConnection';
+import { getConversationId } from './chatTree';
+import type { ChatTeam, ChatUser, MessageMetaData, OutgoingMessage } from './chatTypes';
+import { conversationLists } from './conversationLists';
+import { fetchChatCollection } from './requests';
+import { messageSending, newMessage } from './sendMessages';
+
+type Content = Pick<OutgoingMessage, 'text'> & Partial<OutgoingMessage>;
+
+/** Sends one content to people and then to teams; false when the server did not take all of it. */
+export async function sendToAll(
+  content: Content,
+  userIds: (number | string)[],
+  teamIds: (number | string)[],
+  teams: ChatTeam[],
+): Promise<boolean> {
+  await chatConnection.connected();
+  const send = (id: number | string, isTeam: boolean) => {
+    const itemId = Number.parseInt(String(id), 10);
+    const conversationId = getConversationId(itemId, isTeam);
+    conversationLists
+      .createConversation(conversationId, itemId)
+      .catch((error) => logFailure('ChatConnectionHelper', error));
+    const message = newMessage({ ...content, conversationId });
+    const members = isTeam ? teams.find((team) => Number(team.itemId) === itemId)?.members : [{ itemId }];
+    return messageSending.sendChatMessage(message, message.messageId, { members, isTeam, itemId }).stored;
+  };
+  const sent = [...userIds.map((id) => send(id, false)), ...teamIds.map((id) => send(id, true))];
+  return (await Promise.all(sent)).every(Boolean);
+}
+
+/** Opens the choice of people and teams that a message may go to. */
+export function openRecipientPicker(
+  navigation: any,
+  params: {
+    allUserCollection: ChatUser[];
+    teams: ChatTeam[];
+    title: string;
+    onSuccess: (userIds: number[], teamIds: number[]) => void;
+  },
+) {
+  navigateToScreen(navigation, RouteNames.ADD_TEAM_MEMBERS_SCREEN, params);
+}
+
+export interface ForwardOptions {
+  navigation: any;
+  currentMessageParams: { text: string; metaData?: MessageMetaData };
+}
+
+export const forwarding = {
+  /**
+   * Lets the user pick people and teams, and sends the message to them. Resolves as soon as the choice is open;
+   * rejects when the people and teams could not be loaded, which the caller says.
+   */
+  async forwardMessage({ navigation, currentMessageParams }: ForwardOptions): Promise<void> {
+    const { usersList, teams } = await fetchChatCollection();
+    openRecipientPicker(navigation, {
+      allUserCollection: usersList,
+      teams,
+      title: CurrentLanguage.Language.common.send,
+      onSuccess: async (userIds, teamIds) => {
+        const { share, common } = CurrentLanguage.Language;
+        const isSent = await sendToAll(currentMessageParams, userIds, teamIds, teams).catch(() => false);
+        if (isSent) showSnackbar({ text: share.chatSent, backgroundColor: CurrentTheme.Theme.SUCCESS });
+        else showFailure(common.alert.somethingWentWrong);
+      },
+    });
+  },
+};

@@ -1,0 +1,49 @@
+import { AppHelper } from '../../core/AppHelper';
+import { urlPart } from '../../core/lib/urlPart';
+import { expectReply } from '../../core/requests/expectReply';
+import { getJson, postJson } from '../../core/requests/request';
+import type { ChatTeam, ChatUser } from './chatTypes';
+import { toChatTeam } from './conversationRecords';
+
+const api = AppHelper.getApiUrl;
+
+/** The people and teams that one may write to. */
+export async function fetchChatCollection(): Promise<{ usersList: ChatUser[]; teams: ChatTeam[] }> {
+  const { usersList, teams } = await expectReply<Record<string, any>>(
+    getJson(api('api/team/getChatListForUser')),
+  );
+  return { usersList: usersList ?? [], teams: (teams ?? []).map(toChatTeam) };
+}
+
+async function fetchTeamMembers(teamId: number, limit: number): Promise<ChatUser[]> {
+  // Those who are enrolled.
+  const query = `searchText=&limit=${urlPart(limit)}&offset=0&memberStatus=2`;
+  const page = await expectReply<Record<string, any>>(
+    getJson(api(`api/teams/${urlPart(teamId)}/members?${query}`)),
+  );
+  return page.teamMembers ?? [];
+}
+
+/** The teams that the user belongs to, and everybody in them: once for each team. */
+export async function fetchMyTeams(): Promise<{ members: ChatUser[]; teams: ChatTeam[] }> {
+  const reply = await expectReply<Record<string, any>>(getJson(api('api/teams?teamMembershipStatus=1')));
+  const teams: ChatTeam[] = (reply.teams ?? []).map(toChatTeam);
+  const members = await Promise.all(
+    teams.map(({ itemId, enrolledTeamMemberCount }) => fetchTeamMembers(itemId, enrolledTeamMemberCount)),
+  );
+  return { members: members.flat(), teams };
+}
+
+export const fetchChatUsersList = (userIds: (number | string | null)[]): Promise<ChatUser[]> =>
+  expectReply(postJson(api('api/user/getListOfUsers'), userIds));
+
+/** The address that an attachment can be read from; the stored one may only name it. */
+export async function fetchChatAttachment(url: string): Promise<string> {
+  if (url.startsWith('https')) return url;
+  const { FILE_UPLOAD } = AppHelper.MicroServiceTypes;
+  return expectReply(
+    getJson<string>(
+      AppHelper.getMicroServiceUrl(FILE_UPLOAD, `api/fileupload/getSharedAccessUrl?url=${urlPart(url)}`),
+    ),
+  );
+}

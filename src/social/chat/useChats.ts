@@ -1,0 +1,109 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { logFailure } from '../../models/logFailure';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { useLoad } from '../../ui/lists/useLoad';
+import { ChatConnectionHelper } from './ChatConnectionHelper';
+import { type ChatRow, highlightedIds, sortChats, toConversations } from './chatListRules';
+import { chatTree, getConversationId, isPrivate, otherUserOf } from './chatTree';
+import type { MessageRecord } from './chatTypes';
+import { fetchChatUsersList, fetchMyTeams } from './requests';
+
+const note = (error: unknown) => logFailure('ChatsListView', error);
+
+type LastMessages = Record<string, MessageRecord | undefined>;
+
+async function readLastMessage(conversationId: string): Promise<[string, MessageRecord | undefined]> {
+  const last = chatTree.messagesOf(conversationId).limitToLast(1);
+  const { value } = await last.get<Record<string, MessageRecord>>();
+  return [conversationId, Object.values(value ?? {})[0]];
+}
+
+async function buildChats() {
+  await ChatConnectionHelper.connected();
+  const [{ members, teams }, { value }] = await Promise.all([
+    AppHelper.isTeamsAvailable() ? fetchMyTeams() : { members: [], teams: [] },
+    chatTree.conversationsOf(AppHelper.getAppUser().userId).get<Record<string, string>>(),
+  ]);
+  const ids = [...teams.map(({ itemId }) => getConversationId(itemId, true)), ...Object.values(value ?? {})];
+  // The server expects an empty place for each team.
+  const users = await fetchChatUsersList(ids.map((id) => (isPrivate(id) ? (otherUserOf(id) ?? null) : null)));
+  const conversations = toConversations(ids, users, teams);
+  const messages = await Promise.all(
+    conversations.map(({ conversationId }) => readLastMessage(conversationId)),
+  );
+  return {
+    conversations,
+    lastMessages: Object.fromEntries(messages) as LastMessages,
+    userList: [...members, ...users],
+    teams,
+  };
+}
+
+/** What the user keeps on top, as it changes on any device. */
+function usePinned(isReady: boolean): Set<string> {
+  const [pinned, setPinned] = useState<Set<string>>(() => new Set());
+  useEffect(() => {
+    if (!isReady) return;
+    return chatTree
+      .pinnedConversationsOf(AppHelper.getAppUser().userId)
+      .on<Record<string, string>>(
+        'value',
+        ({ value }) => setPinned(new Set(Object.values(value ?? {}))),
+        note,
+      );
+  }, [isReady]);
+  return pinned;
+}
+
+/** The user's conversations in their order, each with its last message as it comes. */
+export function useChats() {
+  const [live, setLive] = useState<LastMessages>({});
+  const load = useLoad({
+    key: ['chats', AppHelper.getAppUser().userId],
+    load: buildChats,
+    isEmpty: ({ conversations }) => conversations.length === 0,
+  });
+  const { data, loadingState } = load;
+  const pinned = usePinned(loadingState === LoadingState.FETCHED_AND_AVAILABLE);
+  const asked = useRef(new Set<string>());
+
+  useEffect(() => {
+    ChatConnectionHelper.connected()
+      .then(() => ChatConnectionHelper.setUserPresence())
+      .catch(note);
+  }, []);
+
+  useAppEvent('chat:messageReceived', (_messageKey, received) => {
+    const message = received as MessageRecord;
+    const { conversationId } = message;
+    if (!conversationId) return;
+    setLive((held) => ({ ...held, [conversationId]: message }));
+    // The first message of a conversation brings it into the list; some have no place there.
+    if (!data || asked.current.has(conversationId)) return;
+    if (data.conversations.some((row) => row.conversationId === conversationId)) return;
+    asked.current.add(conversationId);
+    void load.refresh();
+  });
+
+  const chatList = useMemo(() => {
+    const highlighted = highlightedIds();
+    const rows = (data?.conversations ?? []).map(
+      (conversation): ChatRow => ({
+        ...conversation,
+        isHighlighted: highlighted.has(conversation.conversationId),
+        isPinned: pinned.has(conversation.conversationId),
+        lastMessage: live[conversation.conversationId] ?? data?.lastMessages[conversation.conversationId],
+      }),
+    );
+    return sortChats(rows);
+  }, [data, pinned, live]);
+
+  const refresh = useCallback(() => {
+    asked.current.clear();
+    return load.refresh();
+  }, [load.refresh]);
+
+  return { ...load, refresh, chatList, userList: data?.userList ?? [], teams: data?.teams ?? [] };
+}

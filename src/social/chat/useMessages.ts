@@ -1,0 +1,125 @@
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { logFailure } from '../../models/logFailure';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { ChatConnectionHelper } from './ChatConnectionHelper';
+import { chatTree } from './chatTree';
+import type { ChatUser } from './chatTypes';
+import {
+  MESSAGES_ON_A_PAGE,
+  type MessageRow,
+  type Messages,
+  toRows,
+  unreadKeys,
+  withNewest,
+} from './messageRows';
+
+const note = (error: unknown) => logFailure('ChatWindow', error);
+
+/** Without a connection the database only waits: after this long the window says so. */
+const PATIENCE = 10_000;
+
+interface MessagesOptions {
+  conversationId: string;
+  userList: ChatUser[];
+  /** False while it is not known yet who the senders are. */
+  isReady: boolean;
+}
+
+/** The messages of one conversation, oldest first: the newest ones live, older ones page by page. */
+export function useMessages({ conversationId, userList, isReady }: MessagesOptions) {
+  const [messages, setMessages] = useState<MessageRow[]>([]);
+  const [loadingState, setLoadingState] = useState<LoadingState>(LoadingState.FETCHING);
+  const [attempt, setAttempt] = useState(0);
+  const [isLoadingNextPage, setLoadingNextPage] = useState(false);
+  const [hasNextPageFailed, setNextPageFailed] = useState(false);
+  const isLoading = useRef(false);
+  /** The key that nothing older stands before. */
+  const beginning = useRef<string | undefined>(undefined);
+  const receipted = useRef(new Set<string>());
+
+  const sendReceipts = (rows: MessageRow[]) => {
+    for (const key of unreadKeys(rows)) {
+      if (receipted.current.has(key)) continue;
+      receipted.current.add(key);
+      const receipt = { userId: AppHelper.getAppUser().userId, seenOn: Date.now() };
+      chatTree.messagesOf(conversationId).child(`${key}/readBy`).push().set(receipt).catch(note);
+    }
+  };
+  const applyNewest = useEffectEvent((value: Messages | null) => {
+    const rows = toRows(value, userList);
+    setMessages((held) => withNewest(held, rows));
+    setLoadingState(LoadingState.FETCHED_AND_AVAILABLE);
+    sendReceipts(rows);
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt listens anew
+  useEffect(() => {
+    if (!isReady) return;
+    let isOver = false;
+    let end: (() => void) | undefined;
+    const fail = (error?: unknown) => {
+      if (isOver) return;
+      if (error) note(error);
+      setLoadingState((state) =>
+        state === LoadingState.FETCHING ? LoadingState.OFFLINE_NOT_AVAILABLE : state,
+      );
+    };
+    const open = async () => {
+      await ChatConnectionHelper.connected();
+      if (isOver) return;
+      end = chatTree
+        .messagesOf(conversationId)
+        .limitToLast(MESSAGES_ON_A_PAGE)
+        .on<Messages>('value', ({ value }) => !isOver && applyNewest(value), fail);
+    };
+    setLoadingState(LoadingState.FETCHING);
+    open().catch(fail);
+    const patience = setTimeout(fail, PATIENCE);
+    return () => {
+      isOver = true;
+      clearTimeout(patience);
+      end?.();
+    };
+  }, [conversationId, isReady, attempt]);
+
+  const readOlder = async () => {
+    const oldest = messages[0]?.messageKey;
+    if (!oldest || isLoading.current || beginning.current === oldest) return;
+    isLoading.current = true;
+    setLoadingNextPage(true);
+    setNextPageFailed(false);
+    try {
+      const before = chatTree.messagesOf(conversationId).endAt(oldest).limitToLast(MESSAGES_ON_A_PAGE);
+      const { value } = await before.get<Messages>();
+      const rows = toRows(value, userList).filter(({ messageKey }) => messageKey !== oldest);
+      if (rows.length === 0) beginning.current = oldest;
+      setMessages((held) => (held[0]?.messageKey === oldest ? [...rows, ...held] : held));
+      sendReceipts(rows);
+    } catch (error) {
+      note(error);
+      setNextPageFailed(true);
+    } finally {
+      isLoading.current = false;
+      setLoadingNextPage(false);
+    }
+  };
+
+  const deleteMessage = useCallback(({ conversationId, messageKey }: MessageRow) => {
+    setMessages((held) => held.filter((row) => row.messageKey !== messageKey));
+    chatTree.messagesOf(conversationId).child(messageKey).remove().catch(note);
+  }, []);
+
+  return {
+    messages,
+    loadingState,
+    retry: () => setAttempt(attempt + 1),
+    loadOlder: () => {
+      if (!hasNextPageFailed) void readOlder();
+    },
+    retryNextPage: () => void readOlder(),
+    isLoadingNextPage,
+    hasNextPageFailed,
+    deleteMessage,
+  };
+}

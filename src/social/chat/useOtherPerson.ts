@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import { dayjs } from '../../core/dates/dayjs';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { logFailure } from '../../models/logFailure';
+import { ChatConnectionHelper } from './ChatConnectionHelper';
+import { chatTree } from './chatTree';
+import type { Conversation } from './chatTypes';
+
+const MINUTE = 60_000;
+
+/** `true` while they are here, or since when they are not; absent for somebody who never was. */
+type Presence = true | number | null;
+
+function statusOf(presence: Presence): string | undefined {
+  if (presence === true) return CurrentLanguage.Language.chat.online;
+  return typeof presence === 'number' ? dayjs(presence).fromNow() : undefined;
+}
+
+/** Whether the other one of a private conversation is here and types. */
+export function useOtherPerson(
+  { itemId, isTeam }: Conversation,
+  conversationId: string,
+  showStatus: (status: string) => void,
+): { isTyping: boolean } {
+  const [isTyping, setTyping] = useState(false);
+  const [presence, setPresence] = useState<Presence>(null);
+
+  useEffect(() => {
+    if (isTeam) return;
+    let isOver = false;
+    const ends: (() => void)[] = [];
+    const note = (error: unknown) => logFailure('ChatWindow', error);
+    const open = async () => {
+      await ChatConnectionHelper.connected();
+      if (isOver) return;
+      ends.push(
+        chatTree.typingOf(conversationId, itemId).on('value', ({ value }) => setTyping(value === true), note),
+        chatTree.presenceOf(itemId).on<Presence>('value', ({ value }) => setPresence(value), note),
+      );
+    };
+    // The window itself says that there is no connection.
+    open().catch(() => undefined);
+    return () => {
+      isOver = true;
+      for (const end of ends) end();
+    };
+  }, [conversationId, itemId, isTeam]);
+
+  // "5 minutes ago" does not stay true.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another presence is news
+  useEffect(() => {
+    const show = () => {
+      const status = statusOf(presence);
+      if (status) showStatus(status);
+    };
+    show();
+    if (typeof presence !== 'number') return;
+    const timer = setInterval(show, MINUTE);
+    return () => clearInterval(timer);
+  }, [presence]);
+
+  return { isTyping };
+}

@@ -1,0 +1,95 @@
+import { useWindowDimensions, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { VideoView, VideoViewResizeModes } from '../../media/players/VideoView';
+import { AttachmentListView, type ListedAttachment } from '../../media/viewers/AttachmentListView';
+import { readRecords } from '../../models/readValues';
+import { AppText, TextType } from '../../ui/AppText';
+import type { BuzzComment } from '../BuzzDataHelper';
+import { AudioView } from '../chat/AudioView';
+
+interface BuzzCommentBubbleProps {
+  comment: BuzzComment;
+  isTopLevel: boolean;
+  onLongPress?: () => void;
+  navigation: any;
+}
+
+/** What somebody commented: text alone, or films, sounds and files with their text below. */
+export function BuzzCommentBubble({ comment, isTopLevel, onLongPress, navigation }: BuzzCommentBubbleProps) {
+  const { textComment, videoComment, audioComment, commentedUserName } = comment;
+  const attachments = readRecords<ListedAttachment>(comment.commentAttachments);
+  const width = useWindowDimensions().width / (isTopLevel ? 1.2 : 1.5);
+  const hasMedia = Boolean(videoComment || audioComment || attachments.length > 0);
+  const author = commentedUserName ? (
+    <AppText type={TextType.XSBOLD} style={styles.author}>
+      {AppHelper.capitalizeFirstLetter(commentedUserName)}
+    </AppText>
+  ) : null;
+  const text = textComment ? (
+    <AppText linkify selectable type={TextType.XSNORMAL} style={styles.text}>
+      {textComment}
+    </AppText>
+  ) : null;
+  if (!hasMedia) {
+    return (
+      <View style={[styles.bubble, { maxWidth: width }]}>
+        {author}
+        {text}
+      </View>
+    );
+  }
+  return (
+    <View style={{ width, maxWidth: '100%' }}>
+      <View style={styles.above}>{author}</View>
+      <View style={[styles.bubble, styles.media]}>
+        {videoComment ? (
+          <VideoView
+            showMinimalControls
+            url={videoComment}
+            resizeMode={VideoViewResizeModes.COVER}
+            style={styles.video}
+          />
+        ) : null}
+        {audioComment ? (
+          <View style={styles.audio}>
+            <AudioView url={audioComment} />
+          </View>
+        ) : null}
+        {attachments.length > 0 && (
+          <AttachmentListView
+            showOnlyPriority
+            showDownload
+            downloadAPI="buzz"
+            attachments={attachments}
+            onLongPress={onLongPress}
+            navigation={navigation}
+            containerStyle={styles.attachments}
+          />
+        )}
+        {text && <View style={styles.below}>{text}</View>}
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  bubble: {
+    alignSelf: 'flex-start',
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+    backgroundColor: Theme.COMMENT_BACKGROUND,
+  },
+  media: { alignSelf: 'stretch', paddingVertical: 0, paddingHorizontal: 0, overflow: 'hidden' },
+  author: { color: Theme.TEXTCOLOR },
+  text: { color: Theme.TEXTCOLORTHREE },
+  above: { paddingBottom: 4, paddingHorizontal: 4 },
+  below: { paddingVertical: 8, paddingHorizontal: 12 },
+  video: { width: '100%', height: 200 },
+  audio: { height: 100 },
+  attachments: { width: '100%', height: 'auto', aspectRatio: 16 / 9 },
+});

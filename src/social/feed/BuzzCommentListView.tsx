@@ -1,0 +1,79 @@
+import type { ReactElement } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { TextType } from '../../ui/AppText';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { DataFetchAndDisplayPattern, type LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import type { BuzzComment } from '../BuzzDataHelper';
+import { BuzzCommentRowItem } from './BuzzCommentRowItem';
+
+interface BuzzCommentListViewProps {
+  /** The post itself. */
+  buzzRowItem: () => ReactElement;
+  buzzComments: BuzzComment[];
+  buzzCommentLoadingState: LoadingState;
+  retry: () => void;
+  /** What is typed into a row must outlast some scrolling. */
+  isEditing: boolean;
+}
+
+/** A post and all that was said to it. */
+export function BuzzCommentListView(props: BuzzCommentListViewProps) {
+  const { buzzRowItem, buzzComments, buzzCommentLoadingState, retry, isEditing } = props;
+  const { height } = useWindowDimensions();
+  const header = (
+    <>
+      {buzzRowItem()}
+      <DataFetchAndDisplayPattern
+        loadingState={buzzCommentLoadingState}
+        retry={retry}
+        showFetchingMessage={() => (
+          <PlaceholderWidget
+            widgetKey={PlaceholderWidgetKeys.BUZZ_COMMENT}
+            horizontal={false}
+            numberOfItems={8}
+            backgroundColor={CurrentTheme.Theme.WHITE}
+          />
+        )}
+        showEmptyData={() => (
+          <AppEmptyDataView
+            isSVG
+            icon={SvgAssets.buzzEmptyVIEW}
+            width={60}
+            height={60}
+            pictureStyles={styles.illustration}
+            text={CurrentLanguage.Language.buzz.emptyView.buzzCommentEmptyText}
+            textType={TextType.NORMAL}
+            ctrStyle={styles.empty}
+          />
+        )}
+        showData={() => <View style={styles.gap} />}
+      />
+    </>
+  );
+  return (
+    <List
+      items={buzzComments}
+      keyExtractor={({ commentId }) => String(commentId)}
+      renderItem={({ item }) => <BuzzCommentRowItem commentData={item} fromBuzzPost />}
+      ListHeaderComponent={header}
+      drawDistance={height * (isEditing ? 15 : 1)}
+      bounces={false}
+      overScrollMode="never"
+      contentContainerStyle={styles.comments}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  comments: { paddingTop: 5, paddingBottom: 70 },
+  illustration: { marginVertical: 30 },
+  empty: { backgroundColor: CurrentTheme.Theme.WHITE },
+  gap: { height: 8 },
+});

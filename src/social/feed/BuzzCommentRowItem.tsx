@@ -1,0 +1,137 @@
+import { useContext } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { outOfReach } from '../../ui/outOfReach';
+import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
+import { Touchable } from '../../ui/Touchable';
+import type { BuzzComment } from '../BuzzDataHelper';
+import { BuzzCommentBubble } from './BuzzCommentBubble';
+import { BuzzCommentsContext } from './BuzzCommentsContext';
+import { BuzzRepliesToCommentView } from './BuzzRepliesToCommentView';
+import { openAuthor } from './openAuthor';
+import { timeFromNow } from './timeFromNow';
+import { CreateBuzzComment } from './write/CreateBuzzComment';
+
+interface BuzzCommentRowItemProps {
+  commentData: BuzzComment;
+  /** It answers the post itself, not another comment. */
+  fromBuzzPost?: boolean;
+}
+
+const REACH = { top: 10, bottom: 10, left: 10, right: 10 };
+
+function Comment({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps) {
+  const { commentToEdit, setReplyToComment, onLongPressCommentItem, navigation } =
+    useContext(BuzzCommentsContext);
+  const { commentId, authorId, commentedUserName = '', commentedUserImage, updatedOn } = commentData;
+  const isDimmed = commentToEdit !== null;
+  const isOwn = authorId === AppHelper.getAppUser().userId;
+  const showOptions =
+    isOwn && !isDimmed ? () => onLongPressCommentItem(commentData, fromBuzzPost) : undefined;
+  const showProfile = openAuthor(navigation, {
+    userId: authorId,
+    userFullName: commentedUserName,
+    userImage: commentedUserImage,
+  });
+  const { common } = CurrentLanguage.Language;
+  const content = (
+    <>
+      <Touchable
+        noFeedback
+        onPress={showProfile}
+        disabled={!showProfile}
+        accessibilityLabel={commentedUserName}
+      >
+        <UserProfileImage
+          invert
+          size={35}
+          textType={TextType.SBOLD}
+          name={commentedUserName}
+          profileImage={commentedUserImage}
+        />
+      </Touchable>
+      <View style={styles.content}>
+        <BuzzCommentBubble
+          comment={commentData}
+          isTopLevel={fromBuzzPost}
+          onLongPress={showOptions}
+          navigation={navigation}
+        />
+        <View style={styles.actions}>
+          <AppText type={TextType.XSMEDIUM} style={styles.time}>
+            {timeFromNow(updatedOn)}
+          </AppText>
+          <Touchable onPress={() => setReplyToComment(commentData)} hitSlop={REACH} testID="buzz-reply">
+            <AppText type={TextType.XSMEDIUM} style={styles.reply}>
+              {common.replyText}
+            </AppText>
+          </Touchable>
+        </View>
+      </View>
+    </>
+  );
+  return (
+    <View {...outOfReach(isDimmed)} testID={`buzz-comment-${commentId}`}>
+      {showOptions ? (
+        <Touchable onPress={undefined} onLongPress={showOptions} accessibilityRole="none" style={styles.row}>
+          {content}
+        </Touchable>
+      ) : (
+        <View style={styles.row}>{content}</View>
+      )}
+      {isDimmed && <View style={styles.overlay} />}
+    </View>
+  );
+}
+
+/** A comment or a reply, with what was answered to it. Its author can write it anew in its place. */
+export function BuzzCommentRowItem({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps) {
+  const { buzzId, buzzPostViewId, commentToEdit, onCancel, onUpdate, onBuzzCreated } =
+    useContext(BuzzCommentsContext);
+  const { commentId, replyCount = 0 } = commentData;
+  return (
+    <View>
+      {commentToEdit?.commentId === commentId ? (
+        <CreateBuzzComment
+          isEditMode
+          buzzId={buzzId}
+          buzzPostViewId={buzzPostViewId}
+          replyToCommentId={commentId}
+          commentToEdit={commentToEdit}
+          fromBuzzPost={fromBuzzPost}
+          onBuzzCreated={onBuzzCreated}
+          onCancel={onCancel}
+          onUpdate={onUpdate}
+        />
+      ) : (
+        <Comment commentData={commentData} fromBuzzPost={fromBuzzPost} />
+      )}
+      {replyCount > 0 && (
+        <BuzzRepliesToCommentView commentId={commentId} replyCount={replyCount} fromBuzzPost={fromBuzzPost} />
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  row: { flexDirection: 'row', gap: 8, paddingVertical: 6, paddingHorizontal: 12 },
+  content: { flex: 1, gap: 4 },
+  actions: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 4 },
+  time: { color: Theme.NEUTRALCOLOR },
+  reply: { color: Theme.PRIMARYCOLOR },
+  overlay: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: 0,
+    end: 0,
+    minHeight: 60,
+    backgroundColor: Theme.OVERLAY_BACKGROUND_COLOR,
+  },
+});

@@ -1,0 +1,42 @@
+import { memo } from 'react';
+import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
+import { ShareTypes } from '../../models/buzz/buzzTypes';
+import { BuzzDataHelper } from '../BuzzDataHelper';
+import { BuzzRowItem } from './BuzzRowItem';
+
+export interface FeedActions {
+  open(post: BuzzPostItem): void;
+  showDeleteBuzzAlert(buzzPostId: number): void;
+  addSkillTagInFilter(post: BuzzPostItem): void;
+  setIsBuzzTooltipDisplayed(isDisplayed: boolean): void;
+}
+
+interface BuzzFeedRowProps {
+  post: BuzzPostItem;
+  /** One and the same object for as long as the feed is open. */
+  actions: FeedActions;
+  isInBuzzList: boolean;
+  isBuzzTooltipDisplayed: boolean;
+  navigation: any;
+}
+
+const { SPECIFIC_CONTEXT, SPECIFIC_TEAM } = ShareTypes;
+
+/** A post in the list, drawn anew only when it has changed itself. */
+export const BuzzFeedRow = memo(function BuzzFeedRow({ post, actions, ...rest }: BuzzFeedRowProps) {
+  const { buzzPostId, buzzPostShareType } = post;
+  return (
+    <BuzzRowItem
+      {...rest}
+      rowData={post}
+      isDraft={post.isDraft()}
+      renderAttachmentAsThumbnail
+      enableTagTouchable={buzzPostShareType === SPECIFIC_CONTEXT || buzzPostShareType === SPECIFIC_TEAM}
+      copyUrlOnPress={() => BuzzDataHelper.getBuzzShareUrl(buzzPostId)}
+      onPress={() => actions.open(post)}
+      onPressSkillTag={() => actions.addSkillTagInFilter(post)}
+      onDeleteAlert={actions.showDeleteBuzzAlert}
+      setIsBuzzTooltipDisplayed={actions.setIsBuzzTooltipDisplayed}
+    />
+  );
+});

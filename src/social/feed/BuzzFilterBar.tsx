@@ -1,0 +1,93 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { Animated, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppButton, ButtonTypes } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { hasNativeDriver, motionDuration } from '../../ui/motion';
+
+export const FILTER_BAR_HEIGHT = 52;
+const HIDDEN = -100;
+/** So far down the bar begins to give way. */
+const START = 60;
+
+export interface BuzzFilterBarHandle {
+  onScroll(event: NativeSyntheticEvent<NativeScrollEvent>): void;
+}
+
+interface BuzzFilterBarProps {
+  filterName: string;
+  /** The filter came from a post's tag, and can be cleared here. */
+  skillTagFilterEnable: boolean;
+  onFilterReset: () => void;
+  ref?: Ref<BuzzFilterBarHandle>;
+}
+
+/** Names what the posts below are filtered by. It makes room while people scroll down. */
+export function BuzzFilterBar(props: BuzzFilterBarProps) {
+  const { filterName, skillTagFilterEnable, onFilterReset } = props;
+  const shift = useRef(new Animated.Value(0)).current;
+  const place = useRef({ offset: 0, target: 0 });
+
+  useImperativeHandle(props.ref, () => ({
+    onScroll({ nativeEvent }) {
+      const offset = Math.max(0, nativeEvent.contentOffset.y);
+      const before = place.current;
+      let { target } = before;
+      if (offset < before.offset || offset === 0) target = 0;
+      else if (offset > before.offset && offset > START) target = HIDDEN;
+      place.current = { offset, target };
+      if (target === before.target) return;
+      const motion = { toValue: target, duration: motionDuration(200), useNativeDriver: hasNativeDriver };
+      Animated.timing(shift, motion).start();
+    },
+  }));
+
+  if (filterName === '') return null;
+  const { buzz, common } = CurrentLanguage.Language;
+  const text = skillTagFilterEnable ? common.filteredFor : common.resultsForFilter;
+  return (
+    <Animated.View
+      style={[
+        styles.bar,
+        { transform: [{ translateY: shift }], pointerEvents: skillTagFilterEnable ? 'auto' : 'none' },
+      ]}
+      testID="buzz-filter-bar"
+    >
+      <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.text}>
+        {inOwnTerms(text, { filterName })}
+      </AppText>
+      {skillTagFilterEnable && (
+        <AppButton
+          type={ButtonTypes.ALERT}
+          buttonNeutral
+          title={buzz.clearFilterText}
+          onPress={onFilterReset}
+        />
+      )}
+    </Animated.View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  bar: {
+    ...CommonStyles.shadowView,
+    position: 'absolute',
+    top: 0,
+    start: 0,
+    end: 0,
+    height: FILTER_BAR_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: 16,
+    backgroundColor: Theme.WHITE,
+  },
+  clear: { height: 34, paddingHorizontal: 12 },
+  text: { flex: 1, color: Theme.TEXTCOLOR },
+});

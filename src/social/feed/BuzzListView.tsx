@@ -1,0 +1,316 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useInView } from '../../media/useInView';
+import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
+import { ShareTypes } from '../../models/buzz/buzzTypes';
+import { BuzzTypes } from '../../models/buzz/postTypes';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppButton } from '../../ui/AppButton';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { FloatingAppButton } from '../../ui/FloatingAppButton';
+import { BUZZ_SORT_OPTION_KEYS, SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';
+import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List, type ListRef } from '../../ui/lists/List';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { useLoad } from '../../ui/lists/useLoad';
+import { BuzzDataHelper } from '../BuzzDataHelper';
+import { BuzzFeedRow, type FeedActions } from './BuzzFeedRow';
+import { BuzzFilterBar, type BuzzFilterBarHandle, FILTER_BAR_HEIGHT } from './BuzzFilterBar';
+import { BuzzFilterControls } from './BuzzFilterControls';
+import { takeRights } from './buzzRights';
+import { canCreatePost, type FeedHost, getBuzzPostShareType } from './feedCreation';
+import { useBuzzFeed } from './useBuzzFeed';
+import { useBuzzFilters } from './useBuzzFilters';
+
+export interface BuzzListViewProps extends FeedHost {
+  /** The skill, team or module whose posts are shown. */
+  contextId?: number;
+  contextName?: string;
+  /** Of its posts, a `ShareTypes`. */
+  shareType?: number;
+  /** The feed is a tab of the home: embedded pages leave touches to their cards. */
+  isInBuzzList?: boolean;
+  isFromModuleView?: boolean;
+  screenProps?: { buzzType?: number; buzzName?: string; typeMeta?: string };
+  /** The skill page draws the button itself; it gets the function that renders it. */
+  setAddBuzzButton?: (renderAddBuzzButton: () => React.ReactNode) => void;
+  navigation?: any;
+  route?: { params?: { canScrollToTop?: boolean } };
+}
+
+const { FETCHED_AND_AVAILABLE, FETCHED_BUT_EMPTY } = LoadingState;
+const ILLUSTRATION = { isSVG: true, icon: SvgAssets.emptyBuzzPostsVIEW, width: 200, height: 200 } as const;
+
+/** Posts of the whole organisation, of one kind, or of a skill, team or module. */
+export function BuzzListView(props: BuzzListViewProps) {
+  const { contextId = 0, contextName, screenProps, navigation, route } = props;
+  const { isInsideSkill = false, isInsideTeam = false, isInsideModule = false } = props;
+  const buzzType = screenProps?.buzzType ?? BuzzTypes.NORMAL;
+  const hasContext = isInsideSkill || isInsideTeam || isInsideModule;
+  const filters = useBuzzFilters({ shareType: props.shareType ?? ShareTypes.NO_TYPE, hasContext });
+  const { filter, canShowFilter, onFilterReset } = filters;
+  const [selectedSortOption, setSelectedSortOption] = useState<number>(BUZZ_SORT_OPTION_KEYS.RECENTLY_POSTED);
+  const [order, setOrder] = useState<SortOrder | undefined>(SORT_ORDER_TYPES.DESCENDING);
+  const { posts, rights } = useBuzzFeed({
+    contextId,
+    buzzType,
+    isModuleLevel: props.isFromModuleView ?? false,
+    filter,
+    sortBy: selectedSortOption,
+    order,
+  });
+  const types = useLoad({
+    key: ['buzzPostTypes'],
+    load: BuzzDataHelper.getBuzzPostTypes,
+    isEnabled: !screenProps?.typeMeta,
+  });
+  const typeMeta = screenProps?.typeMeta || types.data?.[0]?.typeMeta || '{}';
+
+  const list = useRef<ListRef<BuzzPostItem>>(null);
+  const filterBar = useRef<BuzzFilterBarHandle>(null);
+  const [isBuzzTooltipDisplayed, setIsBuzzTooltipDisplayed] = useState(false);
+  const isInView = useInView();
+  // A feed that was drawn ahead would open its hint over another page.
+  const [canShowHint, setCanShowHint] = useState<boolean | null>(null);
+  if (canShowHint === null && posts.items.length > 0) setCanShowHint(isInView);
+  const { height } = useWindowDimensions();
+
+  const { refresh, setItems } = posts;
+  const deleteBuzzPost = ({ buzzPostId }: { buzzPostId: number }) => {
+    setItems((items) => items.filter((post) => post.buzzPostId !== buzzPostId));
+    void refresh();
+  };
+  const editorParams = {
+    hideTeamDropDown: isInsideSkill,
+    hideSpecificUsersDropDown: false,
+    restrictToMyUsers: false,
+  };
+  const onSave = () => void refresh();
+
+  const actions: FeedActions = {
+    open(post) {
+      const { buzzPostId, buzzPostContextId, buzzPostShareType } = post;
+      if (post.isDraft()) {
+        navigateToScreen(navigation, RouteNames.CREATE_BUZZ_VIEW, {
+          ...editorParams,
+          editBuzzPreReq: { buzzPostId, buzzPost: post },
+          buzzCreatePreReq: { typeMeta, onSave, onDeleted: deleteBuzzPost },
+          hideDropDown: buzzPostShareType === ShareTypes.SPECIFIC_MODULE,
+        });
+        return;
+      }
+      navigateToScreen(navigation, RouteNames.BUZZ_VIEW, {
+        isDeepLinking: false,
+        buzzDetails: { buzzPostId, contextId: buzzPostContextId, programId: 0 },
+        copyUrlOnPress: () => BuzzDataHelper.getBuzzShareUrl(buzzPostId),
+      });
+    },
+    showDeleteBuzzAlert(buzzPostId) {
+      const { buzz, common } = CurrentLanguage.Language;
+      AppAlert.show({
+        title: common.alert.deleteConfirmationText,
+        message: inOwnTerms(buzz.alert.deleteBuzzText),
+        isCancelable: true,
+        positiveText: common.noText,
+        negativeText: common.yesText,
+        onNegative: async () => {
+          if (await BuzzDataHelper.deleteDraftBuzz(buzzPostId)) deleteBuzzPost({ buzzPostId });
+        },
+      });
+    },
+    addSkillTagInFilter: filters.addSkillTagInFilter,
+    setIsBuzzTooltipDisplayed,
+  };
+  const newest = useRef(actions);
+  useEffect(() => {
+    newest.current = actions;
+  });
+  const [rowActions] = useState<FeedActions>(() => ({
+    open: (post) => newest.current.open(post),
+    showDeleteBuzzAlert: (id) => newest.current.showDeleteBuzzAlert(id),
+    addSkillTagInFilter: (post) => newest.current.addSkillTagInFilter(post),
+    setIsBuzzTooltipDisplayed,
+  }));
+
+  const showNewPost = useEffectEvent(async () => {
+    navigation.setParams({ canScrollToTop: false });
+    await refresh();
+    list.current?.scrollToOffset({ offset: 0, animated: true });
+  });
+  const canScrollToTop = route?.params?.canScrollToTop === true;
+  useEffect(() => {
+    if (canScrollToTop) void showNewPost();
+  }, [canScrollToTop]);
+
+  const renderAddBuzzButton = () => {
+    if (!canCreatePost(props, buzzType, typeMeta, rights ?? takeRights(null))) return null;
+    return (
+      <FloatingAppButton
+        fontIcon
+        source={ImageAssets.addSVG}
+        size={22}
+        tintColor={CurrentTheme.Theme.WHITE}
+        accessibilityLabel={CurrentLanguage.Language.buzz.createBuzz}
+        testID="buzz-add"
+        onPress={() =>
+          navigateToScreen(navigation, RouteNames.CREATE_BUZZ_VIEW, {
+            ...editorParams,
+            showOnlyTeams: isInsideTeam,
+            hideSkillDropDown: isInsideTeam,
+            hideDropDown: isInsideModule,
+            buzzCreatePreReq: {
+              contextId,
+              contextName,
+              buzzType,
+              typeMeta,
+              buzzPostShareType: getBuzzPostShareType(props),
+              onSave,
+              onDeleted: deleteBuzzPost,
+            },
+          })
+        }
+      />
+    );
+  };
+  const newestButton = useRef(renderAddBuzzButton);
+  useEffect(() => {
+    newestButton.current = renderAddBuzzButton;
+  });
+  const lendButton = useEffectEvent(() => props.setAddBuzzButton?.(() => newestButton.current()));
+  const isAnswered = rights !== null;
+  useEffect(() => {
+    if (isAnswered && isInsideSkill) lendButton();
+  }, [isAnswered, isInsideSkill]);
+
+  const isFiltered = filter.filterCount > 0 || filter.skillTagFilterEnable;
+  const hasNoMatch = isFiltered && posts.loadingState === FETCHED_BUT_EMPTY;
+  const loadingState = hasNoMatch ? FETCHED_AND_AVAILABLE : posts.loadingState;
+  const { buzz, common } = CurrentLanguage.Language;
+
+  const renderRowForBuzz = (post: BuzzPostItem, index: number) => (
+    <BuzzFeedRow
+      key={post.buzzPostId}
+      post={post}
+      actions={rowActions}
+      navigation={navigation}
+      isInBuzzList={props.isInBuzzList ?? false}
+      isBuzzTooltipDisplayed={isBuzzTooltipDisplayed || index > 0 || !canShowHint}
+    />
+  );
+
+  const showPosts = () => {
+    if (hasNoMatch) {
+      return <AppEmptyDataView {...ILLUSTRATION} text={inOwnTerms(buzz.emptyView.filterEmptyText)} />;
+    }
+    // The skill page scrolls by itself.
+    if (isInsideSkill) {
+      return (
+        <View style={filter.filterName !== '' && styles.underBar}>
+          {posts.items.map(renderRowForBuzz)}
+          {posts.hasMore && (
+            <AppButton
+              buttonNeutral
+              title={posts.hasNextPageFailed ? common.tryAgainText : common.loadMoreText}
+              textStyle={styles.loadMoreText}
+              showSpinner={posts.isLoadingNextPage}
+              disabled={posts.isLoadingNextPage}
+              onPress={posts.hasNextPageFailed ? posts.retryNextPage : posts.loadNextPage}
+              touchableStyle={styles.loadMore}
+            />
+          )}
+        </View>
+      );
+    }
+    return (
+      <List
+        {...posts}
+        ref={list}
+        keyExtractor={({ buzzPostId }) => String(buzzPostId)}
+        renderItem={({ item, index }) => renderRowForBuzz(item, index)}
+        onEndReachedThreshold={0.7}
+        onScroll={(event) => filterBar.current?.onScroll(event)}
+        scrollEventThrottle={16}
+        overScrollMode="never"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={filter.filterName === '' ? styles.posts : styles.filteredPosts}
+      />
+    );
+  };
+
+  const showEmptyData = () => {
+    const addButton = renderAddBuzzButton();
+    const { noBuzzText, noBuzzTextWithCreateBuzzText, noBuzzUnderModuleWithCreateBuzzText } = buzz.emptyView;
+    const inviting = isInsideModule ? noBuzzUnderModuleWithCreateBuzzText : noBuzzText;
+    return (
+      <View style={styles.fill}>
+        <AppEmptyDataView
+          {...ILLUSTRATION}
+          text={inOwnTerms(addButton ? inviting : noBuzzTextWithCreateBuzzText)}
+          ctrStyle={isInsideSkill && { minHeight: height - 300 }}
+        />
+        {!isInsideSkill && addButton}
+      </View>
+    );
+  };
+
+  return (
+    <View style={!isInsideSkill && styles.fill}>
+      <View style={!isInsideSkill && styles.content}>
+        <DataFetchAndDisplayPattern
+          {...posts}
+          loadingState={loadingState}
+          showFetchingMessage={() => (
+            <PlaceholderWidget widgetKey={PlaceholderWidgetKeys.BUZZ} horizontal={false} />
+          )}
+          showEmptyData={showEmptyData}
+          showData={() => (
+            <>
+              {showPosts()}
+              {!isInsideSkill && renderAddBuzzButton()}
+            </>
+          )}
+        />
+        <BuzzFilterBar
+          ref={filterBar}
+          filterName={filter.filterName}
+          skillTagFilterEnable={filter.skillTagFilterEnable}
+          onFilterReset={onFilterReset}
+        />
+      </View>
+      {canShowFilter && loadingState !== FETCHED_BUT_EMPTY && (
+        <BuzzFilterControls
+          filterCategories={filters.filterCategories}
+          filterCount={filter.filterCount}
+          selectedSortOption={selectedSortOption}
+          order={order}
+          onFilterApply={filters.onFilterApply}
+          onFilterReset={onFilterReset}
+          onSort={(key, direction) => {
+            setSelectedSortOption(key);
+            setOrder(direction);
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  fill: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  content: { flex: 1, overflow: 'hidden' },
+  // The add button covers no post for good.
+  posts: { paddingTop: 5, paddingBottom: 70 },
+  filteredPosts: { paddingTop: FILTER_BAR_HEIGHT + 5, paddingBottom: 70 },
+  underBar: { paddingTop: FILTER_BAR_HEIGHT },
+  loadMore: { alignSelf: 'center', marginVertical: 15 },
+  loadMoreText: { color: CurrentTheme.Theme.WHITE },
+});

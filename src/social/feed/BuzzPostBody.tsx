@@ -1,0 +1,84 @@
+import { memo, useCallback, useState } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { FontSizes } from '../../core/theme/fonts';
+import { Utilities } from '../../core/utilities/Utilities';
+import { AppText, TextType } from '../../ui/AppText';
+import { HtmlView } from '../../ui/HtmlView';
+import type { HtmlFrameData } from '../../ui/html/blocks';
+import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { WebPage } from '../../ui/WebPage';
+
+interface BuzzPostBodyProps {
+  content: string;
+  /** All of it, not just its first lines. */
+  showAll: boolean;
+  /** Touches on embedded pages go to the card. */
+  isInBuzzList: boolean;
+}
+
+const SHORT = 3;
+const RATIO = 16 / 9;
+
+function RichBody({ html, isInBuzzList }: { html: string; isInBuzzList: boolean }) {
+  const [webViewLoadingState, setWebViewLoadingState] = useState(false);
+  const hasFrame = html.includes('iframe');
+  const renderFrame = useCallback(
+    ({ src, width, height }: HtmlFrameData) => (
+      <WebPage
+        key={src}
+        url={src}
+        loadingText={null}
+        onLoadEnd={() => setWebViewLoadingState(true)}
+        onError={() => setWebViewLoadingState(true)}
+        style={[styles.frame, { aspectRatio: width && height ? width / height : RATIO }]}
+      />
+    ),
+    [],
+  );
+  return (
+    <View style={hasFrame && isInBuzzList && styles.untouched}>
+      <HtmlView html={html} textStyle={styles.rich} renderFrame={renderFrame} />
+      {hasFrame && !webViewLoadingState && <LoadingMask size={IndicatorSize.SMALL} style={styles.loading} />}
+    </View>
+  );
+}
+
+/** What a post says: plain text, or text with headings, pictures and films. */
+export const BuzzPostBody = memo(function BuzzPostBody(props: BuzzPostBodyProps) {
+  const { content, showAll, isInBuzzList } = props;
+  const text = Utilities.sanitizeForXSS(content);
+  if (AppHelper.isRichText(content)) return <RichBody html={text} isInBuzzList={isInBuzzList} />;
+  return (
+    <AppText
+      linkify
+      selectable
+      type={TextType.SNORMAL}
+      numberOfLines={showAll ? undefined : SHORT}
+      ellipsizeMode="tail"
+      style={styles.plain}
+    >
+      {text}
+    </AppText>
+  );
+});
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  plain: { color: Theme.TEXTCOLORTHREE },
+  rich: { fontSize: FontSizes.SMALL, color: Theme.TEXTCOLORTHREE },
+  frame: { flex: 0, width: '100%' },
+  untouched: { pointerEvents: 'none' },
+  loading: {
+    position: 'absolute',
+    top: 0,
+    start: 0,
+    end: 0,
+    height: 200,
+    pointerEvents: 'none',
+    backgroundColor: Theme.TRANSPARENT,
+  },
+});

@@ -1,0 +1,80 @@
+import { useContext, useEffect, useEffectEvent, useRef } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { useLoad } from '../../ui/lists/useLoad';
+import { Touchable } from '../../ui/Touchable';
+import { BuzzDataHelper } from '../BuzzDataHelper';
+import { BuzzCommentRowItem } from './BuzzCommentRowItem';
+import { BuzzCommentsContext } from './BuzzCommentsContext';
+
+interface BuzzRepliesToCommentViewProps {
+  commentId: number;
+  replyCount: number;
+  /** Of the comment that they answer. */
+  fromBuzzPost?: boolean;
+}
+
+/** What was answered to one comment, loaded when the comment comes into view. */
+export function BuzzRepliesToCommentView(props: BuzzRepliesToCommentViewProps) {
+  const { commentId, replyCount, fromBuzzPost = false } = props;
+  const { heldReplies } = useContext(BuzzCommentsContext);
+  const load = useLoad({
+    key: ['buzzReplies', commentId],
+    async load() {
+      const replies = heldReplies.get(commentId) ?? (await BuzzDataHelper.getCommentReplies(commentId));
+      heldReplies.set(commentId, replies);
+      return replies;
+    },
+  });
+
+  const shown = useRef(heldReplies);
+  const reload = useEffectEvent(() => void load.refresh());
+  useEffect(() => {
+    if (shown.current === heldReplies) return;
+    shown.current = heldReplies;
+    reload();
+  }, [heldReplies]);
+
+  return (
+    <View style={fromBuzzPost && styles.indented}>
+      <DataFetchAndDisplayPattern
+        loadingState={load.loadingState}
+        showFetchingMessage={() => (
+          <PlaceholderWidget
+            widgetKey={PlaceholderWidgetKeys.BUZZ_COMMENT}
+            horizontal={false}
+            numberOfItems={replyCount}
+            backgroundColor={CurrentTheme.Theme.WHITE}
+          />
+        )}
+        showEmptyData={() => null}
+        showOfflineNotAvailableMessage={() => (
+          <Touchable onPress={() => void load.retry()} style={styles.retry}>
+            <AppText type={TextType.XSMEDIUM} style={styles.retryText}>
+              {CurrentLanguage.Language.common.tryAgainText}
+            </AppText>
+          </Touchable>
+        )}
+        showData={() => (
+          <View>
+            {load.data?.map((reply) => (
+              <BuzzCommentRowItem key={reply.commentId} commentData={reply} />
+            ))}
+          </View>
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  indented: { marginTop: 8, paddingStart: 43 },
+  retry: { alignSelf: 'flex-start', paddingVertical: 10, paddingHorizontal: 12 },
+  retryText: { color: CurrentTheme.Theme.PRIMARYCOLOR },
+});

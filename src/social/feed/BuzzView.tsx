@@ -1,0 +1,231 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { KeyboardAvoidingView, View } from 'react-native';
+import { DeviceHelper } from '../../core/device/DeviceHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { parseJson } from '../../core/lib/parseJson';
+import { showSnackbar } from '../../core/notices';
+import { showFailure } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import {
+  type AttachmentOption,
+  type AttachmentOptionsHandle,
+  AttachmentOptionsModalView,
+} from '../../media/pickers/AttachmentOptionsModalView';
+import { BuzzErrorTypes } from '../../models/buzz/buzzTypes';
+import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
+import type { ScreenProps } from '../../shell/registry';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { afterInteractions } from '../../ui/interactions';
+import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { BuzzItemViewPlaceholder } from '../../ui/lists/placeholders/BuzzItemViewPlaceholder';
+import { useLoad } from '../../ui/lists/useLoad';
+import { useBackPress } from '../../ui/useBackPress';
+import { type BuzzComment, BuzzDataHelper } from '../BuzzDataHelper';
+import { BuzzCommentListView } from './BuzzCommentListView';
+import { type BuzzComments, BuzzCommentsContext } from './BuzzCommentsContext';
+import { BuzzRowItem } from './BuzzRowItem';
+import { openFeedTab } from './openFeedTab';
+import { getBuzzPostDetails } from './requests';
+import { CreateBuzzComment } from './write/CreateBuzzComment';
+import { ProgressDialog } from './write/ProgressDialog';
+
+type Details = Awaited<ReturnType<typeof getBuzzPostDetails>>;
+
+/** Some posts are gone or closed to this reader: says so, and leads away. Answers whether this is one. */
+function useRefusal(error: unknown, navigation: any): boolean {
+  const errorCode = Number(parseJson((error as { responseText?: string } | null)?.responseText)?.errorCode);
+  const tell = useEffectEvent(() => {
+    const { buzz, common } = CurrentLanguage.Language;
+    const isGone = errorCode === BuzzErrorTypes.NOT_AVAILABLE;
+    AppAlert.show({
+      message: inOwnTerms(isGone ? buzz.buzzUnavailable : buzz.restrictedBuzz),
+      neutralText: common.okayText,
+      onNeutral: () => (isGone ? replaceCurrentScreenWithHomeView(navigation) : openFeedTab(navigation)),
+    });
+  });
+  const isRefused = errorCode === BuzzErrorTypes.NOT_AVAILABLE || errorCode === BuzzErrorTypes.NOT_ACCESSIBLE;
+  useEffect(() => {
+    if (isRefused) tell();
+  }, [isRefused]);
+  return isRefused;
+}
+
+/** The post and its comments, and all that people can do with them. */
+function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> & { details: Details }) {
+  const { post, rights } = details;
+  const { buzzPostId } = post;
+  const { buzz, common } = CurrentLanguage.Language;
+  const comments = useLoad({
+    key: ['buzzComments', buzzPostId],
+    load: () => BuzzDataHelper.getBuzzComments(buzzPostId),
+    isEmpty: ({ buzzComments }) => buzzComments.length === 0,
+  });
+  const buzzPostViewId = comments.data?.buzzPostViewId;
+  const [replyTarget, setReplyTarget] = useState<BuzzComment | null>(null);
+  const [commentToEdit, setCommentToEdit] = useState<BuzzComment | null>(null);
+  const [options, setOptions] = useState<AttachmentOption[]>([]);
+  const [showProgressDialog, setShowProgressDialog] = useState(false);
+  const [heldReplies, setHeldReplies] = useState(() => new Map<number, BuzzComment[]>());
+  const sheet = useRef<AttachmentOptionsHandle>(null);
+  const forget = useRef<() => void>(undefined);
+  useEffect(() => () => forget.current?.(), []);
+
+  const refreshBuzzComments = () => {
+    setHeldReplies(new Map());
+    void comments.refresh();
+  };
+
+  const deleteComment = async ({ commentId }: BuzzComment) => {
+    setShowProgressDialog(true);
+    try {
+      await BuzzDataHelper.deleteBuzzComment(commentId);
+    } catch {
+      showFailure(buzz.alert.commentDeleteFailed);
+      return;
+    } finally {
+      setShowProgressDialog(false);
+    }
+    if (replyTarget?.commentId === commentId) setReplyTarget(null);
+    showSnackbar({
+      text: buzz.alert.commentDeleteMessage,
+      duration: SNACKBAR_DURATION,
+      backgroundColor: CurrentTheme.Theme.SUCCESS,
+    });
+    refreshBuzzComments();
+  };
+  const onPressDelete = (comment: BuzzComment) => {
+    // The sheet goes first.
+    forget.current = afterInteractions(() =>
+      AppAlert.show({
+        title: common.alert.deleteConfirmationText,
+        message: buzz.alert.deleteCommentText,
+        positiveText: common.noText,
+        negativeText: common.yesText,
+        onNegative: () => deleteComment(comment),
+      }),
+    );
+  };
+
+  const actions = {
+    setReplyToComment: setReplyTarget,
+    onLongPressCommentItem(comment: BuzzComment, isTopLevel: boolean) {
+      const edit = { name: common.edit, icon: 'editSVG', onPress: () => setCommentToEdit(comment) } as const;
+      const remove = {
+        name: common.deleteText,
+        icon: 'trash',
+        onPress: () => onPressDelete(comment),
+      } as const;
+      setOptions(isTopLevel ? [edit, remove] : [remove]);
+      sheet.current?.openModal();
+    },
+    onCancel: () => setCommentToEdit(null),
+    onUpdate() {
+      setCommentToEdit(null);
+      refreshBuzzComments();
+    },
+    onBuzzCreated: refreshBuzzComments,
+  };
+  const newest = useRef(actions);
+  useEffect(() => {
+    newest.current = actions;
+  });
+  // Rows are drawn anew when one of these changes, not whenever somebody picks whom to answer.
+  const context = useMemo<BuzzComments>(
+    () => ({
+      buzzId: buzzPostId,
+      buzzPostViewId,
+      commentToEdit,
+      navigation,
+      heldReplies,
+      setReplyToComment: (comment) => newest.current.setReplyToComment(comment),
+      onLongPressCommentItem: (comment, isTop) => newest.current.onLongPressCommentItem(comment, isTop),
+      onCancel: () => newest.current.onCancel(),
+      onUpdate: () => newest.current.onUpdate(),
+      onBuzzCreated: () => newest.current.onBuzzCreated(),
+    }),
+    [buzzPostId, buzzPostViewId, commentToEdit, navigation, heldReplies],
+  );
+
+  const { copyUrlOnPress = () => BuzzDataHelper.getBuzzShareUrl(buzzPostId) } = route.params ?? {};
+  return (
+    <KeyboardAvoidingView
+      enabled={PlatformHelper.isiOS()}
+      behavior="position"
+      keyboardVerticalOffset={DeviceHelper.isPhoneX() ? 87 : 60}
+      style={styles.fill}
+      contentContainerStyle={styles.fill}
+    >
+      <BuzzCommentsContext value={context}>
+        <BuzzCommentListView
+          buzzRowItem={() => (
+            <BuzzRowItem
+              showAll
+              isDetailedView
+              disabled
+              isBuzzTooltipDisplayed
+              rowData={post}
+              navigation={navigation}
+              copyUrlOnPress={copyUrlOnPress}
+            />
+          )}
+          buzzComments={comments.data?.buzzComments ?? []}
+          buzzCommentLoadingState={comments.loadingState}
+          retry={comments.retry}
+          isEditing={commentToEdit !== null}
+        />
+      </BuzzCommentsContext>
+      {rights.canRespondToBuzz && !commentToEdit && (
+        <CreateBuzzComment
+          isEditMode={false}
+          buzzId={buzzPostId}
+          buzzPostViewId={buzzPostViewId}
+          replyToCommentId={replyTarget?.commentId ?? null}
+          commentedUserName={replyTarget?.commentedUserName ?? ''}
+          commentedUserId={replyTarget?.authorId}
+          cancelReply={() => setReplyTarget(null)}
+          onBuzzCreated={actions.onBuzzCreated}
+          onUpdate={actions.onUpdate}
+          onCancel={actions.onCancel}
+        />
+      )}
+      <AttachmentOptionsModalView ref={sheet} options={options} />
+      <ProgressDialog isVisible={showProgressDialog} loadingText={buzz.deletingComment} />
+    </KeyboardAvoidingView>
+  );
+}
+
+/** One post of the feed with its comments. */
+export function BuzzView(props: ScreenProps<'BUZZ_VIEW'>) {
+  const { navigation, route } = props;
+  const { buzzDetails, isDeepLinking = false } = route.params ?? {};
+  const load = useLoad({
+    key: ['buzzPost', buzzDetails?.buzzPostId, buzzDetails?.programId, buzzDetails?.contextId],
+    load: async () => (buzzDetails ? getBuzzPostDetails(buzzDetails) : null),
+  });
+  const isRefused = useRefusal(load.error, navigation);
+  useBackPress(() => {
+    if (isDeepLinking) replaceCurrentScreenWithHomeView(navigation);
+    return isDeepLinking;
+  }, useIsFocused());
+  return (
+    <View style={styles.fill}>
+      <DataFetchAndDisplayPattern
+        loadingState={isRefused ? LoadingState.FETCHING : load.loadingState}
+        retry={load.retry}
+        showFetchingMessage={() => <BuzzItemViewPlaceholder />}
+        showEmptyData={() => (
+          <AppEmptyDataView text={inOwnTerms(CurrentLanguage.Language.buzz.buzzUnavailable)} />
+        )}
+        showData={() => load.data && <Conversation {...props} details={load.data} />}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({ fill: { flex: 1, backgroundColor: CurrentTheme.Theme.WHITE } });

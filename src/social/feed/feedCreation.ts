@@ -1,0 +1,41 @@
+import { AppHelper } from '../../core/AppHelper';
+import { ShareTypes } from '../../models/buzz/buzzTypes';
+import { BuzzTypes } from '../../models/buzz/postTypes';
+import { readRecord } from '../../models/readValues';
+import type { BuzzRights } from './buzzRights';
+
+export interface FeedHost {
+  isInsideSkill?: boolean;
+  isInsideTeam?: boolean;
+  isInsideModule?: boolean;
+  /** Hosts that settle it themselves; else the reader's rights do. */
+  canAddBuzz?: boolean;
+}
+
+const { SPECIFIC_PROGRAM, SPECIFIC_CONTEXT, SPECIFIC_TEAM, SPECIFIC_MODULE } = ShareTypes;
+
+/** The audience that a new post of this feed begins with. */
+export function getBuzzPostShareType({ isInsideSkill, isInsideTeam, isInsideModule }: FeedHost): number {
+  if (isInsideSkill) return SPECIFIC_CONTEXT;
+  if (isInsideTeam) return SPECIFIC_TEAM;
+  return isInsideModule ? SPECIFIC_MODULE : SPECIFIC_PROGRAM;
+}
+
+/** The share type under which people write posts of this type. */
+export function getBuzzShareTypeForUser(typeMeta: string, { postAt }: BuzzRights): number | undefined {
+  const allowed = readRecord(readRecord(typeMeta).creation).allowedShareOptions;
+  return Array.isArray(allowed) && allowed.length > 0 ? allowed[0] : postAt;
+}
+
+/** Whether the feed offers to write a post. */
+export function canCreatePost(
+  host: FeedHost,
+  buzzType: number,
+  typeMeta: string,
+  rights: BuzzRights,
+): boolean {
+  if (AppHelper.getAppUser().isK12Segment() || buzzType !== BuzzTypes.NORMAL) return false;
+  const own = getBuzzShareTypeForUser(typeMeta, rights);
+  if (host.isInsideSkill && own !== SPECIFIC_PROGRAM && own !== SPECIFIC_CONTEXT) return false;
+  return host.canAddBuzz ?? rights.canAddBuzz;
+}

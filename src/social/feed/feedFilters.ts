@@ -1,0 +1,79 @@
+import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
+import { ShareTypes } from '../../models/buzz/buzzTypes';
+import { type BuzzFilterCategory, BuzzFilterTypes } from './BuzzFilterHelper';
+
+/** What the feed shows of all its posts. */
+export interface FeedFilter {
+  /** Skills or teams; `shareType` says which. */
+  contextIds: number[];
+  shareType: number;
+  filterName: string;
+  dateFilterType?: number;
+  relevanceFilters?: number[];
+  filterCount: number;
+  /** It began with a tap on the tag of a post. */
+  skillTagFilterEnable: boolean;
+}
+
+/** `shareType` is the one that the feed has by itself. */
+export const noFilter = (shareType: number): FeedFilter => ({
+  contextIds: [],
+  shareType,
+  filterName: '',
+  filterCount: 0,
+  skillTagFilterEnable: false,
+});
+
+const chosenIn = (categories: BuzzFilterCategory[], type: number) =>
+  categories
+    .filter(({ value }) => value === type)
+    .flatMap(({ options }) => options.filter(({ isSelected }) => isSelected));
+
+/** Skills win over teams: the server takes one kind at a time. */
+export function filterOf(
+  categories: BuzzFilterCategory[],
+  hostShareType: number,
+  wasFromTag = false,
+): FeedFilter {
+  const skills = chosenIn(categories, BuzzFilterTypes.SKILLS);
+  const contexts = skills.length > 0 ? skills : chosenIn(categories, BuzzFilterTypes.TEAMS);
+  const dates = chosenIn(categories, BuzzFilterTypes.DATE);
+  const relevance = chosenIn(categories, BuzzFilterTypes.RELEVANCE);
+  const ownShareType = skills.length > 0 ? ShareTypes.SPECIFIC_CONTEXT : ShareTypes.SPECIFIC_TEAM;
+  return {
+    contextIds: contexts.map(({ value }) => value),
+    shareType: contexts.length > 0 ? ownShareType : hostShareType,
+    filterName: contexts.map(({ label }) => label).join(','),
+    dateFilterType: dates.length > 0 ? Math.max(...dates.map(({ value }) => value)) : undefined,
+    relevanceFilters: relevance.length > 0 ? relevance.map(({ value }) => value) : undefined,
+    filterCount: contexts.length + dates.length + relevance.length,
+    skillTagFilterEnable: wasFromTag,
+  };
+}
+
+type TaggedPost = Pick<BuzzPostItem, 'buzzPostShareType' | 'buzzPostContextId' | 'contextName'>;
+
+/** The posts of one post's skill or team alone; the date and the relevance stay as they are. */
+export const filterByTag = (filter: FeedFilter, post: TaggedPost): FeedFilter => ({
+  ...filter,
+  contextIds: [post.buzzPostContextId],
+  shareType: post.buzzPostShareType,
+  filterName: post.contextName,
+  skillTagFilterEnable: true,
+});
+
+/** Shows in the panel what a tap on a tag has chosen. */
+export function markTag(categories: BuzzFilterCategory[], post: TaggedPost): BuzzFilterCategory[] {
+  const isSkill = post.buzzPostShareType === ShareTypes.SPECIFIC_CONTEXT;
+  const type = isSkill ? BuzzFilterTypes.SKILLS : BuzzFilterTypes.TEAMS;
+  return categories.map((category) =>
+    category.value === type
+      ? {
+          ...category,
+          options: category.options.map((option) =>
+            option.value === post.buzzPostContextId ? { ...option, isSelected: true } : option,
+          ),
+        }
+      : category,
+  );
+}

@@ -1,0 +1,11 @@
+import { AppHelper } from '../../core/AppHelper';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+
+/** Back to the home, with the feed in front. */
+export function openFeedTab(navigation: any) {
+  const { BUZZ_TAB_TRIGGER, HOME_VIEW, MULTI_TYPE_BUZZ_TAB_TRIGGER } = RouteNames;
+  const tabs: string[] = AppHelper.getUserScreenTabs();
+  const screen = [BUZZ_TAB_TRIGGER, MULTI_TYPE_BUZZ_TAB_TRIGGER].find((name) => tabs.includes(name));
+  navigateToScreen(navigation, HOME_VIEW, screen && { screen });
+}

@@ -1,0 +1,87 @@
+import { useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
+import { BuzzPostStatus } from '../../models/buzz/buzzTypes';
+import type { SortOrder } from '../../ui/filters/sortKeys';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
+import { BuzzDataHelper } from '../BuzzDataHelper';
+import { BuzzFilterHelper } from './BuzzFilterHelper';
+import { type BuzzRights, takeRights } from './buzzRights';
+import type { FeedFilter } from './feedFilters';
+
+const PAGE = 10;
+
+export interface FeedQuestion {
+  contextId: number;
+  buzzType: number;
+  isModuleLevel: boolean;
+  filter: FeedFilter;
+  sortBy: number;
+  order?: SortOrder;
+}
+
+const isOwn = ({ createdBy }: BuzzPostItem) => String(createdBy) === String(AppHelper.getAppUser().userId);
+
+/** Drafts are their author's business. */
+export const filterDrafts = (posts: BuzzPostItem[]) =>
+  posts.filter((post) => post.status === BuzzPostStatus.PUBLISHED || isOwn(post));
+
+const getId = ({ buzzPostId }: BuzzPostItem) => buzzPostId;
+
+/** The posts of one feed, page by page, and what the reader may do in it. */
+export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, sortBy, order }: FeedQuestion) {
+  const { contextIds, shareType, dateFilterType, relevanceFilters } = filter;
+  const [rights, setRights] = useState<BuzzRights | null>(null);
+  const tracker = useTrackLoadingTime();
+  const isLogged = useRef(false);
+
+  const question = {
+    contextIds,
+    buzzType,
+    shareType,
+    sortType: BuzzFilterHelper.getSelectedSortOption(sortBy, order),
+    dateFilterType,
+    relevanceFilters,
+    isDraftIncluded: true,
+    isModuleLevel,
+  };
+  const ask = async (skipCount: number) => {
+    const { STUDENT, LEARNER } = AppHelper.UserContexts;
+    const { buzzDataInstance, buzzData, serviceUrl } = await BuzzDataHelper.getBuzzPost({
+      programId: 0,
+      userContext: AppHelper.getAppUser().isK12Segment() ? STUDENT : LEARNER,
+      contextId,
+      takeCount: PAGE,
+      skipCount,
+      latestBuzzId: 0,
+      ...question,
+    });
+    if (!isLogged.current) {
+      isLogged.current = true;
+      tracker.endTrackLoadingTime({
+        module: 'LANDING PAGE',
+        logSender: 'Riru Widget',
+        logText: 'Riru Widget Loaded',
+        additionalData: { serviceUrl },
+      });
+    }
+    setRights(takeRights(buzzData.userSkillRoleInfo));
+    return buzzDataInstance;
+  };
+
+  const posts = usePagedList<BuzzPostItem>({
+    key: ['buzzPosts', contextId, question],
+    getId,
+    async loadPage({ cursor = 0 }) {
+      // Pages that hold only what others drafted are passed over.
+      for (let skipCount: number = cursor; ; skipCount += PAGE) {
+        const sent = await ask(skipCount);
+        const items = filterDrafts(sent);
+        const isEnd = sent.length === 0;
+        if (isEnd || items.length > 0) return { items, hasMore: !isEnd, cursor: skipCount + PAGE };
+      }
+    },
+  });
+  return { posts, rights };
+}

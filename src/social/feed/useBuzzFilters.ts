@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
+import { useLoad } from '../../ui/lists/useLoad';
+import { BuzzDataHelper } from '../BuzzDataHelper';
+import { type BuzzFilterCategory, BuzzFilterHelper, BuzzFilterTypes } from './BuzzFilterHelper';
+import { filterByTag, filterOf, markTag, noFilter } from './feedFilters';
+
+const isOfContext = ({ value }: BuzzFilterCategory) =>
+  value === BuzzFilterTypes.SKILLS || value === BuzzFilterTypes.TEAMS;
+
+/** What a feed can be filtered by, and what of it is chosen. `hasContext`: its skill, team or module is settled. */
+export function useBuzzFilters({ shareType, hasContext }: { shareType: number; hasContext: boolean }) {
+  const { data } = useLoad({ key: ['buzzFilters'], load: BuzzDataHelper.getApplicableFiltersForBuzz });
+  const [filter, setFilter] = useState(() => noFilter(shareType));
+  const [chosen, setChosen] = useState<BuzzFilterCategory[] | null>(null);
+
+  const canShowFilter = Boolean(data?.dateFilters || data?.skills || data?.teams);
+  const available = canShowFilter && data ? BuzzFilterHelper.getFilterCategories(data) : [];
+  const filterCategories = chosen ?? available.filter((one) => !(hasContext && isOfContext(one)));
+
+  return {
+    filter,
+    canShowFilter,
+    filterCategories,
+    onFilterApply(categories: BuzzFilterCategory[]) {
+      setChosen(categories);
+      setFilter(filterOf(categories, shareType, filter.skillTagFilterEnable));
+    },
+    onFilterReset() {
+      setChosen(null);
+      setFilter(noFilter(shareType));
+    },
+    addSkillTagInFilter(post: BuzzPostItem) {
+      if (filterCategories.length > 0) setChosen(markTag(filterCategories, post));
+      setFilter(filterByTag(filter, post));
+    },
+  };
+}

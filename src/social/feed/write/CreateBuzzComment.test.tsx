@@ -1,0 +1,113 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import type { FilePickerViewProps } from '../../../media/pickers/FilePickerView';
+import { uploadForm } from '../../../platform/uploads';
+import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import type { AudioRecordViewProps } from '../../chat/AudioRecordView';
+import { CreateBuzzComment, type CreateBuzzCommentProps } from './CreateBuzzComment';
+
+const parts = vi.hoisted(() => ({}) as { picker: FilePickerViewProps; recorder: AudioRecordViewProps });
+vi.mock('../../../platform/uploads', () => ({ uploadForm: vi.fn() }));
+vi.mock('../../../media/pickers/FilePickerView', () => ({
+  FilePickerView: (props: FilePickerViewProps) => {
+    parts.picker = props;
+    return null;
+  },
+}));
+vi.mock('../../chat/AudioRecordView', () => ({
+  AudioRecordView: (props: AudioRecordViewProps) => {
+    parts.recorder = props;
+    return null;
+  },
+}));
+
+const server = fakeServer();
+const host = { cancelReply: vi.fn(), onBuzzCreated: vi.fn(), onUpdate: vi.fn(), onCancel: vi.fn() };
+const draw = (props: Partial<CreateBuzzCommentProps> = {}) => (
+  <CreateBuzzComment isEditMode={false} buzzId={5} buzzPostViewId={3} {...host} {...props} />
+);
+const press = (name: string) => fireEvent.click(screen.getByTestId(name));
+const write = (value: string) => fireEvent.change(screen.getByTestId('comment-text'), { target: { value } });
+const written = () => screen.getByTestId<HTMLTextAreaElement>('comment-text').value;
+const attach = (fileName: string) =>
+  act(() => parts.picker.onFileStatusChange({ id: 'files', response: { uri: `/${fileName}`, fileName } }));
+const uploads = () => vi.mocked(uploadForm).mock.calls.map(([{ files }]) => files.map(({ path }) => path));
+const accept = () => vi.mocked(uploadForm).mockResolvedValue({ status: 200, body: '{"message":"{}"}' });
+
+beforeEach(() => {
+  signInWith({}, { userId: 7, getFullName: () => 'Mila', getThumbnailUrl: () => '' });
+  for (const callback of Object.values(host)) callback.mockReset();
+  vi.mocked(uploadForm).mockReset().mockRejectedValue(new Error('offline'));
+});
+
+it('keeps a reply until the server has it', async () => {
+  render(draw({ replyToCommentId: 9, commentedUserName: 'kofi' }));
+  write('  ');
+  press('comment-send');
+  write('Well done');
+  press('comment-send');
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  expect(written()).toBe('Well done');
+
+  server.answer('saveBuzzPostComment', {});
+  press('comment-send');
+  await waitFor(() => expect(host.onBuzzCreated).toHaveBeenCalledWith(false));
+  expect(host.cancelReply).toHaveBeenCalled();
+  expect(written()).toBe('');
+  expect(server.sent).toHaveLength(2);
+  expect(server.bodyOf('saveBuzzPostComment')).toMatchObject({
+    textComment: 'Well done',
+    replyToCommentId: 9,
+  });
+});
+
+it('keeps files and a recording that did not go up, and sends them again', async () => {
+  render(draw());
+  attach('a.pdf');
+  press('comment-record');
+  act(() => parts.recorder.stopRecording('/note.aac', true));
+  await screen.findByTestId('comment-clip');
+  accept();
+  press('comment-send');
+  await waitFor(() => expect(host.onBuzzCreated).toHaveBeenCalledWith(true));
+  expect(uploads()).toEqual([
+    ['/a.pdf', '/note.aac'],
+    ['/a.pdf', '/note.aac'],
+  ]);
+  expect(screen.queryByTestId('comment-clip')).toBeNull();
+});
+
+it('asks before files make a comment of a reply', async () => {
+  accept();
+  const { rerender } = render(draw());
+  attach('a.pdf');
+  write('Look');
+  rerender(draw({ replyToCommentId: 9, commentedUserName: 'Kofi' }));
+  press('comment-send');
+  const { buttons } = server.showAlert.mock.calls[0][0];
+  expect(server.sent).toHaveLength(0);
+  await act(async () => buttons[1].onPress());
+  await waitFor(() => expect(host.onBuzzCreated).toHaveBeenCalledWith(true));
+  expect(host.cancelReply).toHaveBeenCalled();
+});
+
+it('takes removed files away before it adds new ones to a comment', async () => {
+  accept();
+  server.answer('updateBuzzComment', {});
+  const commentAttachments = [{ attachmentId: 31, fileUrl: 'https://files.test/old.pdf' }];
+  const commentToEdit = { commentId: 9, textComment: 'Look', commentAttachments };
+  render(draw({ isEditMode: true, replyToCommentId: 9, commentToEdit }));
+  press('comment-attach');
+  fireEvent.click(await screen.findByText('Files (1)'));
+  const alert = vi.spyOn(AppAlert, 'show').mockImplementation(({ onNegative }) => onNegative?.());
+  fireEvent.click(await screen.findByTestId('comment-file-remove-0'));
+  alert.mockRestore();
+  attach('new.pdf');
+  press('comment-update');
+  await waitFor(() => expect(host.onUpdate).toHaveBeenCalledTimes(1));
+  expect(server.bodyOf('updateBuzzComment')).toMatchObject({ commentId: 9, deletedAttachmentIds: [31] });
+  expect(uploads()).toEqual([['/new.pdf']]);
+  expect(vi.mocked(uploadForm).mock.calls[0][0].url).toContain('commentId=9');
+});

@@ -1,0 +1,115 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
+import { session } from '../../../core/session/session';
+import { CachedSkillHelper } from '../../../models/CachedSkillHelper';
+import { CorpUser } from '../../../models/user/CorpUser';
+import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import { queryClient } from '../../../ui/lists/queryClient';
+import { CreateBuzzView } from './CreateBuzzView';
+import type { EditorParams } from './loadEditor';
+
+const server = fakeServer();
+const navigation = { goBack: vi.fn(), navigate: vi.fn(), setParams: vi.fn() };
+const onSave = vi.fn();
+const onDeleted = vi.fn();
+/** The header's cross. */
+const close = () => act(() => navigation.setParams.mock.lastCall![0].onClose());
+const skills = [{ skillId: 4, name: 'Sea', programId: 2, programName: 'Offshore' }];
+
+const open = (params: EditorParams) =>
+  render(
+    <CreateBuzzView
+      navigation={navigation}
+      route={{
+        key: 'editor',
+        name: 'CreateBuzzView',
+        params: { ...params, buzzCreatePreReq: { onSave, onDeleted, ...params.buzzCreatePreReq } },
+      }}
+    />,
+  );
+const publish = async () => {
+  fireEvent.click(screen.getByTestId('post-publish'));
+  fireEvent.click(await screen.findByTestId('post-proceed'));
+};
+const inSea = { buzzCreatePreReq: { buzzPostShareType: 3 } };
+
+beforeEach(() => {
+  for (const spy of [...Object.values(navigation), onSave, onDeleted]) spy.mockReset();
+  queryClient.clear();
+  CachedSkillHelper.clearCache();
+  session.setAppUser(new CorpUser({ userId: 7, firstName: 'Mila', lastName: 'Andersen' }) as any);
+  server.answer('getSkillsForLearner', skills);
+  server.answer('getMyTeamNames', []);
+  server.answer('generateBuzzPostEntry/0/2/1', { buzzPostId: '31' });
+});
+
+it('keeps a post that could not be published, for another try', async () => {
+  open(inSea);
+  fireEvent.change(await screen.findByTestId('post-text'), { target: { value: 'Storm <script>ahead' } });
+  await publish();
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  expect(screen.getByTestId<HTMLTextAreaElement>('post-text').value).toBe('Storm <script>ahead');
+  expect(navigation.goBack).not.toHaveBeenCalled();
+
+  server.answer('saveBuzzPost', { buzzPostId: 31 });
+  fireEvent.click(screen.getByTestId('post-proceed'));
+  await waitFor(() => expect(navigation.goBack).toHaveBeenCalledTimes(1));
+  expect(onSave).toHaveBeenCalledWith({ buzzPostId: 31 });
+  expect(server.bodyOf('saveBuzzPost')).toMatchObject({
+    buzzPostId: 31,
+    status: 2,
+    buzzPostContent: 'Storm  ahead',
+    buzzPostShareType: 3,
+    buzzPostContextType: 1,
+    buzzPostContextId: 4,
+  });
+});
+
+it('sends nothing that hurts others, nor to nobody', async () => {
+  open({});
+  fireEvent.change(await screen.findByTestId('post-text'), { target: { value: 'Hello' } });
+  fireEvent.click(screen.getByTestId('post-publish'));
+  expect(server.showSnackbar.mock.calls[0][0].text).toContain('who to share');
+  const alert = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
+  fireEvent.change(screen.getByTestId('post-text'), { target: { value: 'You asshole' } });
+  close();
+  act(() => alert.mock.lastCall![0].onPositive!());
+  expect(alert.mock.lastCall![0].message).toContain('hurt others');
+  expect(server.bodyOf('saveBuzzPost')).toBeUndefined();
+  alert.mockRestore();
+});
+
+it('can be left before the server has answered, and leaves nothing behind', async () => {
+  const answer = server.hold('generateBuzzPostEntry');
+  open({});
+  close();
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+  server.answer('deleteBuzzPost/31', true);
+  await answer({ buzzPostId: 31 });
+  await waitFor(() => expect(server.lines()).toContain('GET api/buzz/deleteBuzzPost/31'));
+});
+
+it.each([
+  ['is deleted', () => server.answer('deleteBuzzPost/31', true), 1, 1],
+  ['is kept by the server', () => server.answer('deleteBuzzPost/31', false), 0, 0],
+  ['cannot be reached', () => server.refuse('deleteBuzzPost/31'), 1, 0],
+])('goes back from an empty draft unless it %s', async (_, prepare, timesBack, timesDeleted) => {
+  prepare();
+  open({ editBuzzPreReq: { buzzPostId: 31, buzzPost: { buzzPostId: 31 } } });
+  await screen.findByTestId('post-text');
+  close();
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  expect(navigation.goBack).toHaveBeenCalledTimes(timesBack);
+  expect(onDeleted).toHaveBeenCalledTimes(timesDeleted);
+});
+
+it('asks for one entry only, also when something else has to be loaded again', async () => {
+  const forget = server.refuse('getSkillsForLearner');
+  open(inSea);
+  const retry = await screen.findByRole('button', { name: /try again|retry/i });
+  forget();
+  fireEvent.click(retry);
+  await screen.findByTestId('post-text');
+  expect(server.lines().filter((line) => line.includes('generateBuzzPostEntry'))).toHaveLength(1);
+});

@@ -1,0 +1,41 @@
+import { useRef } from 'react';
+import type { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
+import type { ScreenProps } from '../../../shell/registry';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { BuzzDataHelper } from '../../BuzzDataHelper';
+import { generateBuzzPostEntry, loadEditor } from './loadEditor';
+import { PostEditor } from './PostEditor';
+import { useClose } from './useClose';
+
+/** Writes a new post or goes on with a draft. */
+export function CreateBuzzView({ navigation, route }: ScreenProps<'CREATE_BUZZ_VIEW'>) {
+  const params = route.params ?? {};
+  const reserved = useRef<Promise<BuzzPostItem> | null>(null);
+  /** Once for each editor, also when something else has to be asked for again. */
+  const reserve = () => {
+    reserved.current ??= generateBuzzPostEntry(params).catch((failure) => {
+      reserved.current = null;
+      throw failure;
+    });
+    return reserved.current;
+  };
+  const load = useLoad({ key: ['postEditor', route.key], load: () => loadEditor(params, reserve) });
+
+  const leaveEarly = () => {
+    reserved.current?.then(
+      ({ buzzPostId }) => BuzzDataHelper.deleteDraftBuzz(buzzPostId, true),
+      () => undefined,
+    );
+    navigation.goBack();
+  };
+  useClose(navigation, leaveEarly, !load.data);
+
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      refresh={undefined}
+      showData={() => <PostEditor start={load.data!} params={params} navigation={navigation} />}
+    />
+  );
+}

@@ -1,0 +1,257 @@
+import { useRef, useState } from 'react';
+import { Keyboard, KeyboardAvoidingView, ScrollView, View } from 'react-native';
+import { AppHelper } from '../../../core/AppHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { showFailure, showFailureBriefly } from '../../../core/showFailure';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { AttachmentDocument } from '../../../media/viewers/AttachmentDocument';
+import { AttachmentListView } from '../../../media/viewers/AttachmentListView';
+import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
+import { AppButton } from '../../../ui/AppButton';
+import { AppText, TextType } from '../../../ui/AppText';
+import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { PIIDataProtectionInfo } from '../../../ui/dialogs/PIIDataProtectionInfo';
+import { AppImage } from '../../../ui/pictures/AppImage';
+import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
+import { Touchable } from '../../../ui/Touchable';
+import { BuzzDataHelper } from '../../BuzzDataHelper';
+import { AppSharePreviewView } from '../../chat/AppSharePreviewView';
+import { AudiencePicker } from './AudiencePicker';
+import { getBuzzSharePermissions, isComplete } from './audience';
+import { isInappropriate } from './isInappropriate';
+import type { EditorParams, EditorStart } from './loadEditor';
+import { PostConfirmation } from './PostConfirmation';
+import { saveBuzzPost } from './saveBuzzPost';
+import { showPostedMessage } from './showPostedMessage';
+import { useClose } from './useClose';
+import { usePostAttachments } from './usePostAttachments';
+import { WritingField } from './WritingField';
+
+interface PostEditorProps {
+  start: EditorStart;
+  params: EditorParams;
+  navigation: any;
+}
+
+const { DRAFT, PUBLISHED } = BuzzPostItem.BuzzPostStatus;
+const ROW = 39;
+
+export function PostEditor({ start, params, navigation }: PostEditorProps) {
+  const { post } = start;
+  const { buzzCreatePreReq, hideDropDown = false } = params;
+  const isNewPost = !params.editBuzzPreReq?.buzzPostId;
+  const [buzzPostContent, setBuzzPostContent] = useState(post.buzzPostContent);
+  const [audience, setAudience] = useState(start.audience);
+  const [canSendEmailNotification, setCanSendEmailNotification] = useState(post.copyInMail);
+  const [isCreatingBuzz, setCreatingBuzz] = useState(false);
+  const attachments = usePostAttachments(post);
+  const { postAttachments, sheet } = attachments;
+  const confirmation = useRef<ModalBoxHandle>(null);
+  const { contextMeta } = post.getBuzzPostMetaData();
+  const hasText = buzzPostContent.trim() !== '';
+  const { buzz, common, share } = CurrentLanguage.Language;
+
+  const createBuzzPost = async (status: number) => {
+    if (hasText && isInappropriate(buzzPostContent)) {
+      AppAlert.show({
+        title: common.alert.warningText,
+        message: buzz.alert.messageContainAppropriateLanguageText,
+      });
+      return;
+    }
+    setCreatingBuzz(true);
+    try {
+      const saved = await saveBuzzPost({
+        post,
+        status,
+        buzzPostContent,
+        audience,
+        attachments: postAttachments,
+        copyInMail: canSendEmailNotification,
+      });
+      buzzCreatePreReq?.onSave?.(saved);
+      confirmation.current?.close();
+      navigation.goBack();
+      if (status === PUBLISHED && params.showBuzzPostedMessage) showPostedMessage();
+    } catch {
+      showFailure(status === DRAFT ? buzz.alert.draftNotSaved : buzz.errorWhileCreatingBuzz);
+    }
+    setCreatingBuzz(false);
+  };
+
+  const onDeleteDraftBuzz = async (isIgnored = false) => {
+    setCreatingBuzz(true);
+    const { buzzPostId } = post;
+    const isDeleted = await BuzzDataHelper.deleteDraftBuzz(buzzPostId, isIgnored);
+    setCreatingBuzz(false);
+    if (isDeleted === false) return;
+    if (isDeleted && !isNewPost) buzzCreatePreReq?.onDeleted?.({ buzzPostId });
+    navigation.goBack();
+  };
+
+  const onClose = () => {
+    if (isCreatingBuzz) return;
+    Keyboard.dismiss();
+    if (!hasText && postAttachments.length === 0 && !contextMeta) {
+      void onDeleteDraftBuzz(true);
+      return;
+    }
+    AppAlert.show({
+      title: common.alert.closeConfirmationText,
+      message: inOwnTerms(buzz.alert.saveDraft),
+      positiveText: buzz.saveAsDraftText,
+      onPositive: () => void createBuzzPost(DRAFT),
+      negativeText: common.cancelText,
+      neutralText: common.closeText,
+      onNeutral: () => void onDeleteDraftBuzz(),
+    });
+  };
+  useClose(navigation, onClose);
+
+  const onPressPost = () => {
+    Keyboard.dismiss();
+    if (!hasText) showFailureBriefly(buzz.alert.youNeedToTypeText);
+    else if (!isComplete(audience)) showFailureBriefly(share.selectOptionToShare);
+    else confirmation.current?.open();
+  };
+
+  const shareTypes = BuzzPostItem.shareTypeDropdownData(
+    getBuzzSharePermissions({ ...params, ...start, hasTeams: AppHelper.isTeamsAvailable() }),
+  ).filter(({ shouldShow }) => shouldShow);
+  const canPost = hideDropDown || shareTypes.length > 0;
+  const user = AppHelper.getAppUser();
+  const sources = [
+    { icon: ImageAssets.attachmentSVG, label: common.filesText, open: () => sheet.current?.open() },
+    { icon: ImageAssets.cameraSVG, label: common.cameraText, open: () => sheet.current?.openCamera() },
+    { icon: ImageAssets.videoSVG, label: common.videoText, open: () => sheet.current?.openVideo() },
+    { icon: ImageAssets.micSVG, label: common.audioText, open: () => sheet.current?.openAudio() },
+  ];
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      keyboardVerticalOffset={AppHelper.keyboardVerticalOffsetBasedOnDevice()}
+      style={styles.screen}
+    >
+      <PIIDataProtectionInfo />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <View style={styles.author}>
+          <UserProfileImage
+            invert
+            name={user.getFullName()}
+            profileImage={user.getThumbnailUrl()}
+            size={50}
+          />
+          <AppText type={TextType.BOLD} numberOfLines={1} style={styles.name}>
+            {user.getFullName()}
+          </AppText>
+        </View>
+        {!hideDropDown && canPost && (
+          <AudiencePicker
+            audience={audience}
+            onChange={setAudience}
+            shareTypes={shareTypes}
+            lists={start}
+            params={params}
+            navigation={navigation}
+          />
+        )}
+        <WritingField
+          autoFocus
+          value={buzzPostContent}
+          onChangeText={setBuzzPostContent}
+          editable={!isCreatingBuzz}
+          placeholder={buzz.createPlaceholderText}
+          style={styles.text}
+          testID="post-text"
+        />
+        {contextMeta && (
+          <AppSharePreviewView
+            title={contextMeta.title}
+            description={contextMeta.description}
+            thumbnail={contextMeta.thumbnail}
+          />
+        )}
+        {postAttachments.length > 0 && (
+          <View style={{ height: ROW * Math.min(postAttachments.length, 3.5) }}>
+            <AttachmentListView
+              showDownload
+              showDelete
+              attachments={postAttachments}
+              apiUrl={AttachmentDocument.DocumentAPIURL.BUZZ}
+              downloadIconSize={20}
+              maxWidth="100%"
+              navigation={navigation}
+              onAttachmentDeleteSelected={attachments.showDeleteAttachmentPopup}
+            />
+          </View>
+        )}
+      </ScrollView>
+      {canPost ? (
+        <View style={styles.footer}>
+          {sources.map(({ icon, label, open }) => (
+            <AppImage
+              key={icon}
+              fontIcon
+              source={icon}
+              size={22}
+              tintColor={CurrentTheme.Theme.NEUTRALCOLOR}
+              disabled={isCreatingBuzz || attachments.isAttaching}
+              accessibilityLabel={label}
+              onPress={open}
+              containerStyle={styles.source}
+            />
+          ))}
+          <View style={styles.space} />
+          <AppButton
+            buttonNeutral
+            title={buzz.post}
+            disabled={isCreatingBuzz || attachments.isAttaching}
+            showSpinner={isCreatingBuzz}
+            onPress={onPressPost}
+            containerStyle={styles.post}
+            testID="post-publish"
+          />
+        </View>
+      ) : (
+        <Touchable onPress={() => navigation.goBack()} style={styles.footer} testID="post-unavailable">
+          <AppText style={styles.unavailable}>{common.alert.notYetAvailableInAppText}</AppText>
+        </Touchable>
+      )}
+      {attachments.view}
+      <PostConfirmation
+        ref={confirmation}
+        isCreatingBuzz={isCreatingBuzz}
+        canSendEmailNotification={canSendEmailNotification}
+        onToggleEmail={() => setCanSendEmailNotification(!canSendEmailNotification)}
+        onCancel={() => confirmation.current?.close()}
+        onProceed={() => void createBuzzPost(PUBLISHED)}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.WHITE },
+  page: { flexGrow: 1, gap: 16, padding: 16 },
+  author: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  name: { flex: 1, color: Theme.TEXTCOLOR },
+  text: { flexGrow: 1, minHeight: 120 },
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 60,
+    paddingHorizontal: 8,
+    borderTopWidth: 1,
+    borderColor: Theme.BORDER2,
+  },
+  source: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  space: { flex: 1 },
+  post: { minWidth: 96, marginEnd: 8, elevation: 0, shadowOpacity: 0 },
+  unavailable: { flex: 1, padding: 12, textAlign: 'center', color: Theme.TEXTCOLORTWO },
+});

@@ -1,0 +1,10 @@
+import { expect, it } from 'vitest';
+import { isInappropriate } from './isInappropriate';
+
+it.each([
+  ['What an ASSHOLE!', true],
+  ['Pass the classic assessment in Scunthorpe.', false],
+  ['Strip the cable, then screw the plate on.', false],
+])('judges whole words: %s', (text, isHurtful) => {
+  expect(isInappropriate(text)).toBe(isHurtful);
+});

@@ -1,0 +1,16 @@
+import { cuss } from 'cuss';
+
+/** The list's own mark for words that hardly anybody uses in another sense. */
+const SURE = 2;
+
+const inWords = (text: string) => ` ${text.toLowerCase().replace(/[^\p{L}\p{N}]+/gu, ' ')} `;
+
+const hurtful = Object.keys(cuss)
+  .filter((phrase) => cuss[phrase] === SURE)
+  .map(inWords);
+
+/** Whether a text holds words that others should not have to read. It looks at whole words. */
+export function isInappropriate(text: string): boolean {
+  const words = inWords(text);
+  return hurtful.some((phrase) => words.includes(phrase));
+}

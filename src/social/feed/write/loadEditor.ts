@@ -1,0 +1,115 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { urlPart } from '../../../core/lib/urlPart';
+import { expectReply } from '../../../core/requests/expectReply';
+import { postJson } from '../../../core/requests/request';
+import { showFailure } from '../../../core/showFailure';
+import { BuzzPostItem, type BuzzPostRecord } from '../../../models/buzz/BuzzPostItem';
+import { BuzzTypes } from '../../../models/buzz/postTypes';
+import { readList, readRecord } from '../../../models/readValues';
+import type { PermissionWithMeta } from '../../../models/user/User';
+import type { ParamsOf } from '../../../shell/routes';
+import { BuzzDataHelper } from '../../BuzzDataHelper';
+import { type Audience, audienceOfDraft, audienceOfNewPost, chooseShareType } from './audience';
+
+export type EditorParams = NonNullable<ParamsOf<'CREATE_BUZZ_VIEW'>>;
+
+export interface PostTeam {
+  teamId: number;
+  teamName: string;
+}
+
+export interface EditorStart {
+  post: BuzzPostItem;
+  audience: Audience;
+  allowedShareOptions: number[];
+  postAt?: number;
+  skillDetails: { skillId: number; name: string }[];
+  programDetails: { programId: number; programName: string }[];
+  teamsDetails: PostTeam[];
+}
+
+interface ReservedPost {
+  buzzPostId: number | string;
+  userSkillRoleInfo?: { permissions?: PermissionWithMeta[] | null } | null;
+}
+
+/** Asks the server for the entry that a new post will be saved into. */
+export async function generateBuzzPostEntry({ buzzCreatePreReq }: EditorParams): Promise<BuzzPostItem> {
+  const { programId = 0, buzzType = BuzzTypes.NORMAL } = buzzCreatePreReq ?? {};
+  const { buzzPostContent, buzzPostMetaData = '{}' } = buzzCreatePreReq ?? {};
+  const path = [programId, AppHelper.UserContexts.LEARNER, buzzType].map(urlPart).join('/');
+  const url = AppHelper.getApiUrl(`api/buzz/generateBuzzPostEntry/${path}`);
+  let reply: ReservedPost;
+  try {
+    reply = await expectReply(postJson<ReservedPost | null>(url, undefined));
+  } catch (failure) {
+    showFailure(CurrentLanguage.Language.buzz.errorWhileCreatingBuzz);
+    throw failure;
+  }
+  BuzzPostItem.setPermissionsToBuzz(reply.userSkillRoleInfo);
+  const user = AppHelper.getAppUser();
+  return new BuzzPostItem({
+    buzzPostId: Number(reply.buzzPostId),
+    createdBy: user.userId,
+    authorName: user.getFullName(),
+    authorProfileImage: user.getUserProfileImage(),
+    buzzPostContent,
+    buzzPostMetaData,
+  });
+}
+
+const shareOptionsOf = (typeMeta: unknown): number[] =>
+  readList(readRecord(readRecord(typeMeta).creation).allowedShareOptions);
+
+/** What posts of this kind allow; where that cannot be asked, the user's rights decide. */
+async function loadShareOptions({ buzzCreatePreReq }: EditorParams): Promise<number[]> {
+  const { typeMeta, buzzType = BuzzTypes.NORMAL } = buzzCreatePreReq ?? {};
+  const known = shareOptionsOf(typeMeta);
+  if (known.length > 0) return known;
+  const types = await BuzzDataHelper.getBuzzPostTypes().catch(() => []);
+  return shareOptionsOf((types.find((type) => type.buzzPostTypeId === buzzType) ?? types[0])?.typeMeta);
+}
+
+async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
+  const skills = await BuzzDataHelper.getAllSkillsToCreatePost();
+  const programs = new Map(
+    skills.map(({ programId, programName }) => [programId, { programId, programName }] as const),
+  );
+  const { contextId, contextName = '' } = buzzCreatePreReq ?? {};
+  const ownTeams = () => (AppHelper.isTeamsAvailable() ? BuzzDataHelper.getMyTeams() : []);
+  return {
+    programDetails: [...programs.values()],
+    skillDetails: skills.toSorted((first, second) =>
+      first.name.toLowerCase().localeCompare(second.name.toLowerCase()),
+    ),
+    teamsDetails: showOnlyTeams
+      ? [{ teamId: Number(contextId) || 0, teamName: contextName }]
+      : await ownTeams(),
+  };
+}
+
+/** Everything that the editor needs before anybody can write in it. */
+export async function loadEditor(
+  params: EditorParams,
+  reserve: () => Promise<BuzzPostItem>,
+): Promise<EditorStart> {
+  const { editBuzzPreReq, buzzCreatePreReq: origin = {}, showOnlyTeams } = params;
+  const draft: BuzzPostRecord | undefined = editBuzzPreReq?.buzzPostId ? editBuzzPreReq.buzzPost : undefined;
+  const [post, allowedShareOptions, lists] = await Promise.all([
+    draft ? new BuzzPostItem(draft) : reserve(),
+    loadShareOptions(params),
+    loadLists(params),
+  ]);
+  const { postAt } = AppHelper.getAppUser().getBuzzPermissionMetaData() ?? {};
+  const { SPECIFIC_PROGRAM, SPECIFIC_TEAM } = BuzzPostItem.ShareTypes;
+  const skillIds = lists.skillDetails.map(({ skillId }) => skillId);
+  const usual = allowedShareOptions[0] ?? (postAt || SPECIFIC_PROGRAM);
+  let audience = draft
+    ? audienceOfDraft(draft)
+    : audienceOfNewPost({ ...origin, shareType: origin.buzzPostShareType }, usual, skillIds);
+  if (showOnlyTeams) {
+    audience = { ...chooseShareType(SPECIFIC_TEAM, 0), contextId: lists.teamsDetails[0].teamId };
+  }
+  return { post, audience, allowedShareOptions, postAt, ...lists };
+}

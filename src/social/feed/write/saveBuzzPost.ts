@@ -1,0 +1,39 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { expectReply } from '../../../core/requests/expectReply';
+import { postJson } from '../../../core/requests/request';
+import { Utilities } from '../../../core/utilities/Utilities';
+import { BuzzPostItem, type BuzzPostRecord } from '../../../models/buzz/BuzzPostItem';
+import type { BuzzPostItemAttachment } from '../../../models/buzz/BuzzPostItemAttachment';
+import { BuzzDataHelper } from '../../BuzzDataHelper';
+import type { Audience } from './audience';
+
+interface PostToSave {
+  /** The entry that the server holds for it. */
+  post: BuzzPostItem;
+  status: number;
+  buzzPostContent: string;
+  audience: Audience;
+  attachments: BuzzPostItemAttachment[];
+  copyInMail: boolean;
+}
+
+/** Saves a post as a draft or for everybody; gives it back as the server has it. */
+export function saveBuzzPost({ post, buzzPostContent, audience, ...fields }: PostToSave) {
+  const { buzzPostId, createdBy, authorName, authorProfileImage, buzzPostMetaData } = post;
+  const { NO_TYPE } = BuzzPostItem.ShareTypes;
+  const buzzPostShareType = audience.shareType ?? NO_TYPE;
+  const body = new BuzzPostItem({
+    buzzPostId,
+    createdBy,
+    authorName,
+    authorProfileImage,
+    buzzPostMetaData,
+    ...fields,
+    buzzPostContent: Utilities.sanitizeForXSS(buzzPostContent),
+    buzzPostShareType,
+    buzzPostContextType: BuzzDataHelper.getBuzzPostContextType(buzzPostShareType),
+    buzzPostContextId: audience.contextId,
+    audiences: audience.audiences,
+  });
+  return expectReply(postJson<BuzzPostRecord | null>(AppHelper.getApiUrl('api/buzz/saveBuzzPost'), body));
+}

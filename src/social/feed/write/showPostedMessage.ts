@@ -1,0 +1,36 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../../core/notices';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../../core/theme/constants';
+import { nav } from '../../../shell/navigation/navigationRef';
+import { RouteNames } from '../../../shell/RouteNames';
+import { AppAlert } from '../../../ui/dialogs/AppAlert';
+
+function showInFeed() {
+  const { BUZZ_TAB_TRIGGER, HOME_VIEW, MULTI_TYPE_BUZZ_TAB_TRIGGER } = RouteNames;
+  const hasTypes = AppHelper.getUserScreenTabs().includes(MULTI_TYPE_BUZZ_TAB_TRIGGER);
+  const screen = hasTypes ? MULTI_TYPE_BUZZ_TAB_TRIGGER : BUZZ_TAB_TRIGGER;
+  nav(HOME_VIEW, { screen, params: { canScrollToTop: true }, initial: false, pop: true });
+}
+
+/** For a post that was written elsewhere: its author does not see it appear. */
+export function showPostedMessage() {
+  const { buzz, common } = CurrentLanguage.Language;
+  const { SUCCESS, WHITE } = CurrentTheme.Theme;
+  const text = inOwnTerms(buzz.alert.buzzPostCreated);
+  if (PlatformHelper.isiOS()) {
+    AppAlert.show({
+      title: common.alert.confirmationText,
+      message: text,
+      positiveText: common.showText,
+      onPositive: showInFeed,
+      negativeText: common.ignoreText,
+    });
+  } else {
+    const action = { text: common.showText, textColor: WHITE, onPress: showInFeed };
+    showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor: SUCCESS, action });
+  }
+}

@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { showAlert } from '../../../core/notices';
+import { showFailure } from '../../../core/showFailure';
+import { readRecords } from '../../../models/readValues';
+import { BuzzDataHelper } from '../../BuzzDataHelper';
+import { type AttachedFile, type AttachedFiles, getAllAttachments, noFiles } from './attachedFiles';
+import type { CreateBuzzCommentProps } from './CreateBuzzComment';
+
+/** What somebody writes and attaches; all of it stays until the server has it. */
+export function useComment(props: CreateBuzzCommentProps) {
+  const { isEditMode, buzzId, buzzPostViewId = 0, replyToCommentId = null, commentToEdit } = props;
+  const edited = isEditMode ? commentToEdit : undefined;
+  const [myComment, setMyComment] = useState(edited?.textComment ?? '');
+  const [files, setFiles] = useState<AttachedFiles>(() => ({
+    ...noFiles,
+    attachmentFiles: readRecords<AttachedFile>(edited?.commentAttachments),
+  }));
+  const [deletedAttachmentIds, setDeletedAttachmentIds] = useState<number[]>([]);
+  const [isCreatingBuzzComment, setCreatingBuzzComment] = useState(false);
+
+  const parameters = {
+    buzzPostId: buzzId,
+    textComment: myComment,
+    videoComment: '',
+    audioComment: '',
+    viewId: buzzPostViewId,
+    deletedAttachmentIds,
+  };
+
+  /** Whatever fails in it has said so itself. */
+  const during = async (send: () => Promise<void>) => {
+    setCreatingBuzzComment(true);
+    await send().catch(() => undefined);
+    setCreatingBuzzComment(false);
+  };
+  const save = async (request: Promise<unknown>) => {
+    try {
+      await request;
+    } catch (failure) {
+      showFailure(CurrentLanguage.Language.buzz.alert.commentNotSent);
+      throw failure;
+    }
+  };
+  const upload = async (attached: AttachedFile[]) => {
+    await BuzzDataHelper.buzzCommentFileUpload({
+      buzzPostId: buzzId,
+      textComment: myComment,
+      viewId: buzzPostViewId,
+      attachmentFiles: attached.map(({ uri = '', fileName }) => ({ uri, fileName })),
+      commentId: isEditMode ? (replyToCommentId ?? undefined) : undefined,
+    });
+    setMyComment('');
+    setFiles(noFiles);
+  };
+
+  const saveAlone = () =>
+    during(async () => {
+      await save(BuzzDataHelper.saveBuzzPostComment({ ...parameters, replyToCommentId }));
+      setMyComment('');
+      props.cancelReply?.();
+      props.onBuzzCreated?.(!replyToCommentId);
+    });
+  const saveWithFiles = (attached: AttachedFile[]) =>
+    during(async () => {
+      await upload(attached);
+      if (replyToCommentId) props.cancelReply?.();
+      props.onBuzzCreated?.(true);
+      props.onUpdate?.();
+    });
+
+  const createBuzzPostComment = (all = files) => {
+    const attached = getAllAttachments(all);
+    if (attached.length === 0) void saveAlone();
+    else if (!replyToCommentId) void saveWithFiles(attached);
+    else {
+      const { buzz, common } = CurrentLanguage.Language;
+      showAlert({
+        message: buzz.alert.replyTakesNoFiles,
+        buttons: [
+          ...(myComment.trim() ? [{ text: buzz.replyWithoutFiles, onPress: saveAlone }] : []),
+          { text: buzz.commentWithFiles, onPress: () => saveWithFiles(attached) },
+          { text: common.cancelText, style: 'cancel' },
+        ],
+      });
+    }
+  };
+
+  const updateBuzzComment = (all = files) =>
+    void during(async () => {
+      const added = getAllAttachments(all).filter(({ attachmentId }) => !attachmentId);
+      // The upload cannot take files away.
+      if (added.length === 0 || deletedAttachmentIds.length > 0) {
+        const commentId = replyToCommentId ?? 0;
+        await save(BuzzDataHelper.updateBuzzPostComment({ ...parameters, commentId, replyToCommentId: 0 }));
+        setDeletedAttachmentIds([]);
+      }
+      if (added.length > 0) {
+        await upload(added);
+        props.onBuzzCreated?.(false);
+      }
+      props.onUpdate?.();
+    });
+
+  return {
+    myComment,
+    setMyComment,
+    files,
+    setFiles,
+    addFile: (kind: keyof AttachedFiles, file: AttachedFile) =>
+      setFiles((now) => ({ ...now, [kind]: [...now[kind], file] })),
+    removeFile: (kind: keyof AttachedFiles, file: AttachedFile) => {
+      const { attachmentId } = file;
+      if (attachmentId) setDeletedAttachmentIds((ids) => [...ids, attachmentId]);
+      setFiles((now) => ({ ...now, [kind]: now[kind].filter((one) => one !== file) }));
+    },
+    isCreatingBuzzComment,
+    send: isEditMode ? updateBuzzComment : createBuzzPostComment,
+  };
+}

@@ -1,0 +1,84 @@
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { AppHelper } from '../../../core/AppHelper';
+import { FileProcessing } from '../../../core/files/FileProcessing';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { urlPart } from '../../../core/lib/urlPart';
+import { expectReply } from '../../../core/requests/expectReply';
+import { refuseNo } from '../../../core/requests/refuseNo';
+import { getJson } from '../../../core/requests/request';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { showFailure } from '../../../core/showFailure';
+import { FileAttachment } from '../../../media/FileAttachment';
+import { AttachmentModal, type AttachmentModalHandle } from '../../../media/pickers/AttachmentModal';
+import type { CompletedUpload } from '../../../media/uploads/requests';
+import type { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
+import { BuzzPostItemAttachment } from '../../../models/buzz/BuzzPostItemAttachment';
+import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import { BuzzDataHelper } from '../../BuzzDataHelper';
+
+const ignore = () => {};
+
+/** The server keeps a file only once it is told that the post has it. */
+const keepAttachment = async (attachmentId: number) => {
+  const url = AppHelper.getApiUrl(`api/buzz/updateAttachmentState/${urlPart(attachmentId)}/true`);
+  refuseNo(await expectReply(getJson(url)));
+};
+
+/** The files of a post: they are on the server as soon as they are picked. */
+export function usePostAttachments(post: BuzzPostItem) {
+  const [postAttachments, setPostAttachments] = useState(post.attachments);
+  const [isAttaching, setAttaching] = useState(false);
+  const sheet = useRef<AttachmentModalHandle>(null);
+
+  const onAttachmentProcessComplete = async (reply: CompletedUpload) => {
+    Keyboard.dismiss();
+    const attachment = new BuzzPostItemAttachment(reply);
+    attachment.setFileUrl(reply.fileName ?? '');
+    setAttaching(true);
+    try {
+      await keepAttachment(attachment.attachmentId);
+      setPostAttachments((all) => [...all, attachment]);
+    } catch {
+      showFailure(CurrentLanguage.Language.fileUpload.errorUploadingFile);
+    }
+    setAttaching(false);
+  };
+
+  const deleteAttachment = async ({ attachmentId }: BuzzPostItemAttachment) => {
+    try {
+      await BuzzDataHelper.deleteBuzzPostAttachment(attachmentId);
+      setPostAttachments((all) => all.filter((one) => one.attachmentId !== attachmentId));
+    } catch {
+      showFailure(CurrentLanguage.Language.buzz.alert.attachmentNotRemoved);
+    }
+  };
+  const showDeleteAttachmentPopup = (attachment: BuzzPostItemAttachment) => {
+    const { buzz, common } = CurrentLanguage.Language;
+    AppAlert.show({
+      title: common.alert.confirmationText,
+      message: inOwnTerms(buzz.alert.deleteAttachmentText),
+      positiveText: common.noText,
+      negativeText: common.yesText,
+      onNegative: () => void deleteAttachment(attachment),
+    });
+  };
+
+  const view = (
+    <AttachmentModal
+      ref={sheet}
+      showMultipleOptions
+      hideCameraOption
+      hideAudioOption={false}
+      fileType={FileAttachment.AttachmentTypes.FILE}
+      attachmentType={FileAttachment.MediaTypes.FILE}
+      contextId={post.buzzPostId}
+      contextType={FileProcessing.FileContextTypes.BUZZ}
+      allowedFileTypes={ApplicationSettingsHelper.allowedFileTypes?.Riru ?? []}
+      onProcessComplete={onAttachmentProcessComplete}
+      onProcessAborted={ignore}
+    />
+  );
+  return { postAttachments, isAttaching, sheet, showDeleteAttachmentPopup, view };
+}

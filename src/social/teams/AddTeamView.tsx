@@ -1,0 +1,235 @@
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { Keyboard, KeyboardAvoidingView, ScrollView, TextInput, View } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../core/notices';
+import { showFailure } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { FontFamily, FontSizes } from '../../core/theme/fonts';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { FileAttachment } from '../../media/FileAttachment';
+import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../media/pickers/FilePickerView';
+import type { ScreenProps } from '../../shell/registry';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
+import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { Touchable } from '../../ui/Touchable';
+import { addTeam, updateTeam } from './requests';
+import { convertImageUrlToBase64, isPictureValue, toPictureValue } from './teamPicture';
+
+const PICTURE = 83;
+const MAX_NAME = 100;
+const MAX_DESCRIPTION = 5000;
+/** The form's header and the room above its last line. */
+const KEYBOARD_OFFSET = 100;
+
+const photoConfig = {
+  mediaType: 'photo',
+  quality: 0.2,
+  maxWidth: 1000,
+  maxHeight: 1000,
+  includeBase64: true,
+} as const;
+
+/** What people have to hear, in the way of their system. */
+function showProblem(text: string) {
+  const message = inOwnTerms(text);
+  if (PlatformHelper.isiOS()) AppAlert.show({ title: CurrentLanguage.Language.common.alert.error, message });
+  else showFailure(message);
+}
+
+/** The form for a new team, and for changing one. */
+export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>) {
+  const { teamData, onUpdate, onTeamCreated } = route.params ?? {};
+  const isInEditMode = Boolean(teamData);
+  const [teamName, setTeamName] = useState(teamData?.name ?? '');
+  const [teamDescription, setTeamDescription] = useState(teamData?.description ?? '');
+  const [teamImageUrl, setTeamImageUrl] = useState(teamData?.teamImageUrl ?? '');
+  const picker = useRef<FilePickerHandle>(null);
+  const descriptionField = useRef<ComponentRef<typeof TextInput>>(null);
+  const isSending = useRef(false);
+  const { common, fileUpload, team } = CurrentLanguage.Language;
+  const { Theme } = CurrentTheme;
+
+  const checkAndProceed = () => {
+    let problem = '';
+    if (!teamName.trim()) problem = team.teamNameRequired;
+    else if (!teamDescription.trim()) problem = team.descriptionRequired;
+    else if (!isInEditMode && !teamImageUrl) problem = team.posterRequired;
+    if (problem) showProblem(problem);
+    return !problem;
+  };
+
+  const saveTeam = async () => {
+    const teamId = await addTeam({ teamName, teamDescription, teamImageUrl });
+    onTeamCreated?.({ name: teamName, teamId, teamImageUrl, description: teamDescription });
+    navigation.goBack();
+  };
+
+  const close = () => {
+    onUpdate?.();
+    navigation.goBack();
+  };
+  const saveChanges = async (teamId: number) => {
+    const { updatingMessage } = common.alert;
+    showSnackbar({ text: updatingMessage, duration: 'indefinite', backgroundColor: Theme.WARNING });
+    try {
+      const isWhole = !teamImageUrl || isPictureValue(teamImageUrl);
+      const picture = isWhole ? teamImageUrl : await convertImageUrlToBase64(teamImageUrl);
+      await updateTeam(teamId, { teamName, teamDescription, teamImageUrl: picture });
+    } finally {
+      Snackbar.withdraw(updatingMessage);
+    }
+    const message = inOwnTerms(team.updateTeamDetails);
+    if (PlatformHelper.isiOS()) {
+      AppAlert.show({ title: common.update, message, positiveText: common.okayText, onPositive: close });
+      return;
+    }
+    showSnackbar({ text: message, duration: SNACKBAR_DURATION, backgroundColor: Theme.SUCCESS });
+    close();
+  };
+
+  const save = async () => {
+    if (isSending.current || !checkAndProceed()) return;
+    if (teamData && !teamData.teamId) return;
+    isSending.current = true;
+    Keyboard.dismiss();
+    navigation.setParams({ canCreateTeam: false, isTeamUpdateInProgress: true });
+    try {
+      if (teamData?.teamId) await saveChanges(teamData.teamId);
+      else await saveTeam();
+    } catch {
+      showProblem(common.alert.somethingWentWrong);
+      navigation.setParams({ canCreateTeam: !isInEditMode, isTeamUpdateInProgress: false });
+    }
+    isSending.current = false;
+  };
+  const newestSave = useRef(save);
+  useEffect(() => {
+    newestSave.current = save;
+  });
+  useEffect(
+    () => navigation.setParams({ isInEditMode, createCallBack: () => void newestSave.current() }),
+    [navigation, isInEditMode],
+  );
+  const isFilled = Boolean(teamName && teamDescription && teamImageUrl);
+  useEffect(() => {
+    if (!isInEditMode && isFilled) navigation.setParams({ canCreateTeam: true });
+  }, [navigation, isInEditMode, isFilled]);
+
+  const onFileStatusChange = ({ error, response }: FileStatus) => {
+    // The picker has said why.
+    if (error || !response) return;
+    const fileName = response.fileName ?? response.uri ?? '';
+    if (response.base64) setTeamImageUrl(toPictureValue(fileName, response.base64));
+    else showFailure(fileUpload.unableToLoadImage);
+  };
+
+  return (
+    <KeyboardAvoidingView
+      behavior={PlatformHelper.isiOS() ? 'padding' : undefined}
+      keyboardVerticalOffset={KEYBOARD_OFFSET}
+      style={styles.page}
+    >
+      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+        <Touchable
+          onPress={() => picker.current?.openPicker()}
+          accessibilityLabel={fileUpload.photos}
+          style={styles.picture}
+          testID="team-picture"
+        >
+          <AppAnimatedImage uri={teamImageUrl} thumbnail={ImageAssets.profileImageThumbnail} size={PICTURE} />
+          {!teamImageUrl && (
+            <View style={styles.badge}>
+              <AppImage
+                fontIcon
+                renderOnlyIcon
+                source={ImageAssets.addWithOutlineSVG}
+                size={20}
+                tintColor={Theme.ACCENTCOLOR}
+              />
+            </View>
+          )}
+        </Touchable>
+        <TextInput
+          value={teamName}
+          onChangeText={setTeamName}
+          placeholder={team.enterTitle}
+          accessibilityLabel={team.enterTitle}
+          placeholderTextColor={Theme.COOLGREYTHREE}
+          maxLength={MAX_NAME}
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => descriptionField.current?.focus()}
+          autoCorrect
+          style={styles.input}
+          testID="team-name"
+        />
+        <TextInput
+          ref={descriptionField}
+          value={teamDescription}
+          onChangeText={setTeamDescription}
+          placeholder={team.addDescription}
+          accessibilityLabel={team.addDescription}
+          placeholderTextColor={Theme.COOLGREYTHREE}
+          maxLength={MAX_DESCRIPTION}
+          multiline
+          autoCorrect
+          textAlignVertical="top"
+          style={[styles.input, styles.description]}
+          testID="team-description-field"
+        />
+      </ScrollView>
+      <FilePickerView
+        ref={picker}
+        showMultipleOptions
+        hideOthers
+        onImagePick
+        fileType={FileAttachment.AttachmentTypes.IMAGE}
+        cameraConfig={photoConfig}
+        photosAndVideosConfig={photoConfig}
+        onFileStatusChange={onFileStatusChange}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  form: { gap: 16, padding: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  picture: {
+    alignSelf: 'center',
+    width: PICTURE,
+    height: PICTURE,
+    borderRadius: PICTURE / 2,
+    marginVertical: 8,
+  },
+  badge: {
+    position: 'absolute',
+    end: 0,
+    bottom: 0,
+    borderRadius: 12,
+    padding: 2,
+    backgroundColor: Theme.WHITE,
+  },
+  input: {
+    minHeight: 48,
+    paddingHorizontal: 12,
+    paddingVertical: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: Theme.GREY12,
+    color: Theme.TEXTCOLOR,
+    backgroundColor: Theme.WHITE,
+    fontFamily: FontFamily.NORMAL,
+    fontSize: FontSizes.NORMAL,
+    ...({ outlineStyle: 'none' } as object),
+  },
+  description: { minHeight: 140 },
+});

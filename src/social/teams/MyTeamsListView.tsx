@@ -1,0 +1,241 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../core/notices';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
+import { showFailure } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { FailedCards } from '../../modules/cards/CardPlaceholders';
+import { ModuleCardStrip, type StripHandle } from '../../modules/cards/ModuleCardStrip';
+import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { FloatingAppButton } from '../../ui/FloatingAppButton';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
+import { type SearchInputHandle, SearchInputView } from '../../ui/SearchInputView';
+import { LearningTeam } from './LearningTeam';
+import { LearningTeamsViewRowItem } from './LearningTeamsViewRowItem';
+import { deleteTeam, fetchTeams, getTeamsUrl, requestToJoin } from './requests';
+
+export interface TeamsListProps {
+  /** One row of cards in place of a page. */
+  horizontal?: boolean;
+  onRendered?: (rendered: { count?: number; listRef?: StripHandle | null }) => void;
+  onEmptyMyTeams?: (isEmpty: boolean) => void;
+  listContainerStyle?: StyleProp<ViewStyle>;
+  listContentContainerStyle?: StyleProp<ViewStyle>;
+  itemContainerStyle?: StyleProp<ViewStyle>;
+}
+
+interface MyTeamsListViewProps extends TeamsListProps {
+  navigation: any;
+  /** One of `LearningTeam.MembershipStatus`. */
+  membershipStatus: number;
+  logInfo?: Record<string, any>;
+}
+
+const { MY_TEAMS } = LearningTeam.MembershipStatus;
+const { TeamMemberRole, TeamMemberStatus } = LearningTeam;
+
+/** What happens to a team moves it between the lists. */
+const refreshTeams = () => AppEvents.fire('teams:changed');
+
+const keyOf = ({ teamId }: LearningTeam) => String(teamId);
+
+/** Learning teams: the signed-in user's own, or the others of the organisation. */
+export function MyTeamsListView(props: MyTeamsListViewProps) {
+  const { navigation, membershipStatus, horizontal = false, logInfo } = props;
+  const { userId } = AppHelper.getAppUser();
+  const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
+  const [searchText, setSearchText] = useState('');
+  const searchBox = useRef<SearchInputHandle>(null);
+  const list = usePagedList<LearningTeam>({
+    key: ['teams', userId, membershipStatus, horizontal, searchText],
+    getId: keyOf,
+    async loadPage({ offset }) {
+      const serviceUrl = getTeamsUrl({ searchText, offset, membershipStatus });
+      if (horizontal) startTrackLoadingTime();
+      const page = await fetchTeams(serviceUrl);
+      if (horizontal) endTrackLoadingTime({ ...logInfo, additionalData: { serviceUrl } });
+      return page;
+    },
+  });
+  const { items, loadingState, totalCount: count = 0, refresh } = list;
+  useAppEvent('teams:changed', () => void refresh());
+  const isEmpty = loadingState === LoadingState.FETCHED_BUT_EMPTY;
+  const isLoaded = isEmpty || loadingState === LoadingState.FETCHED_AND_AVAILABLE;
+
+  const report = useEffectEvent(() => {
+    if (!isEmpty) props.onRendered?.({ count });
+    props.onEmptyMyTeams?.(isEmpty);
+    // For the label of the tab.
+    if (!horizontal && searchText === '') navigation.setParams({ teamsCount: count });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each count is told
+  useEffect(() => {
+    if (isLoaded) report();
+  }, [isLoaded, isEmpty, count]);
+
+  const clearSearchState = () => {
+    if (searchText.trim()) searchBox.current?.onClear();
+  };
+  const { common, team } = CurrentLanguage.Language;
+
+  const onDeleteTeam = async (teamId: number) => {
+    try {
+      await deleteTeam(teamId);
+    } catch {
+      showFailure(common.alert.somethingWentWrong);
+      return;
+    }
+    list.setItems((teams) => teams.filter((one) => one.teamId !== teamId));
+    showSnackbar({ text: common.deletedText, backgroundColor: CurrentTheme.Theme.ALERT });
+    refreshTeams();
+  };
+  const requestOwnerToJoin = async (teamId: number) => {
+    try {
+      await requestToJoin(teamId);
+    } catch {
+      showFailure(common.alert.somethingWentWrong);
+      return false;
+    }
+    const own = { userId, memberRole: TeamMemberRole.MEMBER, memberStatus: TeamMemberStatus.REQUESTED };
+    list.setItems((teams) =>
+      teams.map((one) =>
+        one.teamId === teamId ? Object.assign(new LearningTeam(), one, { memberDetails: [own] }) : one,
+      ),
+    );
+    return true;
+  };
+  const navigateToAddTeamScreen = () => {
+    clearSearchState();
+    navigateToScreen(navigation, RouteNames.ADD_TEAM_VIEW, { onTeamCreated: refreshTeams });
+  };
+
+  const renderTeam = (myTeam: LearningTeam) => (
+    <LearningTeamsViewRowItem
+      key={myTeam.teamId}
+      myTeam={myTeam}
+      navigation={navigation}
+      horizontal={horizontal}
+      itemContainerStyle={props.itemContainerStyle}
+      onDeleteTeam={(teamId) => void onDeleteTeam(teamId)}
+      refreshTeamsView={refreshTeams}
+      onOpenTeamView={clearSearchState}
+      onClickRequestToJoin={() => requestOwnerToJoin(myTeam.teamId ?? 0)}
+    />
+  );
+
+  if (horizontal) {
+    return (
+      <DataFetchAndDisplayPattern
+        {...list}
+        refresh={undefined}
+        showFetchingMessage={() => (
+          <PlaceholderWidget widgetKey={DashboardWidgetKeys.MY_TEAMS} numberOfItems={4} />
+        )}
+        showOfflineNotAvailableMessage={() => <FailedCards horizontal retry={list.retry} />}
+        // Its widget is closed then.
+        showEmptyData={() => null}
+        showData={() => (
+          <View style={props.listContainerStyle}>
+            <ModuleCardStrip
+              contentStyle={[widgetStripStyle, styles.strip, props.listContentContainerStyle]}
+              onRendered={props.onRendered}
+              cards={items.map(renderTeam)}
+            />
+          </View>
+        )}
+      />
+    );
+  }
+
+  const canAddTeam =
+    isLoaded &&
+    membershipStatus === MY_TEAMS &&
+    searchText === '' &&
+    !ApplicationSettingsHelper.disableTeamCreation;
+  const showEmptyData = () => (
+    <AppEmptyDataView
+      isSVG
+      icon={searchText ? SvgAssets.emptySearchResultsInTeams : SvgAssets.emptyResultsInTeams}
+      width={EMPTY_VIEW_SVG_WIDTH}
+      height={EMPTY_VIEW_SVG_HEIGHT}
+      text={
+        searchText
+          ? inOwnTerms(team.showingResult_n, { totalResult: 0 })
+          : inOwnTerms(team.emptyView.teamEmptyText)
+      }
+    />
+  );
+  return (
+    <View style={[styles.page, props.listContainerStyle]}>
+      {(searchText !== '' || !isEmpty) && (
+        <SearchInputView
+          ref={searchBox}
+          value={searchText}
+          placeholderText={inOwnTerms(team.searchTeamName)}
+          showLoadingMask
+          onSubmit={setSearchText}
+          onClear={() => setSearchText('')}
+          containerStyle={styles.search}
+          testID="search-teams"
+        />
+      )}
+      <DataFetchAndDisplayPattern
+        {...list}
+        refresh={searchText ? undefined : list.refresh}
+        showFetchingMessage={() => (
+          <PlaceholderWidget widgetKey={DashboardWidgetKeys.MY_TEAMS} numberOfItems={6} horizontal={false} />
+        )}
+        showEmptyData={showEmptyData}
+        showData={() => (
+          <List
+            {...list}
+            refresh={searchText ? undefined : list.refresh}
+            keyExtractor={keyOf}
+            renderItem={({ item }) => <View style={styles.cell}>{renderTeam(item)}</View>}
+            numColumns={2}
+            onEndReachedThreshold={0.5}
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.content}
+          />
+        )}
+      />
+      {canAddTeam && (
+        <FloatingAppButton
+          fontIcon
+          source={ImageAssets.addSVG}
+          size={22}
+          tintColor={CurrentTheme.Theme.WHITE}
+          onPress={navigateToAddTeamScreen}
+          accessibilityLabel={inOwnTerms(team.createTeam)}
+          testID="add-team"
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  search: { height: 44, marginHorizontal: 12, marginTop: 10, marginBottom: 4 },
+  content: { paddingHorizontal: 6, paddingTop: 4, paddingBottom: 70 },
+  cell: { flexGrow: 1, padding: 6 },
+  strip: { gap: 12, paddingVertical: 6 },
+});

@@ -1,0 +1,103 @@
+import { useContext, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { useLoad } from '../../ui/lists/useLoad';
+import { LearningTeam, type TeamMember } from './LearningTeam';
+import { MemberButton, MemberRow, MemberSeparator } from './MemberRow';
+import { getRequestedMembers } from './requests';
+import { TeamsContext } from './TeamsContext';
+
+const { ENROLLED, REJECTED } = LearningTeam.TeamMemberStatus;
+
+const keyOf = ({ userId }: TeamMember) => String(userId);
+
+/** Who asks to join, for the owner to answer. */
+export function RequestTeamMembersView() {
+  const { teamId, updateMemberStatus } = useContext(TeamsContext);
+  const load = useLoad({
+    key: ['teamRequests', AppHelper.getAppUser().userId, teamId],
+    load: () => getRequestedMembers(teamId),
+  });
+  /** Those who have their answer, or for whom it is on its way. */
+  const [answeredIds, setAnsweredIds] = useState<number[]>([]);
+  const { common, team } = CurrentLanguage.Language;
+  const { Theme } = CurrentTheme;
+  const requests = (load.data ?? []).filter(({ userId = 0 }) => !answeredIds.includes(userId));
+
+  const answer = async (answeredId: number, memberStatus: number) => {
+    setAnsweredIds((ids) => [...ids, answeredId]);
+    if (await updateMemberStatus(answeredId, memberStatus)) return;
+    setAnsweredIds((ids) => ids.filter((userId) => userId !== answeredId));
+  };
+  const refresh = () => {
+    setAnsweredIds([]);
+    void load.refresh();
+  };
+  const confirmRejection = (userId: number) =>
+    AppAlert.show({
+      title: team.rejectUserConfirmation,
+      positiveText: common.noText,
+      negativeText: common.yesText,
+      onNegative: () => void answer(userId, REJECTED),
+    });
+
+  const renderRow = ({ item }: { item: TeamMember }) => {
+    const { userId = 0, userFullName = '' } = item;
+    return (
+      <MemberRow member={item} details={item.metadata_0} detailLines={3}>
+        <MemberButton
+          icon={ImageAssets.tickSVG}
+          tint={Theme.SUCCESS}
+          label={`${team.acceptInvite} ${userFullName}`}
+          onPress={() => void answer(userId, ENROLLED)}
+          testID={`approve-${userId}`}
+        />
+        <MemberButton
+          icon={ImageAssets.cancelSVG}
+          tint={Theme.ALERT}
+          label={`${team.rejectInvite} ${userFullName}`}
+          onPress={() => confirmRejection(userId)}
+          testID={`reject-${userId}`}
+        />
+      </MemberRow>
+    );
+  };
+  const showEmptyData = () => (
+    <AppEmptyDataView
+      isSVG
+      icon={SvgAssets.noRequestsReceived}
+      width={EMPTY_VIEW_SVG_WIDTH}
+      height={EMPTY_VIEW_SVG_HEIGHT}
+      text={team.emptyView.noRequestsReceived}
+    />
+  );
+  const showData = () =>
+    requests.length === 0 ? (
+      showEmptyData()
+    ) : (
+      <List
+        items={requests}
+        keyExtractor={keyOf}
+        renderItem={renderRow}
+        refresh={refresh}
+        isRefreshing={load.isRefreshing}
+        ItemSeparatorComponent={MemberSeparator}
+      />
+    );
+  return (
+    <DataFetchAndDisplayPattern
+      {...load}
+      refresh={refresh}
+      showData={showData}
+      showEmptyData={showEmptyData}
+    />
+  );
+}

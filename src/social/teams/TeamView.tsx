@@ -1,0 +1,201 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useEffect, useMemo } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { showFailure } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { registry, type ScreenProps } from '../../shell/registry';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { tabPage } from '../../ui/tabs/TabPage';
+import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
+import { LearningTeam, type TeamMember } from './LearningTeam';
+import { RequestTeamMembersView } from './RequestTeamMembersView';
+import { leaveTeam } from './requests';
+import { TeamActionBar } from './TeamActionBar';
+import { TeamBuzzView } from './TeamBuzzView';
+import { TeamMembersView } from './TeamMembersView';
+import { TeamsContext } from './TeamsContext';
+import { TeamsTabBar } from './TeamsTabBar';
+import { TeamViewPlaceholderWidget } from './TeamViewPlaceholderWidget';
+import { getTeamAction, isUpdatable } from './teamRules';
+import { useTeam } from './useTeam';
+import { useTeamFeed } from './useTeamFeed';
+
+const Tabs = createMaterialTopTabNavigator();
+const { ENROLLED, REJECTED } = LearningTeam.TeamMemberStatus;
+
+/** One learning team: its people, its feed, and what the signed-in user can do in it. */
+export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
+  const params = route.params!;
+  const { teamId, title, isTeamOwner = false, onUpdate } = params;
+  const { userId } = AppHelper.getAppUser();
+  const team = useTeam(params);
+  const { teamData, members, teamCount } = team;
+  const { teamType, memberDetails, teamImageUrl } = teamData;
+  const hasFeed = Boolean(AppHelper.isBuzzAvailable());
+  const { canPost, restorePermissions } = useTeamFeed(hasFeed);
+  const { common, team: texts, terms } = CurrentLanguage.Language;
+
+  const leaveTeamOnPress = async () => {
+    try {
+      await leaveTeam(teamId);
+    } catch {
+      showFailure(common.alert.somethingWentWrong);
+      return;
+    }
+    onUpdate?.();
+    navigation.goBack();
+  };
+  const openLeaveTeamConfirmationModal = () =>
+    AppAlert.show({
+      title: common.confirmationText,
+      message: inOwnTerms(texts.leaveTeamConfirmation),
+      positiveText: common.yesText,
+      onPositive: () => void leaveTeamOnPress(),
+      negativeText: common.noText,
+      isCancelable: true,
+    });
+  const isOwnMembership = (member: TeamMember) =>
+    member.userId === userId && member.memberStatus === ENROLLED;
+  const canLeave = !isTeamOwner && Boolean(params.memberDetails?.some(isOwnMembership));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: for the header, which keeps it
+  useEffect(() => {
+    if (!canLeave) return;
+    navigation.setParams({
+      iconWithLabel: {
+        icon: 'Exit-Icon',
+        onPress: openLeaveTeamConfirmationModal,
+        buttonTitle: common.leaveText,
+      },
+    });
+  }, [canLeave]);
+
+  const openEditor = () => {
+    restorePermissions();
+    navigateToScreen(navigation, RouteNames.CREATE_BUZZ_VIEW, {
+      buzzCreatePreReq: {
+        contextId: teamId,
+        contextName: title,
+        buzzPostShareType: BuzzPostItem.ShareTypes.SPECIFIC_TEAM,
+        onSave: () => undefined,
+      },
+      showBuzzPostedMessage: true,
+      hideSkillDropDown: true,
+      showOnlyTeams: true,
+    });
+  };
+  const navigateToChatWindow = () =>
+    navigateToScreen(navigation, RouteNames.CHAT_WINDOW, {
+      conversation: {
+        itemId: teamId,
+        isTeam: true,
+        name: title,
+        profilePic: teamImageUrl,
+        members: members.items.map((member) => ({
+          memberId: member.userId,
+          name: member.userFullName,
+          profilePic: member.profilePic,
+          userName: member.userName,
+        })),
+        userList: members.items,
+      },
+      isPushNotification: false,
+    });
+
+  const canChat = AppHelper.isChatAvailable() && !ApplicationSettingsHelper.disableTeamsChat;
+  const canPostToTeam = AppHelper.isTeamsAvailable() && !AppHelper.isSkuskin() && canPost;
+  const canUpdateTeam = params.canUpdateTeam || isUpdatable(teamType);
+  const hasFeedTab =
+    hasFeed && Boolean(registry.views().BuzzListView) && memberDetails[0]?.memberStatus === ENROLLED;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: its functions work with the newest state by themselves
+  const context = useMemo(
+    () => ({
+      teamData,
+      isOwner: isTeamOwner,
+      canUpdateTeam,
+      teamId,
+      teamCount,
+      hasMore: members.hasMore,
+      hasNextPageFailed: members.hasNextPageFailed,
+      isPaginationLoading: members.isLoadingNextPage,
+      changeOffset: members.loadNextPage,
+      retryNextPage: members.retryNextPage,
+      refreshMembers: () => void members.refresh(),
+      isRefreshing: members.isRefreshing,
+      onRemoveUser: team.onRemoveUser,
+      updateMemberStatus: team.updateMemberStatus,
+      onUpdate,
+    }),
+    [teamData, teamCount, canUpdateTeam, members],
+  );
+
+  const showData = () => (
+    <TeamsContext value={context}>
+      <Tabs.Navigator
+        backBehavior="none"
+        style={tabPagerStyle}
+        screenLayout={tabPage}
+        screenOptions={{ lazy: true, sceneStyle: styles.scene }}
+        tabBar={(bar) => <TeamsTabBar {...bar} />}
+      >
+        <Tabs.Screen
+          name={RouteNames.TEAM_MEMBERS_VIEW}
+          component={TeamMembersView}
+          options={{ title: common.infoText }}
+        />
+        {isTeamOwner && (
+          <Tabs.Screen
+            name={RouteNames.REQUEST_TEAM_MEMBERS_VIEW}
+            component={RequestTeamMembersView}
+            options={{ title: texts.requestReceived }}
+          />
+        )}
+        {hasFeedTab && (
+          <Tabs.Screen
+            name={RouteNames.TEAM_BUZZ_VIEW}
+            component={TeamBuzzView}
+            options={{ title: inOwnTerms(terms.buzz) }}
+          />
+        )}
+      </Tabs.Navigator>
+      <TeamActionBar
+        action={getTeamAction({
+          memberRole: memberDetails[0]?.memberRole,
+          memberStatus: team.myStatus,
+          canUpdateTeam: params.canUpdateTeam ?? true,
+        })}
+        isSending={team.isSending}
+        onAnswer={(isAccepted) => void team.updateMemberStatus(userId, isAccepted ? ENROLLED : REJECTED)}
+        onAsk={() => void team.requestOwnerToJoin()}
+        onPost={canPostToTeam ? openEditor : undefined}
+        onChat={canChat ? navigateToChatWindow : undefined}
+        isAlone={teamCount < 2}
+      />
+    </TeamsContext>
+  );
+
+  return (
+    <View style={styles.page}>
+      <DataFetchAndDisplayPattern
+        loadingState={team.loadingState}
+        retry={team.retry}
+        showFetchingMessage={() => <TeamViewPlaceholderWidget />}
+        showData={showData}
+        showEmptyData={showData}
+      />
+    </View>
+  );
+}
+
+const ground = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
+
+const styles = AppStyleSheet.create({ page: { flex: 1, ...ground }, scene: ground });

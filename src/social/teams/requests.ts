@@ -1,0 +1,144 @@
+import { AppHelper } from '../../core/AppHelper';
+import { urlPart } from '../../core/lib/urlPart';
+import { expectReply } from '../../core/requests/expectReply';
+import { refuseNo } from '../../core/requests/refuseNo';
+import { getJson, postJson } from '../../core/requests/request';
+import { readRecords } from '../../models/readValues';
+import { type AddedMember, LearningTeam, type TeamMember, type TeamRecord } from './LearningTeam';
+
+export const ROWS_ON_A_PAGE = 20;
+export const USERS_ON_A_PAGE = 25;
+
+const { TeamMemberRole, TeamMemberStatus, TeamTypes } = LearningTeam;
+
+const teamsUrl = (path: string) => AppHelper.getApiUrl(`api/teams${path}`);
+const teamUrl = (path: string) => AppHelper.getApiUrl(`api/team/${path}`);
+
+/** Done is only what the server says yes to: neither "no" nor nothing at all. */
+const expectYes = async (asked: Promise<unknown>) => refuseNo(await expectReply(asked));
+
+export interface TeamsQuery {
+  searchText: string;
+  offset: number;
+  /** One of `LearningTeam.MembershipStatus`. */
+  membershipStatus: number;
+}
+
+export const getTeamsUrl = ({ searchText, offset, membershipStatus }: TeamsQuery) =>
+  teamsUrl(
+    `?searchText=${urlPart(searchText)}&offset=${offset}&limit=${ROWS_ON_A_PAGE}&teamMembershipStatus=${membershipStatus}`,
+  );
+
+export async function fetchTeams(serviceUrl: string): Promise<{ items: LearningTeam[]; totalCount: number }> {
+  const { teams, totalTeamCount } = await expectReply<any>(getJson(serviceUrl));
+  return {
+    items: readRecords<TeamRecord>(teams).map((team) => new LearningTeam(team)),
+    totalCount: totalTeamCount,
+  };
+}
+
+export const fetchTeamDetails = (teamId: number) =>
+  expectReply(getJson<TeamRecord | null>(teamsUrl(`/${urlPart(teamId)}`)));
+
+export async function fetchTeamMembers(
+  teamId: number,
+  offset: number,
+): Promise<{ items: TeamMember[]; totalCount: number }> {
+  const query = `searchText=&offset=${offset}&limit=${ROWS_ON_A_PAGE}`;
+  const reply = await expectReply<any>(getJson(teamsUrl(`/${urlPart(teamId)}/members/?${query}`)));
+  return { items: readRecords<TeamMember>(reply.teamMembers), totalCount: reply.teamMemberCount };
+}
+
+export async function getRequestedMembers(teamId: number): Promise<TeamMember[]> {
+  const query = `&teamMembershipStatus=${LearningTeam.MembershipStatus.MY_TEAMS}&memberStatus=${TeamMemberStatus.REQUESTED}`;
+  const reply = await expectReply<any>(getJson(teamsUrl(`/${urlPart(teamId)}/members?${query}`)));
+  return readRecords<TeamMember>(reply.teamMembers);
+}
+
+export interface TeamTexts {
+  teamName: string;
+  teamDescription: string;
+  /** The picture itself, as a data address. */
+  teamImageUrl: string;
+}
+
+/** Gives the new team's id. */
+export const addTeam = ({ teamName, teamDescription, teamImageUrl }: TeamTexts) =>
+  expectReply(
+    postJson<number | null>(teamUrl('addTeam'), {
+      teamName,
+      teamDescription,
+      teamImageUrl,
+      teamType: TeamTypes.TYPE1,
+    }),
+  );
+
+export const updateTeam = (teamId: number, { teamName, teamDescription, teamImageUrl }: TeamTexts) =>
+  expectYes(postJson(teamUrl('updateTeam'), { teamId, teamName, teamDescription, teamImageUrl }));
+
+export const deleteTeam = (teamId: number) => expectYes(getJson(teamUrl(`deleteTeam/${urlPart(teamId)}`)));
+
+const addTeamMembers = async (members: AddedMember[]) =>
+  refuseNo(await postJson(teamUrl('addTeamMembers'), members));
+
+export const inviteToTeam = (teamId: number, userIds: number[]) =>
+  addTeamMembers(
+    userIds.map((memberId) => ({
+      teamId,
+      memberId,
+      memberStatus: TeamMemberStatus.INVITED,
+      memberRole: TeamMemberRole.MEMBER,
+    })),
+  );
+
+/** Asks the owner to let the signed-in user in. */
+export const requestToJoin = (teamId: number) =>
+  addTeamMembers([
+    {
+      teamId,
+      memberId: AppHelper.getAppUser().userId,
+      memberStatus: TeamMemberStatus.REQUESTED,
+      memberRole: TeamMemberRole.MEMBER,
+    },
+  ]);
+
+export const updateTeamMemberStatus = async (teamId: number, memberId: number, memberStatus: number) =>
+  refuseNo(await postJson(teamUrl('updateTeamMemberStatus'), { teamId, memberId, memberStatus }));
+
+export const removeTeamMember = (teamId: number, userId: number) =>
+  expectYes(getJson(teamUrl(`removeTeamMember/${urlPart(teamId)}/${urlPart(userId)}`)));
+
+/** Takes the signed-in user out of a team. */
+export const leaveTeam = (teamId: number) => removeTeamMember(teamId, AppHelper.getAppUser().userId);
+
+export interface FoundUser {
+  userId: number;
+  userName?: string;
+  userFirstName?: string;
+  userLastName?: string;
+  profilePic?: string | null;
+  /** One of `User.UserStatus`. */
+  status?: number | string;
+}
+
+export async function searchUsers(
+  searchString: string,
+  pageNumber: number,
+): Promise<{ items: FoundUser[]; totalCount: number }> {
+  const { userDetails, totalUserCount } = await expectReply<any>(
+    postJson(AppHelper.getApiUrl('api/user/searchUsers'), {
+      excludeSelectedUsers: true,
+      fetchAllUsers: false,
+      fetchOnlyActiveUsers: true,
+      fetchUserWithValidEmailIds: false,
+      includeSkillScore: true,
+      totalUserCount: 0,
+      pagingInfo: { pageNumber, pageSize: USERS_ON_A_PAGE },
+      restrictToMyUsers: false,
+      totalReceivedUsersCount: 0,
+      userIdsToExclude: [AppHelper.getAppUser().userId],
+      searchString,
+    }),
+  );
+  return { items: readRecords<FoundUser>(userDetails), totalCount: totalUserCount };
+}

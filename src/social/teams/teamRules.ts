@@ -1,0 +1,56 @@
+import { ShareTypes } from '../../models/buzz/buzzTypes';
+import { readList, readRecord } from '../../models/readValues';
+import { LearningTeam, type TeamMember } from './LearningTeam';
+
+const { TeamMemberRole, TeamMemberStatus, TeamTypes } = LearningTeam;
+
+/** What the foot of a team's page offers. */
+export type TeamAction = 'talk' | 'answerInvitation' | 'wait' | 'askAgain' | 'ask' | null;
+
+interface Viewer {
+  memberRole: number | undefined;
+  memberStatus: number;
+  canUpdateTeam: boolean;
+}
+
+export function getTeamAction({ memberRole, memberStatus, canUpdateTeam }: Viewer): TeamAction {
+  if (memberRole === TeamMemberRole.OWNER || memberStatus === TeamMemberStatus.ENROLLED) return 'talk';
+  if (!canUpdateTeam) return null;
+  switch (memberStatus) {
+    case TeamMemberStatus.INVITED:
+      return 'answerInvitation';
+    case TeamMemberStatus.REQUESTED:
+      return 'wait';
+    case TeamMemberStatus.REJECTED:
+      return 'askAgain';
+    default:
+      return 'ask';
+  }
+}
+
+export const isUpdatable = (teamType: number | undefined) => teamType !== TeamTypes.TYPE2;
+
+/** By character codes; what is missing comes last. */
+function compare<Value extends string | number>(one?: Value | null, other?: Value | null): number {
+  if (one === other) return 0;
+  if (one == null) return 1;
+  if (other == null) return -1;
+  return one < other ? -1 : 1;
+}
+
+/** The members that somebody may see, owners first. */
+export const listMembers = (members: TeamMember[], isOwner: boolean): TeamMember[] =>
+  members
+    .filter(({ memberStatus }) =>
+      isOwner ? memberStatus !== TeamMemberStatus.REQUESTED : memberStatus === TeamMemberStatus.ENROLLED,
+    )
+    .sort(
+      (one, other) =>
+        compare(one.memberRole, other.memberRole) || compare(one.userFullName, other.userFullName),
+    );
+
+/** Whether posts of this kind may go to a team: yes, unless their settings name others only. */
+export function canAddBuzz(typeMeta: string | undefined): boolean {
+  const allowed = readList<number>(readRecord(readRecord(typeMeta).creation).allowedShareOptions);
+  return allowed.length === 0 || allowed.includes(ShareTypes.SPECIFIC_TEAM);
+}

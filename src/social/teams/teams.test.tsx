@@ -1,0 +1,145 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { AddTeamMemberView } from './AddTeamMemberView';
+import { AddTeamView } from './AddTeamView';
+import { LearningTeam } from './LearningTeam';
+import { MyTeamsListView } from './MyTeamsListView';
+import { RequestTeamMembersView } from './RequestTeamMembersView';
+import { TeamsContext } from './TeamsContext';
+import { useTeam } from './useTeam';
+
+const server = fakeServer();
+
+const navigation = { setParams: vi.fn(), navigate: vi.fn(), goBack: vi.fn() };
+const route = (params: object) => ({ key: 'a', name: 'a', params }) as any;
+const press = (id: string) => fireEvent.click(screen.getByTestId(id));
+const type = (id: string, value: string) => fireEvent.change(screen.getByTestId(id), { target: { value } });
+/** What the header's button does. */
+const pressSave = () =>
+  act(async () =>
+    navigation.setParams.mock.calls.findLast(([params]) => params.createCallBack)![0].createCallBack(),
+  );
+
+it('takes a request to join back when the server refuses it', async () => {
+  signInWith({}, { userId: 7 });
+  server.answer('api/teams', { teams: [{ teamId: 3, teamName: 'Ropes' }], totalTeamCount: 1 });
+  render(<MyTeamsListView navigation={navigation} membershipStatus={2} />);
+  await screen.findByText('Ropes');
+  const settle = server.hold('addTeamMembers');
+  press('team-join-3');
+  expect(screen.getByTestId('team-pending-3')).toBeTruthy();
+  await act(() => settle(false));
+  expect(await screen.findByTestId('team-join-3')).toBeTruthy();
+  expect(server.showSnackbar).toHaveBeenCalledOnce();
+
+  server.answer('addTeamMembers', true);
+  press('team-join-3');
+  await waitFor(() => expect(server.lines()).toHaveLength(3));
+  expect(server.bodyOf('addTeamMembers')).toEqual([
+    { teamId: 3, memberId: 7, memberStatus: 5, memberRole: 1 },
+  ]);
+  expect(screen.getByTestId('team-pending-3')).toBeTruthy();
+});
+
+function Requests() {
+  const team = useTeam({ teamId: 3, title: 'Ropes', teamMembersCount: 1 });
+  const context = { ...team, teamId: 3, isOwner: true, canUpdateTeam: true };
+  return (
+    <TeamsContext value={context as any}>
+      <RequestTeamMembersView />
+      {`${team.teamCount} in`}
+    </TeamsContext>
+  );
+}
+
+it('keeps a request until the server has taken the answer', async () => {
+  signInWith({}, { userId: 1 });
+  server.answer('/members', {
+    teamMembers: [{ userId: 9, userFullName: 'Rosa', memberStatus: 5 }],
+    teamMemberCount: 1,
+  });
+  render(<Requests />);
+  await screen.findByText('Rosa');
+  server.refuse('updateTeamMemberStatus');
+  press('approve-9');
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledOnce());
+  expect(await screen.findByText('Rosa')).toBeTruthy();
+  expect(screen.getByText('1 in')).toBeTruthy();
+
+  server.answer('updateTeamMemberStatus', true);
+  press('approve-9');
+  await screen.findByText('2 in');
+  expect(screen.queryByText('Rosa')).toBeNull();
+  expect(server.bodyOf('updateTeamMemberStatus')).toEqual({ teamId: 3, memberId: 9, memberStatus: 2 });
+});
+
+it('changes a team with its texts kept for another try', async () => {
+  signInWith({}, { userId: 1 });
+  const teamData = new LearningTeam({
+    teamId: 3,
+    teamName: 'Ropes',
+    teamDescription: 'Knots',
+    teamImageUrl: 'data:image/png;base64,AA==',
+  });
+  const onUpdate = vi.fn();
+  render(<AddTeamView navigation={navigation} route={route({ teamData, onUpdate })} />);
+  type('team-name', ' ');
+  await pressSave();
+  expect(server.lines()).toEqual([]);
+
+  type('team-name', 'Rope access');
+  server.answer('updateTeam', false);
+  await pressSave();
+  await waitFor(() =>
+    expect(navigation.setParams).toHaveBeenLastCalledWith(
+      expect.objectContaining({ isTeamUpdateInProgress: false }),
+    ),
+  );
+  expect(onUpdate).not.toHaveBeenCalled();
+
+  server.answer('updateTeam', true);
+  await pressSave();
+  await waitFor(() => expect(onUpdate).toHaveBeenCalledOnce());
+  expect(server.bodyOf('updateTeam')).toEqual({
+    teamId: 3,
+    teamName: 'Rope access',
+    teamDescription: 'Knots',
+    teamImageUrl: 'data:image/png;base64,AA==',
+  });
+});
+
+const user = (userId: number, userFirstName: string, status = '1') => ({ userId, userFirstName, status });
+
+it('offers nobody who belongs to the team already', async () => {
+  signInWith({}, { userId: 1 });
+  const userDetails = [user(2, 'Ada'), user(3, 'Bo'), user(4, 'Cleo'), user(5, 'Gone', '3')];
+  server.answer('searchUsers', { userDetails, totalUserCount: 4 });
+  server.answer('addTeamMembers', true);
+  const teamData = new LearningTeam({
+    teamId: 3,
+    memberCollection: [{ userId: 2 }, { teamId: 3, memberId: 3, memberStatus: 1, memberRole: 1 }],
+  });
+  const onChangeMembers = vi.fn();
+  render(<AddTeamMemberView navigation={navigation} route={route({ teamData, onChangeMembers })} />);
+  fireEvent.click(await screen.findByText('Cleo'));
+  for (const name of ['Ada', 'Bo', 'Gone']) expect(screen.queryByText(name)).toBeNull();
+  press('send-invites');
+  await waitFor(() => expect(onChangeMembers).toHaveBeenCalledOnce());
+  expect(server.bodyOf('addTeamMembers')).toEqual([
+    { teamId: 3, memberId: 4, memberStatus: 1, memberRole: 1 },
+  ]);
+});
+
+it('hands back people and teams in the order of their ticks', async () => {
+  signInWith({}, { userId: 1 });
+  server.answer('searchUsers', { userDetails: [user(2, 'Ada'), user(3, 'Bo')], totalUserCount: 2 });
+  const onSuccess = vi.fn();
+  const teams = [{ teamId: 8, itemId: 8, name: 'Ropes' }];
+  render(<AddTeamMemberView navigation={navigation} route={route({ onSuccess, teams, title: 'Forward' })} />);
+  await screen.findByText('Ada');
+  for (const name of ['Ada', 'Bo', 'Ropes', 'Ada', 'Ada']) fireEvent.click(screen.getByText(name));
+  press('send-invites');
+  expect(onSuccess).toHaveBeenCalledExactlyOnceWith([3, 2], [8]);
+});

@@ -1,0 +1,107 @@
+import { useMemo, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailure } from '../../core/showFailure';
+import type { ScreenProps } from '../../shell/registry';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { useLoad } from '../../ui/lists/useLoad';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import { LearningTeam, type TeamMember } from './LearningTeam';
+import { fetchTeamDetails, fetchTeamMembers, requestToJoin, updateTeamMemberStatus } from './requests';
+
+type Params = NonNullable<ScreenProps<'TEAM_VIEW'>['route']['params']>;
+
+const { ENROLLED, REQUESTED, UNENROLLED } = LearningTeam.TeamMemberStatus;
+
+/** One team with its members, and what the signed-in user is to it. */
+export function useTeam(params: Params) {
+  const { teamId, isFromNotification = false } = params;
+  const { userId } = AppHelper.getAppUser();
+  // Lists hand over what they know of the team; a notice knows its name alone.
+  const details = useLoad({
+    key: ['team', userId, teamId],
+    load: () => fetchTeamDetails(teamId),
+    isEnabled: isFromNotification,
+  });
+  const members = usePagedList<TeamMember>({
+    key: ['teamMembers', userId, teamId],
+    loadPage: ({ offset }) => fetchTeamMembers(teamId, offset),
+    getId: (member) => member.userId ?? 0,
+  });
+  const [newStatus, setNewStatus] = useState<number | null>(null);
+  const [countChange, setCountChange] = useState(0);
+  const [isSending, setSending] = useState(false);
+
+  const given = {
+    teamDescription: params.description,
+    teamImageUrl: params.teamImageUrl,
+    teamType: params.teamType,
+    isDisabled: params.isDisabled,
+    teamCreatedBy: params.teamOwnerId,
+    enrolledTeamMemberCount: params.teamMembersCount,
+    memberDetails: params.memberDetails,
+  };
+  const record = isFromNotification ? details.data : given;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the parameters of an open page stay the same
+  const teamData = useMemo(
+    () => new LearningTeam({ ...record, teamId, teamName: params.title, memberCollection: members.items }),
+    [details.data, members.items],
+  );
+
+  const changeMembers = (change: (team: LearningTeam) => void) =>
+    members.setItems((memberCollection) => {
+      const team = new LearningTeam({ memberCollection });
+      change(team);
+      return team.memberCollection;
+    });
+
+  /** Says whether the server agreed; until then everything stays as it was. */
+  const send = async (request: Promise<void>) => {
+    setSending(true);
+    try {
+      await request;
+      return true;
+    } catch {
+      showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+      return false;
+    } finally {
+      setSending(false);
+    }
+  };
+
+  return {
+    teamData,
+    members,
+    loadingState: isFromNotification && !details.data ? details.loadingState : members.loadingState,
+    retry: () => {
+      if (isFromNotification && !details.data) void details.retry();
+      if (members.loadingState === LoadingState.OFFLINE_NOT_AVAILABLE) void members.retry();
+    },
+    myStatus: newStatus ?? teamData.memberDetails[0]?.memberStatus ?? UNENROLLED,
+    teamCount: (teamData.enrolledTeamMemberCount ?? 0) + countChange,
+    isSending,
+
+    async requestOwnerToJoin() {
+      if (!(await send(requestToJoin(teamId)))) return;
+      changeMembers((team) => team.setCurrentUserStatus(REQUESTED, userId));
+      setNewStatus(REQUESTED);
+      AppEvents.fire('teams:changed');
+    },
+
+    async updateMemberStatus(memberId: number, memberStatus: number) {
+      if (!(await send(updateTeamMemberStatus(teamId, memberId, memberStatus)))) return false;
+      changeMembers((team) => team.setCurrentUserStatus(memberStatus, memberId));
+      if (memberStatus === ENROLLED) setCountChange((count) => count + 1);
+      if (memberId === userId) setNewStatus(memberStatus);
+      AppEvents.fire('teams:changed');
+      return true;
+    },
+
+    onRemoveUser(removedId: number) {
+      const removed = members.items.find((member) => member.userId === removedId);
+      changeMembers((team) => team.removeTeamMember(removedId));
+      if (removed?.memberStatus === ENROLLED) setCountChange((count) => count - 1);
+    },
+  };
+}

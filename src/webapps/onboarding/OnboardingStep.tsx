@@ -1,0 +1,96 @@
+import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
+import { Keyboard, ScrollView, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { BottomSheetHeader } from '../../ui/dialogs/BottomSheetHeader';
+import { SnapSheet, type SnapSheetHandle } from '../../ui/dialogs/SnapSheet';
+import { AppImage, type AppImageProps } from '../../ui/pictures/AppImage';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useKeyboardEvent } from '../../ui/useKeyboardEvent';
+import { LXPOnBoardingHeader, type LXPOnBoardingHeaderProps } from './LXPOnBoardingHeader';
+import { LXPOnboardingFooter, type LXPOnboardingFooterProps } from './LXPOnboardingFooter';
+import { ProgressFooter } from './ProgressFooter';
+
+interface OnboardingStepProps extends LXPOnBoardingHeaderProps, LXPOnboardingFooterProps {
+  illustration: AppImageProps['source'];
+  children: ReactNode;
+}
+
+const LOW = 0;
+const HIGH = 1;
+
+/** A picture with a sheet over it that goes up and down, and the way on below. */
+export function OnboardingStep({ illustration, children, ...props }: OnboardingStepProps) {
+  const sheet = useRef<SnapSheetHandle>(null);
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const [snapIndex, setSnapIndex] = useState(HIGH);
+  const keyboardOffset = useKeyboardEvent();
+  useEffect(() => {
+    if (keyboardOffset > 0) sheet.current?.snapToIndex(HIGH);
+  }, [keyboardOffset]);
+
+  const toggleSnapPoint = () => {
+    Keyboard.dismiss();
+    sheet.current?.snapToIndex(snapIndex);
+  };
+  const onChange = (index: number) => {
+    scroller.current?.scrollTo({ y: 0, animated: true });
+    setSnapIndex(index === LOW ? HIGH : LOW);
+  };
+  return (
+    <SafeAreaView style={styles.screen}>
+      <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.PURPLE} />
+      <View style={styles.stage}>
+        <AppImage
+          source={illustration}
+          renderOnlyIcon
+          pictureStyles={styles.illustration}
+          testID="onboarding-image"
+        />
+        <SnapSheet
+          ref={sheet}
+          isInline
+          snapPoints={PlatformHelper.isiOS() ? ['60%', '92%'] : ['60%', '100%']}
+          handle={<BottomSheetHeader toggleSnapPoint={toggleSnapPoint} />}
+          onChange={onChange}
+          style={styles.sheet}
+        >
+          <ScrollView
+            ref={scroller}
+            bounces={false}
+            keyboardShouldPersistTaps="handled"
+            style={styles.content}
+            contentContainerStyle={{ paddingBottom: keyboardOffset }}
+          >
+            <LXPOnBoardingHeader {...props} />
+            <View style={styles.panel}>{children}</View>
+          </ScrollView>
+        </SnapSheet>
+      </View>
+      <View style={styles.footer}>
+        <LXPOnboardingFooter {...props} />
+        <ProgressFooter step={props.stepId} />
+      </View>
+    </SafeAreaView>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.PURPLE },
+  stage: { flex: 1 },
+  illustration: { width: '100%', height: '42%', resizeMode: 'contain' },
+  sheet: { borderTopStartRadius: 40, borderTopEndRadius: 40, backgroundColor: Theme.WHITE },
+  content: { backgroundColor: Theme.WHITE },
+  panel: { padding: 16, gap: 14 },
+  // Over the seam that rounded heights leave.
+  footer: {
+    marginTop: -1,
+    borderTopWidth: 1,
+    borderTopColor: Theme.LIGHTGREY4,
+    backgroundColor: Theme.WHITE,
+  },
+});

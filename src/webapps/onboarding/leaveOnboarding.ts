@@ -1,0 +1,14 @@
+import { isOnboardingCompleted } from '../../auth/onboardingStatus';
+import { RouteNames } from '../../shell/RouteNames';
+import { startSessionServices } from '../../shell/session/sessionServices';
+import { LXPOnboardingAPIHelper } from './LXPOnboardingAPIHelper';
+
+/** Goes home from one of the steps. Nobody waits for the server, which decides whether they come again. */
+export function leaveOnboarding(navigation: any, stepId: number, skip: boolean) {
+  // The next start of the app goes by the status that is kept.
+  LXPOnboardingAPIHelper.updateStatus({ stepId, skip, userAction: '' })
+    .then(isOnboardingCompleted)
+    .catch(() => undefined);
+  void startSessionServices();
+  navigation.reset({ routes: [{ name: RouteNames.DRAWER_HOME_VIEW }] });
+}

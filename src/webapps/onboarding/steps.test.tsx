@@ -1,0 +1,93 @@
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
+import type { ReactElement } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { LXPOnboardingAvatarSelection } from './LXPOnboardingAvatarSelection';
+import { LXPOnboardingRoleSelection } from './LXPOnboardingRoleSelection';
+import { useSkillChoice } from './useSkillChoice';
+
+vi.mock('../../core/files/downloadAsBase64', () => ({ downloadAsBase64: async () => 'AAAA' }));
+// The sheet measures itself, which needs a real window.
+vi.mock('../../ui/dialogs/SnapSheet', () => ({ SnapSheet: ({ children }: any) => children }));
+
+const server = fakeServer({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
+const navigation = { navigate: vi.fn(), reset: vi.fn(), goBack: vi.fn() };
+const route = (params: object = {}) => ({ key: 'a', name: 'a', params }) as any;
+const none = { x: 0, y: 0, width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 };
+const show = (step: ReactElement) =>
+  render(<SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>{step}</SafeAreaProvider>);
+const press = (id: string) => fireEvent.click(screen.getByTestId(id));
+const role = (roleId: number, roleName: string) => ({ roleId, roleName });
+
+beforeEach(() => {
+  signInWith({}, { userId: 7, firstName: 'Noemi' });
+  vi.clearAllMocks();
+});
+
+it('takes a suggested role or a searched one, and keeps to the latest search', async () => {
+  server.answer('suggested-roles', [role(1, 'Sales'), role(2, 'Design')]);
+  const settleOld = server.hold('roles?role=c');
+  server.answer('roles?role=co', [role(9, 'Cook')]);
+  show(<LXPOnboardingRoleSelection navigation={navigation} route={route()} />);
+  await screen.findByText('Sales');
+  press('onboarding-continue');
+  press('role-1');
+  press('role-1');
+  press('onboarding-continue');
+  expect(navigation.navigate).not.toHaveBeenCalled();
+
+  press('role-2');
+  const field = screen.getByTestId('onboarding-search');
+  fireEvent.change(field, { target: { value: 'c' } });
+  fireEvent.change(field, { target: { value: 'co' } });
+  fireEvent.click(await screen.findByRole('button', { name: 'Cook' }));
+  expect(screen.getByTestId('role-2').getAttribute('aria-checked')).toBe('false');
+  press('onboarding-continue');
+  expect(navigation.navigate.mock.lastCall?.[1]).toEqual({ roleId: 9 });
+  expect(JSON.parse(server.bodyOf('status').userAction)).toEqual({ roleSelection: 1, selectedRole: 9 });
+
+  fireEvent.change(field, { target: { value: 'coo' } });
+  server.answer('roles?role=coo', [role(9, 'Cook')]);
+  await act(() => settleOld([role(3, 'Clerk')]));
+  expect(screen.queryByRole('button', { name: 'Clerk' })).toBeNull();
+});
+
+it('moves skills between the choice and the search', async () => {
+  const skill = (skillId: number) => ({ skillId, skill: `Skill ${skillId}` });
+  server.answer('onboarding/skills', [skill(1), skill(2), skill(3), skill(4)]);
+  server.answer('suggested-skills', [skill(2), skill(1)]);
+  const { result } = renderHook(() => useSkillChoice(5));
+  const ids = () =>
+    [result.current.selection, result.current.others].map((list) => list.map((one) => one.skillId));
+  await waitFor(() =>
+    expect(ids()).toEqual([
+      [2, 1],
+      [3, 4],
+    ]),
+  );
+  act(() => result.current.remove(skill(2)));
+  act(() => result.current.add(skill(4)));
+  expect(ids()).toEqual([
+    [1, 4],
+    [3, 2],
+  ]);
+  act(() => result.current.add(skill(2)));
+  expect(ids()).toEqual([[1, 4, 2], [3]]);
+});
+
+it('goes home at once, and says there what could not be saved', async () => {
+  server.refuse('mapSpecificSkillsToUser');
+  server.refuse('profile-image');
+  const params = { selectedSkillIds: [4, 2] };
+  show(<LXPOnboardingAvatarSelection navigation={navigation} route={route(params)} />);
+  press('onboarding-continue');
+  expect(navigation.reset).toHaveBeenCalledOnce();
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(2));
+  expect(server.bodyOf('mapSpecificSkillsToUser')).toMatchObject({
+    skills: [{ skillId: 4 }, { skillId: 2 }],
+  });
+  expect(server.bodyOf('profile-image')).toEqual({ userImage: 'data:image/png;base64,AAAA' });
+  expect(server.bodyOf('onboarding/status')).toEqual({ stepId: 3, skip: false, userAction: '' });
+});
