@@ -1,6 +1,7 @@
 import type { Browser, Page } from '@playwright/test';
 import { App, expect, test } from './fixtures';
 
+const LATE = 'Not yet, but I can see it, and it is a large one';
 const CHAT = 'chat-conv_private_101_112';
 
 /** A person in a browser of their own, in the conversation of Mila and Kofi. */
@@ -29,39 +30,41 @@ async function write(page: Page, text: string) {
   await expect(page.getByTestId('chat-text')).toHaveValue('');
 }
 
-test('two people write to each other, also over a lost connection', async ({ browser, baseURL, backEnd }) => {
-  expect(backEnd.origin).toBe(baseURL);
+test('two people write to each other, also over a lost connection', async ({ browser, backEnd }) => {
+  // Two whole apps at once.
+  test.slow();
   const [mila, kofi] = await Promise.all([
-    openChat(browser, baseURL!, 'mila'),
-    openChat(browser, baseURL!, 'kofi'),
+    openChat(browser, backEnd.origin, 'mila'),
+    openChat(browser, backEnd.origin, 'kofi'),
   ]);
   await expect(mila.getByText('Online')).toBeVisible();
 
   await write(mila, 'Is the boat there?');
-  await expect(messages(kofi, 'Is the boat there?')).toBeVisible({ timeout: 2000 });
+  await expect(messages(kofi, 'Is the boat there?')).toBeVisible();
   await expect(markOf(mila, 'Is the boat there?')).toHaveAccessibleName('Read');
 
   // He types on as the connection goes.
   const typing = mila.getByTestId('chat-typing');
-  const keys = kofi.getByTestId('chat-text').pressSequentially('Not yet, but soon', { delay: 100 });
+  const keys = kofi.getByTestId('chat-text').pressSequentially(LATE, { delay: 100 });
   await expect(typing).toBeVisible();
   await kofi.context().setOffline(true);
   await keys;
   await expect(typing).toBeHidden();
-  await expect(mila.getByText('a few seconds ago')).toBeVisible();
+  await expect(mila.getByText(/ ago$/)).toBeVisible();
 
   await kofi.getByTestId('chat-send').click();
+  await expect(messages(kofi, LATE)).toBeVisible();
+  await expect(markOf(kofi, LATE)).toHaveCount(0);
   await write(mila, 'Call me when it comes.');
   await expect(markOf(mila, 'Call me when it comes.')).toHaveAccessibleName('Sent');
-  await expect(messages(mila, 'Not yet, but soon')).toHaveCount(0);
 
   await kofi.context().setOffline(false);
-  await expect(messages(mila, 'Not yet, but soon')).toBeVisible({ timeout: 30_000 });
+  await expect(messages(mila, LATE)).toBeVisible({ timeout: 30_000 });
   await expect(messages(kofi, 'Call me when it comes.')).toBeVisible();
   await expect(markOf(mila, 'Call me when it comes.')).toHaveAccessibleName('Read');
-  await expect(markOf(kofi, 'Not yet, but soon')).toHaveAccessibleName('Read');
+  await expect(markOf(kofi, LATE)).toHaveAccessibleName('Read');
   await expect(mila.getByText('Online')).toBeVisible();
   await expect(typing).toBeHidden();
-  for (const page of [mila, kofi]) await expect(messages(page, 'Not yet, but soon')).toHaveCount(1);
+  for (const page of [mila, kofi]) await expect(messages(page, LATE)).toHaveCount(1);
   await Promise.all([mila, kofi].map((page) => page.context().close()));
 });

@@ -76,6 +76,8 @@ const leadersBoard = {
   showTitle: true,
   learningProgress: { enabled: true, title: 'My progress' },
   peopleEvaluations: { enabled: true, title: 'Waiting for you' },
+  myReportees: { enabled: true, title: 'My team' },
+  coaching: { enabled: true, title: 'Coaching' },
   continueLearning: { enabled: true, title: 'Pick up where you left off' },
   todo: { enabled: true, title: 'To do' },
 };

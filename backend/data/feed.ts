@@ -121,7 +121,7 @@ function contextOf(shareType: number, index: number): number {
 
 /** Every few posts hold something else than text. */
 function contentOf(index: number): Pick<Post, 'buzzPostContent' | 'buzzPostMetaData' | 'attachments'> {
-  const text = pick(postTexts, index * 7)
+  const text = pick(postTexts, index * 7 + Math.floor(index / 10))
     .replace('{place}', pick(places, index))
     .replace('{thing}', pick(things, index));
   const content = { buzzPostContent: text, buzzPostMetaData: '' };

@@ -32,6 +32,7 @@ import { guests } from './guests.ts';
 import { homeRoutes } from './home.ts';
 import { homePopupRoutes } from './homePopups.ts';
 import { journeyRoutes } from './journeys.ts';
+import { lapseRoutes } from './lapses.ts';
 import { leaderboardRoutes } from './leaderboard.ts';
 import { liveModuleRoutes } from './liveModules.ts';
 import { mailbox } from './mailbox.ts';
@@ -124,6 +125,7 @@ export const features = [
   certificateRoutes,
   coachingRoutes,
   metricRoutes,
+  lapseRoutes,
   peopleAnalyticsRoutes,
   collectionRoutes,
   contentRoutes,

@@ -39,7 +39,7 @@ function startingRequests(): Request[] {
       return {
         groupId: firstRequestOf(one) + round,
         userId: one.userId,
-        requestedOn: dayAt(-round * 9 - (index % 6), 8 + (index % 9)),
+        requestedOn: dayAt(-round * 9 - (index % 6) - 1, 8 + (index % 9)),
         status,
         ratings: skills.map(({ skillId }, place) => ({
           assessmentId: 8000 + round * 1000 + index * 10 + place,

@@ -1,16 +1,15 @@
 import type { Account } from '../data/accounts.ts';
 import { findSkill, itemsOf, learnerOf, modulesOf, percentageOf } from '../learning.ts';
-import { moduleRecord, skillRecord } from '../records.ts';
-import { badRequest, notAllowed } from '../router.ts';
+import { skillRecord } from '../records.ts';
 import { memberRoute } from '../sessions.ts';
 import { competencyLevels, skillStateOf } from '../skillStates.ts';
 
 const LEARNING = '/svc/skill-learning/api';
-const ROLE = 'Learner';
 
-const ownModulesOf = (me: Account, skillId: number) =>
+const ownModulesOf = (me: Account, id: number) =>
   modulesOf(me).filter(
-    (module) => module.skillId === skillId && learnerOf(me).enrolments.has(module.moduleId),
+    ({ moduleId, skillId, otherSkills = [] }) =>
+      [skillId, ...otherSkills].includes(id) && learnerOf(me).enrolments.has(moduleId),
   );
 
 const countOf = (shares: number[]) => ({
@@ -42,7 +41,7 @@ export const skillLearningRoutes = [
     const skill = findSkill(params.skillId, me);
     return {
       ...skillRecord(skill, me),
-      userSkillRoleName: ROLE,
+      userSkillRoleName: 'Learner',
       proficiency: competencyLevels.map(({ level, levelName, levelDescription }) => ({
         levelId: level,
         level: levelName,
@@ -56,18 +55,5 @@ export const skillLearningRoutes = [
     return query.get('includeLearningMetrics') === 'true'
       ? { skillScore, ...metricsOf(me, skillId) }
       : { skillScore };
-  }),
-  memberRoute('GET', '/main/api/module/getSkillDetailsSummaryForLearner/:skillId', ({ params }, me) =>
-    ownModulesOf(me, findSkill(params.skillId, me).skillId).map((module) => moduleRecord(module, me)),
-  ),
-  memberRoute('GET', '/main/api/skill/unmapParticipantFromSkill/:skillId/:userId/:role', ({ params }, me) => {
-    const { skillId } = findSkill(params.skillId, me);
-    if (Number(params.userId) !== me.userId) throw notAllowed();
-    const { skills, enrolments } = learnerOf(me);
-    if (params.role !== ROLE) throw badRequest('There is no such role.');
-    if (!skills.get(skillId)?.isSelfEnrolled) throw notAllowed();
-    for (const { moduleId } of ownModulesOf(me, skillId)) enrolments.delete(moduleId);
-    skills.delete(skillId);
-    return { status: true };
   }),
 ];

@@ -8,13 +8,26 @@ export interface LiveSession {
   /** The id of a lesson; that of a module when `isLiveV2`; that of the session itself for `ILT`. */
   liveSessionId: number | string;
   isLiveV2?: boolean;
+  /** Of the class, where the session goes by the id of its module. */
+  lessonId?: number | string;
   entityType?: number;
   sessionName?: string;
   [field: string]: any;
 }
 
+/** An activity that a teacher opens for the class. */
+export interface ActivityLaunch {
+  liveSessionId: number | string;
+  message: {
+    moduleId: number;
+    activityData: { activityId: number; activityTypeName: string; name: string };
+  };
+}
+
 declare module '../core/events/events' {
   interface Events {
+    'liveClass:activityLaunch': [launch: ActivityLaunch];
+    'liveClass:activityClose': [activity: any];
     'liveClass:started': [sessions: LiveSession[]];
     'liveClass:ended': [sessions: LiveSession[]];
     'liveClass:liveClassAvailable': [isAvailable: boolean];
@@ -25,12 +38,14 @@ declare module '../core/events/events' {
 }
 
 /** Listens for the learner's live sessions while somebody is signed in. */
-interface LiveWatcher {
+export interface LiveWatcher {
   readonly activeSessions: readonly LiveSession[];
   /** Announces again what is running. */
   refresh(): Promise<unknown>;
+  clearSessions(): void;
+  stop(): void;
   /** Tells a session's trainer. */
-  sendActivitySubmissionMessageFromLearner?(submission: ActivitySubmission): void;
+  sendActivitySubmissionMessageFromLearner(submission: ActivitySubmission): void;
 }
 
 interface ActivitySubmission {
@@ -47,11 +62,30 @@ const { ATTENDED, ABSENT } = LearnerModule.LiveModuleAttendanceStatus;
 
 let watcher: LiveWatcher | null = null;
 let isJoining = false;
+/** Counts starts and ends: a watcher that comes after the next one is not wanted any more. */
+let turn = 0;
 
 /** What the rest of the app asks about live sessions. */
 export const LiveClassHelper = {
+  /** Starts to watch for the sessions of whoever has signed in. */
+  async init(): Promise<void> {
+    LiveClassHelper.stop();
+    const own = turn;
+    const { startWatcher } = await import('./signalling/startWatcher');
+    const started = await startWatcher();
+    if (own === turn) LiveClassHelper.setWatcher(started);
+    else started?.stop();
+  },
   setWatcher(started: LiveWatcher | null) {
+    watcher?.stop();
     watcher = started;
+  },
+  stop() {
+    turn += 1;
+    LiveClassHelper.setWatcher(null);
+  },
+  clearLiveSessions() {
+    watcher?.clearSessions();
   },
   refresh: async (): Promise<void> => {
     await watcher?.refresh();
@@ -90,7 +124,7 @@ export const LiveClassHelper = {
 
   /** The learner has handed in an activity that a live session has opened. */
   sendActivitySubmissionMessageFromLearner(submission: ActivitySubmission) {
-    watcher?.sendActivitySubmissionMessageFromLearner?.(submission);
+    watcher?.sendActivitySubmissionMessageFromLearner(submission);
   },
 
   /** Whether somebody is about to join a session, or in one. */

@@ -32,6 +32,7 @@ it('brings messages to those who subscribed, and tells who is here and what was 
   const heard: ChannelMessage[] = [];
   learner.addListener((message) => heard.push(message));
   learner.subscribe({ channels: ['class', '7'], withPresence: true });
+  await learner.whenSubscribed();
   await learner.setState({ channels: ['class'], state: { isTeacher: false } });
   await vi.waitFor(async () =>
     expect(await occupants(teacher)).toEqual([{ uuid: '7', state: { isTeacher: false } }]),

@@ -31,6 +31,8 @@ export interface ChannelClient {
   /** Also hears the client's own messages; the result ends it. */
   addListener(listener: (message: ChannelMessage) => void): () => void;
   subscribe(options: { channels: string[]; withPresence?: boolean }): void;
+  /** Answers to what was asked before this would be missed. */
+  whenSubscribed(): Promise<void>;
   unsubscribe(options: { channels: string[] }): void;
   unsubscribeAll(): void;
   stop(): void;
@@ -59,6 +61,16 @@ const textOf = (token: number | string | undefined) => (token === undefined ? un
 export function createChannelClient(settings: ChannelSettings): ChannelClient {
   const { uuid, server = buildSettings.PUBNUB_SERVER, ...others } = settings;
   const client = new PubNub({ ...others, ...placeOf(server), userId: String(uuid) });
+  const subscribed = new Promise<void>((resolve) => {
+    const events = {
+      status: ({ category }: PubNub.Status | PubNub.StatusEvent) => {
+        if (category !== PubNub.CATEGORIES.PNConnectedCategory) return;
+        client.removeListener(events);
+        resolve();
+      },
+    };
+    client.addListener(events);
+  });
   return {
     uuid: String(uuid),
     addListener: (listener) => {
@@ -70,6 +82,7 @@ export function createChannelClient(settings: ChannelSettings): ChannelClient {
       return () => client.removeListener(events);
     },
     subscribe: (options) => client.subscribe(options),
+    whenSubscribed: () => subscribed,
     unsubscribe: (options) => client.unsubscribe(options),
     unsubscribeAll: () => client.unsubscribeAll(),
     stop: () => client.stop(),

@@ -45,7 +45,7 @@ it('keeps sort, search and filter when the modules are loaded again', async () =
   expect(shownNames()).toEqual(['Course B', 'Course of A', 'Course, C.']);
 
   act(() => host.setFilterRef.mock.calls[0][0].current?.open());
-  fireEvent.click(await screen.findByText('Module type'));
+  fireEvent.click(await screen.findByText(/ type$/));
   fireEvent.click(await screen.findByText('Harbour'));
   fireEvent.click(screen.getByRole('button', { name: 'Apply' }));
   rerender(list({ sortBy: 'zToA', searchText: 'COURSE' }));

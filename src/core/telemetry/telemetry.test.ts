@@ -33,6 +33,11 @@ it('keeps the rest of the context when the screen changes', () => {
   });
 });
 
+it('sends names in any script', () => {
+  TelemetryHeaderHelper.setTelemetryContext({ screenName: 'تعلّم 2' });
+  expect(() => new Headers(httpClient.defaults.headers)).not.toThrow();
+});
+
 it('starts one client and stamps every item with what holds then', async () => {
   expect(ApplicationInsightsHelper.loadAppInsights({})).toBeNull();
   const connectionString = 'instrumentationkey=k-1;IngestionEndpoint=https://westus-2.in.test/';

@@ -63,6 +63,16 @@ const findMandatorySurveys = async () =>
     ? (await getStandaloneSurvey()).mandatorySurveys
     : null;
 
+/** The newest delivery defect; one client's staff hear of theirs at every start. */
+async function findLapse() {
+  if (!AppHelper.isHeilaind()) return null;
+  const [{ getLapseData }, { LapseAlertsAPIHelper }] = await Promise.all([
+    import('../../manager/getLapseData'),
+    import('../../manager/LapseAlertsAPIHelper'),
+  ]);
+  return getLapseData(await LapseAlertsAPIHelper.getAlertByUserName(), true)[0]?.data[0];
+}
+
 /** Every kind of pop-up that the home screen can show. One that is not built has no row and is never due. */
 export const homePopups: Partial<Record<PopupKind, HomePopup>> = {
   TERMS_AND_CONDITIONS_CONSENT: {
@@ -133,6 +143,11 @@ export const homePopups: Partial<Record<PopupKind, HomePopup>> = {
       onSurveyComplete: advance,
       onClose: advance,
     }),
+  },
+  LAPSE: {
+    find: findLapse,
+    load: async () => (await import('./LapseHistoryItemModal')).LapseHistoryItemModal,
+    getProps: (data, { finish }) => ({ data, onClose: finish }),
   },
   CONTEST: {
     find: findNewContests,

@@ -1,6 +1,29 @@
 import { AppHelper } from '../../core/AppHelper';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { logFailure } from '../../models/logFailure';
 import type { Feature } from '../../shell/registry';
+import { provideSessionService } from '../../shell/session/sessionServices';
+import { LiveClassHelper } from '../LiveClassHelper';
 import { LiveNowWidget } from './LiveNowWidget';
+
+/** The channels' client is large to load: what the home has to do comes first. */
+const PAUSE = 3000;
+let starting: ReturnType<typeof setTimeout> | undefined;
+
+provideSessionService('liveClasses', {
+  isAvailable: () => ApplicationSettingsHelper.isLiveNowAvailable,
+  start: () => {
+    clearTimeout(starting);
+    starting = setTimeout(() => {
+      LiveClassHelper.init().catch((failure) => logFailure('LiveClassHelper', failure));
+    }, PAUSE);
+  },
+  clear: LiveClassHelper.clearLiveSessions,
+  end: () => {
+    clearTimeout(starting);
+    LiveClassHelper.stop();
+  },
+});
 
 export const runningClasses: Feature = {
   widgets: { liveNow: { load: async () => LiveNowWidget } },

@@ -23,7 +23,16 @@ declare module '../../shell/routes' {
   }
 }
 
+declare module '../../core/events/events' {
+  interface Events {
+    'myReportees:refresh': [];
+    /** A performance coaching has been sent. */
+    userCoached: [];
+  }
+}
+
 export const coaching: Feature = {
+  widgets: { coaching: { load: async () => (await import('./CoachingWidget')).CoachingWidget } },
   screens: {
     COACHING_CREATION_VIEW: {
       header: stackHeader({ text: ({ coach }) => coach.performanceCoaching, back: screenBack('handleBack') }),

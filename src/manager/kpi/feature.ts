@@ -1,8 +1,24 @@
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
+import type { KpiMetricSummaryItem, ReporteeItem } from './MetricsReportContext';
+
+declare module '../../shell/routes' {
+  interface Routes {
+    METRICS_VIEW: {
+      kpiMetricSummaryItem?: KpiMetricSummaryItem;
+      reporteeItem: ReporteeItem;
+      /** Profile fields in one line; without it those of the leaderboard. */
+      preferredUDFsOfUser?: string;
+      amIViewingMyMetric?: boolean;
+    };
+  }
+}
 
 export const kpi: Feature = {
   screens: {
-    METRICS_VIEW: { header: stackHeader({ titleParam: 'headerTitle', text: ({ metrics }) => metrics.kpi }) },
+    METRICS_VIEW: {
+      load: async () => (await import('./MetricsView')).MetricsView,
+      header: stackHeader({ titleParam: 'headerTitle', text: ({ metrics }) => metrics.kpi }),
+    },
   },
 };

@@ -20,7 +20,10 @@ export const managerPeople: Feature = {
       load: async () => (await import('./EnrollReporteesToModule')).EnrollReporteesToModule,
       header: enrolmentHeader,
     },
-    LAPSE_HISTORY: { header: stackHeader({ text: () => 'Defect History' }) },
+    LAPSE_HISTORY: {
+      load: async () => (await import('./LapseHistoryListView')).LapseHistoryListView,
+      header: stackHeader({ text: () => 'Defect History' }),
+    },
     MY_REPORTEES_VIEW: {
       secureAs: 'MY_REPORTEES_VIEW',
       header: stackHeader({ text: () => 'All Reportees', back: deepLinkBack }),

@@ -1,6 +1,6 @@
-import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton } from '../../ui/AppButton';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -13,10 +13,11 @@ import { SkillAssessmentActionPopup } from './SkillAssessmentActionPopup';
 const competencyLevels = ['Novice', 'Emerging', 'Intermediate', 'Advanced', 'Expert'].map(
   (levelName, index) => ({ level: index + 1, levelName, levelDescription: 'What people can do then.' }),
 );
+/** The gallery leads nowhere. */
+const navigation = { navigate: (text: string) => showSnackbar({ text }) };
 const skill = { skillId: 1, name: 'Leading a shift when half of the team is new' };
 
 function AssessmentPieces() {
-  const navigation = useNavigation();
   const rating = useRef<ModalBoxHandle>(null);
   const { mySkills, common } = CurrentLanguage.Language;
   const bar = { name: skill.name, competencyLevels, saveSelfRating: () => {} };

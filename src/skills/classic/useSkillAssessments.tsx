@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { EvaluationCategory } from '../../manager/evaluationKinds';
@@ -116,6 +117,7 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
     } else if (assessmentType === ADAPTIVE_ASSESSMENT) {
       navigateToScreen(navigation, RouteNames.ADAPTIVE_ASSESMENT_WEB_VIEW, {
         showHeader: true,
+        headerTitle: CurrentLanguage.Language.mySkills.skillAssessment,
         korvalSkillId: korvalSkillId ?? 0,
         onClose: closeWebApp,
         onAssessmentCompleted: (report) => {
@@ -132,7 +134,9 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
     const { assessmentType, enrollmentType } = skill;
     if (ratedInWebApp.includes(assessmentType)) navigateToEvaluationWebView(skill);
     else if (enrollmentType === SkillEnrollmentTypes.ROLE_BASED_SKILL) {
-      navigateToScreen(navigation, RouteNames.PENDING_SKILL_ASSESSMENT, {});
+      navigateToScreen(navigation, RouteNames.PENDING_SKILL_ASSESSMENT, {
+        headerTitle: CurrentLanguage.Language.mySkills.skillAssessment,
+      });
     } else if (!checkEvaluationAvailability(assessmentType)) setAsked({ kind: 'notAvailable' });
     else {
       start(async () => {

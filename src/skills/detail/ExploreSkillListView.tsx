@@ -82,6 +82,11 @@ export function ExploreSkillListView(props: ExploreSkillListViewProps) {
       return;
     }
     if (navigation.isFocused()) navigation.goBack();
+    else {
+      // One of the skills is open over the list, which shows the new ones as taken.
+      setStep('choosing');
+      void load.refresh();
+    }
     onUpdatingSkills?.();
     AppEvents.fire('refreshDashboardView');
   };

@@ -12,7 +12,11 @@ vi.mock('@react-navigation/native', async (load) => ({
   useIsFocused: () => focus.isFocused,
 }));
 
-const server = fakeServer();
+const server = fakeServer({
+  evaluationMicroServiceAPIUrl: 'https://levels.test/',
+  lxpSkillServiceAPIUrl: 'https://skills.test/',
+  skillLearningServiceAPIUrl: 'https://learning.test/',
+});
 const navigation = { navigate: vi.fn(), goBack: vi.fn(), setOptions: vi.fn(), isFocused: () => true };
 const page = (params: object = {}) => (
   <MySkillsDetailView
@@ -22,7 +26,9 @@ const page = (params: object = {}) => (
 );
 const tabs = () => screen.getAllByRole('tab').map((tab) => tab.textContent);
 const activeTab = () => screen.getByRole('tab', { selected: true }).textContent;
-const chosenKind = () => screen.getByRole('button', { pressed: true }).textContent;
+/** Modules, then content items. */
+const chosenKinds = () =>
+  screen.getAllByTestId('filter-button').map((button) => button.getAttribute('aria-pressed'));
 const metrics = (modules: number, artifacts: number) => ({
   modules: { totalCount: modules, completedCount: 0 },
   artifacts: { totalCount: artifacts, completedCount: 0 },
@@ -53,15 +59,15 @@ it('shows what the learner has taken up, and begins with the content items again
   server.answer('getSkillDetailsSummaryForLearner', []);
   const { rerender } = render(page());
   fireEvent.click(await screen.findByRole('tab', { name: 'My learning' }));
-  expect(chosenKind()).toBe('Content');
+  expect(chosenKinds()).toEqual(['false', 'true']);
   fireEvent.click(screen.getAllByTestId('filter-button')[0]);
-  expect(chosenKind()).toBe('Modules');
+  expect(chosenKinds()).toEqual(['true', 'false']);
 
   for (const isFocused of [false, true]) {
     focus.isFocused = isFocused;
     await act(async () => rerender(page()));
   }
-  await vi.waitFor(() => expect(chosenKind()).toBe('Content'));
+  await vi.waitFor(() => expect(chosenKinds()).toEqual(['false', 'true']));
 
   server.answer('skillScores/14', metrics(0, 0));
   for (const isFocused of [false, true]) {

@@ -11,6 +11,7 @@ import { ReadMoreText } from '../../ui/ReadMoreText';
 import { LearningContentType, type LearningItem } from '../learningItems';
 import { RecommendationModuleCard } from '../RecommendationModuleCard';
 import { MySkillProficiencyModal } from './MySkillProficiencyModal';
+import { MySkillsEnrollmentView } from './MySkillsEnrollmentView';
 import { MySkillsExploreCard } from './MySkillsExploreCard';
 import { MySkillsLearningRecommendations } from './MySkillsLearningRecommendations';
 import { MySkillsProgressCard } from './MySkillsProgressCard';
@@ -94,6 +95,7 @@ const ProficiencyPieces = () => (
         ))}
       </View>
     </ScrollView>
+    <MySkillsEnrollmentView isHorizontal skillId={13} navigation={{ navigate: tell('My enrollments') }} />
     <MySkillsLearningRecommendations skillId={14} navigation={{ navigate: tell('All of them') }} />
     <ReadMoreText text={text} onReadMorePress={tell('The rest')} />
     <ReadMoreText text="A short text has no link." onReadMorePress={tell('The rest')} />

@@ -22,6 +22,8 @@ export interface ChatMessageItemProps
   /** Its older neighbour. */
   previousMessage?: MessageRow;
   isTeam: boolean;
+  /** It has not reached the server yet. */
+  isWaiting: boolean;
   onShowOptions: (message: MessageRow) => void;
   navigation: any;
 }
@@ -70,11 +72,11 @@ function MessageText({ message, isOwn, isTeam, navigation }: ChatMessageItemProp
 
 /** One message with its time, and above it the day where that begins. */
 export const ChatMessageItem = memo(function ChatMessageItem(props: ChatMessageItemProps) {
-  const { message, previousMessage, isTeam, onShowOptions } = props;
+  const { message, previousMessage, isTeam, isWaiting, onShowOptions } = props;
   const { type, uploadStatus, userId, sentOn, readBy } = message;
   const isOwn = userId === AppHelper.getAppUser().userId;
   const isUploading = uploadStatus === UploadStatus.UPLOADING;
-  const hasMark = isOwn && !isUploading && uploadStatus !== UploadStatus.FAILED;
+  const hasMark = isOwn && !isWaiting && !isUploading && uploadStatus !== UploadStatus.FAILED;
   const showOptions = () => onShowOptions(message);
   const isText = type === 'text';
 

@@ -20,6 +20,7 @@ import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useBackPress } from '../../ui/useBackPress';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
+import { ChatFoot } from './ChatFoot';
 import { ChatMessageItemOptions } from './ChatMessageItemOptions';
 import { CreateMessageView } from './CreateMessageView';
 import type { ChatTeam, ChatUser, Conversation } from './chatTypes';
@@ -130,23 +131,25 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
         onShowOptions={showOptions}
         typingUser={isTyping ? name : ''}
       />
-      {isDisabled ? (
-        <View style={styles.disabled} testID="chat-team-disabled">
-          <AppText type={TextType.SEMIBOLD} lineHeight={20} style={styles.disabledText}>
-            {inOwnTerms(texts.alert.teamDisabledText)}
-          </AppText>
-        </View>
-      ) : (
-        <CreateMessageView
-          conversationDetails={conversation}
-          conversationId={conversationId}
-          onProgressChange={({ progress, messageId }) =>
-            setUploadProgress((held) => ({ ...held, [messageId]: progress }))
-          }
-          onCreateMessageFocus={() => setKeyboard(true)}
-          onCreateMessageBlur={() => setKeyboard(false)}
-        />
-      )}
+      <ChatFoot hasKeyboard={hasKeyboard}>
+        {isDisabled ? (
+          <View style={styles.disabled} testID="chat-team-disabled">
+            <AppText type={TextType.SEMIBOLD} lineHeight={20} style={styles.disabledText}>
+              {inOwnTerms(texts.alert.teamDisabledText)}
+            </AppText>
+          </View>
+        ) : (
+          <CreateMessageView
+            conversationDetails={conversation}
+            conversationId={conversationId}
+            onProgressChange={({ progress, messageId }) =>
+              setUploadProgress((held) => ({ ...held, [messageId]: progress }))
+            }
+            onCreateMessageFocus={() => setKeyboard(true)}
+            onCreateMessageBlur={() => setKeyboard(false)}
+          />
+        )}
+      </ChatFoot>
     </>
   );
   return (
@@ -188,7 +191,6 @@ const styles = AppStyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 16,
     paddingVertical: 5,
-    backgroundColor: Theme.WHITE,
   },
   disabledText: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
 });

@@ -97,7 +97,7 @@ export function CreateMessageView(props: CreateMessageViewProps) {
   const { Theme } = CurrentTheme;
   const { buzz, chat, common } = CurrentLanguage.Language;
   return (
-    <View style={styles.bar}>
+    <>
       {isRecording ? (
         <AudioRecordView
           isRecording
@@ -167,14 +167,13 @@ export function CreateMessageView(props: CreateMessageViewProps) {
         videoConfig={videoConfig}
         onFileStatusChange={onFileStatusChange}
       />
-    </View>
+    </>
   );
 }
 
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  bar: { backgroundColor: Theme.WHITE, borderTopWidth: 1, borderTopColor: Theme.PALEGREY },
   recorder: { height: 58, paddingHorizontal: 8 },
   row: {
     flexDirection: 'row',

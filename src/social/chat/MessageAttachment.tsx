@@ -162,6 +162,6 @@ const styles = AppStyleSheet.create({
   failed: { width: 48, height: 48, resizeMode: 'contain' },
   disc: { borderRadius: 22, backgroundColor: Theme.BLACK },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  sound: { width: 250, height: 56, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  sound: { width: 250, height: 56, overflow: 'hidden', flexDirection: 'row', alignItems: 'center', gap: 6 },
   line: { flex: 1, pointerEvents: 'none', opacity: 0.5 },
 });

@@ -12,6 +12,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { ChatMessageItem, type ChatMessageItemProps } from './ChatMessageItem';
 import { UploadStatus } from './chatTypes';
 import type { MessageRow } from './messageRows';
+import { waitingMessages } from './sendMessages';
 
 interface MessageListProps
   extends Pick<ChatMessageItemProps, 'isTeam' | 'navigation' | 'onOpen' | 'onPlay' | 'onShowOptions'> {
@@ -51,6 +52,7 @@ function Typing({ name }: { name: string }) {
 export function MessageList(props: MessageListProps) {
   const { messages, uploadProgress, currentAudioPlayingMessageId, isTeam, navigation } = props;
   const { onOpen, onPlay, onShowOptions } = props;
+  const waiting = waitingMessages.use();
   const newestFirst = useMemo(() => messages.filter(isVisible).reverse(), [messages]);
 
   const draw = useCallback(
@@ -59,6 +61,7 @@ export function MessageList(props: MessageListProps) {
         message={item}
         previousMessage={newestFirst[index + 1]}
         isTeam={isTeam}
+        isWaiting={waiting.includes(item.messageId)}
         uploadProgress={uploadProgress[item.messageId] ?? -1}
         isSilent={currentAudioPlayingMessageId !== item.messageId}
         onPlay={onPlay}
@@ -69,6 +72,7 @@ export function MessageList(props: MessageListProps) {
     ),
     [
       newestFirst,
+      waiting,
       isTeam,
       uploadProgress,
       currentAudioPlayingMessageId,

@@ -4,6 +4,7 @@ import { postJson } from '../../core/requests/request';
 import { logFailure } from '../../models/logFailure';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import type { DatabaseReference } from '../../platform/realtimeDatabase';
+import { observable } from '../../ui/observable';
 import { chatTree } from './chatTree';
 import type { MessageRecord, OutgoingMessage, SendTarget } from './chatTypes';
 
@@ -25,6 +26,9 @@ export function newMessage(
     ...content,
   };
 }
+
+/** The ids of messages that the server has not taken yet. */
+export const waitingMessages = observable<readonly string[]>([]);
 
 const recipientsOf = ({ isTeam, itemId, members = [] }: SendTarget) =>
   isTeam ? members.flatMap(({ memberId }) => (memberId ? [String(memberId)] : [])) : [itemId];
@@ -70,11 +74,14 @@ export const messageSending = {
       metaData,
     };
     const store = async () => {
+      waitingMessages.set([...waitingMessages.get(), messageId]);
       try {
         await record.set(content);
       } catch (error) {
         logFailure('ChatConnectionHelper', error);
         return false;
+      } finally {
+        waitingMessages.set(waitingMessages.get().filter((id) => id !== messageId));
       }
       if (!uploadStatus) void messageSending.sendPushNotification(message, target);
       return true;

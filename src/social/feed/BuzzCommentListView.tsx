@@ -12,20 +12,23 @@ import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import type { BuzzComment } from '../BuzzDataHelper';
 import { BuzzCommentRowItem } from './BuzzCommentRowItem';
+import { RetryLine } from './RetryLine';
 
 interface BuzzCommentListViewProps {
   /** The post itself. */
   buzzRowItem: () => ReactElement;
   buzzComments: BuzzComment[];
   buzzCommentLoadingState: LoadingState;
-  retry: () => void;
+  retry: () => Promise<void>;
+  /** What is shown may be out of date. */
+  hasReloadFailed: boolean;
   /** What is typed into a row must outlast some scrolling. */
   isEditing: boolean;
 }
 
 /** A post and all that was said to it. */
 export function BuzzCommentListView(props: BuzzCommentListViewProps) {
-  const { buzzRowItem, buzzComments, buzzCommentLoadingState, retry, isEditing } = props;
+  const { buzzRowItem, buzzComments, buzzCommentLoadingState, retry, hasReloadFailed, isEditing } = props;
   const { height } = useWindowDimensions();
   const header = (
     <>
@@ -53,7 +56,7 @@ export function BuzzCommentListView(props: BuzzCommentListViewProps) {
             ctrStyle={styles.empty}
           />
         )}
-        showData={() => <View style={styles.gap} />}
+        showData={() => (hasReloadFailed ? <RetryLine retry={retry} /> : <View style={styles.gap} />)}
       />
     </>
   );

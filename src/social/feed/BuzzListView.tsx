@@ -7,7 +7,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { useInView } from '../../media/useInView';
-import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
+import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { BuzzTypes } from '../../models/buzz/postTypes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -107,6 +107,10 @@ export function BuzzListView(props: BuzzListViewProps) {
           hideDropDown: buzzPostShareType === ShareTypes.SPECIFIC_MODULE,
         });
         return;
+      }
+      if (post.isUnRead) {
+        const read = new BuzzPostItem({ ...post, isUnRead: false });
+        setItems((items) => items.map((one) => (one === post ? read : one)));
       }
       navigateToScreen(navigation, RouteNames.BUZZ_VIEW, {
         isDeepLinking: false,
@@ -262,8 +266,25 @@ export function BuzzListView(props: BuzzListViewProps) {
     );
   };
 
+  const controls = canShowFilter && loadingState !== FETCHED_BUT_EMPTY && (
+    <BuzzFilterControls
+      filterCategories={filters.filterCategories}
+      filterCount={filter.filterCount}
+      selectedSortOption={selectedSortOption}
+      order={order}
+      onFilterApply={filters.onFilterApply}
+      onFilterReset={onFilterReset}
+      onSort={(key, direction) => {
+        setSelectedSortOption(key);
+        setOrder(direction);
+      }}
+    />
+  );
+
   return (
     <View style={!isInsideSkill && styles.fill}>
+      {/* The end of a page that scrolls as a whole is far away. */}
+      {isInsideSkill && controls}
       <View style={!isInsideSkill && styles.content}>
         <DataFetchAndDisplayPattern
           {...posts}
@@ -286,20 +307,7 @@ export function BuzzListView(props: BuzzListViewProps) {
           onFilterReset={onFilterReset}
         />
       </View>
-      {canShowFilter && loadingState !== FETCHED_BUT_EMPTY && (
-        <BuzzFilterControls
-          filterCategories={filters.filterCategories}
-          filterCount={filter.filterCount}
-          selectedSortOption={selectedSortOption}
-          order={order}
-          onFilterApply={filters.onFilterApply}
-          onFilterReset={onFilterReset}
-          onSort={(key, direction) => {
-            setSelectedSortOption(key);
-            setOrder(direction);
-          }}
-        />
-      )}
+      {!isInsideSkill && controls}
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { memo, useCallback, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -27,14 +27,15 @@ function RichBody({ html, isInBuzzList }: { html: string; isInBuzzList: boolean 
   const hasFrame = html.includes('iframe');
   const renderFrame = useCallback(
     ({ src, width, height }: HtmlFrameData) => (
-      <WebPage
-        key={src}
-        url={src}
-        loadingText={null}
-        onLoadEnd={() => setWebViewLoadingState(true)}
-        onError={() => setWebViewLoadingState(true)}
-        style={[styles.frame, { aspectRatio: width && height ? width / height : RATIO }]}
-      />
+      <View key={src} style={{ aspectRatio: width && height ? width / height : RATIO }}>
+        <WebPage
+          url={src}
+          loadingText={null}
+          onLoadEnd={() => setWebViewLoadingState(true)}
+          onError={() => setWebViewLoadingState(true)}
+          style={StyleSheet.absoluteFill}
+        />
+      </View>
     ),
     [],
   );
@@ -70,7 +71,6 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   plain: { color: Theme.TEXTCOLORTHREE },
   rich: { fontSize: FontSizes.SMALL, color: Theme.TEXTCOLORTHREE },
-  frame: { flex: 0, width: '100%' },
   untouched: { pointerEvents: 'none' },
   loading: {
     position: 'absolute',

@@ -1,17 +1,15 @@
 import { useContext, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppText, TextType } from '../../ui/AppText';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { useLoad } from '../../ui/lists/useLoad';
-import { Touchable } from '../../ui/Touchable';
 import { BuzzDataHelper } from '../BuzzDataHelper';
 import { BuzzCommentRowItem } from './BuzzCommentRowItem';
 import { BuzzCommentsContext } from './BuzzCommentsContext';
+import { RetryLine } from './RetryLine';
 
 interface BuzzRepliesToCommentViewProps {
   commentId: number;
@@ -54,13 +52,7 @@ export function BuzzRepliesToCommentView(props: BuzzRepliesToCommentViewProps) {
           />
         )}
         showEmptyData={() => null}
-        showOfflineNotAvailableMessage={() => (
-          <Touchable onPress={() => void load.retry()} style={styles.retry}>
-            <AppText type={TextType.XSMEDIUM} style={styles.retryText}>
-              {CurrentLanguage.Language.common.tryAgainText}
-            </AppText>
-          </Touchable>
-        )}
+        showOfflineNotAvailableMessage={() => <RetryLine retry={load.retry} />}
         showData={() => (
           <View>
             {load.data?.map((reply) => (
@@ -75,6 +67,4 @@ export function BuzzRepliesToCommentView(props: BuzzRepliesToCommentViewProps) {
 
 const styles = AppStyleSheet.create({
   indented: { marginTop: 8, paddingStart: 43 },
-  retry: { alignSelf: 'flex-start', paddingVertical: 10, paddingHorizontal: 12 },
-  retryText: { color: CurrentTheme.Theme.PRIMARYCOLOR },
 });

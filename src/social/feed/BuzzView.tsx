@@ -177,6 +177,7 @@ function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> &
           buzzComments={comments.data?.buzzComments ?? []}
           buzzCommentLoadingState={comments.loadingState}
           retry={comments.retry}
+          hasReloadFailed={comments.error !== null}
           isEditing={commentToEdit !== null}
         />
       </BuzzCommentsContext>

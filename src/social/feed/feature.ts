@@ -66,6 +66,8 @@ export const feed: Feature = {
   screens: {
     BUZZ_VIEW: {
       load: async () => (await import('./BuzzView')).BuzzView,
+      // A post may lead to a module, and that to other posts.
+      getId: ({ params }) => String(params?.buzzDetails?.buzzPostId ?? ''),
       secureAs: 'BUZZ_VIEW',
       header: stackHeader({ text: ({ terms }) => terms.buzz, back: tellThen('onGoBack', deepLinkBack) }),
     },

@@ -9,7 +9,7 @@ export const metricsTexts = {
   score: 'Score',
   target: 'Target',
   totalScore: 'Total score',
-  totalScoreAcrossMonths: 'Total score by month',
+  totalScoreAcrossMonths: 'Scores over the weeks',
   weeklyReport: 'Weekly report',
   weekWithCount: 'Week %count%',
 };

@@ -214,6 +214,7 @@ export function CreateBuzzComment(props: CreateBuzzCommentProps) {
           {field}
           <AppImage
             fontIcon
+            directionSense
             source={ImageAssets.sendSVG}
             size={20}
             tintColor={canDisableCommentButton ? GREY5 : PRIMARYCOLOR}

@@ -1,17 +1,16 @@
 import { useRef } from 'react';
-import type { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import type { ScreenProps } from '../../../shell/registry';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
-import { generateBuzzPostEntry, loadEditor } from './loadEditor';
+import { generateBuzzPostEntry, loadEditor, type PostEntry } from './loadEditor';
 import { PostEditor } from './PostEditor';
 import { useClose } from './useClose';
 
 /** Writes a new post or goes on with a draft. */
 export function CreateBuzzView({ navigation, route }: ScreenProps<'CREATE_BUZZ_VIEW'>) {
   const params = route.params ?? {};
-  const reserved = useRef<Promise<BuzzPostItem> | null>(null);
+  const reserved = useRef<Promise<PostEntry> | null>(null);
   /** Once for each editor, also when something else has to be asked for again. */
   const reserve = () => {
     reserved.current ??= generateBuzzPostEntry(params).catch((failure) => {
@@ -24,7 +23,7 @@ export function CreateBuzzView({ navigation, route }: ScreenProps<'CREATE_BUZZ_V
 
   const leaveEarly = () => {
     reserved.current?.then(
-      ({ buzzPostId }) => BuzzDataHelper.deleteDraftBuzz(buzzPostId, true),
+      ({ post }) => BuzzDataHelper.deleteDraftBuzz(post.buzzPostId, true),
       () => undefined,
     );
     navigation.goBack();

@@ -93,8 +93,9 @@ export function PostEditor({ start, params, navigation }: PostEditorProps) {
     navigation.goBack();
   };
 
+  const isBusy = isCreatingBuzz || attachments.isAttaching;
   const onClose = () => {
-    if (isCreatingBuzz) return;
+    if (isBusy) return;
     Keyboard.dismiss();
     if (!hasText && postAttachments.length === 0 && !contextMeta) {
       void onDeleteDraftBuzz(true);
@@ -125,11 +126,11 @@ export function PostEditor({ start, params, navigation }: PostEditorProps) {
   const canPost = hideDropDown || shareTypes.length > 0;
   const user = AppHelper.getAppUser();
   const sources = [
-    { icon: ImageAssets.attachmentSVG, label: common.filesText, open: () => sheet.current?.open() },
-    { icon: ImageAssets.cameraSVG, label: common.cameraText, open: () => sheet.current?.openCamera() },
-    { icon: ImageAssets.videoSVG, label: common.videoText, open: () => sheet.current?.openVideo() },
-    { icon: ImageAssets.micSVG, label: common.audioText, open: () => sheet.current?.openAudio() },
-  ];
+    { id: 'files', icon: ImageAssets.attachmentSVG, label: common.filesText, open: 'open' },
+    { id: 'camera', icon: ImageAssets.cameraSVG, label: common.cameraText, open: 'openCamera' },
+    { id: 'video', icon: ImageAssets.videoSVG, label: common.videoText, open: 'openVideo' },
+    { id: 'audio', icon: ImageAssets.micSVG, label: common.audioText, open: 'openAudio' },
+  ] as const;
   return (
     <KeyboardAvoidingView
       behavior="padding"
@@ -192,24 +193,25 @@ export function PostEditor({ start, params, navigation }: PostEditorProps) {
       </ScrollView>
       {canPost ? (
         <View style={styles.footer}>
-          {sources.map(({ icon, label, open }) => (
+          {sources.map(({ id, icon, label, open }) => (
             <AppImage
-              key={icon}
+              key={id}
               fontIcon
               source={icon}
               size={22}
               tintColor={CurrentTheme.Theme.NEUTRALCOLOR}
-              disabled={isCreatingBuzz || attachments.isAttaching}
+              disabled={isBusy}
               accessibilityLabel={label}
-              onPress={open}
+              onPress={() => sheet.current?.[open]()}
               containerStyle={styles.source}
+              testID={`post-add-${id}`}
             />
           ))}
           <View style={styles.space} />
           <AppButton
             buttonNeutral
             title={buzz.post}
-            disabled={isCreatingBuzz || attachments.isAttaching}
+            disabled={isBusy}
             showSpinner={isCreatingBuzz}
             onPress={onPressPost}
             containerStyle={styles.post}

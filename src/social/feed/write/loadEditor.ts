@@ -19,11 +19,9 @@ export interface PostTeam {
   teamName: string;
 }
 
-export interface EditorStart {
-  post: BuzzPostItem;
+export interface EditorStart extends PostEntry {
   audience: Audience;
   allowedShareOptions: number[];
-  postAt?: number;
   skillDetails: { skillId: number; name: string }[];
   programDetails: { programId: number; programName: string }[];
   teamsDetails: PostTeam[];
@@ -34,8 +32,16 @@ interface ReservedPost {
   userSkillRoleInfo?: { permissions?: PermissionWithMeta[] | null } | null;
 }
 
+export interface PostEntry {
+  post: BuzzPostItem;
+  /** The level at which its author may post. */
+  postAt?: number;
+}
+
+const currentLevel = (): number | undefined => AppHelper.getAppUser().getBuzzPermissionMetaData()?.postAt;
+
 /** Asks the server for the entry that a new post will be saved into. */
-export async function generateBuzzPostEntry({ buzzCreatePreReq }: EditorParams): Promise<BuzzPostItem> {
+export async function generateBuzzPostEntry({ buzzCreatePreReq }: EditorParams): Promise<PostEntry> {
   const { programId = 0, buzzType = BuzzTypes.NORMAL } = buzzCreatePreReq ?? {};
   const { buzzPostContent, buzzPostMetaData = '{}' } = buzzCreatePreReq ?? {};
   const path = [programId, AppHelper.UserContexts.LEARNER, buzzType].map(urlPart).join('/');
@@ -49,7 +55,7 @@ export async function generateBuzzPostEntry({ buzzCreatePreReq }: EditorParams):
   }
   BuzzPostItem.setPermissionsToBuzz(reply.userSkillRoleInfo);
   const user = AppHelper.getAppUser();
-  return new BuzzPostItem({
+  const post = new BuzzPostItem({
     buzzPostId: Number(reply.buzzPostId),
     createdBy: user.userId,
     authorName: user.getFullName(),
@@ -57,6 +63,8 @@ export async function generateBuzzPostEntry({ buzzCreatePreReq }: EditorParams):
     buzzPostContent,
     buzzPostMetaData,
   });
+  // Other screens ask for rights of their own meanwhile.
+  return { post, postAt: currentLevel() };
 }
 
 const shareOptionsOf = (typeMeta: unknown): number[] =>
@@ -74,7 +82,9 @@ async function loadShareOptions({ buzzCreatePreReq }: EditorParams): Promise<num
 async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
   const skills = await BuzzDataHelper.getAllSkillsToCreatePost();
   const programs = new Map(
-    skills.map(({ programId, programName }) => [programId, { programId, programName }] as const),
+    skills
+      .filter(({ programId }) => programId)
+      .map(({ programId, programName }) => [programId, { programId, programName }] as const),
   );
   const { contextId, contextName = '' } = buzzCreatePreReq ?? {};
   const ownTeams = () => (AppHelper.isTeamsAvailable() ? BuzzDataHelper.getMyTeams() : []);
@@ -92,16 +102,15 @@ async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
 /** Everything that the editor needs before anybody can write in it. */
 export async function loadEditor(
   params: EditorParams,
-  reserve: () => Promise<BuzzPostItem>,
+  reserve: () => Promise<PostEntry>,
 ): Promise<EditorStart> {
   const { editBuzzPreReq, buzzCreatePreReq: origin = {}, showOnlyTeams } = params;
   const draft: BuzzPostRecord | undefined = editBuzzPreReq?.buzzPostId ? editBuzzPreReq.buzzPost : undefined;
-  const [post, allowedShareOptions, lists] = await Promise.all([
-    draft ? new BuzzPostItem(draft) : reserve(),
+  const [{ post, postAt }, allowedShareOptions, lists] = await Promise.all([
+    draft ? { post: new BuzzPostItem(draft), postAt: currentLevel() } : reserve(),
     loadShareOptions(params),
     loadLists(params),
   ]);
-  const { postAt } = AppHelper.getAppUser().getBuzzPermissionMetaData() ?? {};
   const { SPECIFIC_PROGRAM, SPECIFIC_TEAM } = BuzzPostItem.ShareTypes;
   const skillIds = lists.skillDetails.map(({ skillId }) => skillId);
   const usual = allowedShareOptions[0] ?? (postAt || SPECIFIC_PROGRAM);

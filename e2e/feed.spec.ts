@@ -1,0 +1,88 @@
+import type { Locator, Page } from '@playwright/test';
+import { type App, expect, test } from './fixtures';
+
+const POSTS = '/main/api/buzz/getBuzzPosts';
+
+const cards = (page: Page) => page.getByTestId(/^buzz-post-/);
+
+async function openFeed(app: App, page: Page) {
+  await app.open();
+  await app.signIn('kofi');
+  await page.getByTestId('main-tab-BuzzTabTrigger').click();
+}
+
+/** The first card explains its copy icon once. */
+const closeHint = (page: Page) => page.getByText('Copy the link to this post').click();
+
+async function hold(comment: Locator) {
+  await comment.hover();
+  await comment.page().mouse.down();
+  await expect(comment.page().getByText('Delete', { exact: true })).toBeVisible();
+  await comment.page().mouse.up();
+}
+
+test('the feed goes on for as long as people scroll, and keeps only what is near', async ({
+  app,
+  page,
+  backEnd,
+}) => {
+  await backEnd.fail(POSTS, { times: 1 });
+  await openFeed(app, page);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await closeHint(page);
+  await cards(page).first().hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    expect((await backEnd.received(POSTS)).length).toBeGreaterThan(8);
+  }).toPass();
+  expect(await cards(page).count()).toBeLessThan(20);
+});
+
+test('a tag shows the posts of its skill alone, until it is cleared', async ({ app, page }) => {
+  await openFeed(app, page);
+  await closeHint(page);
+  const tags = page.getByTestId('buzz-share-tag');
+  await tags.filter({ hasText: 'Working at height' }).first().click();
+  await expect(page.getByText('Filtered by Working at height')).toBeVisible();
+  await expect(tags.filter({ hasText: 'Nordwind' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'Clear filters' }).click();
+  await expect(tags.filter({ hasText: 'Nordwind' }).first()).toBeVisible();
+});
+
+test('people answer a comment, change their own and delete it', async ({ app, page, backEnd }) => {
+  await openFeed(app, page);
+  await closeHint(page);
+  await page.getByText('We brought both boats home').click();
+  const text = page.getByTestId('comment-text');
+
+  await hold(page.getByText('And for the soup.'));
+  await page.getByText('Edit', { exact: true }).click();
+  await text.fill('And for the hot soup.');
+  await page.getByTestId('comment-update').click();
+  await expect(page.getByText('And for the hot soup.')).toBeVisible();
+
+  await page.getByTestId('buzz-reply').last().click();
+  await text.fill('Please share them!');
+  await page.getByTestId('comment-send').click();
+  await expect(page.getByTestId(/^buzz-comment-/).filter({ hasText: 'Please share them!' })).toBeVisible();
+
+  await backEnd.fail('/main/api/buzz/deleteBuzzComment', { times: 1 });
+  for (const outcome of ['couldn’t be deleted', 'Comment deleted']) {
+    await hold(page.getByText('And for the hot soup.'));
+    await page.getByText('Delete', { exact: true }).click();
+    await page.getByRole('button', { name: 'Yes' }).click();
+    await expect(page.getByText(outcome)).toBeVisible();
+  }
+  await expect(page.getByText('And for the hot soup.')).toHaveCount(0);
+});
+
+test('a post that is closed to somebody leads them to the feed', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('timo');
+  await expect(page.getByTestId('main-tab-BuzzTabTrigger')).toBeVisible();
+  // Written for a team that he is not in.
+  await app.push({ data: { eventType: '2', eventData: JSON.stringify({ buzzPostId: 1004 }) } }, 'opened');
+  await expect(page.getByText('You don’t have access to this post')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(cards(page).first()).toBeVisible();
+});

@@ -1,0 +1,59 @@
+import type { Page } from '@playwright/test';
+import { type App, expect, test } from './fixtures';
+
+const PICTURE = 'backend/data/media/turbines.jpg';
+
+async function openFeed(app: App, page: Page) {
+  await app.open();
+  await app.signIn();
+  await page.getByRole('tab', { name: 'Buzz' }).click();
+  // The first card explains its copy icon once.
+  await page.getByText('Copy the link to this post').click();
+}
+
+test('a post is kept as a draft and goes out later, with its picture', async ({ app, page }) => {
+  await openFeed(app, page);
+  await page.getByRole('button', { name: 'New post' }).click();
+  await page.getByTestId('post-text').fill('A crack in blade two.');
+  await page.getByTestId('post-add-files').click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Show all' }).click();
+  await (await chooser).setFiles(PICTURE);
+  await page.getByRole('button', { name: 'Upload' }).click();
+  await expect(page.getByRole('button', { name: 'Delete' })).toBeVisible();
+  await page.getByTestId('header-close').click();
+  await page.getByRole('button', { name: 'Save draft' }).click();
+
+  await page.getByText('A crack in blade two.').click();
+  await expect(page.getByText('turbines.jpg')).toBeVisible();
+  await page.getByTestId('post-share-type').click();
+  await page.getByRole('radio', { name: 'Teams' }).click();
+  await page.getByTestId('post-target').click();
+  await page.getByRole('radio', { name: 'Offshore crew North' }).click();
+  await page.getByTestId('post-publish').click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.getByTestId('buzz-share-tag').first()).toHaveText('Offshore crew North');
+});
+
+test('a long comment waits out a lost connection together with its picture', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  await openFeed(app, page);
+  await page.getByTestId('buzz-post-502').getByText('New: blade repair').click();
+  // Three bytes a letter, each of them written as three characters on the way.
+  const text = 'あ'.repeat(3000);
+  await page.getByTestId('comment-text').fill(text);
+  await page.getByTestId('comment-attach').click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Files' }).click();
+  await (await chooser).setFiles(PICTURE);
+  await backEnd.fail('/main/api/buzz/uploadComents', { times: 1 });
+  await page.getByTestId('comment-send').click();
+  await expect(page.getByText('The file couldn’t be uploaded.')).toBeVisible();
+  await expect(page.getByTestId('comment-text')).toHaveValue(text);
+  await page.getByTestId('comment-send').click();
+  await expect(page.getByTestId('comment-text')).toHaveValue('');
+  await expect(page.getByText(text)).toBeVisible();
+});

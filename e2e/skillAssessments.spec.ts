@@ -1,0 +1,47 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const home = /HomeTabTrigger/;
+
+async function rateAll(page: Page) {
+  const bars = page.getByRole('slider');
+  await bars.first().waitFor();
+  for (const bar of await bars.all()) await bar.press('ArrowRight');
+  await page.getByRole('button', { name: 'Complete assessment' }).click();
+  await page.getByRole('button', { name: 'Yes, Submit' }).click();
+}
+
+test('a learner rates her skills', async ({ app, page }) => {
+  await app.open();
+  await app.signIn();
+  await page.waitForURL(home);
+  const way = page.getByText('Complete skill assessments');
+  await page.mouse.move(200, 500);
+  // The dashboard fetches each widget as it comes into view.
+  await expect(async () => {
+    await page.mouse.wheel(0, 700);
+    expect(await way.count()).toBe(1);
+  }).toPass({ intervals: [200] });
+  await way.click();
+  const own = page.getByTestId('touchable').filter({ hasText: 'Self-rating' });
+  await own.click();
+  await rateAll(page);
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await expect(page).toHaveURL(/PendingSkillAssessment/);
+  await expect(own).toHaveCount(0);
+});
+
+test('a manager answers a request, and sees it among those that are done', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('jonas');
+  await page.waitForURL(home);
+  const request = { skillAssessmentGroupId: 1010, reporteeDisplayName: 'Mila Andersen' };
+  await app.push({ data: { eventType: '14', eventData: JSON.stringify(request) } }, 'opened');
+  await rateAll(page);
+  await page.getByRole('tab', { name: 'All' }).click();
+  await page.getByRole('button', { name: 'Sort' }).click();
+  await page.getByText('Most recent first').click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  const answered = page.getByTestId('skill-assessment-row-item').filter({ hasText: 'Mila Andersen' });
+  await expect(answered.first()).toHaveText(/Completed.*Yesterday/);
+});

@@ -1,0 +1,33 @@
+import { expect, test } from './fixtures';
+
+test('a learner adds a skill, filters its modules and leaves it again', async ({ app, backEnd, page }) => {
+  await app.open();
+  await app.signIn('mila');
+  const add = page.getByRole('button', { name: 'Add Skills' }).first();
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 600);
+    await expect(add).toBeVisible({ timeout: 300 });
+  }).toPass();
+  await add.click();
+  await page.getByTestId('explore-skill-choose-18').click();
+  await page.getByTestId('explore-skills-proceed').click();
+  await page.getByRole('radio', { name: 'Intermediate' }).click();
+  await page.getByTestId('skill-level-proceed').click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await page.waitForURL(/HomeTabTrigger/);
+  const [{ body }] = await backEnd.received('/main/api/skill/mapSpecificSkillsToUser');
+  expect(body).toMatchObject({ skills: [{ skillId: 18, competencyLevel: 3 }], isSelfEnrolled: true });
+
+  await app.push({ data: { eventType: '27', eventData: JSON.stringify({ skillId: 18 }) } }, 'opened');
+  await expect(page.getByText('Lost phone, lost data?')).toBeVisible();
+  await page.getByTestId('skill-filter-bar').getByRole('button', { name: 'Filter' }).click();
+  await page.getByRole('checkbox', { name: 'In progress' }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByText('Lost phone, lost data?')).toBeHidden();
+  await expect(page.getByText('Your tablet in the field')).toBeVisible();
+
+  await page.getByTestId('skill-unenroll').click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByTestId('skill-unenroll')).toBeHidden();
+});

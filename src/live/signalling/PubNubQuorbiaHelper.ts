@@ -1,0 +1,93 @@
+import { AppEvents } from '../../core/events/AppEvents';
+import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { logFailure } from '../../models/logFailure';
+import type { LiveSession } from '../LiveClassHelper';
+import { LiveModule, SocketOperations } from '../LiveModule';
+import type { Received } from './longMessages';
+import { PubNubV1Helper } from './PubNubV1Helper';
+import { getModuleIdFromProviderSessionId, type LiveConfiguration } from './requests';
+
+interface LiveEvent {
+  sessionId: number | string;
+  entityType?: number;
+  sessionName?: string;
+}
+
+const { JOIN_SESSION_V2, END_SESSION_V2 } = SocketOperations;
+const { ILT } = LiveModule.EntityType;
+
+const filterLiveV2UpcomingSessions = ({ upcomingSessions = [] }: LiveConfiguration): string[] =>
+  (
+    upcomingSessions.findLast(
+      ({ providerId }) => providerId === LearningPartnerTables.Partners.KORVAL_LIVE_V2,
+    )?.upcomingSessionIds ?? []
+  ).map(String);
+
+/** The same for live events, each of which has a channel of its own. */
+export class PubNubQuorbiaHelper extends PubNubV1Helper {
+  private readonly upcomingSessions: string[];
+
+  constructor(config: LiveConfiguration, dbPointer: string) {
+    super(config, dbPointer);
+    this.upcomingSessions = filterLiveV2UpcomingSessions(config);
+    this.messageEventHandlers.push((received) => this.parseEventMessage(received));
+    if (this.upcomingSessions.length > 0) {
+      this.apiSocketServerInstance.subscribe({ channels: this.upcomingSessions });
+    }
+    void this.refreshQuorbiaSession();
+  }
+
+  /** Looks who is there, since nobody says again that an event is on. */
+  async refreshQuorbiaSession() {
+    try {
+      const [running] = await this.getOnGoingLiveSessions();
+      if (running) this.triggerJoinV2Session(running);
+    } catch (failure) {
+      logFailure('PubNubQuorbiaHelper', failure);
+    }
+  }
+
+  private async getOnGoingLiveSessions(): Promise<LiveEvent[]> {
+    if (this.upcomingSessions.length === 0) return [];
+    const { channels } = await this.apiSocketServerInstance.hereNow({ channels: this.upcomingSessions });
+    return Object.values(channels).flatMap(({ name, occupants }) =>
+      occupants
+        .filter(({ state }) => state?.isInstructor === true)
+        .map(({ state: { entityType, sessionName } }) => ({ sessionId: name, entityType, sessionName })),
+    );
+  }
+
+  private parseEventMessage({ message }: Received) {
+    if (!message.message) return;
+    if (message.action === JOIN_SESSION_V2) this.triggerJoinV2Session(message.message);
+    if (message.action === END_SESSION_V2) this.triggerEndV2Session(message.message);
+  }
+
+  private triggerJoinV2Session(event: LiveEvent) {
+    if (event.entityType !== ILT) {
+      void this.announce('liveClass:started', {}, getModuleIdFromProviderSessionId(event.sessionId));
+      return;
+    }
+    const session = this.sessionOfEvent(event);
+    this._checkAndPushIntoActiveSessionsCollection(session);
+    AppEvents.fire('liveClass:started', [session]);
+  }
+
+  private triggerEndV2Session(event: LiveEvent) {
+    if (event.entityType !== ILT) {
+      void this.announce('liveClass:ended', {}, getModuleIdFromProviderSessionId(event.sessionId));
+      return;
+    }
+    const session = this.sessionOfEvent(event);
+    AppEvents.fire('liveClass:ended', [session]);
+    this._checkAndRemoveFromActiveSessionsCollection(session);
+  }
+
+  private sessionOfEvent = ({ sessionId, entityType, sessionName }: LiveEvent): LiveSession => ({
+    liveSessionId: sessionId,
+    entityType,
+    isCorporate: true,
+    sessionName,
+    isLiveV2: true,
+  });
+}

@@ -1,0 +1,148 @@
+import { AppEvents } from '../../core/events/AppEvents';
+import { logFailure } from '../../models/logFailure';
+import type { ActivityLaunch, LiveSession } from '../LiveClassHelper';
+import { SocketOperations } from '../LiveModule';
+import { instructorChannel, organisationChannel } from './channelNames';
+import type { Received } from './longMessages';
+import { PubNubClient } from './PubNubClient';
+import { getModuleIdFromSessionId, type LiveBatch, type LiveConfiguration } from './requests';
+
+type Id = number | string;
+
+interface BatchAnnouncement extends LiveBatch {
+  batchId: Id;
+}
+
+const { JOIN_SESSION, END_SESSION, ACTIVITY_LAUNCH_MESSAGE, ACTIVITY_CLOSE_BY_INSTRUCTOR } = SocketOperations;
+
+/** Ids come as numbers and as texts. */
+export const isSameId = (first: unknown, second: unknown) => String(first) === String(second);
+
+/** Knows which classes of the learner's batches are on. */
+export class PubNubV1Helper extends PubNubClient {
+  protected liveBatches: LiveBatch[] = [];
+  protected myBatches: Id[] = [];
+  /** Sessions and batches that were announced although the learner is not in them: that may change. */
+  private notMyLiveBatches: Id[] = [];
+  private notMyBatches: BatchAnnouncement[] = [];
+
+  constructor(config: LiveConfiguration, dbPointer: string) {
+    super(dbPointer);
+    this.readBatches(config);
+    this.messageEventHandlers.push((received) => this.parseClassMessage(received));
+    void this.subscribetoV1Channel();
+  }
+
+  private readBatches({ liveBatches, myBatches }: LiveConfiguration) {
+    this.liveBatches = liveBatches ?? [];
+    this.myBatches = myBatches ?? [];
+  }
+
+  private async subscribetoV1Channel() {
+    const client = this.apiSocketServerInstance;
+    client.subscribe({ channels: [organisationChannel(this.dbPointer), client.uuid] });
+    await client.whenSubscribed();
+    this.checkLiveSessions();
+  }
+
+  /** Teachers whose class is on answer this. */
+  private checkLiveSessions() {
+    this.publish(instructorChannel(this.dbPointer), { isSessionLive: true });
+  }
+
+  private findLiveBatch = (sessionId: Id) =>
+    this.liveBatches.find(({ liveSessionId }) => isSameId(liveSessionId, sessionId));
+
+  private parseClassMessage({ message }: Received) {
+    if (message.batchId) {
+      this.noteBatch(message);
+      return;
+    }
+    switch (message.action) {
+      case JOIN_SESSION:
+        this.noteSession(message.session?.id, this.triggerJoinV1Session);
+        break;
+      case END_SESSION:
+        this.noteSession(message.sessionId, this.triggerEndV1Session);
+        break;
+      case ACTIVITY_LAUNCH_MESSAGE:
+        AppEvents.fire('liveClass:activityLaunch', message as ActivityLaunch);
+        break;
+      case ACTIVITY_CLOSE_BY_INSTRUCTOR:
+        if (this.findLiveBatch(message.liveSessionId)) {
+          AppEvents.fire('liveClass:activityClose', message.message);
+        }
+        break;
+    }
+  }
+
+  private noteBatch(announced: BatchAnnouncement) {
+    const { batchId, lessonId, courseId, liveSessionId } = announced;
+    if (!this.myBatches.some((id) => isSameId(id, batchId))) {
+      this.notMyLiveBatches.push(liveSessionId);
+      this.notMyBatches.push(announced);
+    } else if (!this.findLiveBatch(liveSessionId)) {
+      this.liveBatches.push({ batchId, lessonId, courseId, liveSessionId });
+    }
+  }
+
+  private noteSession(sessionId: Id, follow: (sessionId: Id) => void) {
+    if (this.findLiveBatch(sessionId)) {
+      follow(sessionId);
+      return;
+    }
+    this.notMyLiveBatches = this.notMyLiveBatches.filter((id) => !isSameId(id, sessionId));
+    this.notMyBatches = this.notMyBatches.filter(({ liveSessionId }) => !isSameId(liveSessionId, sessionId));
+  }
+
+  private triggerJoinV1Session = (lessonId: Id) =>
+    this.announce('liveClass:started', { lessonId }, getModuleIdFromSessionId(lessonId));
+  private triggerEndV1Session = (lessonId: Id) =>
+    this.announce('liveClass:ended', { lessonId }, getModuleIdFromSessionId(lessonId));
+
+  /** The app knows a session by its module. */
+  protected async announce(
+    event: 'liveClass:started' | 'liveClass:ended',
+    details: Partial<LiveSession>,
+    findModuleId: Promise<number>,
+  ) {
+    try {
+      const session: LiveSession = { ...details, liveSessionId: await findModuleId, isLiveV2: true };
+      if (this.isStopped) return;
+      if (event === 'liveClass:ended') this._checkAndRemoveFromActiveSessionsCollection(session);
+      else this._checkAndPushIntoActiveSessionsCollection(session);
+      AppEvents.fire(event, [session]);
+    } catch (failure) {
+      logFailure('PubNubV1Helper', failure);
+    }
+  }
+
+  /** Says again what is on, and what has become the learner's since it was announced. */
+  refreshV1Session(config: LiveConfiguration) {
+    this.readBatches(config);
+    for (const session of this.activeSessions) {
+      const { lessonId } = session;
+      if (lessonId === undefined) continue;
+      if (this.findLiveBatch(lessonId)) AppEvents.fire('liveClass:started', [session]);
+      else this.notMyLiveBatches.push(lessonId);
+    }
+    this.checkLiveSessions();
+
+    const joined = this.notMyBatches.find(({ batchId }) => this.myBatches.some((id) => isSameId(id, batchId)));
+    const batch = joined
+      ? this.findLiveBatch(joined.liveSessionId)
+      : this.liveBatches.find(({ liveSessionId }) =>
+          this.notMyLiveBatches.some((id) => isSameId(id, liveSessionId)),
+        );
+    if (batch) void this.triggerJoinV1Session(batch.liveSessionId);
+  }
+
+  _sendActivitySubmissionMessageFromLearner(submission: object) {
+    const clientShortName = organisationChannel(this.dbPointer);
+    this.publish(clientShortName, {
+      user: { clientShortName },
+      action: SocketOperations.ACTIVITY_SUBMISSION_MESSAGE_FROM_LEARNER,
+      message: submission,
+    });
+  }
+}

@@ -1,0 +1,65 @@
+/** Longer messages do not fit into one envelope of the service. */
+const LONGEST = 6000;
+/** After it, pieces that are still missing do not come any more. */
+const PATIENCE = 60_000;
+
+export interface Received {
+  message: any;
+  /** The sender's client id. */
+  source: string;
+  channel?: string;
+}
+
+interface Chunk {
+  channelId: string;
+  data: string;
+  mi: number;
+  idx: string;
+}
+
+/** The message itself, or the pieces that it travels in. */
+export function splitMessage(channel: string, message: object, now = Date.now()): object[] {
+  if (encodeURIComponent(JSON.stringify({ channel, message })).length < LONGEST) return [message];
+  const text = JSON.stringify(message);
+  const count = Math.ceil(text.length / LONGEST);
+  return Array.from(
+    { length: count },
+    (_, index): Chunk => ({
+      channelId: channel,
+      data: text.slice(index * LONGEST, (index + 1) * LONGEST),
+      mi: now,
+      idx: `${index + 1}/${count}`,
+    }),
+  );
+}
+
+const isChunk = (message: any) => Boolean(message?.largeMessage || (message?.mi && message.idx));
+
+/** Puts long messages together again. Two senders may have numbered theirs alike. */
+export class MessagePool {
+  private readonly sets = new Map<string, { pieces: Map<number, string>; since: number }>();
+
+  /** The whole message, or nothing while pieces are missing. */
+  take(received: Received): Received | undefined {
+    const { message, source, channel } = received;
+    if (!isChunk(message)) return received;
+    const now = Date.now();
+    for (const [key, { since }] of this.sets) if (now - since > PATIENCE) this.sets.delete(key);
+
+    const [number, total] = String(message.idx).split('/').map(Number);
+    if (!message.mi || !(number >= 1 && number <= total)) return;
+    const key = JSON.stringify([source, channel, message.mi]);
+    const set = this.sets.get(key) ?? { pieces: new Map(), since: now };
+    this.sets.set(key, set);
+    set.pieces.set(number, String(message.data));
+    if (set.pieces.size < total) return;
+
+    this.sets.delete(key);
+    const text = Array.from({ length: total }, (_, index) => set.pieces.get(index + 1)).join('');
+    try {
+      return { ...received, message: JSON.parse(text) };
+    } catch {
+      // Nobody can read it.
+    }
+  }
+}

@@ -1,0 +1,33 @@
+import { AppHelper } from '../../core/AppHelper';
+import { getAllProviders } from '../../search/requests';
+import type { LiveWatcher } from '../LiveClassHelper';
+import { PubNubQuorbiaHelper } from './PubNubQuorbiaHelper';
+import { getLiveConfiguration } from './requests';
+
+/** Watches for the live sessions of whoever is signed in; null where their organisation has none. */
+export async function startWatcher(): Promise<LiveWatcher | null> {
+  const user = AppHelper.getAppUser();
+  // The providers tell whether the organisation has live events.
+  await getAllProviders().catch(() => []);
+  if (!AppHelper.isQuorbiaEnabled()) return null;
+  const config = await getLiveConfiguration();
+  // Other servers announce their classes in another way.
+  if (config?.apiSocketServerUrl !== '' || AppHelper.getAppUser() !== user) return null;
+
+  const helper = new PubNubQuorbiaHelper(config, user.dbPointer);
+  return {
+    get activeSessions() {
+      return helper.activeSessions;
+    },
+    async refresh() {
+      const newest = await getLiveConfiguration();
+      if (!newest || helper.isStopped) return;
+      void helper.refreshQuorbiaSession();
+      helper.refreshV1Session(newest);
+    },
+    clearSessions: () => helper.clearSessions(),
+    stop: () => helper.stop(),
+    sendActivitySubmissionMessageFromLearner: (submission) =>
+      helper._sendActivitySubmissionMessageFromLearner(submission),
+  };
+}

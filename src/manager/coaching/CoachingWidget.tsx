@@ -1,0 +1,97 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { GradientBar } from '../GradientBar';
+import { MetricsAPIHelper } from '../MetricsAPIHelper';
+
+async function countPeopleToCoach(): Promise<number | null> {
+  if (!((await MetricsAPIHelper.getMetricsSummaryCountForUser()) > 0)) return null;
+  const { count } = await MetricsAPIHelper.getMetricsSummaryForUser({
+    takeCount: 1,
+    fetchPriorityCoaching: true,
+  });
+  return count;
+}
+
+interface CoachingWidgetProps {
+  navigation: any;
+  title?: string;
+}
+
+/** Tells managers how many people they have to coach; nothing where there is nobody. */
+export function CoachingWidget({ navigation, title }: CoachingWidgetProps) {
+  const isOlderKpi = !AppHelper.isKpiMetricV2();
+  const people = useLoad({ key: ['peopleToCoach'], load: countPeopleToCoach, isEnabled: isOlderKpi });
+  useAppEvent('userCoached', people.refresh);
+  if (!isOlderKpi) return null;
+
+  const { coach, drawer } = CurrentLanguage.Language;
+  const count = people.data ?? 0;
+  const widget = (content: ReactNode) => (
+    <View style={styles.widget}>
+      <DashboardWidgetHeaderView
+        title={inOwnTerms(title || drawer.alert.importantUpdate)}
+        showCount={false}
+        showRightSideButton={false}
+      />
+      <GradientBar style={styles.card}>{content}</GradientBar>
+    </View>
+  );
+  return (
+    <DataFetchAndDisplayPattern
+      {...people}
+      refresh={undefined}
+      showFetchingMessage={() => widget(<ActivityIndicator size="small" color={Theme.WHITE} />)}
+      showEmptyData={() => null}
+      showData={() =>
+        widget(
+          <>
+            {count > 0 && (
+              <AppText type={TextType.SSEMIBOLD} style={styles.sentence}>
+                {`You have ${count} ${count === 1 ? 'learner' : 'learners'} to coach`}
+              </AppText>
+            )}
+            <AppButton
+              buttonNeutral
+              title={inOwnTerms(coach.coachYourTeam)}
+              onPress={() => navigateToScreen(navigation, RouteNames.MY_REPORTEES_VIEW)}
+              containerStyle={styles.button}
+              textStyle={styles.buttonText}
+            />
+          </>,
+        )
+      }
+    />
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  widget: { width: '100%', paddingBottom: 10, marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  card: {
+    minHeight: 100,
+    marginTop: 5,
+    marginHorizontal: 16,
+    paddingVertical: 10,
+    borderRadius: 5,
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+  },
+  sentence: { color: Theme.WHITE },
+  button: { width: 250, height: 37, borderRadius: 20, backgroundColor: Theme.WHITE },
+  buttonText: { color: Theme.PRIMARYCOLOR },
+});

@@ -1,0 +1,140 @@
+import { type ComponentRef, type Ref, useId } from 'react';
+import { Animated, type ScrollView, View } from 'react-native';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { Circle, Defs, Line, LinearGradient, Path, Stop, Svg } from '../../ui/svg';
+import { Touchable } from '../../ui/Touchable';
+import { ticksOf } from './metricHistory';
+
+const WIDTH = 500;
+const HEIGHT = 200;
+const INSET = { top: 10, bottom: 10, left: 25, right: 25 };
+/** Of a point, for fingers. */
+const REACH = 40;
+
+interface GraphViewProps {
+  /** Null where there is nothing to show. */
+  data: (number | null)[];
+  getLabel: (index: number) => string;
+  /** What a point says to those who cannot see where it stands. */
+  describePoint: (value: number, index: number) => string;
+  onPressPoint: (value: number, index: number) => void;
+  scrollViewRef: Ref<ComponentRef<typeof ScrollView>>;
+  onScroll: (event: any) => void;
+}
+
+/** A line over the weeks, beside an axis that stays where it is. */
+export function GraphView(props: GraphViewProps) {
+  const { data, getLabel, describePoint, onPressPoint, scrollViewRef, onScroll } = props;
+  const fill = `fill${useId().replaceAll(/\W/g, '')}`;
+  const { GRAPH_LINE, GREY12 } = CurrentTheme.Theme;
+  const known = data.filter((value) => value !== null);
+  const ticks = ticksOf(known.length > 0 ? known : [0]);
+  const [least, most] = [ticks[0], ticks[ticks.length - 1]];
+  const yOf = (value: number) =>
+    HEIGHT - INSET.bottom - ((value - least) / (most - least)) * (HEIGHT - INSET.top - INSET.bottom);
+  const pace = (WIDTH - INSET.left - INSET.right) / Math.max(data.length - 1, 1);
+  const points = data.flatMap((value, index) =>
+    value === null ? [] : [{ value, index, x: INSET.left + index * pace, y: yOf(value) }],
+  );
+  const line = points.map(({ x, y }, index) => `${index === 0 ? 'M' : 'L'}${x} ${y}`).join(' ');
+
+  return (
+    <View style={styles.graph}>
+      <View style={styles.axis}>
+        {ticks.map((tick) => (
+          <AppText key={tick} type={TextType.XSNORMAL} style={[styles.tick, { top: yOf(tick) - 8 }]}>
+            {tick}
+          </AppText>
+        ))}
+      </View>
+      <Animated.ScrollView
+        ref={scrollViewRef}
+        horizontal
+        bounces={false}
+        showsHorizontalScrollIndicator={false}
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        style={styles.scroll}
+      >
+        <View style={styles.content}>
+          <Svg width={WIDTH} height={HEIGHT}>
+            <Defs>
+              <LinearGradient id={fill} x1="0" y1="0" x2="0" y2="1">
+                <Stop offset="0" stopColor={GRAPH_LINE} stopOpacity={0.3} />
+                <Stop offset="0.9" stopColor={GRAPH_LINE} stopOpacity={0} />
+              </LinearGradient>
+            </Defs>
+            {ticks.map((tick) => (
+              <Line
+                key={tick}
+                x1={0}
+                x2={WIDTH}
+                y1={yOf(tick)}
+                y2={yOf(tick)}
+                stroke={GREY12}
+                strokeWidth={0.5}
+              />
+            ))}
+            {points.length > 1 && (
+              <Path
+                d={`${line} L${points[points.length - 1].x} ${HEIGHT - INSET.bottom} L${points[0].x} ${HEIGHT - INSET.bottom} Z`}
+                fill={`url(#${fill})`}
+              />
+            )}
+            <Path d={line} stroke={GRAPH_LINE} strokeWidth={2} fill="none" />
+            {points.map(({ index, x, y }) => (
+              <Circle
+                key={index}
+                cx={x}
+                cy={y}
+                r={5}
+                fill={GRAPH_LINE}
+                stroke={`${GRAPH_LINE}80`}
+                strokeWidth={3}
+              />
+            ))}
+          </Svg>
+          {points.map(({ value, index, x, y }) => (
+            <Touchable
+              key={index}
+              accessibilityLabel={describePoint(value, index)}
+              onPress={() => onPressPoint(value, index)}
+              style={[styles.point, { left: x - REACH / 2, top: y - REACH / 2 }]}
+            />
+          ))}
+          {data.map((_, index) => (
+            <AppText
+              key={index}
+              type={TextType.XSNORMAL}
+              numberOfLines={1}
+              style={[styles.week, { left: INSET.left + index * pace - 25 }]}
+            >
+              {getLabel(index)}
+            </AppText>
+          ))}
+        </View>
+      </Animated.ScrollView>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  // A graph reads from left to right in every language.
+  graph: { flexDirection: 'row', direction: 'ltr', marginTop: 20 },
+  axis: { width: 34, height: HEIGHT, marginRight: 10 },
+  tick: { position: 'absolute', right: 0, lineHeight: 16, color: Theme.WISTERIA },
+  scroll: { flex: 1 },
+  content: { width: WIDTH, height: HEIGHT + 30 },
+  point: { position: 'absolute', width: REACH, height: REACH },
+  week: {
+    position: 'absolute',
+    top: HEIGHT + 10,
+    width: 50,
+    textAlign: 'center',
+    color: Theme.WISTERIA,
+  },
+});

@@ -1,0 +1,17 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText } from '../../ui/AppText';
+
+interface MetricNameProps {
+  metric: { metricName: string; metricUnit?: string | null };
+  style?: StyleProp<TextStyle>;
+}
+
+export const MetricName = ({ metric: { metricName, metricUnit }, style }: MetricNameProps) => (
+  <AppText numberOfLines={3} style={style}>
+    {metricUnit ? `${metricName} ` : metricName}
+    {Boolean(metricUnit) && (
+      <AppText style={{ color: CurrentTheme.Theme.GREY10 }}>{`(${metricUnit})`}</AppText>
+    )}
+  </AppText>
+);

@@ -1,0 +1,121 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import { Animated, type ScrollView, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { Touchable } from '../../ui/Touchable';
+import { MetricName } from './MetricName';
+import type { MetricValue, ReportWeek } from './metricHistory';
+
+const COLUMN = 90;
+const IN_VIEW = 3;
+
+interface MetricsHistoricalTableProps {
+  metrics: readonly MetricValue[];
+  weeks: readonly ReportWeek[];
+}
+
+/** A column a week beside the names of the KPIs, which stay in view. */
+export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistoricalTableProps) {
+  const columns = useRef<ComponentRef<typeof ScrollView>>(null);
+  const [offset] = useState(() => new Animated.Value(0));
+  const { kpi, totalScore, weekWithCount } = CurrentLanguage.Language.metrics;
+  const follow = (inputRange: number[], outputRange: number[]) =>
+    offset.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+
+  return (
+    <View style={styles.table}>
+      <Animated.View style={{ width: follow([0, 100], [150, 120]) }}>
+        <View style={[styles.head, styles.nameCell]}>
+          <AppText type={TextType.SSEMIBOLD} uppercase>
+            {kpi}
+          </AppText>
+        </View>
+        {metrics.map((metric) => (
+          <View key={metric.metricId} style={[styles.cell, styles.nameCell]}>
+            <MetricName metric={metric} style={styles.name} />
+          </View>
+        ))}
+        <View style={[styles.cell, styles.total]}>
+          <AppText type={TextType.BOLD}>{totalScore}</AppText>
+        </View>
+      </Animated.View>
+      <Animated.ScrollView
+        ref={columns}
+        horizontal
+        bounces={false}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
+          useNativeDriver: false,
+        })}
+      >
+        {weeks.map(({ date, number, total, values }) => (
+          <View key={date} style={styles.column}>
+            <View style={styles.head}>
+              <AppText type={TextType.SSEMIBOLD} numberOfLines={1} uppercase>
+                {CurrentLanguage.stringTemplateParser(weekWithCount, { count: number })}
+              </AppText>
+            </View>
+            {metrics.map(({ metricId, metricName }) => (
+              <View key={metricId} style={styles.cell}>
+                <AppText numberOfLines={1}>{values[metricName]}</AppText>
+              </View>
+            ))}
+            <View style={[styles.cell, styles.total]}>
+              <AppText type={TextType.LBOLD}>{total ?? '-'}</AppText>
+            </View>
+          </View>
+        ))}
+      </Animated.ScrollView>
+      {weeks.length > IN_VIEW && (
+        <Animated.View
+          style={[
+            styles.more,
+            { opacity: follow([0, 40], [1, 0]), transform: [{ scale: follow([0, 70], [1, 0.7]) }] },
+          ]}
+        >
+          <Touchable
+            accessibilityLabel={CurrentLanguage.Language.common.next}
+            onPress={() => columns.current?.scrollTo({ x: 2 * COLUMN })}
+            style={styles.moreButton}
+          >
+            <AppImage
+              fontIcon
+              renderOnlyIcon
+              directionSense
+              source={ImageAssets.rightArrowSVG}
+              size={17.5}
+              tintColor={Theme.GREY10}
+            />
+          </Touchable>
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  table: { flexDirection: 'row', marginTop: 28 },
+  nameCell: { borderEndWidth: 1, borderColor: Theme.GREY12, paddingEnd: 10 },
+  name: { color: Theme.TEXTCOLOR },
+  column: { width: COLUMN },
+  head: { height: 45, justifyContent: 'center', paddingStart: 5 },
+  cell: { height: 62, justifyContent: 'center', paddingStart: 5 },
+  total: { borderTopWidth: 4, borderTopColor: Theme.ACCENTCOLOR },
+  more: { position: 'absolute', end: 0, top: '50%', marginTop: -40 },
+  moreButton: {
+    width: 35,
+    height: 35,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Theme.WHITE,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
+  },
+});

@@ -1,0 +1,133 @@
+import { useContext } from 'react';
+import { ScrollView, View } from 'react-native';
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { readRecords } from '../../models/readValues';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { GradientBar } from '../GradientBar';
+import { MetricsAPIHelper } from '../MetricsAPIHelper';
+import { MetricName } from './MetricName';
+import { MetricsReportContext } from './MetricsReportContext';
+import type { MetricValue } from './metricHistory';
+
+/** The newest results against their targets, and what comes next: coaching, or a look back at it. */
+export function MetricsLatestReportView({ navigation }: { navigation: any }) {
+  const { kpiMetricSummaryItem, reporteeItem, amIViewingMyMetric } = useContext(MetricsReportContext);
+  const { metricScore, metricDate, canBeCoached } = kpiMetricSummaryItem;
+  const { userId } = reporteeItem;
+  const report = useLoad({
+    key: ['latestKpiReport', userId],
+    load: async () =>
+      readRecords<MetricValue>((await MetricsAPIHelper.getKPIMetricsValueForUser(userId)).metricValues),
+  });
+  const { coach, metrics } = CurrentLanguage.Language;
+
+  const goOn = () =>
+    canBeCoached
+      ? navigateToScreen(navigation, RouteNames.COACHING_CREATION_VIEW, {
+          reporteeItem,
+          kpiMetricSummaryItem,
+        })
+      : navigateToScreen(navigation, RouteNames.COACHING_HISTORY_VIEW, {
+          isUserView: amIViewingMyMetric,
+          reporteeItem,
+        });
+
+  return (
+    <DataFetchAndDisplayPattern
+      {...report}
+      showData={() => (
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          style={styles.ground}
+          contentContainerStyle={styles.page}
+        >
+          <GradientBar isLight style={styles.card}>
+            <AppText type={TextType.LBOLD} numberOfLines={1} style={styles.text}>
+              {`${metrics.finalScore} ${metricScore ?? '-'}`}
+            </AppText>
+            <AppText style={styles.text}>
+              {`${metrics.dateText} ${metricDate ? DateFormatHelper.formatDate(metricDate, "DD MMM' YY") : '-'}`}
+            </AppText>
+          </GradientBar>
+          <View style={[styles.row, styles.heads]}>
+            <AppText type={TextType.SSEMIBOLD} uppercase style={styles.name}>
+              {metrics.kpi}
+            </AppText>
+            <AppText type={TextType.SSEMIBOLD} uppercase style={styles.target}>
+              {metrics.target}
+            </AppText>
+            <AppText type={TextType.SSEMIBOLD} uppercase style={styles.score}>
+              {metrics.score}
+            </AppText>
+          </View>
+          {report.data?.map((value) => (
+            <View key={value.metricId} style={styles.row}>
+              <MetricName metric={value} style={styles.name} />
+              <AppText numberOfLines={1} style={styles.target}>
+                {value.metricTarget}
+              </AppText>
+              <AppText numberOfLines={1} style={styles.score}>
+                {value.metricValue}
+              </AppText>
+            </View>
+          ))}
+          <View style={[styles.row, styles.total]}>
+            <AppText type={TextType.BOLD} style={styles.name}>
+              {metrics.totalScore}
+            </AppText>
+            <AppText type={TextType.BOLD} style={styles.target}>
+              {metricScore ?? '-'}
+            </AppText>
+            <View style={styles.score} />
+          </View>
+          <AppButton
+            buttonNeutral
+            title={canBeCoached ? coach.coachNow : coach.coachingHistory}
+            onPress={goOn}
+            containerStyle={styles.button}
+          />
+        </ScrollView>
+      )}
+    />
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  ground: { backgroundColor: Theme.WHITE },
+  page: { paddingTop: 15, paddingBottom: 20 },
+  card: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    justifyContent: 'space-between',
+    minHeight: 62,
+    marginHorizontal: 24,
+    paddingHorizontal: 16,
+    borderRadius: 10,
+  },
+  text: { color: Theme.BLACK },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 50,
+    marginHorizontal: 30,
+    paddingVertical: 6,
+  },
+  heads: { marginTop: 15, borderTopWidth: 1, borderBottomWidth: 1, borderColor: `${Theme.GREY12}80` },
+  name: { flex: 1, color: Theme.BLACK, paddingEnd: 8 },
+  target: { width: 100, color: Theme.BLACK },
+  score: { width: 63, color: Theme.BLACK },
+  total: { borderTopWidth: 5, borderTopColor: Theme.ACCENTCOLOR, paddingTop: 10 },
+  button: { marginHorizontal: 30, marginTop: 10 },
+});

@@ -1,0 +1,74 @@
+import { dayjs } from '../../core/dates/dayjs';
+
+export interface MetricValue {
+  metricId: number;
+  metricName: string;
+  metricUnit?: string | null;
+  metricTarget?: number | string | null;
+  metricValue?: number | string | null;
+  metricDate: string;
+}
+
+export interface TotalScore {
+  metricScore?: number | string | null;
+  metricDate?: string | null;
+}
+
+export interface ReportWeek {
+  date: string;
+  /** Of the year, by the rules of the language. */
+  number: number;
+  /** None when the total of that week is missing. */
+  total: number | string | null;
+  /** By the names of the metrics. */
+  values: Record<string, MetricValue['metricValue']>;
+}
+
+/** Stands for the total among the series of the graph. */
+export const TOTAL = -1;
+
+const firstOf = <Item>(items: readonly Item[], keyOf: (item: Item) => unknown) => {
+  const seen = new Set<unknown>();
+  return items.filter((item) => !seen.has(keyOf(item)) && seen.add(keyOf(item)));
+};
+
+/** The newest week comes first. Table and graph read the same weeks. */
+export function metricHistory(metricValues: readonly MetricValue[], totals: readonly TotalScore[]) {
+  const dates = [...new Set(metricValues.map(({ metricDate }) => metricDate))].sort().reverse();
+  const weeks = dates.map((date): ReportWeek => {
+    const own = firstOf(
+      metricValues.filter(({ metricDate }) => metricDate === date),
+      ({ metricName }) => metricName,
+    );
+    return {
+      date,
+      number: dayjs(date.slice(0, 10), 'YYYY-MM-DD').week(),
+      total: totals.find(({ metricDate }) => metricDate === date)?.metricScore ?? null,
+      values: Object.fromEntries(own.map(({ metricName, metricValue }) => [metricName, metricValue])),
+    };
+  });
+  return { metrics: firstOf(metricValues, ({ metricId }) => metricId), weeks };
+}
+
+/** One number a week; null where there is none. */
+export function seriesOf(weeks: readonly ReportWeek[], metricName?: string): (number | null)[] {
+  return weeks.map(({ total, values }) => {
+    const value = metricName === undefined ? total : values[metricName];
+    const number = value === null || value === undefined || value === '' ? Number.NaN : Number(value);
+    return Number.isFinite(number) ? number : null;
+  });
+}
+
+/** Round numbers that enclose all values, lowest first: 2, 4, 6, 8. */
+export function ticksOf(values: readonly number[], wanted = 5): number[] {
+  const [least, most] = [Math.min(...values), Math.max(...values)];
+  const span = most - least || Math.abs(most) || 1;
+  const rough = span / (wanted - 1);
+  const power = 10 ** Math.floor(Math.log10(rough));
+  const step = power * ([1, 2, 2.5, 5].find((one) => one * power >= rough) ?? 10);
+  const first = Math.floor(least / step);
+  const last = Math.max(Math.ceil(most / step), first + 1);
+  return Array.from({ length: last - first + 1 }, (_, index) =>
+    Number(((first + index) * step).toPrecision(12)),
+  );
+}

@@ -1,0 +1,124 @@
+import { useEffect, useRef, useState } from 'react';
+import { SectionList, View } from 'react-native';
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppText, TextType } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { DynamicHeightModalView } from '../../ui/dialogs/DynamicHeightModalView';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { Touchable } from '../../ui/Touchable';
+import { GradientBar } from '../GradientBar';
+import { getLapseData, type Lapse } from '../getLapseData';
+import { LapseAlertsAPIHelper } from '../LapseAlertsAPIHelper';
+
+/** Delivery defects day by day, each with what to do better. */
+export function LapseHistoryListView() {
+  const details = useRef<ModalBoxHandle>(null);
+  const [opened, setOpened] = useState<Lapse>();
+  const history = useLoad({
+    key: ['lapseHistory'],
+    load: async () => getLapseData(await LapseAlertsAPIHelper.getAlertByUserName()),
+  });
+  const days = history.data;
+  useEffect(() => {
+    // Nothing depends on it: the next visit tells them again.
+    if (days?.length)
+      LapseAlertsAPIHelper.trackNotifications(days.flatMap(({ data }) => data)).catch(() => {});
+  }, [days]);
+
+  return (
+    <View style={styles.page}>
+      <DataFetchAndDisplayPattern
+        {...history}
+        showData={() => (
+          <SectionList
+            sections={days ?? []}
+            keyExtractor={({ dateWithType }) => dateWithType}
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.list}
+            renderSectionHeader={({ section }) => (
+              <GradientBar style={styles.day}>
+                <AppText accessibilityRole="header" style={styles.onBar}>
+                  {DateFormatHelper.formatDate(Number(section.title), "DD MMM' YYYY")}
+                </AppText>
+              </GradientBar>
+            )}
+            renderItem={({ item }) => (
+              <Touchable
+                onPress={() => {
+                  setOpened(item);
+                  details.current?.open();
+                }}
+              >
+                <View style={styles.row}>
+                  <AppText numberOfLines={1} style={styles.time}>
+                    {DateFormatHelper.formatDate(item.dateAndTimeOfLapse, 'h:mm a')}
+                  </AppText>
+                  <AppText style={styles.title}>{item.title}</AppText>
+                  <AppImage
+                    fontIcon
+                    directionSense
+                    source={ImageAssets.rightArrowSVG}
+                    size={14}
+                    tintColor={Theme.TEXTCOLOR}
+                  />
+                </View>
+              </Touchable>
+            )}
+          />
+        )}
+      />
+      <DynamicHeightModalView
+        forwardedRef={details}
+        modalProps={{ backdropOpacity: 0.5, swipeToClose: true }}
+        renderHeader={() => (
+          <GradientBar style={styles.head}>
+            <AppText accessibilityRole="header" style={styles.onBar}>
+              {CurrentLanguage.Language.common.alert.defectDescriptionText}
+            </AppText>
+            <AppImage
+              fontIcon
+              source={ImageAssets.cancelSVG}
+              size={16}
+              tintColor={Theme.WHITE}
+              accessibilityLabel={CurrentLanguage.Language.common.closeText}
+              touchBounds={{ top: 14, bottom: 14, left: 14, right: 14 }}
+              onPress={() => details.current?.close()}
+            />
+          </GradientBar>
+        )}
+      >
+        <AppText type={TextType.SEMIBOLD} style={styles.details}>
+          {`${opened?.title} : `}
+          <AppText style={styles.advice}>{opened?.description}</AppText>
+        </AppText>
+      </DynamicHeightModalView>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: Theme.WHITE },
+  list: { padding: 16 },
+  onBar: { color: Theme.WHITE },
+  day: { height: 32, borderRadius: 3, justifyContent: 'center', paddingHorizontal: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', marginVertical: 10, paddingHorizontal: 8, gap: 8 },
+  time: { flex: 1 },
+  title: { flex: 2 },
+  head: {
+    height: 41,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+  },
+  details: { paddingHorizontal: 16, paddingVertical: 8 },
+  advice: { color: Theme.NEUTRALCOLOR },
+});

@@ -1,0 +1,66 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { RouteNames } from '../../shell/RouteNames';
+import { makeDeck } from './learningDeck';
+import { MySkillsLearningFlipCard } from './MySkillsLearningFlipCard';
+
+const server = fakeServer();
+const navigation = { navigate: vi.fn(), setParams: vi.fn(), isFocused: () => true };
+const item = (id: number | string, more: object = {}) => ({
+  id,
+  title: `Item ${id}`,
+  learningContentType: 'mooc',
+  learningItemType: 'module' as const,
+  durationInSeconds: 60,
+  ...more,
+});
+
+beforeEach(() => {
+  signInWith({});
+  navigation.navigate.mockReset();
+});
+
+const draw = (recommendedModules: ReturnType<typeof item>[]) =>
+  render(
+    <MySkillsLearningFlipCard
+      navigation={navigation}
+      route={{ key: 'deck', name: 'Deck', params: { recommendedModules, activeModuleId: 1, title: '' } }}
+    />,
+  );
+
+it('begins with the pressed item and ends with the one before it', () => {
+  const deck = makeDeck(
+    [1, 2, 3, 4, 5].map((id) => item(id)),
+    3,
+  );
+  expect(deck.map(({ id }) => id)).toEqual([3, 4, 5, 1, 2]);
+});
+
+it('lets an enrolment that failed be tried again', async () => {
+  draw([item(1), item(2)]);
+  const button = (id: number) => screen.getByTestId(`learning-card-${id}`);
+  const refuse = server.hold('enrolltoMoocModule/1');
+  fireEvent.click(button(1));
+  await waitFor(() => expect(button(2).textContent).toBe('Enrolling…'));
+  await refuse(new Response('{}', { status: 500 }));
+  await waitFor(() => expect(button(1).textContent).toBe('Enroll now'));
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
+
+  server.answer('enrolltoMoocModule/1', { status: true });
+  fireEvent.click(button(1));
+  await waitFor(() => expect(button(1).textContent).toBe('Learn now'));
+  expect(button(2).textContent).toBe('Enroll now');
+  expect(navigation.navigate).not.toHaveBeenCalled();
+});
+
+it('opens content items at once', () => {
+  draw([item(1, { learningItemType: 'artifact', learningContentType: 'article' })]);
+  fireEvent.click(screen.getByTestId('learning-card-1'));
+  expect(navigation.navigate.mock.calls[0].slice(0, 2)).toMatchObject([
+    RouteNames.ARTIFACT_VIEW,
+    { key: '1', artifact: { moduleId: 1 }, isFromFlip: true },
+  ]);
+  expect(server.lines().filter((line) => line.includes('enroll'))).toEqual([]);
+});

@@ -1,0 +1,115 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Text } from 'react-native';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { RouteNames } from '../../shell/RouteNames';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { queryClient } from '../../ui/lists/queryClient';
+import { SkillScreenView } from './SkillScreenView';
+
+const server = fakeServer();
+const Stack = createStackNavigator();
+const changed = vi.fn();
+const events = ['refreshSkillList', 'refreshLearningProgressWidget'] as const;
+
+const signIn = (appEntitlements: object = {}) =>
+  signInWith(
+    { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },
+    { userId: 7, isSelfServiceEnabled: () => true, getSPOCURL: () => '' },
+  );
+beforeEach(() => {
+  signIn();
+  server.answer('getSkillDetailsSummaryForLearner', []);
+  for (const event of events) AppEvents.bind(event, changed);
+});
+afterEach(() => {
+  for (const event of events) AppEvents.unbind(event, changed);
+  queryClient.clear();
+  vi.restoreAllMocks();
+  changed.mockReset();
+});
+
+const details = (more: object = {}) => ({
+  skill: { skillId: 5, name: 'Knots', programName: 'At sea' },
+  modulesCount: 1,
+  isSelfEnrolled: true,
+  userSkillRoleName: 'Deck/Hand',
+  ...more,
+});
+
+const draw = (params: object = {}) =>
+  render(
+    <NavigationContainer
+      initialState={{
+        routes: [
+          { name: RouteNames.HOME_VIEW },
+          { name: 'Before' },
+          { name: 'Skill', params: { skillId: 5, ...params } },
+        ],
+      }}
+    >
+      <Stack.Navigator screenOptions={{ animation: 'none', headerShown: false }}>
+        <Stack.Screen name={RouteNames.HOME_VIEW}>{() => <Text>home</Text>}</Stack.Screen>
+        <Stack.Screen name="Before">{() => <Text>the list before</Text>}</Stack.Screen>
+        <Stack.Screen name="Skill" component={SkillScreenView as any} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+/** Presses a button of the box that opens next. */
+const answerWith = (text: string) =>
+  vi.spyOn(dialogs, 'show').mockImplementation(({ buttons }) => {
+    buttons?.find((button) => button.text === text)?.onPress?.();
+  });
+
+it('lets learners out of a skill of their own choice once the server has agreed', async () => {
+  server.answer('getSkillDetailsById/5/2', details());
+  server.refuse('unmapParticipantFromSkill');
+  answerWith('Yes');
+  draw();
+  const link = await screen.findByTestId('skill-unenroll');
+  fireEvent.click(link);
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  expect(changed).not.toHaveBeenCalled();
+
+  server.answer('unmapParticipantFromSkill/5/7/Deck%2FHand', {});
+  fireEvent.click(link);
+  await waitFor(() => expect(screen.queryByText('Knots')).toBeNull());
+  expect(changed).toHaveBeenCalledTimes(2);
+});
+
+it('says that a skill is gone, and leads home', async () => {
+  server.answer('getSkillDetailsById/5/2', {});
+  answerWith('Ok');
+  draw();
+  await waitFor(() => expect(screen.queryByTestId('header-back')).toBeNull());
+  expect(screen.queryByText('the list before')).toBeNull();
+  expect(changed).toHaveBeenCalledTimes(2);
+});
+
+it.each([
+  ['goes back to where it was opened', {}, true],
+  ['leads home after a link', { isDeepLinking: true }, false],
+])('%s', async (_what, params, isBefore) => {
+  server.refuse('getSkillDetailsById');
+  draw(params);
+  fireEvent.click(await screen.findByTestId('header-back'));
+  await waitFor(() => expect(screen.queryByTestId('header-back')).toBeNull());
+  expect(screen.queryByText('the list before') !== null).toBe(isBefore);
+});
+
+it.each([
+  ['what there is to explore', { exploreEnabled: true }, 'Explore'],
+  ['the information, where nothing can be explored', { exploreEnabled: false }, 'Info'],
+])('begins a skill without modules with %s', async (_what, settings, label) => {
+  signIn({ isExploreAvailable: settings.exploreEnabled, ...settings });
+  server.answer('getSkillDetailsById/5/2', details({ modulesCount: 0 }));
+  draw();
+  const tabs = await screen.findAllByRole('tab');
+  const active = tabs.find((tab) => tab.getAttribute('aria-selected') === 'true');
+  expect(active?.textContent).toBe(label);
+});

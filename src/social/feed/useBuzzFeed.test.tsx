@@ -1,0 +1,34 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { beforeEach, expect, it } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { session } from '../../core/session/session';
+import { CorpUser } from '../../models/user/CorpUser';
+import { noFilter } from './feedFilters';
+import { useBuzzFeed } from './useBuzzFeed';
+
+const server = fakeServer();
+beforeEach(() => session.setAppUser(new CorpUser({ userId: 7 }) as any));
+
+const question = { contextId: 0, buzzType: 1, isModuleLevel: false, sortBy: 5, order: 'desc' } as const;
+const posts = (first: number, createdBy: number, status: number) => ({
+  buzzPosts: Array.from({ length: 10 }, (_, index) => ({ buzzPostId: first + index, createdBy, status })),
+});
+const offsets = () =>
+  server.sent.filter(({ path }) => path === 'api/buzz/getBuzzPosts').map(({ body }) => body.skipCount);
+
+it('passes over pages of others’ drafts, up to the end, and starts anew from the top', async () => {
+  const pages = [posts(100, 7, 1), posts(200, 8, 1), posts(300, 8, 2), { buzzPosts: [] }];
+  server.answer('getBuzzPosts', ({ body }) => pages[body.skipCount / 10]);
+  const { result } = renderHook(() => useBuzzFeed({ ...question, filter: noFilter(0) }));
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
+  act(() => result.current.posts.loadNextPage());
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(20));
+  act(() => result.current.posts.loadNextPage());
+  await waitFor(() => expect(result.current.posts.hasMore).toBe(false));
+  expect(offsets()).toEqual([0, 10, 20, 30]);
+
+  await act(() => result.current.posts.refresh());
+  act(() => result.current.posts.loadNextPage());
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(20));
+  expect(offsets().slice(4)).toEqual([0, 10, 20]);
+});
