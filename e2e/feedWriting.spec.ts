@@ -32,7 +32,8 @@ test('a post is kept as a draft and goes out later, with its picture', async ({ 
   await page.getByRole('radio', { name: 'Offshore crew North' }).click();
   await page.getByTestId('post-publish').click();
   await page.getByRole('button', { name: 'Proceed' }).click();
-  await expect(page.getByTestId('buzz-share-tag').first()).toHaveText('Offshore crew North');
+  const post = page.getByTestId(/^buzz-post-/).filter({ hasText: 'A crack in blade two.' });
+  await expect(post.getByTestId('buzz-share-tag')).toHaveText('Offshore crew North');
 });
 
 test('a long comment waits out a lost connection together with its picture', async ({

@@ -100,6 +100,15 @@ const teamsBoard = {
   todo: { enabled: true, title: 'To do' },
 };
 
+/** A dashboard that begins with one's people. */
+const crewBoard = {
+  title: 'Your crew',
+  showTitle: true,
+  learningProgress: { enabled: true, title: 'My progress' },
+  myReportees: { enabled: true, title: 'My crew' },
+  continueLearning: { enabled: true, title: 'Pick up where you left off' },
+};
+
 type Person = Partial<Account> & { about?: string };
 
 const { SKILLMASTER, LEARNER, ADMINISTRATOR, TEACHER, STUDENT } = Context;
@@ -317,6 +326,10 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
   ],
 };
 
+const crewLead: Person = {
+  about: 'crew lead under jonas, who coaches by the second generation of KPIs',
+  entitlements: { isKpiMetricV2: true, dashboardConfig: crewBoard },
+};
 /** Their ids follow those of the people above. */
 const firstOfCrew = 101 + people.Nordwind.length;
 people.Nordwind.push(
@@ -325,7 +338,7 @@ people.Nordwind.push(
     firstName,
     lastName,
     jobTitle,
-    { managerId: lead === null ? 102 : firstOfCrew + lead },
+    { managerId: lead === null ? 102 : firstOfCrew + lead, ...(userName === crew[0].userName && crewLead) },
   ]),
 );
 

@@ -27,7 +27,7 @@ export const crew = Array.from({ length: PEOPLE }, (_, index) => {
     lastName,
     jobTitle: isLead ? 'Crew lead' : jobs[index % jobs.length],
     /** The crew lead among these people whom they report to; none of the others. */
-    lead: !isLead && index % 6 === 0 ? Math.floor(index / 6) % LEADS : null,
+    lead: !isLead && index % 3 === 0 ? [0, 0, 1, 2][Math.floor(index / 3) % 4] : null,
   };
 });
 

@@ -74,7 +74,7 @@ export function AppShareView(props: AppShareViewProps) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const { bottom } = useSafeAreaInsets();
   const [isOpen, setOpen] = useState(false);
-  const [under, setUnder] = useState<OwnWay | null>(null);
+  const [sending, setSending] = useState<OwnWay | null>(null);
   const [isWritingChat, setWritingChat] = useState(false);
   useEffect(() => () => clearTimeout(timer.current), []);
   useImperativeHandle(
@@ -95,13 +95,13 @@ export function AppShareView(props: AppShareViewProps) {
   };
   /** The other ways wait for it, and are open again when it has failed. */
   const during = async (way: OwnWay, send: () => Promise<void>, failure: string) => {
-    setUnder(way);
+    setSending(way);
     try {
       await send();
     } catch {
       showFailureBriefly(inOwnTerms(failure));
     }
-    setUnder(null);
+    setSending(null);
   };
   const { share } = CurrentLanguage.Language;
   const shareInFeed = () =>
@@ -155,8 +155,8 @@ export function AppShareView(props: AppShareViewProps) {
               icon={ImageAssets.buzzUnfilledSVG}
               label={inOwnTerms(share.shareOnBuzz)}
               onPress={shareInFeed}
-              isDisabled={under !== null}
-              isBusy={under === 'feed'}
+              isDisabled={sending !== null}
+              isBusy={sending === 'feed'}
               testID="share-feed"
             />
           )}
@@ -165,8 +165,8 @@ export function AppShareView(props: AppShareViewProps) {
               icon={ImageAssets.chatUnfilledSVG}
               label={share.shareOnChat}
               onPress={() => showChatEditor(true)}
-              isDisabled={under !== null}
-              isBusy={under === 'chat'}
+              isDisabled={sending !== null}
+              isBusy={sending === 'chat'}
               testID="share-chat"
             />
           )}
@@ -174,7 +174,7 @@ export function AppShareView(props: AppShareViewProps) {
             icon={ImageAssets.share}
             label={share.shareExternal}
             onPress={shareOutside}
-            isDisabled={under !== null}
+            isDisabled={sending !== null}
             testID="share-outside"
           />
         </>

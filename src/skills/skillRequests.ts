@@ -61,6 +61,14 @@ export function getSkillDetailsSummaryForLearner(skillId: number | string, sortO
   );
 }
 
+/** Only learners who have chosen the skill themselves may. */
+export const leaveSkill = (skillId: number, roleName: string) =>
+  getJson(
+    AppHelper.getApiUrl(
+      `api/skill/unmapParticipantFromSkill/${urlPart(skillId)}/${urlPart(AppHelper.getAppUser().userId)}/${urlPart(roleName)}`,
+    ),
+  );
+
 export const getSkillLearningHours = (skillId: number | string): Promise<GrowthProgress | null> =>
   getJson(skillServiceUrl(`v1/skill-progress/${urlPart(skillId)}`));
 

@@ -13,6 +13,11 @@ export interface SeekBarProps {
   onChange: (value: number) => void;
   onHold?: () => void;
   onLetGo?: () => void;
+  /**
+   * For bars on a page that scrolls: the finger moves the page instead, and what the bar has told since `onHold` does
+   * not count. Without it the bar keeps every drag.
+   */
+  onCancel?: () => void;
   /** What a screen reader calls it, and how it says the value. */
   accessibilityLabel: string;
   valueText?: string;
@@ -42,10 +47,12 @@ export function SeekBar(props: SeekBarProps) {
   const [{ panHandlers }] = useState(() => {
     let start = 0;
     const letGo = () => newest.current.props.onLetGo?.();
+    const canScroll = () => newest.current.props.onCancel !== undefined;
     return PanResponder.create({
       onStartShouldSetPanResponder: () => true,
       // A list around it would take the drag for its own.
-      onPanResponderTerminationRequest: () => false,
+      onPanResponderTerminationRequest: (_, { dx, dy }) => canScroll() && Math.abs(dy) > Math.abs(dx),
+      onShouldBlockNativeResponder: () => !canScroll(),
       onPanResponderGrant: ({ nativeEvent }) => {
         start = nativeEvent.locationX;
         newest.current.props.onHold?.();
@@ -53,7 +60,7 @@ export function SeekBar(props: SeekBarProps) {
       },
       onPanResponderMove: (_, { dx }) => newest.current.chooseAt(start + dx),
       onPanResponderRelease: letGo,
-      onPanResponderTerminate: letGo,
+      onPanResponderTerminate: () => (canScroll() ? newest.current.props.onCancel?.() : letGo()),
     });
   });
 
@@ -77,7 +84,7 @@ export function SeekBar(props: SeekBarProps) {
       aria-valuetext={valueText}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) => stepBy(nativeEvent.actionName === 'increment' ? 1 : -1)}
-      style={[styles.area, props.style]}
+      style={[styles.area, props.onCancel && styles.onPage, props.style]}
       {...({ tabIndex: 0, onKeyDown: handleKey } as object)}
     >
       {props.renderTrack ? (
@@ -99,6 +106,7 @@ const untouched = { pointerEvents: 'none' } as const;
 
 const styles = AppStyleSheet.create({
   area: { height: 40, justifyContent: 'center', ...({ touchAction: 'none', userSelect: 'none' } as object) },
+  onPage: { touchAction: 'pan-y' } as object,
   track: untouched,
   line: { ...untouched, height: 4, borderRadius: 2, overflow: 'hidden', backgroundColor: GREY },
   done: { height: 4, backgroundColor: ACCENTCOLOR },

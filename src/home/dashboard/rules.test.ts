@@ -5,11 +5,11 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { RouteNames } from '../../shell/RouteNames';
+import { getQuantitativeScore, getRoundedTimeAndUnit } from '../roundedValues';
 import { getBanners } from './getBanners';
 import { getCacheLifetimeText } from './getCacheLifetimeText';
 import { type ActionConfig, handleActionConfigPress } from './handleActionConfigPress';
 import { _getDateRangeFromValue, _getQuarterOptionsForRadio } from './learningPeriods';
-import { getQuantitativeScore, getRoundedTimeAndUnit } from './roundedValues';
 
 beforeEach(() => signInWith({}, { userId: 7, firstName: 'Ann' }));
 afterEach(() => vi.useRealTimers());

@@ -14,6 +14,7 @@ declare module '../../shell/routes' {
       kpiConfiguration: object;
       reportee?: object;
       reportConfiguration?: object;
+      managerTypeId?: number;
       canCoachPeople?: boolean;
       isFromReporteeTree?: boolean;
       headerTitle: string;
@@ -42,6 +43,7 @@ export const coaching: Feature = {
     COACHING_LIST_VIEW: { header: { headerShown: false } },
     MODULE_SELECTION_SCREEN: { header: sharedHeader },
     MY_REPORTEE_WEB_VIEW: {
+      load: async () => (await import('./MyReporteeWebView')).MyReporteeWebView,
       header: stackHeader({ titleParam: 'headerTitle', back: screenBack('onGoBack') }),
     },
     PREVIEW_OR_ADD_SELECTED_MODULES_VIEW: { header: sharedHeader },

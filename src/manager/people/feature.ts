@@ -15,6 +15,7 @@ declare module '../../shell/routes' {
 }
 
 export const managerPeople: Feature = {
+  widgets: { myReportees: { load: async () => (await import('./MyReporteesWidget')).MyReporteesWidget } },
   screens: {
     ENROLL_REPORTEES_TO_MODULE: {
       load: async () => (await import('./EnrollReporteesToModule')).EnrollReporteesToModule,
@@ -25,6 +26,7 @@ export const managerPeople: Feature = {
       header: stackHeader({ text: () => 'Defect History' }),
     },
     MY_REPORTEES_VIEW: {
+      load: async () => (await import('./MyReporteesView')).MyReporteesView,
       secureAs: 'MY_REPORTEES_VIEW',
       header: stackHeader({ text: () => 'All Reportees', back: deepLinkBack }),
     },

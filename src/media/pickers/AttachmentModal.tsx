@@ -28,6 +28,7 @@ export interface AttachmentModalProps {
   allowedFileTypes?: string[];
   hideCameraOption?: boolean;
   hideAudioOption?: boolean;
+  hideVideoOption?: boolean;
   fileType?: number;
   /** Accepted without effect. */
   attachmentType?: number;
@@ -68,6 +69,7 @@ export function AttachmentModal(props: AttachmentModalProps) {
         showMultipleOptions={props.showMultipleOptions}
         hideCamera={props.hideCameraOption}
         hideAudio={props.hideAudioOption}
+        hideVideo={props.hideVideoOption}
         fileType={props.fileType}
         allowedFileTypes={props.allowedFileTypes}
         isUploadRestrictionEnabled

@@ -122,6 +122,7 @@ export function RatingBar(props: RatingBarProps) {
         onHold={() => hold(rating)}
         onChange={move}
         onLetGo={letGo}
+        onCancel={() => hold(null)}
         accessibilityLabel={name}
         valueText={nameOf(rating)}
         renderTrack={renderTrack}

@@ -43,14 +43,12 @@ export interface AssessmentRequest {
 }
 
 export interface RequestListOptions {
-  pageSize?: number;
+  pageSize: number;
   /** "" for no order. */
-  orderBy?: string;
-  orderByType?: RequestOrder;
-  /** Three, of which one may be "". */
-  assessmentStatuses?: readonly string[];
-  continuationToken?: string | null;
-  skillAssessmentGroupId?: number | string | null;
+  orderBy: string;
+  orderByType: RequestOrder;
+  /** Always three, of which one may be "". */
+  assessmentStatuses: readonly string[];
 }
 
 export interface ManagerRatings {
@@ -75,19 +73,19 @@ export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
   if ((await postJson(assessmentsUrl(), body)) === false) throw new Error('The ratings were not taken');
 }
 
-/** What the manager's reportees wait for. Every key goes out, whether it has a value or not. */
+/** What the manager's reportees wait for. The service wants every key, whether it has a value or not. */
 export async function getAssessmentRequests(options: RequestListOptions) {
-  const { assessmentStatuses = [] } = options;
   const query = [
-    ['pageSize', options.pageSize],
-    ['orderBy', options.orderBy],
-    ['orderByType', options.orderByType],
-    ...[0, 1, 2].map((index) => ['assessmentStatus', assessmentStatuses[index]]),
-    ['continuationToken', options.continuationToken],
-    ['skillAssessmentGroupIds', options.skillAssessmentGroupId],
-  ].map(([key, value]) => `${key}=${urlPart(value ?? null)}`);
-  const page = readRecord(await getJson(assessmentsUrl(`/reportees?${query.join('&')}`)));
-  return readRecords<AssessmentRequest>(page.items);
+    `pageSize=${options.pageSize}`,
+    `orderBy=${options.orderBy}`,
+    `orderByType=${options.orderByType}`,
+    ...options.assessmentStatuses.map((status) => `assessmentStatus=${status}`),
+    'continuationToken=null',
+    'skillAssessmentGroupIds=null',
+  ].join('&');
+  return readRecords<AssessmentRequest>(
+    readRecord(await getJson(assessmentsUrl(`/reportees?${query}`))).items,
+  );
 }
 
 export const getManagerRatingForReportee = async (groupId: number | string) =>

@@ -17,5 +17,5 @@ export function useSkillMeasurement() {
   useEffect(() => {
     if (hasFailed) showSkillFailure();
   }, [hasFailed]);
-  return { assessmentMetric: data, onGetAssessmentMetric: refresh };
+  return { assessmentMetric: data };
 }

@@ -12,5 +12,5 @@ export function useSkillMeasurementManager() {
     isEnabled: ApplicationSettingsHelper.isManagerAssesmentEnabled,
   });
   useLoadAgainOnFocus(refresh, ApplicationSettingsHelper.isManagerAssesmentEnabled);
-  return { isRequestAvailableForManager: data === true, onGetIsRequestAvailableForManager: refresh };
+  return { isRequestAvailableForManager: data === true };
 }

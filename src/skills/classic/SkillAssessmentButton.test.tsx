@@ -29,9 +29,11 @@ it('starts the assessment that fits the provider', () => {
   show({ currentSkillScore: 0 });
   press(/Take assessment/);
   expect(calls.createSkillAssesment).toHaveBeenCalledTimes(1);
-  show({ assessmentType: 8 });
-  fireEvent.click(screen.getAllByRole('button', { name: /Take assessment/ })[1]);
-  expect(calls.onTakeSkillAssessmentPressed).toHaveBeenCalledTimes(1);
+  for (const [index, assessmentType] of [8, 2].entries()) {
+    show({ assessmentType });
+    fireEvent.click(screen.getAllByRole('button', { name: /Take assessment/ })[index + 1]);
+    expect(calls.onTakeSkillAssessmentPressed).toHaveBeenCalledTimes(index + 1);
+  }
 });
 
 it.each([

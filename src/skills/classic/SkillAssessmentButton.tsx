@@ -8,11 +8,11 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { SkillRecord } from '../../models/Skill';
 import { AppText, TextType } from '../../ui/AppText';
-import { Tooltip } from '../../ui/dialogs/Tooltip';
 import { IndicatorSize } from '../../ui/LoadingMask';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
+import { ToggleTip } from '../assessments/ToggleTip';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { SkillAssessmentStatus } from '../SkillAssessmentStatus';
 
@@ -45,6 +45,7 @@ export function SkillAssessmentButton(props: SkillAssessmentButtonProps) {
   const { GREY14, MYSKILLFUNCTIONALSKILLBGALPHA1: color } = CurrentTheme.Theme;
   const isComputing = status === SkillAssessmentStatus.COMPLETED;
   const isOwnRating = assessmentType === SkillAssessmentProvider.GROWTH_SIMPLE_SKILL_ASSESSMENT;
+  const isSelfAssessment = isOwnRating || assessmentType === SkillAssessmentProvider.QUIZ;
   const lacksManager = isOwnRating && isManagerAssesmentEnabled && !isManagerAssigned;
 
   const showExclamationIcon = (label: string, onPress: () => void) => (
@@ -62,7 +63,7 @@ export function SkillAssessmentButton(props: SkillAssessmentButtonProps) {
       {isComputing && <Spinner size={IndicatorSize.SMALL} color={GREY14} />}
       <Touchable
         disabled={isComputing}
-        onPress={() => (isOwnRating ? props.onTakeSkillAssessmentPressed : props.createSkillAssesment)(skill)}
+        onPress={() => (isSelfAssessment ? props.onTakeSkillAssessmentPressed : props.createSkillAssesment)(skill)}
         style={styles.button}
         testID="skill-assessment"
       >
@@ -77,14 +78,9 @@ export function SkillAssessmentButton(props: SkillAssessmentButtonProps) {
       {!props.checkEvaluationAvailability(assessmentType) &&
         showExclamationIcon(mySkills.viewNotSupported, () => props.navigateToEvaluationWebView(skill))}
       {lacksManager && (
-        <Tooltip
-          isVisible={showToggleTip}
-          text={mySkills.managerFieldBlank}
-          textType={TextType.XSSEMIBOLD}
-          onClose={() => setShowToggleTip(false)}
-        >
+        <ToggleTip isFromMySkill isVisible={showToggleTip} onClose={() => setShowToggleTip(false)}>
           {showExclamationIcon(mySkills.managerFieldBlank, () => setShowToggleTip(true))}
-        </Tooltip>
+        </ToggleTip>
       )}
     </View>
   );

@@ -24,9 +24,9 @@ import { AppTab } from '../../ui/tabs/AppTab';
 import { useBackPress } from '../../ui/useBackPress';
 import { AppCollapsibleHeader } from '../AppCollapsibleHeader';
 import { PaidSkillButton } from '../PaidSkillButton';
+import { tellThatSkillIsGone, UnenrolLink } from '../UnenrolLink';
 import { getSkillDetailsById, type SkillSummary } from './requests';
 import { hasExploreTab, SkillTab, skillTabs } from './skillTabs';
-import { tellThatSkillIsGone, UnenrolLink } from './UnenrolLink';
 
 type PanelReference = RefObject<ModalBoxHandle | null>;
 

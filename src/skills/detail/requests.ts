@@ -30,13 +30,6 @@ export async function getSkillDetailsById(skillId: number | string): Promise<Ski
   return { ...reply, skill: isRecord(reply.skill) ? new ExplorableSkill(reply.skill) : undefined };
 }
 
-export const leaveSkill = (skillId: number, roleName: string) =>
-  getJson(
-    AppHelper.getApiUrl(
-      `api/skill/unmapParticipantFromSkill/${urlPart(skillId)}/${urlPart(AppHelper.getAppUser().userId)}/${urlPart(roleName)}`,
-    ),
-  );
-
 /** Also those that the learner is not in. */
 export const getModulesToExplore = async (skillId: number | string) =>
   readRecords<ModuleRecord>(

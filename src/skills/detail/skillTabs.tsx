@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -25,7 +26,7 @@ const hasBuzzTab = () =>
 
 interface SkillTabsOptions extends Omit<SkillInfoProps, 'skillId' | 'skillDescription'> {
   skill: ExplorableSkill;
-  setAddBuzzButton: (renderer: () => React.ReactNode) => void;
+  setAddBuzzButton: (renderer: () => ReactNode) => void;
 }
 
 /** The tabs of a skill's page, as the organisation wants them. */

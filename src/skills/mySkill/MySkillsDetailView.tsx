@@ -21,9 +21,9 @@ import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
 import { AppCollapsibleHeader } from '../AppCollapsibleHeader';
-import { UnenrolLink } from '../detail/UnenrolLink';
 import { firstKind, type LearningKind } from '../learningKind';
 import { PaidSkillButton } from '../PaidSkillButton';
+import { UnenrolLink } from '../UnenrolLink';
 import { ExploreTab } from './ExploreTab';
 import { LearningTab } from './LearningTab';
 import { MySkillMetricsWidget } from './MySkillMetricsWidget';

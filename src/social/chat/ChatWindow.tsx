@@ -107,7 +107,6 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
   );
   const forwardMessage = ({ text, type, imageUrl }: MessageRow) =>
     openRecipientPicker(navigation, {
-      allUserCollection: userList,
       teams,
       title: CurrentLanguage.Language.common.send,
       onSuccess: async (userIds, teamIds) => {

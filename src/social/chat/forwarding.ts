@@ -7,7 +7,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { chatConnection } from './chatConnection';
 import { getConversationId } from './chatTree';
-import type { ChatTeam, ChatUser, MessageMetaData, OutgoingMessage } from './chatTypes';
+import type { ChatTeam, MessageMetaData, OutgoingMessage } from './chatTypes';
 import { conversationLists } from './conversationLists';
 import { fetchChatCollection } from './requests';
 import { messageSending, newMessage } from './sendMessages';
@@ -40,7 +40,6 @@ export async function sendToAll(
 export function openRecipientPicker(
   navigation: any,
   params: {
-    allUserCollection: ChatUser[];
     teams: ChatTeam[];
     title: string;
     onSuccess: (userIds: number[], teamIds: number[]) => void;
@@ -60,9 +59,8 @@ export const forwarding = {
    * rejects when the people and teams could not be loaded, which the caller says.
    */
   async forwardMessage({ navigation, currentMessageParams }: ForwardOptions): Promise<void> {
-    const { usersList, teams } = await fetchChatCollection();
+    const { teams } = await fetchChatCollection();
     openRecipientPicker(navigation, {
-      allUserCollection: usersList,
       teams,
       title: CurrentLanguage.Language.common.send,
       onSuccess: async (userIds, teamIds) => {

@@ -7,13 +7,12 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { useInView } from '../../media/useInView';
-import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
+import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { BuzzTypes } from '../../models/buzz/postTypes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
-import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FloatingAppButton } from '../../ui/FloatingAppButton';
 import { BUZZ_SORT_OPTION_KEYS, SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';
@@ -23,13 +22,14 @@ import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { useLoad } from '../../ui/lists/useLoad';
 import { BuzzDataHelper } from '../BuzzDataHelper';
-import { BuzzFeedRow, type FeedActions } from './BuzzFeedRow';
+import { BuzzFeedRow } from './BuzzFeedRow';
 import { BuzzFilterBar, type BuzzFilterBarHandle, FILTER_BAR_HEIGHT } from './BuzzFilterBar';
 import { BuzzFilterControls } from './BuzzFilterControls';
 import { takeRights } from './buzzRights';
 import { canCreatePost, type FeedHost, getBuzzPostShareType } from './feedCreation';
 import { useBuzzFeed } from './useBuzzFeed';
 import { useBuzzFilters } from './useBuzzFilters';
+import { useFeedActions } from './useFeedActions';
 
 export interface BuzzListViewProps extends FeedHost {
   /** The skill, team or module whose posts are shown. */
@@ -84,70 +84,18 @@ export function BuzzListView(props: BuzzListViewProps) {
   if (canShowHint === null && posts.items.length > 0) setCanShowHint(isInView);
   const { height } = useWindowDimensions();
 
-  const { refresh, setItems } = posts;
-  const deleteBuzzPost = ({ buzzPostId }: { buzzPostId: number }) => {
-    setItems((items) => items.filter((post) => post.buzzPostId !== buzzPostId));
-    void refresh();
-  };
-  const editorParams = {
-    hideTeamDropDown: isInsideSkill,
-    hideSpecificUsersDropDown: false,
-    restrictToMyUsers: false,
-  };
-  const onSave = () => void refresh();
-
-  const actions: FeedActions = {
-    open(post) {
-      const { buzzPostId, buzzPostContextId, buzzPostShareType } = post;
-      if (post.isDraft()) {
-        navigateToScreen(navigation, RouteNames.CREATE_BUZZ_VIEW, {
-          ...editorParams,
-          editBuzzPreReq: { buzzPostId, buzzPost: post },
-          buzzCreatePreReq: { typeMeta, onSave, onDeleted: deleteBuzzPost },
-          hideDropDown: buzzPostShareType === ShareTypes.SPECIFIC_MODULE,
-        });
-        return;
-      }
-      if (post.isUnRead) {
-        const read = new BuzzPostItem({ ...post, isUnRead: false });
-        setItems((items) => items.map((one) => (one === post ? read : one)));
-      }
-      navigateToScreen(navigation, RouteNames.BUZZ_VIEW, {
-        isDeepLinking: false,
-        buzzDetails: { buzzPostId, contextId: buzzPostContextId, programId: 0 },
-        copyUrlOnPress: () => BuzzDataHelper.getBuzzShareUrl(buzzPostId),
-      });
-    },
-    showDeleteBuzzAlert(buzzPostId) {
-      const { buzz, common } = CurrentLanguage.Language;
-      AppAlert.show({
-        title: common.alert.deleteConfirmationText,
-        message: inOwnTerms(buzz.alert.deleteBuzzText),
-        isCancelable: true,
-        positiveText: common.noText,
-        negativeText: common.yesText,
-        onNegative: async () => {
-          if (await BuzzDataHelper.deleteDraftBuzz(buzzPostId)) deleteBuzzPost({ buzzPostId });
-        },
-      });
-    },
+  const { rowActions, editorCallbacks, editorParams } = useFeedActions({
+    posts,
+    typeMeta,
+    isInsideSkill,
+    navigation,
     addSkillTagInFilter: filters.addSkillTagInFilter,
     setIsBuzzTooltipDisplayed,
-  };
-  const newest = useRef(actions);
-  useEffect(() => {
-    newest.current = actions;
   });
-  const [rowActions] = useState<FeedActions>(() => ({
-    open: (post) => newest.current.open(post),
-    showDeleteBuzzAlert: (id) => newest.current.showDeleteBuzzAlert(id),
-    addSkillTagInFilter: (post) => newest.current.addSkillTagInFilter(post),
-    setIsBuzzTooltipDisplayed,
-  }));
 
   const showNewPost = useEffectEvent(async () => {
     navigation.setParams({ canScrollToTop: false });
-    await refresh();
+    await posts.refresh();
     list.current?.scrollToOffset({ offset: 0, animated: true });
   });
   const canScrollToTop = route?.params?.canScrollToTop === true;
@@ -177,8 +125,7 @@ export function BuzzListView(props: BuzzListViewProps) {
               buzzType,
               typeMeta,
               buzzPostShareType: getBuzzPostShareType(props),
-              onSave,
-              onDeleted: deleteBuzzPost,
+              ...editorCallbacks,
             },
           })
         }

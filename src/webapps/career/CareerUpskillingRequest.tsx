@@ -86,7 +86,9 @@ export function CareerUpskillingRequest({ navigation, route }: ScreenProps<'CARE
             <AppSVG source={SvgAssets.informationSvg} width={20} height={20} />
             <AppText style={styles.fill}>{mySkills.pinDesiredSkills}</AppText>
           </View>
-          <SharedView name="MySkillsListView" skills={skills} navigation={navigation} />
+          <View style={styles.strip}>
+            <SharedView name="MySkillsListView" skills={skills} navigation={navigation} />
+          </View>
         </>
       )}
       <AppButton
@@ -109,6 +111,8 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.WHITE },
   content: { gap: 16, padding: 16, paddingBottom: 60 },
+  // Its cards bring their own inset and scroll up to the screen's edges.
+  strip: { marginHorizontal: -16 },
   card: { gap: 12, padding: 16, borderRadius: 8, backgroundColor: Theme.OJT_CARD_BG },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   fill: { flex: 1 },

@@ -1,5 +1,5 @@
 import { AppHelper } from '../../../core/AppHelper';
-import { getQuantitativeScore, getRoundedTimeAndUnit } from '../../dashboard/roundedValues';
+import { getQuantitativeScore, getRoundedTimeAndUnit } from '../../roundedValues';
 import { type ProgressTile, ScorecardTypes } from './tiles';
 
 /** The learner's latest KPI result; the second generation of KPIs has its own names. */

@@ -1,17 +1,16 @@
 import type { Ref } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { useInsets } from '../../../media/useInsets';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText } from '../../../ui/AppText';
-import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../../ui/dialogs/BottomSheet';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { askToRemove } from './askToRemove';
 import { type AttachedFile, shownName } from './attachedFiles';
 
 interface AttachedFilesSheetProps {
@@ -19,17 +18,6 @@ interface AttachedFilesSheetProps {
   files: AttachedFile[];
   onRemove: (file: AttachedFile) => void;
   onAddAnother: () => void;
-}
-
-export function askToRemove(remove: () => void) {
-  const { buzz, common } = CurrentLanguage.Language;
-  AppAlert.show({
-    title: common.alert.deleteConfirmationText,
-    message: inOwnTerms(buzz.alert.deleteAttachmentText),
-    positiveText: common.noText,
-    negativeText: common.yesText,
-    onNegative: remove,
-  });
 }
 
 /** The files of one kind that go with a comment. */
@@ -51,7 +39,7 @@ export function AttachedFilesSheet({ ref, files, onRemove, onAddAnother }: Attac
               size={15}
               tintColor={Theme.ALERT}
               accessibilityLabel={`${common.deleteText} ${shownName(file)}`}
-              onPress={() => askToRemove(() => onRemove(file))}
+              onPress={() => askToRemove(common.alert.deleteConfirmationText, () => onRemove(file))}
               containerStyle={styles.remove}
               testID={`comment-file-remove-${index}`}
             />

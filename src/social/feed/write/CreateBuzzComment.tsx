@@ -13,7 +13,7 @@ import { AppImage } from '../../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import type { BuzzComment } from '../../BuzzDataHelper';
 import { AudioRecordView } from '../../chat/AudioRecordView';
-import { askToRemove } from './AttachedFilesSheet';
+import { askToRemove } from './askToRemove';
 import { getAllAttachments, getAudioFileObject } from './attachedFiles';
 import { ProgressDialog } from './ProgressDialog';
 import { useAttachmentSources } from './useAttachmentSources';
@@ -50,7 +50,7 @@ type Comment = ReturnType<typeof useComment>;
 function WaitingClip({ comment }: { comment: Comment }) {
   const [clip] = comment.files.audioAttachments;
   if (!clip || comment.isCreatingBuzzComment) return null;
-  const { audioText, deleteText } = CurrentLanguage.Language.common;
+  const { alert, audioText, deleteText } = CurrentLanguage.Language.common;
   const { GREY5, PRIMARYCOLOR } = CurrentTheme.Theme;
   return (
     <View style={styles.clip} testID="comment-clip">
@@ -62,7 +62,9 @@ function WaitingClip({ comment }: { comment: Comment }) {
         size={14}
         tintColor={GREY5}
         accessibilityLabel={`${deleteText} ${audioText}`}
-        onPress={() => askToRemove(() => comment.removeFile('audioAttachments', clip))}
+        onPress={() =>
+          askToRemove(alert.deleteConfirmationText, () => comment.removeFile('audioAttachments', clip))
+        }
         testID="comment-clip-remove"
       />
     </View>

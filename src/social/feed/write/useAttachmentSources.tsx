@@ -3,6 +3,7 @@ import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../../core/showFailure';
+import type { GlyphName } from '../../../core/theme/glyphNames';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { useSystemCamera } from '../../../media/camera/useSystemCamera';
 import { FileAttachment } from '../../../media/FileAttachment';
@@ -53,11 +54,7 @@ export function useAttachmentSources({ files, addFile, removeFile, onRecord }: A
   };
 
   const { common, fileUpload } = CurrentLanguage.Language;
-  const source = (
-    kind: AttachmentKind,
-    name: string,
-    icon: (typeof ImageAssets)['attachmentSVG' | 'cameraSVG' | 'videoSVG' | 'photoThumbnailSVG'],
-  ) => ({
+  const source = (kind: AttachmentKind, name: string, icon: GlyphName) => ({
     name,
     icon,
     count: files[kind].length,

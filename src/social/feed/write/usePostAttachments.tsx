@@ -3,7 +3,6 @@ import { Keyboard } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { FileProcessing } from '../../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
 import { refuseNo } from '../../../core/requests/refuseNo';
@@ -15,8 +14,8 @@ import { AttachmentModal, type AttachmentModalHandle } from '../../../media/pick
 import type { CompletedUpload } from '../../../media/uploads/requests';
 import type { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import { BuzzPostItemAttachment } from '../../../models/buzz/BuzzPostItemAttachment';
-import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
+import { askToRemove } from './askToRemove';
 
 const ignore = () => {};
 
@@ -54,16 +53,11 @@ export function usePostAttachments(post: BuzzPostItem) {
       showFailure(CurrentLanguage.Language.buzz.alert.attachmentNotRemoved);
     }
   };
-  const showDeleteAttachmentPopup = (attachment: BuzzPostItemAttachment) => {
-    const { buzz, common } = CurrentLanguage.Language;
-    AppAlert.show({
-      title: common.alert.confirmationText,
-      message: inOwnTerms(buzz.alert.deleteAttachmentText),
-      positiveText: common.noText,
-      negativeText: common.yesText,
-      onNegative: () => void deleteAttachment(attachment),
-    });
-  };
+  const showDeleteAttachmentPopup = (attachment: BuzzPostItemAttachment) =>
+    askToRemove(
+      CurrentLanguage.Language.common.alert.confirmationText,
+      () => void deleteAttachment(attachment),
+    );
 
   const view = (
     <AttachmentModal
@@ -71,6 +65,7 @@ export function usePostAttachments(post: BuzzPostItem) {
       showMultipleOptions
       hideCameraOption
       hideAudioOption={false}
+      hideVideoOption={false}
       fileType={FileAttachment.AttachmentTypes.FILE}
       attachmentType={FileAttachment.MediaTypes.FILE}
       contextId={post.buzzPostId}

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { AppEvents } from '../../core/events/AppEvents';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { showFailure } from '../../core/showFailure';
-import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppText, TextType } from '../../ui/AppText';
-import { AppAlert } from '../../ui/dialogs/AppAlert';
-import { Touchable } from '../../ui/Touchable';
-import { leaveSkill } from './requests';
+import { AppEvents } from '../core/events/AppEvents';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { showFailure } from '../core/showFailure';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { AppText, TextType } from '../ui/AppText';
+import { AppAlert } from '../ui/dialogs/AppAlert';
+import { Touchable } from '../ui/Touchable';
+import { leaveSkill } from './skillRequests';
 
 interface UnenrolLinkProps {
   skillId: number;

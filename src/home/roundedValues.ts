@@ -1,4 +1,4 @@
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 
 /** The smaller a score, the more of its decimals count. */
 export function getQuantitativeScore(score: number | string = 0): number {

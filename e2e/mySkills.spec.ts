@@ -1,0 +1,26 @@
+import { expect, test } from './fixtures';
+
+test('a skill is tested from its card, which then waits for the score', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('timo');
+  await page.getByTestId(/my-skills-.*-button$/).click();
+  await page.getByRole('tab', { name: 'Digital' }).click();
+  const card = page.getByText('Take assessment').filter({ visible: true });
+  await card.click();
+  const webApp = page.frameLocator('iframe');
+  await webApp.getByText('adaptive-assessment-data-response').click();
+  await expect(page.getByText(/^Calculating your/).filter({ visible: true })).toBeVisible();
+  await expect(card).toBeHidden();
+});
+
+test('an assessment that was left is there again', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('freya');
+  const begin = page.getByRole('button', { name: 'Let’s begin' });
+  for (const _ of ['anew', 'under way']) {
+    await page.getByText('Retake assessment').first().click();
+    await expect(begin).toBeVisible();
+    await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click();
+    await expect(begin).toBeHidden();
+  }
+});

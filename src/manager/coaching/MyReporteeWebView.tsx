@@ -1,0 +1,97 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { readRecord } from '../../models/readValues';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import type { ParamsOf } from '../../shell/routes';
+import { WebAppHost, type WebAppHostHandle, type WebAppMessage } from '../../webapps/WebAppHost';
+import { encodedToken, webAppUser } from '../../webapps/webAppContext';
+import { defaultKPIManagerTypeId } from '../MetricsAPIHelper';
+
+type Params = Partial<ParamsOf<'MY_REPORTEE_WEB_VIEW'>>;
+
+const ONE_PERSON = 'home_coaching';
+
+function contextOf(params: Params): WebAppMessage {
+  const { pageToLoad, reportConfiguration, kpiConfiguration, canCoachPeople = true } = params;
+  const { COACHING, METRICS, SKILL_LEARNING } = AppHelper.MicroServiceTypes;
+  const settings = ApplicationSettingsHelper;
+  const me = webAppUser();
+  const { userId, userName, firstName, lastName } = readRecord(params.reportee);
+  return {
+    type: params.postMessageType ?? '',
+    msg: {
+      accessToken: encodedToken(),
+      languageKey: CurrentLanguage.languageKey,
+      pageToLoad,
+      terminologyInfoString: TerminologyHelper.retrieveUserTerminologyInfoString(),
+      reportConfiguration: {
+        canShowCoachingOnlyWhenKpiExists: settings.canShowCoachingOnlyWhenKpiExists,
+        coachPeople: canCoachPeople,
+        ...reportConfiguration,
+      },
+      kpiConfiguration: { ...kpiConfiguration },
+      vantemorAPIUrl: AppHelper.getServerUrl(),
+      skillLearningServiceAPIUrl: SKILL_LEARNING,
+      metricsMicroServiceAPIUrl: METRICS,
+      coachingMicroServiceAPIUrl: COACHING,
+      peerCoachingEnabled: settings.peerCoachingEnabled,
+      canShowCoachingModule: settings.canShowCoachingModule,
+      skillBasedAssessmentsEnabled: settings.isSkillBasedAssessmentsEnabled,
+      canShowMetrics: settings.canShowMetrics,
+      user:
+        pageToLoad === ONE_PERSON ? { userId, dbPointer: me.dbPointer, userName, firstName, lastName } : me,
+      managerTypeId: params.managerTypeId ?? defaultKPIManagerTypeId,
+    },
+  };
+}
+
+/** The people whom a manager coaches, or the results of one person, as a web app shows them. */
+export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTEE_WEB_VIEW'>) {
+  const params: Params = route.params ?? {};
+  const host = useRef<WebAppHostHandle>(null);
+  const leave = () => (params.onClose ? params.onClose() : navigation.goBack());
+
+  const goBack = useEffectEvent(() => {
+    if (!params.isFromReporteeTree || !host.current?.goBack()) leave();
+  });
+  useEffect(() => {
+    navigation.setParams({ onGoBack: () => goBack() });
+  }, [navigation]);
+
+  return (
+    <WebAppHost
+      ref={host}
+      service="COACHING_WEB"
+      hasHeader
+      keyboardOffset={20}
+      isScrollEnabled={false}
+      backKey={params.isFromReporteeTree ? { type: 'korval_goBack' } : undefined}
+      replies={{ 'reportview-data-request': () => contextOf(params) }}
+      handlers={{
+        show_coaching_view: ({ reporteeInfo }) => {
+          const { userId, name, kpi, userDetail, ...coaching } = readRecord(reporteeInfo);
+          const { metricType, coachingId, mappingId, primaryMetricName } = coaching;
+          navigateToScreen(navigation, RouteNames.COACHING_CREATION_VIEW, {
+            reporteeItem: { userId, userName: name, userImageUrl: userDetail?.profileImage },
+            kpiMetricSummaryItem: { metricScore: kpi },
+            metricType,
+            coachingId,
+            mappingId,
+            primaryMetricName,
+            userDetail,
+          });
+        },
+        korval_showCoachingHistory: ({ userId }) =>
+          navigateToScreen(navigation, RouteNames.COACHING_HISTORY_VIEW, { reporteeItem: { userId } }),
+        korval_goBack: () => navigation.goBack(),
+      }}
+      closeTypes={['close-iframe']}
+      onClose={leave}
+    />
+  );
+}

@@ -1,0 +1,169 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppDropdown } from '../../ui/AppDropdown';
+import { AppDropdownButton } from '../../ui/AppDropdownButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { useLoad } from '../../ui/lists/useLoad';
+import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
+import { PeopleAnalyticsAPIHelper } from '../PeopleAnalyticsAPIHelper';
+import { loadReportees } from './loadReportees';
+import { MyReporteeCardItem } from './MyReporteeCardItem';
+
+interface MyReporteesWidgetProps {
+  navigation: any;
+  title?: string;
+  logInfo?: Record<string, any>;
+  generateAutomationId?: GenerateAutomationId;
+}
+
+const placeholder = () => (
+  <PlaceholderWidget widgetKey={DashboardWidgetKeys.TRENDING_MODULES} numberOfItems={2} numberOfColumns={2} />
+);
+
+/** The people who need their manager most. Nothing for those who manage nobody. */
+export function MyReporteesWidget({
+  navigation,
+  title,
+  logInfo,
+  generateAutomationId,
+}: MyReporteesWidgetProps) {
+  const strip = useRef<ComponentRef<typeof ScrollView>>(null);
+  const choices = useRef<ModalBoxHandle>(null);
+  const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
+  const [managerTypeId, setManagerTypeId] = useState<number>();
+  const { userId } = AppHelper.getAppUser();
+
+  const types = useLoad({
+    key: ['managerTypes', userId],
+    load: () => PeopleAnalyticsAPIHelper.getManagerTypeDefinitions(),
+  });
+  const current = types.data?.find((one) => one.managerTypeId === managerTypeId) ?? types.data?.[0];
+  const people = useLoad({
+    key: ['reporteeCards', userId, current?.managerTypeId],
+    load: () => {
+      startTrackLoadingTime();
+      return loadReportees(current!.managerTypeId, (serviceUrl) =>
+        endTrackLoadingTime({ ...logInfo, additionalData: { serviceUrl } }),
+      );
+    },
+    isEnabled: current !== undefined,
+  });
+  useAppEvent('myReportees:refresh', () => {
+    setManagerTypeId(undefined);
+    void types.refresh();
+    void people.refresh();
+  });
+  // Whoever has no team sees nothing of it, whatever the reason.
+  if (types.loadingState !== LoadingState.FETCHING && !current) return null;
+
+  const { myReportees } = CurrentLanguage.Language;
+  const openTree = () =>
+    navigateToScreen(navigation, RouteNames.MY_REPORTEE_WEB_VIEW, {
+      postMessageType: 'reportview-data-response',
+      pageToLoad: 'coaching_tree',
+      managerTypeId: current?.managerTypeId,
+      kpiConfiguration: { ...AppHelper.getAppUser().getKPIConfig() },
+      isFromReporteeTree: true,
+      headerTitle: myReportees.myCoachingCircle,
+      onClose: () => navigation.goBack(),
+    });
+
+  return (
+    <View
+      style={styles.widget}
+      {...automationProps(generateAutomationId?.('1706082559789', ComponentType.MY_REPORTEES_WIDGET))}
+    >
+      <DashboardWidgetHeaderView
+        title={inOwnTerms(title || myReportees.title)}
+        showCount={false}
+        showRightSideButton={current !== undefined}
+        rightButtonText={myReportees.reporteeTree}
+        onRightButtonPress={openTree}
+        onTitlePress={() => strip.current?.scrollTo({ x: 0 })}
+        id={ComponentType.MY_REPORTEES_WIDGET}
+        generateAutomationId={generateAutomationId}
+      />
+      {types.data && types.data.length > 1 && (
+        <View style={styles.types}>
+          <AppText type={TextType.SNORMAL}>{myReportees.viewingAs}</AppText>
+          <AppDropdownButton
+            text={current?.managerTypeName ?? ''}
+            onPress={() => choices.current?.open()}
+            canRenderGradient={false}
+            canUppercaseText={false}
+            arrowColor={Theme.NEUTRALCOLOR}
+            containerStyle={styles.choice}
+            innerContainerStyle={styles.choiceBox}
+            textStyle={styles.choiceText}
+          />
+        </View>
+      )}
+      {current ? (
+        <DataFetchAndDisplayPattern
+          {...people}
+          refresh={undefined}
+          showFetchingMessage={placeholder}
+          showEmptyData={() => null}
+          showData={() => (
+            <ScrollView
+              ref={strip}
+              horizontal
+              showsHorizontalScrollIndicator={false}
+              contentContainerStyle={styles.strip}
+            >
+              {people.data?.map((reportee, index) => (
+                <MyReporteeCardItem
+                  key={reportee.userId}
+                  reportee={reportee}
+                  index={index}
+                  managerTypeId={current.managerTypeId}
+                  navigation={navigation}
+                />
+              ))}
+            </ScrollView>
+          )}
+        />
+      ) : (
+        placeholder()
+      )}
+      <AppDropdown
+        modalRef={choices}
+        data={types.data ?? []}
+        displayValueKey="managerTypeName"
+        idValueKey="managerTypeId"
+        activeId={current?.managerTypeId}
+        onItemSelect={(type) => {
+          choices.current?.close();
+          setManagerTypeId(type.managerTypeId);
+        }}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  types: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingBottom: 8 },
+  choice: { width: undefined, minWidth: 150 },
+  choiceBox: { backgroundColor: Theme.WHITE, borderWidth: 1, borderColor: Theme.GREY12 },
+  choiceText: { color: Theme.TEXTCOLOR },
+  strip: { paddingHorizontal: 16 },
+});

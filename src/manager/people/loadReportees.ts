@@ -1,0 +1,69 @@
+import { AppHelper } from '../../core/AppHelper';
+import { urlPart } from '../../core/lib/urlPart';
+import { getJson } from '../../core/requests/request';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { readRecord, readRecords } from '../../models/readValues';
+import { type CoachableRecord, CoachingHelper, type PeopleStatus } from '../CoachingHelper';
+
+export interface Reportee extends CoachableRecord {
+  userId: number;
+  userFullName: string;
+  profilePic?: string;
+  skillCount: number;
+  completionCount: number;
+  moduleCount: number;
+  kpiMetricName?: string;
+  peopleStatus?: PeopleStatus;
+}
+
+const MOST = 6;
+
+function retrieveUserReportees(managerTypeId: number, more: object) {
+  const query = {
+    userId: AppHelper.getAppUser().userId,
+    managerTypeId,
+    skipCount: 0,
+    fetchKpiValue: Boolean(ApplicationSettingsHelper.canShowMetrics),
+    fetchPeerMetrics: Boolean(ApplicationSettingsHelper.peerCoachingEnabled),
+    fetchPeersOnly: false,
+    takeCount: MOST,
+    ...more,
+  };
+  const pairs = Object.entries(query).map(([name, value]) => `${name}=${urlPart(value)}`);
+  const serviceUrl = AppHelper.getMicroServiceUrl(
+    AppHelper.MicroServiceTypes.METRICS,
+    `v1/api/userReportee?${pairs.join('&')}`,
+  );
+  return { serviceUrl, reply: getJson(serviceUrl) };
+}
+
+const rank = (value: unknown) => Number(value ?? 0);
+
+/** Who needs the manager most comes first. */
+export const inOrder = (reportees: readonly Reportee[]) =>
+  reportees
+    .map((one) => ({ ...one, peopleStatus: CoachingHelper.getMyPeopleStatus(one) }))
+    .sort(
+      (one, other) =>
+        rank(one.peopleStatus ?? other.peopleStatus) - rank(other.peopleStatus ?? one.peopleStatus) ||
+        rank(one.kpiScore) - rank(other.kpiScore) ||
+        (one.userFullName < other.userFullName ? -1 : Number(one.userFullName > other.userFullName)),
+    );
+
+/** The manager's people, and peers where these are few. */
+export async function loadReportees(managerTypeId: number, onReply: (serviceUrl: string) => void) {
+  const own = retrieveUserReportees(managerTypeId, {});
+  const { items, totalCount } = readRecord(await own.reply);
+  onReply(own.serviceUrl);
+  const reportees = readRecords<Reportee>(items);
+  const missing = MOST - Number(totalCount ?? 0);
+  if (missing > 0) {
+    // Without the peers there are still the manager's own.
+    const peers = await retrieveUserReportees(managerTypeId, {
+      fetchPeersOnly: true,
+      takeCount: missing,
+    }).reply.catch(() => null);
+    reportees.push(...readRecords<Reportee>(readRecord(peers).items));
+  }
+  return inOrder(reportees);
+}

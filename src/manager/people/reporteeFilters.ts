@@ -1,0 +1,107 @@
+import { UdfFieldTypes } from '../../profile/UdfFieldTypes';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+
+/** A profile field as the organisation defines it. */
+export interface FieldDefinition {
+  fieldId: number;
+  fieldName: string;
+  fieldType?: string | number;
+  allowedValues?: { listItemId: number; listItemValue: string }[] | null;
+}
+
+/** The choices of one field that occur among the reportees. */
+export interface OccurringValues {
+  field_Id: number;
+  filteredValues?: number[] | null;
+}
+
+export interface ReporteeFilter {
+  filterCount: number;
+  canFetchPriorityCoaching: boolean;
+  metrixRange: readonly [number | null, number | null];
+  filteredUDFsByUser: { fieldId: number; fieldValue: string }[];
+}
+
+export const noReporteeFilter: ReporteeFilter = {
+  filterCount: 0,
+  canFetchPriorityCoaching: false,
+  metrixRange: [null, null],
+  filteredUDFsByUser: [],
+};
+
+const BY_KPI = 'byKPI';
+const COACHING_PRIORITY = 'coachingPriority';
+
+const option = (label: string, value: number, more = {}) => ({ value, label, isSelected: false, ...more });
+
+/** Fields that are chosen from a list, with the choices that occur. */
+export const occurringFields = (
+  definitions: readonly FieldDefinition[],
+  values: readonly OccurringValues[],
+): FieldDefinition[] =>
+  values.flatMap(({ field_Id, filteredValues }) => {
+    const field = definitions.find(
+      ({ fieldId, fieldType }) => fieldId === field_Id && fieldType === UdfFieldTypes.LIST,
+    );
+    if (!field || !filteredValues) return [];
+    const allowedValues = field.allowedValues?.filter(({ listItemId }) =>
+      filteredValues.includes(listItemId),
+    );
+    return [{ ...field, allowedValues }];
+  });
+
+export const reporteeFilterCategories = (fields: readonly FieldDefinition[]): FilterCategory[] => [
+  ...fields.map(({ fieldId, fieldName, allowedValues }, value) => ({
+    key: String(fieldId),
+    fieldId,
+    fieldName,
+    filterGroupTitle: `Select ${fieldName}`,
+    value,
+    isUDF: true,
+    options: (allowedValues ?? []).map(({ listItemId, listItemValue }, index) =>
+      option(listItemValue, index, { listItemId }),
+    ),
+  })),
+  {
+    key: BY_KPI,
+    fieldId: BY_KPI,
+    fieldName: 'By KPI',
+    filterGroupTitle: 'Select KPI range',
+    value: fields.length,
+    canSkipSort: true,
+    options: [
+      option('Below 7 (Target)', 0, { minValue: 0, maxValue: 7 }),
+      option('Below 5', 1, { minValue: 0, maxValue: 5 }),
+    ],
+  },
+  {
+    key: COACHING_PRIORITY,
+    fieldId: COACHING_PRIORITY,
+    fieldName: 'By Coaching priority',
+    filterGroupTitle: 'Select Coaching priority',
+    value: fields.length + 1,
+    options: [option('Scored less than the Target', 0)],
+  },
+];
+
+/** What was chosen, as the server is asked for it. */
+export function readReporteeFilter(categories: readonly FilterCategory[]): ReporteeFilter {
+  const chosen = categories.map(({ key, fieldId, options }) => ({
+    key,
+    fieldId,
+    options: options.filter(({ isSelected }) => isSelected),
+  }));
+  const chosenIn = (key: string) => chosen.find((one) => one.key === key)?.options ?? [];
+  const ranges = chosenIn(BY_KPI);
+  return {
+    filterCount: chosen.reduce((sum, { options }) => sum + options.length, 0),
+    canFetchPriorityCoaching: chosenIn(COACHING_PRIORITY).length > 0,
+    metrixRange: ranges.length ? [0, Math.max(...ranges.map(({ maxValue }) => maxValue))] : [null, null],
+    filteredUDFsByUser: chosen
+      .filter(({ key, options }) => key !== BY_KPI && key !== COACHING_PRIORITY && options.length > 0)
+      .map(({ fieldId, options }) => ({
+        fieldId,
+        fieldValue: options.map(({ listItemId }) => listItemId).join(', '),
+      })),
+  };
+}

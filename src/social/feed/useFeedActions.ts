@@ -1,0 +1,85 @@
+import { useEffect, useRef, useState } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
+import { ShareTypes } from '../../models/buzz/buzzTypes';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { BuzzDataHelper } from '../BuzzDataHelper';
+import type { FeedActions } from './BuzzFeedRow';
+import type { useBuzzFeed } from './useBuzzFeed';
+
+interface FeedActionsOptions extends Pick<FeedActions, 'addSkillTagInFilter' | 'setIsBuzzTooltipDisplayed'> {
+  posts: ReturnType<typeof useBuzzFeed>['posts'];
+  typeMeta: string;
+  isInsideSkill: boolean;
+  navigation: any;
+}
+
+/** What people do with the posts of a list. `editorParams` and `editorCallbacks` go to every post editor. */
+export function useFeedActions(options: FeedActionsOptions) {
+  const { posts, typeMeta, isInsideSkill, navigation } = options;
+  const { refresh, setItems } = posts;
+  const deleteBuzzPost = ({ buzzPostId }: { buzzPostId: number }) => {
+    setItems((items) => items.filter((post) => post.buzzPostId !== buzzPostId));
+    void refresh();
+  };
+  const editorCallbacks = { onSave: () => void refresh(), onDeleted: deleteBuzzPost };
+  const editorParams = {
+    hideTeamDropDown: isInsideSkill,
+    hideSpecificUsersDropDown: false,
+    restrictToMyUsers: false,
+  };
+
+  const openDraft = (buzzPost: BuzzPostItem) =>
+    navigateToScreen(navigation, RouteNames.CREATE_BUZZ_VIEW, {
+      ...editorParams,
+      editBuzzPreReq: { buzzPostId: buzzPost.buzzPostId, buzzPost },
+      buzzCreatePreReq: { typeMeta, ...editorCallbacks },
+      hideDropDown: buzzPost.buzzPostShareType === ShareTypes.SPECIFIC_MODULE,
+    });
+  const openPost = (post: BuzzPostItem) => {
+    const { buzzPostId, buzzPostContextId, isUnRead } = post;
+    if (isUnRead) {
+      const read = new BuzzPostItem({ ...post, isUnRead: false });
+      setItems((items) => items.map((one) => (one === post ? read : one)));
+    }
+    navigateToScreen(navigation, RouteNames.BUZZ_VIEW, {
+      isDeepLinking: false,
+      buzzDetails: { buzzPostId, contextId: buzzPostContextId, programId: 0 },
+      copyUrlOnPress: () => BuzzDataHelper.getBuzzShareUrl(buzzPostId),
+    });
+  };
+
+  const actions: FeedActions = {
+    open: (post) => (post.isDraft() ? openDraft(post) : openPost(post)),
+    showDeleteBuzzAlert(buzzPostId) {
+      const { buzz, common } = CurrentLanguage.Language;
+      AppAlert.show({
+        title: common.alert.deleteConfirmationText,
+        message: inOwnTerms(buzz.alert.deleteBuzzText),
+        isCancelable: true,
+        positiveText: common.noText,
+        negativeText: common.yesText,
+        onNegative: async () => {
+          if (await BuzzDataHelper.deleteDraftBuzz(buzzPostId)) deleteBuzzPost({ buzzPostId });
+        },
+      });
+    },
+    addSkillTagInFilter: options.addSkillTagInFilter,
+    setIsBuzzTooltipDisplayed: options.setIsBuzzTooltipDisplayed,
+  };
+  const newest = useRef(actions);
+  useEffect(() => {
+    newest.current = actions;
+  });
+  // Rows would be drawn anew with each new function.
+  const [rowActions] = useState<FeedActions>(() => ({
+    open: (post) => newest.current.open(post),
+    showDeleteBuzzAlert: (id) => newest.current.showDeleteBuzzAlert(id),
+    addSkillTagInFilter: (post) => newest.current.addSkillTagInFilter(post),
+    setIsBuzzTooltipDisplayed: (isDisplayed) => newest.current.setIsBuzzTooltipDisplayed(isDisplayed),
+  }));
+  return { rowActions, editorCallbacks, editorParams };
+}

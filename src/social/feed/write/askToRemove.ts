@@ -1,0 +1,15 @@
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { AppAlert } from '../../../ui/dialogs/AppAlert';
+
+/** Asks before a file is taken off a post or a comment. */
+export function askToRemove(title: string, remove: () => void) {
+  const { buzz, common } = CurrentLanguage.Language;
+  AppAlert.show({
+    title,
+    message: inOwnTerms(buzz.alert.deleteAttachmentText),
+    positiveText: common.noText,
+    negativeText: common.yesText,
+    onNegative: remove,
+  });
+}
