@@ -123,6 +123,8 @@ const defaults = {
   PUBNUB_SERVER: `${backEnd}/svc/channels`,
   PUBNUB_SUBSCRIBE_KEY: 'local',
   PUBNUB_PUBLISH_KEY: 'local',
+  // Help people in a class to reach one another from different networks: "stun:…" addresses, with commas between
+  VIDEO_SESSION_SERVERS: '',
   // The chat's database. Its hosted service needs no sign-in server of our own.
   CHAT_DATABASE_URL: `${backEnd}?ns=korval`,
   CHAT_SIGN_IN_SERVER: backEnd,
@@ -234,6 +236,13 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-audio', { microphonePermission: uses('the microphone to record what you say.') }],
+    [
+      '@config-plugins/react-native-webrtc',
+      {
+        cameraPermission: uses('the camera to scan codes and take photos.'),
+        microphonePermission: uses('the microphone to record what you say.'),
+      },
+    ],
     ['expo-image-picker', { photosPermission: uses('your photos to attach the ones you choose.') }],
     [
       'expo-location',

@@ -17,11 +17,11 @@ test('a learner rates her skills', async ({ app, page }) => {
   await page.waitForURL(home);
   const way = page.getByText('Complete skill assessments');
   await page.mouse.move(200, 500);
-  // The dashboard fetches each widget as it comes into view.
+  // The dashboard fetches only those widgets that stay in view for a moment.
   await expect(async () => {
-    await page.mouse.wheel(0, 700);
-    expect(await way.count()).toBe(1);
-  }).toPass({ intervals: [200] });
+    await page.mouse.wheel(0, 400);
+    await expect(way).toBeVisible({ timeout: 700 });
+  }).toPass({ intervals: [0] });
   await way.click();
   const own = page.getByTestId('touchable').filter({ hasText: 'Self-rating' });
   await own.click();

@@ -21,6 +21,7 @@ import { evaluations } from './manager/evaluations/feature';
 import { kpi } from './manager/kpi/feature';
 import { onTheJobTraining } from './manager/ojt/feature';
 import { managerPeople } from './manager/people/feature';
+import { managerReports } from './manager/reports/feature';
 import { media } from './media/feature';
 import { calendar } from './modules/calendar/feature';
 import { classroom } from './modules/classroom/feature';
@@ -117,6 +118,7 @@ export const homeFeatures: Feature[] = [
   kpi,
   onTheJobTraining,
   managerPeople,
+  managerReports,
   webapps,
   career,
   customDashboard,

@@ -42,6 +42,8 @@ export interface Account {
   oneTimeCode?: string;
   /** Settings of the organisation that differ for this person. */
   entitlements?: Record<string, unknown>;
+  /** How often coachings may be put off; always without it. */
+  coachingSkips?: number;
   /** What the organisation has bought, where it differs for this person. */
   products?: string[];
   /** The same for whole settings, by their numbers. */
@@ -326,9 +328,12 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
   ],
 };
 
-const crewLead: Person = {
-  about: 'crew lead under jonas, who coaches by the second generation of KPIs',
-  entitlements: { isKpiMetricV2: true, dashboardConfig: crewBoard },
+const specialCrew: Record<string, Person> = {
+  'aino.aalto': {
+    about: 'crew lead under jonas, who coaches by the second generation of KPIs',
+    entitlements: { isKpiMetricV2: true, dashboardConfig: crewBoard },
+  },
+  'edda.castro': { about: 'has to go through a coaching before anything else', coachingSkips: 0 },
 };
 /** Their ids follow those of the people above. */
 const firstOfCrew = 101 + people.Nordwind.length;
@@ -338,7 +343,7 @@ people.Nordwind.push(
     firstName,
     lastName,
     jobTitle,
-    { managerId: lead === null ? 102 : firstOfCrew + lead, ...(userName === crew[0].userName && crewLead) },
+    { managerId: lead === null ? 102 : firstOfCrew + lead, ...specialCrew[userName] },
   ]),
 );
 

@@ -215,7 +215,7 @@ const systemConfiguration: Json = {
   contestsConfiguration: { contestsWebUrl: '{origin}/web/contest/' },
   coachingConfiguration: { coachingWebUrl: '{origin}/web/coaching/' },
   journeyFeatureConfiguration: { isJourneyScoreCardEnabled: true },
-  kpiConfiguration: { noOfTimesLearnerSkipCoaching: 2 },
+  kpiConfiguration: { noOfTimesLearnerSkipCoaching: -1 },
   buzzConfiguration: { emailConfiguration: { learner: true } },
   lxpConfigurations: {
     defaults: {
@@ -329,10 +329,17 @@ function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
 }
 
 /** The settings list of a sign-in answer: what the organisation says, then what differs for this person. */
-export function applicationSettingsOf({ dbPointer, entitlements: own, settings: others, products }: Account) {
+export function applicationSettingsOf(account: Account) {
+  const { dbPointer, entitlements: own, settings: others, products, coachingSkips } = account;
   const settings = {
     ...settingsOfOrganisation(dbPointer),
-    ...(products && { [Setting.SYSTEM]: { ...systemConfiguration, clientProducts: products } }),
+    ...((products || coachingSkips !== undefined) && {
+      [Setting.SYSTEM]: {
+        ...systemConfiguration,
+        ...(products && { clientProducts: products }),
+        kpiConfiguration: { noOfTimesLearnerSkipCoaching: coachingSkips ?? -1 },
+      },
+    }),
     ...others,
     [Setting.ENTITLEMENTS]: {
       appEntitlements: { ...entitlements[dbPointer], ...own },

@@ -1,4 +1,5 @@
 import { seeded } from '../seeded.ts';
+import { accounts } from './accounts.ts';
 
 export interface Coaching {
   coachingId: number;
@@ -35,23 +36,23 @@ export const coachingReasons = [
   'Next step in the career',
 ].map((coachingReasonValue, index) => ({ coachingReasonId: index + 1, coachingReasonValue }));
 
-const JONAS = 102;
-const WEI = 114;
+const idOf = (userName: string) => accounts.now.find((one) => one.userName === userName)!.userId;
 
-type Seed = [coachingId: number, daysAgo: number, isCompleted: boolean, feedback: string];
+type Seed = [coachingId: number, coachee: string, daysAgo: number, isCompleted: boolean, feedback: string];
 const seeds: Seed[] = [
-  [1, 40, true, 'You found the crack that three of us had walked past.'],
-  [2, 6, false, 'Take your time with the reports: the next shift builds on them.'],
+  [1, 'wei', 40, true, 'You found the crack that three of us had walked past.'],
+  [2, 'wei', 6, false, 'Take your time with the reports: the next shift builds on them.'],
+  [3, 'edda.castro', 2, false, 'You know the boat better than I do. Now let the others learn it from you.'],
 ];
 
 export const coachings = seeded(() =>
   seeds.map(
-    ([coachingId, daysAgo, isCompleted, coachingTextFeedback]): Coaching => ({
+    ([coachingId, coachee, daysAgo, isCompleted, coachingTextFeedback]): Coaching => ({
       coachingId,
       session: {
         coachingId,
-        coachUserId: JONAS,
-        coacheeUserId: WEI,
+        coachUserId: idOf('jonas'),
+        coacheeUserId: idOf(coachee),
         coachingReasonId: coachingId,
         coachingDate: new Date(Date.now() - daysAgo * 86_400_000).toISOString(),
         resetModuleProgress: false,

@@ -7,6 +7,9 @@ import { itemRecord, moduleRecord } from '../records.ts';
 import { badRequest, notFound } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 
+/** Among the providers, it says that the organisation has live sessions. */
+const LIVE_EVENTS = 50_002;
+
 /** What the learner could take up, newest first. */
 function openModules(me: Account): Module[] {
   const { enrolments } = learnerOf(me);
@@ -118,7 +121,7 @@ export const exploreRoutes = [
   }),
 
   memberRoute('GET', '/main/api/module/getAllProviders', () =>
-    partners.map(({ partnerId, name }) => ({
+    [...partners, { partnerId: LIVE_EVENTS, name: 'Live events' }].map(({ partnerId, name }) => ({
       partnerId,
       partnerName: name,
       partnerMeta: JSON.stringify({ isHostedModule: false }),

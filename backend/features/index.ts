@@ -34,6 +34,7 @@ import { homePopupRoutes } from './homePopups.ts';
 import { journeyRoutes } from './journeys.ts';
 import { lapseRoutes } from './lapses.ts';
 import { leaderboardRoutes } from './leaderboard.ts';
+import { liveClassRoutes } from './liveClass.ts';
 import { liveModuleRoutes } from './liveModules.ts';
 import { mailbox } from './mailbox.ts';
 import { metricRoutes } from './metrics.ts';
@@ -109,6 +110,7 @@ export const features = [
   contestRoutes,
   journeyRoutes,
   liveModuleRoutes,
+  liveClassRoutes,
   todoRoutes,
   moduleListRoutes,
   calendarRoutes,

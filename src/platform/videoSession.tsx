@@ -1,98 +1,225 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { buildSettings } from './buildSettings';
+import { createChannelClient } from './channels';
+import { network } from './network';
+import { peerMedia } from './peerMedia';
+import { randomUUID } from './random';
+import { type SessionStream, VideoPeers } from './videoPeers';
 
-export interface SessionStream {
-  streamId: string;
-  name: string;
-  hasAudio: boolean;
-  hasVideo: boolean;
-  width: number;
-  height: number;
-}
+// Offers and answers travel over the channels: import this file only from code that `import()` loads.
+
+export type { SessionStream };
 
 export interface VideoSessionProps {
-  apiKey: string;
+  /** Also the name of the channel on which its participants find one another. */
   sessionId: string;
   token: string;
-  options?: Record<string, unknown>;
   onConnected?: () => void;
   onDisconnected?: () => void;
   onStreamCreated?: (stream: SessionStream) => void;
   onStreamDestroyed?: (stream: SessionStream) => void;
   onStreamPropertyChanged?: (change: {
     stream: SessionStream;
-    changedProperty: string;
-    newValue: unknown;
+    changedProperty: 'hasAudio' | 'hasVideo';
+    newValue: boolean;
   }) => void;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-export interface VideoPublisherProps {
-  publishAudio: boolean;
+const urls = buildSettings.VIDEO_SESSION_SERVERS.split(',').filter(Boolean);
+const helpers = { iceServers: urls.length > 0 ? [{ urls }] : [] };
+
+interface Joined {
+  peers: VideoPeers;
+  /** Sound and picture by stream id, as far as they have arrived. */
+  media: Record<string, MediaStream>;
+}
+
+const Session = createContext<Joined | null>(null);
+
+/** Joins a session for as long as it is mounted. */
+export function VideoSession(props: VideoSessionProps) {
+  const { sessionId, token } = props;
+  const [peers, setPeers] = useState<VideoPeers | null>(null);
+  const [media, setMedia] = useState<Joined['media']>({});
+  const tell = useEffectEvent((say: (handlers: VideoSessionProps) => void) => say(props));
+
+  useEffect(() => {
+    const ownId = randomUUID();
+    const client = createChannelClient({
+      subscribeKey: buildSettings.PUBNUB_SUBSCRIBE_KEY,
+      publishKey: buildSettings.PUBNUB_PUBLISH_KEY,
+      uuid: ownId,
+    });
+    let isOpen = true;
+    const joined = new VideoPeers({
+      ownId,
+      token,
+      send: (message) =>
+        client.publish({ channel: sessionId, message, storeInHistory: false }).catch(() => undefined),
+      createConnection: () => peerMedia.createConnection(helpers),
+      onStreamCreated: (stream) => tell(({ onStreamCreated }) => onStreamCreated?.(stream)),
+      onStreamDestroyed: (stream) => {
+        setMedia(({ [stream.streamId]: _, ...others }) => others);
+        tell(({ onStreamDestroyed }) => onStreamDestroyed?.(stream));
+      },
+      onStreamChanged: (stream, changedProperty) =>
+        tell(({ onStreamPropertyChanged }) =>
+          onStreamPropertyChanged?.({ stream, changedProperty, newValue: stream[changedProperty] }),
+        ),
+      onMedia: (streamId, arrived) => isOpen && setMedia((before) => ({ ...before, [streamId]: arrived })),
+    });
+    const stopListening = client.addListener(
+      ({ publisher, message }) => isOpen && joined.receive(publisher, message),
+    );
+    client.subscribe({ channels: [sessionId] });
+    void client.whenSubscribed().then(() => {
+      if (!isOpen) return;
+      joined.greet();
+      setPeers(joined);
+      tell(({ onConnected }) => onConnected?.());
+    });
+    const stopWatching = network.subscribe(({ isConnected }) => {
+      if (!isConnected) tell(({ onDisconnected }) => onDisconnected?.());
+    });
+    return () => {
+      isOpen = false;
+      stopListening();
+      stopWatching();
+      setPeers(null);
+      setMedia({});
+      void joined.close().finally(() => {
+        client.unsubscribeAll();
+        client.stop();
+      });
+    };
+  }, [sessionId, token]);
+
+  return (
+    <Session.Provider value={peers && { peers, media }}>
+      <View style={props.style}>{props.children}</View>
+    </Session.Provider>
+  );
+}
+
+interface VideoPublisherProps {
   publishVideo: boolean;
-  cameraPosition?: 'front' | 'back';
+  cameraPosition: 'front' | 'back';
   name: string;
   onStreamCreated?: (stream: SessionStream) => void;
   onStreamDestroyed?: (stream: SessionStream) => void;
-  style?: StyleProp<ViewStyle>;
+  /** Mostly because the device's microphone may not be used. */
+  onError?: (failure: unknown) => void;
+}
+
+/** Sends the device's microphone, and its camera where that is wanted, for as long as it is mounted. */
+export function VideoPublisher(props: VideoPublisherProps) {
+  const { publishVideo: hasVideo, cameraPosition, name } = props;
+  const peers = useContext(Session)?.peers;
+  const tell = useEffectEvent((say: (handlers: VideoPublisherProps) => void) => say(props));
+
+  useEffect(() => {
+    if (!peers) return;
+    let isOpen = true;
+    let end = () => {};
+    const publish = async () => {
+      const captured = await peerMedia.capture({ hasVideo, isFront: cameraPosition === 'front' });
+      const release = () => {
+        for (const track of captured.getTracks()) track.stop();
+      };
+      if (!isOpen) {
+        release();
+        return;
+      }
+      const { width = 0, height = 0 } = captured.getVideoTracks()[0]?.getSettings() ?? {};
+      const details = { name, hasAudio: true, hasVideo, width, height };
+      const stream = peers.publish(randomUUID(), captured, details);
+      end = () => {
+        peers.unpublish(stream.streamId);
+        release();
+        tell(({ onStreamDestroyed }) => onStreamDestroyed?.(stream));
+      };
+      tell(({ onStreamCreated }) => onStreamCreated?.(stream));
+    };
+    publish().catch((failure) => isOpen && tell(({ onError }) => onError?.(failure)));
+    return () => {
+      isOpen = false;
+      end();
+    };
+  }, [peers, hasVideo, cameraPosition, name]);
+  return null;
 }
 
 export interface SubscriberSettings {
   subscribeToAudio: boolean;
   subscribeToVideo: boolean;
+  /** Shows the whole picture, also where that leaves room beside it. */
+  isWhole?: boolean;
   style?: ViewStyle;
 }
 
-export interface VideoSubscriberProps {
-  /** For streams without an entry of their own. */
-  defaults: SubscriberSettings;
+interface Received {
+  bytesReceived: number;
+  packetsLost: number;
+}
+
+interface VideoSubscriberProps {
   /** By stream id. */
   streams: Record<string, SubscriberSettings>;
+  /** The first sound or picture has arrived. */
   onConnected?: () => void;
-  onVideoStats?: (stats: { videoBytesReceived: number; videoPacketsLost: number }) => void;
-  onAudioStats?: (stats: { audioBytesReceived: number; audioPacketsLost: number }) => void;
-  onVideoDisabled?: (reason: string) => void;
-  onVideoEnabled?: () => void;
+  onStats?: (stats: { audio: Received; video: Received }) => void;
+  style?: StyleProp<ViewStyle>;
 }
 
-interface MountedParts {
-  session: VideoSessionProps | null;
-  publisher: VideoPublisherProps | null;
-  subscriber: VideoSubscriberProps | null;
-}
+const COUNTING = 5000;
 
-/** What is on screen now, with its handlers: tests play the service through it. */
-export const mountedVideoParts: MountedParts = { session: null, publisher: null, subscriber: null };
+/** Plays the streams of the session, each in its own size. */
+export function VideoSubscriber(props: VideoSubscriberProps) {
+  const { streams } = props;
+  const { peers, media = {} } = useContext(Session) ?? {};
+  const tell = useEffectEvent((say: (handlers: VideoSubscriberProps) => void) => say(props));
 
-/** The vendor's client is not part of this build: a session never connects. */
-export const isVideoSessionAvailable = false;
-
-function useMountedPart<Part extends keyof MountedParts>(part: Part, props: MountedParts[Part]): void {
-  const held = useRef(props);
   useEffect(() => {
-    held.current = props;
-    mountedVideoParts[part] = props;
-  });
-  useEffect(
-    () => () => {
-      if (mountedVideoParts[part] === held.current) mountedVideoParts[part] = null;
-    },
-    [part],
+    for (const [streamId, { subscribeToAudio, subscribeToVideo }] of Object.entries(streams)) {
+      peers?.want(streamId, { audio: subscribeToAudio, video: subscribeToVideo });
+    }
+  }, [peers, streams]);
+
+  const hasMedia = Object.keys(media).length > 0;
+  useEffect(() => {
+    if (!peers || !hasMedia) return;
+    tell(({ onConnected }) => onConnected?.());
+    const count = async () => {
+      const { audio, video } = await peers.countReceived();
+      const told = ({ bytes, lost }: typeof audio) => ({ bytesReceived: bytes, packetsLost: lost });
+      tell(({ onStats }) => onStats?.({ audio: told(audio), video: told(video) }));
+    };
+    const timer = setInterval(() => void count().catch(() => undefined), COUNTING);
+    return () => clearInterval(timer);
+  }, [peers, hasMedia]);
+
+  return (
+    <View style={[styles.subscriber, props.style]}>
+      {Object.entries(streams).map(([streamId, { subscribeToVideo, isWhole, style }]) => {
+        const arrived = media[streamId];
+        return (
+          arrived && (
+            // Without new pictures the last one would stay.
+            <View key={streamId} style={[styles.stream, style, !subscribeToVideo && styles.unseen]}>
+              <peerMedia.View media={arrived} isWhole={isWhole} />
+            </View>
+          )
+        );
+      })}
+    </View>
   );
 }
 
-export function VideoSession(props: VideoSessionProps) {
-  useMountedPart('session', props);
-  return <View style={props.style}>{props.children}</View>;
-}
-
-export function VideoPublisher(props: VideoPublisherProps) {
-  useMountedPart('publisher', props);
-  return <View style={props.style} />;
-}
-
-export function VideoSubscriber(props: VideoSubscriberProps) {
-  useMountedPart('subscriber', props);
-  return null;
-}
+const styles = StyleSheet.create({
+  subscriber: { overflow: 'hidden' },
+  stream: { position: 'absolute', overflow: 'hidden' },
+  unseen: { opacity: 0 },
+});

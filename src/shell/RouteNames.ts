@@ -46,6 +46,7 @@ export const RouteNames = {
   CLASSROOM_MODULE_VIEW: 'ClassroomModuleView',
   COACHING_CREATION_VIEW: 'CoachingCreationView',
   COACHING_DETAILS_VIEW: 'CoachingDetailsView',
+  COACHING_HISTORY_DETAILED_VIEW: 'CoachingHistoryDetailedView',
   COACHING_HISTORY_VIEW: 'CoachingHistoryView',
   COACHING_LIST_VIEW: 'CoachingListView',
   CONTENT_COLLECTION_DETAIL: 'ContentCollectionDetail',

@@ -20,6 +20,10 @@ declare module '../../shell/routes' {
       /** The screen has been left. */
       onGoBack?: () => void;
     };
+    GUEST_USER_LIVE_MODULE_VIEW: {
+      /** The link that opened the app. */
+      ssoUrl: string;
+    };
     JOIN_SESSION_ROUTE_VIEW: { providerSessionId?: number | string; providerId?: number | string };
     SURVEY_VIEW: {
       uri: string;
@@ -37,7 +41,14 @@ export const liveJoin: Feature = {
       load: async () => (await import('./CustomWebURLWithParamsView')).CustomWebURLWithParamsView,
       header: stackHeader({ titleParam: 'title', isLarge: true, gestureEnabled: false }),
     },
-    JOIN_SESSION_ROUTE_VIEW: { header: { headerShown: false } },
+    GUEST_USER_LIVE_MODULE_VIEW: {
+      load: async () => (await import('./GuestUserLiveModuleView')).GuestUserLiveModuleView,
+      header: { headerShown: false },
+    },
+    JOIN_SESSION_ROUTE_VIEW: {
+      load: async () => (await import('./JoinSessionRouteView')).JoinSessionRouteView,
+      header: { headerShown: false },
+    },
     MOOC_MODULE_VIEW: { secureAs: 'MOOC_MODULE_VIEW', header: partnerCourseHeader },
     SURVEY_VIEW: {
       load: async () => (await import('./SurveyView')).SurveyView,

@@ -1,5 +1,5 @@
-import { AppEvents } from '../../core/events/AppEvents';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { AppEvents } from '../../core/events/AppEvents';
 import { logFailure } from '../../models/logFailure';
 import type { LiveSession } from '../LiveClassHelper';
 import { LiveModule, SocketOperations } from '../LiveModule';

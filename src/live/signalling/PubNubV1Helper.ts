@@ -128,7 +128,9 @@ export class PubNubV1Helper extends PubNubClient {
     }
     this.checkLiveSessions();
 
-    const joined = this.notMyBatches.find(({ batchId }) => this.myBatches.some((id) => isSameId(id, batchId)));
+    const joined = this.notMyBatches.find(({ batchId }) =>
+      this.myBatches.some((id) => isSameId(id, batchId)),
+    );
     const batch = joined
       ? this.findLiveBatch(joined.liveSessionId)
       : this.liveBatches.find(({ liveSessionId }) =>

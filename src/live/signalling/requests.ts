@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
-import { getJson } from '../../core/requests/request';
 import { urlPart } from '../../core/lib/urlPart';
+import { getJson } from '../../core/requests/request';
 
 type Id = number | string;
 

@@ -2,11 +2,27 @@ import { screenBack } from '../../shell/navigation/headers/backRules';
 import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
+import type { CoachingSession } from '../CoachingAPIHelper';
+import type { CoachingModuleProgress } from './learner/coachingProgress';
 import { notificationHandlers } from './notificationHandlers';
 
 declare module '../../shell/routes' {
   interface Routes {
-    COACHING_LIST_VIEW: { coachingData?: any[] };
+    COACHING_DETAILS_VIEW: {
+      coachingData: CoachingSession;
+      /** Read only: nothing is accepted. */
+      isFromCoachingHistory?: boolean;
+      fetchCoachingList?: () => void;
+      coachingStatus?: CoachingModuleProgress;
+      isCoachingIsSeenUpdated?: boolean;
+      setIsCoachingIsSeenUpdated?: (isUpdated: boolean) => void;
+      reporteeItem?: object;
+    };
+    COACHING_HISTORY_VIEW: {
+      reporteeItem?: { userId: number; [field: string]: any };
+      isUserView?: boolean;
+    };
+    COACHING_LIST_VIEW: { coachingData?: CoachingSession[] };
     /** The coaching web application, on the page that `pageToLoad` names. */
     MY_REPORTEE_WEB_VIEW: {
       postMessageType: string;
@@ -38,9 +54,18 @@ export const coaching: Feature = {
     COACHING_CREATION_VIEW: {
       header: stackHeader({ text: ({ coach }) => coach.performanceCoaching, back: screenBack('handleBack') }),
     },
-    COACHING_DETAILS_VIEW: { header: { headerShown: false } },
-    COACHING_HISTORY_VIEW: { header: stackHeader({ text: ({ coach }) => coach.coachingHistory }) },
-    COACHING_LIST_VIEW: { header: { headerShown: false } },
+    COACHING_DETAILS_VIEW: {
+      load: async () => (await import('./learner/CoachingDetailsView')).CoachingDetailsView,
+      header: { headerShown: false },
+    },
+    COACHING_HISTORY_VIEW: {
+      load: async () => (await import('./learner/CoachingHistoryView')).CoachingHistoryView,
+      header: stackHeader({ text: ({ coach }) => coach.coachingHistory }),
+    },
+    COACHING_LIST_VIEW: {
+      load: async () => (await import('./learner/CoachingListView')).CoachingListView,
+      header: { headerShown: false, gestureEnabled: false },
+    },
     MODULE_SELECTION_SCREEN: { header: sharedHeader },
     MY_REPORTEE_WEB_VIEW: {
       load: async () => (await import('./MyReporteeWebView')).MyReporteeWebView,

@@ -10,6 +10,7 @@ import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import { ReporteeSkillAssessmentCard } from '../../skills/ReporteeSkillAssessmentCard';
 import { AppDropdown } from '../../ui/AppDropdown';
 import { AppDropdownButton } from '../../ui/AppDropdownButton';
 import { AppText, TextType } from '../../ui/AppText';
@@ -114,6 +115,7 @@ export function MyReporteesWidget({
           />
         </View>
       )}
+      <ReporteeSkillAssessmentCard navigation={navigation} />
       {current ? (
         <DataFetchAndDisplayPattern
           {...people}

@@ -63,7 +63,9 @@ export function SkillAssessmentButton(props: SkillAssessmentButtonProps) {
       {isComputing && <Spinner size={IndicatorSize.SMALL} color={GREY14} />}
       <Touchable
         disabled={isComputing}
-        onPress={() => (isSelfAssessment ? props.onTakeSkillAssessmentPressed : props.createSkillAssesment)(skill)}
+        onPress={() =>
+          (isSelfAssessment ? props.onTakeSkillAssessmentPressed : props.createSkillAssesment)(skill)
+        }
         style={styles.button}
         testID="skill-assessment"
       >

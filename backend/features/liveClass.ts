@@ -1,0 +1,219 @@
+import { createHmac, randomUUID } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import { stripTypeScriptTypes } from 'node:module';
+import { type Account, accountById, findAccount } from '../data/accounts.ts';
+import { ActivityType } from '../data/activities.ts';
+import { modules } from '../data/catalogue.ts';
+import { ModuleType } from '../data/module.ts';
+import { findModule, modulesOf } from '../learning.ts';
+import { badRequest, html, notFound, Refusal, Reply, route } from '../router.ts';
+import { newId, seeded } from '../seeded.ts';
+import { memberRoute } from '../sessions.ts';
+import { MINUTE, tokenStore } from '../tokens.ts';
+import { escapeHtml, webPage } from '../web/webPage.ts';
+
+const TEACHER = 'sofia';
+const ORGANISATION = 'Nordwind';
+const DAY = 24 * 60 * MINUTE;
+
+/** Who comes by a link, and into which class; visitors have no account. */
+const links = tokenStore<{ moduleId: number; userId?: number }>();
+const boardTokens = tokenStore<number>();
+
+/** Of the video service: the teacher's page lets in who was signed in with the secret. */
+const video = seeded(() => ({ avKey: 'local', avSecret: randomUUID() }));
+
+const liveModules = (me?: Account) =>
+  (me ? modulesOf(me) : modules).filter(({ moduleType }) => moduleType === ModuleType.LIVE);
+
+function findClass(moduleId: unknown) {
+  const module = liveModules().find((one) => one.moduleId === Number(moduleId));
+  if (!module) throw notFound('This class');
+  return module;
+}
+
+const linkFor = (moduleId: number, userId?: number) =>
+  `joinsession.html?q=${links.issue({ moduleId, userId }, DAY)}`;
+
+/** Which classes concern a learner; a class goes by its lesson, which has the number of its module here. */
+const configuration = (me: Account) => {
+  const batches = liveModules(me).map(({ moduleId }) => ({
+    batchId: moduleId,
+    lessonId: moduleId,
+    courseId: moduleId,
+    liveSessionId: moduleId,
+  }));
+  return {
+    liveBatches: batches,
+    myBatches: batches.map(({ batchId }) => batchId),
+    upcomingSessions: [],
+    apiSocketServerUrl: '',
+  };
+};
+
+function parseSession(sessionInfo: unknown) {
+  const link = links.read(sessionInfo);
+  if (!link) throw new Refusal(403, 'LINK_ENDED', 'This link leads to no class any more.');
+  const { moduleId, userId } = link;
+  const { name } = findClass(moduleId);
+  const member = userId === undefined ? undefined : accountById(userId);
+  const visitor = newId();
+  return {
+    accessToken: boardTokens.issue(moduleId, DAY),
+    appSettings: video.now,
+    userInfo: {
+      participantUniqueName: member?.userName ?? `visitor-${visitor}`,
+      userId: member?.userId ?? visitor,
+      participantDisplayName: member ? `${member.firstName} ${member.lastName}` : 'Visitor',
+      participantEmail: member?.email ?? '',
+      dbPointer: member?.dbPointer ?? ORGANISATION,
+    },
+    sessionDetails: { sessionId: moduleId, title: name, recordingId: 0 },
+  };
+}
+
+/** What the class's pages run in the browser; they share their code with the app. */
+const CODE = '/web/live-class/code/';
+const pageFiles = [
+  'backend/web/liveBoard.ts',
+  'backend/web/liveTeacher.ts',
+  'backend/web/pageChannels.ts',
+  'backend/web/writingSurface.ts',
+  'src/live/LiveModule.ts',
+  'src/live/classMessages.ts',
+  'src/live/signalling/channelNames.ts',
+  'src/live/signalling/longMessages.ts',
+  'src/platform/videoPeers.ts',
+];
+
+/** Node.js warns that this may change; the same version runs everywhere here. */
+function withoutTypes(source: string): string {
+  const { emitWarning } = process;
+  process.emitWarning = () => {};
+  try {
+    return stripTypeScriptTypes(source);
+  } finally {
+    process.emitWarning = emitWarning;
+  }
+}
+
+function pageCode(path: string) {
+  if (!pageFiles.includes(path)) throw notFound('This file');
+  const source = readFileSync(new URL(`../../${path}`, import.meta.url), 'utf8');
+  return new Reply(200, 'text/javascript; charset=utf-8', withoutTypes(source));
+}
+
+const scriptOf = (name: string, details: object) =>
+  `<script>window.liveClass = ${JSON.stringify(details).replaceAll('<', '\\u003c')};</script>
+<script type="module" src="${CODE}backend/web/${name}.ts"></script>`;
+
+const boardStyle = `<style>
+  body { padding: 0; background: #fff } main { max-width: none } h1 { display: none }
+  canvas { display: block; width: 100%; height: 100vh; touch-action: none }
+</style>`;
+
+const teacherStyle = `<style>
+  main { max-width: 900px }
+  .columns { display: grid; grid-template-columns: repeat(auto-fit, minmax(300px, 1fr)); gap: 0 16px; align-items: start }
+  canvas { display: block; width: 100%; height: 240px; border: 1px solid #c6d2d6; border-radius: 8px; touch-action: none }
+  video { display: block; width: 100%; max-height: 180px; border-radius: 8px; background: #1d2b30 }
+  h2 { margin: 0 0 8px; font-size: 17px } ul { margin: 0; padding: 0; list-style: none }
+  li { display: flex; gap: 8px; align-items: center; padding: 6px 0; border-bottom: 1px solid #e8eff1 }
+  li span { flex: 1; overflow-wrap: anywhere } li button { width: auto; min-height: 36px; margin: 0; padding: 0 12px }
+  button[aria-pressed=true] { background: #b3261e; color: #fff }
+  .row { display: flex; gap: 8px; align-items: end } .row label { flex: 1; margin: 0 } .row button { width: auto; padding: 0 16px }
+  form { margin: 8px 0 0; padding: 0; box-shadow: none }
+  select { display: block; width: 100%; padding: 12px; border: 1px solid #c6d2d6; border-radius: 8px; font: inherit }
+</style>`;
+
+const teacherContent = `${teacherStyle}<div class="columns">
+<article><h2>Whiteboard</h2><canvas id="board"></canvas><button id="clear" class="quiet">Wipe the board</button></article>
+<article><h2>Sound and picture</h2><video id="picture" muted autoplay playsinline></video>
+  <button id="webcam" aria-pressed="false">Camera and microphone</button>
+  <button id="mute" aria-pressed="false" class="quiet">Mute me</button>
+  <button id="screen" aria-pressed="false" class="quiet">Share my screen</button><div id="sounds"></div></article>
+<article><h2>In the class</h2><ul id="people"></ul>
+  <button id="mics" aria-pressed="false" class="quiet">Turn all microphones off</button>
+  <button id="chat" aria-pressed="false" class="quiet">Block the chat</button></article>
+<article><h2>Chat</h2><ul id="messages" aria-live="polite"></ul>
+  <form id="write" class="row"><label>Message <input id="text" required></label>
+  <label>To <select id="to"><option value="">Everyone</option></select></label><button>Send</button></form></article>
+<article><h2>Activity</h2><div class="row"><label>Which one? <select id="activity"></select></label>
+  <button id="launch">Launch</button></div></article>
+<article><h2>The end</h2><button id="end">End the class</button><p>Visitors come in by this link: <a id="invitation"></a></p></article>
+</div>`;
+
+function teacherPage(moduleId: string) {
+  const module = findClass(moduleId);
+  const teacher = findAccount(TEACHER, ORGANISATION)!;
+  const activities = modulesOf(teacher)
+    .filter(({ moduleType }) => moduleType === ModuleType.SELFPACED)
+    .flatMap((one) => one.activities.map((activity) => ({ moduleId: one.moduleId, ...activity })))
+    .filter(({ activityType }) => activityType === ActivityType.QUIZ)
+    .slice(0, 8)
+    .map(({ moduleId: owner, activityId, name }) => ({ moduleId: owner, activityId, name }));
+  const script = scriptOf('liveTeacher', {
+    dbPointer: teacher.dbPointer,
+    sessionId: module.moduleId,
+    userName: teacher.userName,
+    displayName: `${teacher.firstName} ${teacher.lastName}`,
+    activities,
+    invitation: `korval://live/${linkFor(module.moduleId)}`,
+  });
+  return html(
+    webPage(module.name, teacherContent + script, { intro: 'Your class runs while this page is open.' }),
+  );
+}
+
+/** What the video service would judge by the secret, which no page is told. */
+function isVideoTokenRight(token: unknown, sessionId: unknown): boolean {
+  const [, encoded = ''] = String(token).split('V1==');
+  const [, signature = '', data = ''] =
+    /&sig=(\w+):(.*)$/.exec(Buffer.from(encoded, 'base64').toString()) ?? [];
+  const fields = new URLSearchParams(data);
+  return (
+    createHmac('sha1', video.now.avSecret).update(data).digest('hex') === signature &&
+    fields.get('session_id') === sessionId &&
+    Number(fields.get('expire_time')) * 1000 > Date.now()
+  );
+}
+
+/** A class that a page in a second browser holds. */
+export const liveClassRoutes = [
+  memberRoute('GET', '/main/api/module/getLiveModuleConfig', (_, me) => configuration(me)),
+  memberRoute('GET', '/main/api/user/getLiveSessionConfigForStudent', (_, me) => configuration(me)),
+  memberRoute(
+    'GET',
+    '/main/api/livemodule/getModuleIdFromLessonId',
+    ({ query }, me) => findModule(query.get('moduleLessonId'), me).moduleId,
+  ),
+  route('GET', '/main/api/livemodule/updateLiveModuleAnalytics', () => null),
+
+  route('POST', '/live/api/account/parseSession', ({ body }) => parseSession(body.sessionInfoParamString)),
+  route('GET', '/live-web/joinsession.html', ({ query }) => {
+    const link = links.read(query.get('q'));
+    if (!link) throw notFound('This class');
+    const open = `<article><a href="korval://live/joinsession.html?q=${escapeHtml(query.get('q'))}">Open in Korval</a></article>`;
+    return html(webPage(findClass(link.moduleId).name, open));
+  }),
+  route('GET', '/live-web/livesessionmobile.html', () =>
+    html(webPage('Whiteboard', `${boardStyle}<canvas id="board"></canvas>${scriptOf('liveBoard', {})}`)),
+  ),
+  route('POST', '/live-web/board', ({ body }) => {
+    if (boardTokens.read(body.accessToken) !== Number(body.sessionId)) throw badRequest('Not in this class.');
+    return true;
+  }),
+
+  route('GET', '/web/live-class', () => {
+    const classes = liveModules(findAccount(TEACHER, ORGANISATION)).sort(
+      (first, second) => Math.abs(first.session!.startsIn) - Math.abs(second.session!.startsIn),
+    );
+    const list = classes.map(
+      ({ moduleId, name }) => `<p><a href="/web/live-class/${moduleId}">${escapeHtml(name)}</a></p>`,
+    );
+    return html(webPage('Which class do you want to hold?', `<article>${list.join('')}</article>`));
+  }),
+  route('GET', '/web/live-class/:moduleId', ({ params }) => teacherPage(params.moduleId)),
+  route('GET', `${CODE}*`, ({ params }) => pageCode(params.rest)),
+  route('POST', '/web/live-class/video-token', ({ body }) => isVideoTokenRight(body.token, body.sessionId)),
+];

@@ -1,0 +1,268 @@
+// Runs in the browser: the teacher's side of a live class.
+import {
+  type BacklogPayload,
+  type ChatMessagePayload,
+  type ClassMessage,
+  type ClassPerson,
+  RoomType,
+} from '../../src/live/classMessages.ts';
+import { LiveModule, SocketOperations } from '../../src/live/LiveModule.ts';
+import {
+  classChannel,
+  instructorChannel,
+  organisationChannel,
+  participantId,
+} from '../../src/live/signalling/channelNames.ts';
+import { MessagePool, splitMessage } from '../../src/live/signalling/longMessages.ts';
+import { type SessionStream, VideoPeers } from '../../src/platform/videoPeers.ts';
+import { PageChannels } from './pageChannels.ts';
+import { type Point, WritingSurface } from './writingSurface.ts';
+
+interface Details {
+  dbPointer: string;
+  sessionId: number;
+  userName: string;
+  displayName: string;
+  activities: { moduleId: number; activityId: number; name: string }[];
+  invitation: string;
+}
+
+const { dbPointer, sessionId, userName, displayName, activities, invitation } = (
+  window as unknown as { liveClass: Details }
+).liveClass;
+const action = LiveModule.SocketOperations;
+const channel = classChannel(dbPointer, sessionId);
+const organisation = organisationChannel(dbPointer);
+const questions = instructorChannel(dbPointer);
+const avSessionId = `video.${organisation}.${sessionId}.${Date.now()}`;
+const own: ClassPerson = { userName, displayName, socketId: participantId(dbPointer, userName) };
+
+const channels = new PageChannels(own.socketId, [
+  channel,
+  organisation,
+  questions,
+  own.socketId,
+  avSessionId,
+]);
+const find = <Type extends HTMLElement = HTMLButtonElement>(id: string) =>
+  document.getElementById(id) as Type;
+const people = new Map<string, ClassPerson>();
+const state = { isChatBlocked: false, areMicsDisabled: false, startTimeToken: '0' };
+
+async function say(
+  message: ClassMessage | { action: number; [field: string]: unknown },
+  to = channel,
+  isStored = false,
+) {
+  for (const piece of splitMessage(channel, message)) await channels.publish(to, piece, isStored);
+}
+
+const backlog = (): BacklogPayload => ({
+  action: action.SENDBACKLOG,
+  teacher: own,
+  avSessionId,
+  ...state,
+});
+const announce = (to = organisation) =>
+  say({ action: SocketOperations.JOIN_SESSION, session: { id: sessionId } }, to);
+
+function addLine(listId: string, text: string) {
+  const line = document.createElement('li');
+  const words = document.createElement('span');
+  words.textContent = text;
+  line.append(words);
+  find(listId).append(line);
+  return line;
+}
+
+/** One line for each learner; a note says what they do. */
+function showPerson(person: ClassPerson, note = '') {
+  const known = document.querySelector<HTMLElement>(`[data-person="${CSS.escape(person.userName)}"]`);
+  const line = known ?? addLine('people', '');
+  line.dataset.person = person.userName;
+  line.querySelector('span')!.textContent = note ? `${person.displayName}: ${note}` : person.displayName;
+  if (known) return;
+  find<HTMLSelectElement>('to').add(new Option(person.displayName, person.userName));
+}
+
+function hear(message: any, source: string, from: string) {
+  if (from === avSessionId) {
+    peers.receive(source, message);
+    return;
+  }
+  if (from === questions) {
+    if (message.isSessionLive) void announce(source);
+    return;
+  }
+  const person = [...people.values()].find(({ socketId }) => socketId === source);
+  if (message.action === action.REQUESTBACKLOGFORMOBILE) void say(backlog(), source);
+  else if (message.action === action.SENDJOINDETAILS) {
+    people.set(message.user.userName, message.user);
+    showPerson(message.user);
+    void say({ action: action.REQUESTPARTICIPANTINFO }, source);
+  } else if (message.action === action.SENDPARTICIPANTINFO && person) {
+    showPerson(person, message.stats.streamStateText);
+  } else if (message.action === action.RAISEHAND && person) showPerson(person, 'has a question ✋');
+  else if (message.action === action.SENDCHATMESSAGE) {
+    const { author, message: text } = (message as ChatMessagePayload).chatMessage;
+    const isPrivate = message.roomType === RoomType.PRIVATE;
+    addLine('messages', `${author.displayName}${isPrivate ? ' (to you)' : ''}: ${text}`);
+  } else if (message.action === action.ACTIVITY_SUBMISSION_MESSAGE_FROM_LEARNER) {
+    addLine('messages', 'Somebody has handed in the activity.');
+  }
+}
+
+/** A switch that stays pressed for as long as something is on. */
+function toggle(id: string, change: (isOn: boolean) => unknown) {
+  find(id).onclick = async () => {
+    const isOn = find(id).getAttribute('aria-pressed') !== 'true';
+    if ((await change(isOn)) !== false) find(id).setAttribute('aria-pressed', String(isOn));
+  };
+}
+
+// Sound and picture
+const peers: VideoPeers = new VideoPeers({
+  ownId: own.socketId,
+  token: '',
+  send: (message) => channels.publish(avSessionId, message),
+  createConnection: () => new RTCPeerConnection(),
+  admits: async (token) => {
+    const body = JSON.stringify({ token, sessionId: avSessionId });
+    return (await fetch('/web/live-class/video-token', { method: 'POST', body })).json();
+  },
+  onStreamCreated: ({ streamId }: SessionStream) => peers.want(streamId, { audio: true, video: false }),
+  onStreamDestroyed: ({ streamId }) => document.getElementById(streamId)?.remove(),
+  onStreamChanged: () => {},
+  onMedia: (streamId, media) => {
+    const sound = document.createElement('audio');
+    Object.assign(sound, { id: streamId, srcObject: media, autoplay: true });
+    find('sounds').append(sound);
+  },
+});
+
+function publishing(streamId: string, kind: string, capture: () => Promise<MediaStream>) {
+  let media: MediaStream | undefined;
+  return async (isOn: boolean) => {
+    if (!isOn) {
+      peers.unpublish(streamId);
+      for (const track of media?.getTracks() ?? []) track.stop();
+      return;
+    }
+    try {
+      media = await capture();
+    } catch {
+      // Not allowed, or thought better of.
+      return false;
+    }
+    if (kind === 'WebCam') find<HTMLVideoElement>('picture').srcObject = media;
+    const [picture] = media.getVideoTracks();
+    const { width = 0, height = 0 } = picture?.getSettings() ?? {};
+    const hasAudio = media.getAudioTracks().length > 0;
+    peers.publish(streamId, media, {
+      name: `Instructor~~${kind}~~${userName}~~${displayName}`,
+      hasAudio,
+      hasVideo: Boolean(picture),
+      width,
+      height,
+    });
+    picture?.addEventListener('ended', () => find(kind === 'WebCam' ? 'webcam' : 'screen').click());
+  };
+}
+toggle(
+  'webcam',
+  publishing('teacher-webcam', 'WebCam', () =>
+    navigator.mediaDevices.getUserMedia({ audio: true, video: { width: 320, height: 240 } }),
+  ),
+);
+toggle(
+  'screen',
+  publishing('teacher-screen', 'ScreenShare', () => navigator.mediaDevices.getDisplayMedia()),
+);
+toggle('mute', (isOn) => peers.change('teacher-webcam', { hasAudio: !isOn }));
+
+// The learners
+toggle('mics', (isDisabled) => {
+  state.areMicsDisabled = isDisabled;
+  return say({ action: action.STUDENTMICACTIVATION, isDisabled });
+});
+toggle('chat', (isBlocked) => {
+  state.isChatBlocked = isBlocked;
+  return say({ action: action.BLOCKORUNBLOCKCHAT, isBlocked });
+});
+find<HTMLFormElement>('write').onsubmit = (event) => {
+  event.preventDefault();
+  const field = find<HTMLInputElement>('text');
+  const person = people.get(find<HTMLSelectElement>('to').value);
+  const time = Date.now();
+  const message: ChatMessagePayload = {
+    action: action.SENDCHATMESSAGE,
+    chatRoomId: person ? `${userName},${person.userName}` : 'PUBLIC',
+    roomType: person ? RoomType.PRIVATE : RoomType.PUBLIC,
+    chatMessage: {
+      message: field.value,
+      messageId: `${userName}${time}`,
+      time,
+      messageType: 1,
+      isSelf: true,
+      author: own,
+    },
+    roomOwner: { userName },
+    sessionId,
+  };
+  void say(message, person?.socketId, !person);
+  addLine('messages', `You${person ? ` to ${person.displayName}` : ''}: ${field.value}`);
+  field.value = '';
+};
+
+for (const { name, activityId } of activities) {
+  find<HTMLSelectElement>('activity').add(new Option(name, String(activityId)));
+}
+find('launch').onclick = () => {
+  const chosen = Number(find<HTMLSelectElement>('activity').value);
+  const { moduleId, activityId, name } = activities.find((one) => one.activityId === chosen)!;
+  const message = { moduleId, activityData: { activityId, activityTypeName: 'Quiz', name } };
+  void say({ action: action.ACTIVITY_LAUNCH_MESSAGE, liveSessionId: sessionId, message }, organisation);
+};
+
+// The whiteboard
+const canvas = find<HTMLCanvasElement>('board');
+const surface = new WritingSurface(canvas);
+canvas.onpointerdown = (event) => {
+  const stroke: Point[] = [surface.pointAt(event)];
+  canvas.setPointerCapture(event.pointerId);
+  surface.add(stroke);
+  canvas.onpointermove = (next) => {
+    stroke.push(surface.pointAt(next));
+    surface.draw();
+  };
+  canvas.onpointerup = () => {
+    canvas.onpointermove = null;
+    canvas.onpointerup = null;
+    void channels.publish(channel, { action: action.ADDOBJECT, points: stroke }, true);
+  };
+};
+find('clear').onclick = () => {
+  surface.clear();
+  void channels.publish(channel, { action: action.ERASEOBJECT }, true);
+};
+
+find('end').onclick = async () => {
+  await say({ action: action.ENDSESSION, sessionId }, channel, true);
+  await say({ action: SocketOperations.END_SESSION, sessionId }, organisation);
+  await peers.close();
+  channels.leave();
+  document.querySelector('main')!.innerHTML = '<h1>Your class is over</h1>';
+};
+
+Object.assign(find<HTMLAnchorElement>('invitation'), { href: invitation, textContent: invitation });
+const pool = new MessagePool();
+state.startTimeToken = await channels.listen((message, source, from) => {
+  const whole = pool.take({ message, source, channel: from });
+  if (whole) hear(whole.message, source, from);
+});
+await channels.setState(channel, { isTeacher: true });
+peers.greet();
+// Those who were in the class before this page was opened anew.
+await say(backlog());
+await announce();
+document.body.dataset.ready = 'true';

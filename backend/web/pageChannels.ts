@@ -1,0 +1,71 @@
+// Runs in the browser.
+const ROOT = '/svc/channels';
+const PRESENCE = `${ROOT}/v2/presence/sub-key/local/channel`;
+const HEARTBEAT = 30;
+
+type Hear = (message: any, publisher: string, channel: string) => void;
+
+const part = encodeURIComponent;
+
+/** A page's place on the channels that the app listens to. */
+export class PageChannels {
+  readonly uuid: string;
+  private readonly channels: string[];
+  private isOpen = true;
+
+  constructor(uuid: string, channels: string[]) {
+    this.uuid = uuid;
+    this.channels = channels;
+    addEventListener('pagehide', () => this.leave());
+  }
+
+  /** Resolves once messages arrive. */
+  async listen(hear: Hear): Promise<string> {
+    const address = `${ROOT}/v2/subscribe/local/${part(this.channels.join(','))}/0`;
+    const ask = async (token: string) => {
+      const query = new URLSearchParams({ tt: token, uuid: this.uuid, heartbeat: String(HEARTBEAT) });
+      return (await fetch(`${address}?${query}`)).json();
+    };
+    const { t: first } = await ask('0');
+    const follow = async () => {
+      let token: string = first.t;
+      while (this.isOpen) {
+        try {
+          const { t, m } = await ask(token);
+          token = t.t;
+          for (const { c, d, i } of m) if (i !== this.uuid) hear(d, i, c);
+        } catch {
+          await new Promise((resolve) => setTimeout(resolve, 1000));
+        }
+      }
+    };
+    void follow();
+    return first.t;
+  }
+
+  async publish(channel: string, message: object, isStored = false): Promise<void> {
+    const path = `${ROOT}/publish/local/local/0/${part(channel)}/0/${part(JSON.stringify(message))}`;
+    await fetch(`${path}?${new URLSearchParams({ uuid: this.uuid, store: isStored ? '1' : '0' })}`);
+  }
+
+  async setState(channel: string, state: object): Promise<void> {
+    const query = new URLSearchParams({ state: JSON.stringify(state), uuid: this.uuid });
+    await fetch(`${PRESENCE}/${part(channel)}/uuid/${part(this.uuid)}/data?${query}`);
+  }
+
+  leave() {
+    this.isOpen = false;
+    const query = new URLSearchParams({ uuid: this.uuid });
+    void fetch(`${PRESENCE}/${part(this.channels.join(','))}/leave?${query}`, { keepalive: true });
+  }
+}
+
+/** What was kept of a channel since a time token, the oldest first. */
+export async function readHistory(
+  channel: string,
+  end: string,
+): Promise<{ message: any; timetoken: number }[]> {
+  const query = new URLSearchParams({ end });
+  const reply = await fetch(`${ROOT}/v2/history/sub-key/local/channel/${part(channel)}?${query}`);
+  return (await reply.json())[0];
+}

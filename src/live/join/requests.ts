@@ -1,0 +1,54 @@
+import { AppHelper } from '../../core/AppHelper';
+import { urlPart } from '../../core/lib/urlPart';
+import { getJson, postJson } from '../../core/requests/request';
+import type { ClassSettings, SessionDetails } from '../session/liveClassTypes';
+import { camelize } from './camelize';
+
+interface ParsedSession {
+  accessToken: string;
+  appSettings: ClassSettings;
+  userInfo: {
+    participantUniqueName: string;
+    userId: number;
+    participantDisplayName: string;
+    participantEmail: string;
+    dbPointer: string;
+  };
+  sessionDetails: SessionDetails;
+}
+
+/** Whom a link to a class lets in, and to which one. */
+export async function parseSession(sessionInfo: string) {
+  const { accessToken, appSettings, userInfo, sessionDetails } = await postJson<ParsedSession>(
+    AppHelper.getLiveApiUrl('api/account/parseSession'),
+    { sessionInfoParamString: sessionInfo, uniqueId: Date.now() },
+  );
+  const appUser = {
+    userName: userInfo.participantUniqueName,
+    userId: userInfo.userId,
+    firstName: userInfo.participantDisplayName,
+    lastName: '',
+    email: userInfo.participantEmail,
+    dbPointer: userInfo.dbPointer,
+  };
+  return { accessToken, appSettings: appSettings ?? {}, appUser, sessionDetails };
+}
+
+/** Where the live event of a module takes place. */
+export async function getEventUrlOfModule(moduleId: number): Promise<string> {
+  const reply = await getJson<{ presentUrl?: string } | null>(
+    AppHelper.getApiUrl(`api/module/getLiveSessionUrl?moduleId=${urlPart(moduleId)}`),
+  );
+  return reply?.presentUrl ?? '';
+}
+
+/** The signed-in person's own fields, as live events know them. */
+export async function getOwnFields(): Promise<Record<string, unknown>> {
+  const serviceUrl = AppHelper.getApiUrl('api/user/getUDFOfUsers');
+  const reply = await postJson<{ userDefinedFields?: { fieldName: string; fieldValue: unknown }[] }[] | null>(
+    serviceUrl,
+    [AppHelper.getAppUser().userId],
+  );
+  const fields = reply?.[0]?.userDefinedFields ?? [];
+  return Object.fromEntries(fields.map(({ fieldName, fieldValue }) => [camelize(fieldName), fieldValue]));
+}

@@ -1,0 +1,11 @@
+const MARK = '?q=';
+const PAGE = 'joinsession';
+
+/** Takes a link to a class apart: what names the session, and the page on which the teacher writes. */
+export function readSessionLink(link: string) {
+  const [address, sessionInfo = ''] = link.split(MARK);
+  return { sessionInfo, whiteBoardUrl: address.replace(PAGE, 'livesessionmobile') };
+}
+
+export const sessionLink = (liveWebUrl: string, sessionInfo: string) =>
+  `${liveWebUrl}${PAGE}.html${MARK}${sessionInfo}`;

@@ -1,0 +1,85 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import { TextInput, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { FontFamily, FontSizes } from '../../core/theme/fonts';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppImage } from '../../ui/pictures/AppImage';
+
+interface ClassChatInputProps {
+  onSend: (text: string) => void;
+  /** Sent or not, the send button has been pressed. */
+  onPressed?: () => void;
+  isDisabled?: boolean;
+}
+
+/** A field that grows with its text, and the send button. Nobody gets a blank text. */
+export function ClassChatInput({ onSend, onPressed, isDisabled = false }: ClassChatInputProps) {
+  const [text, setText] = useState('');
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const { chat, common } = CurrentLanguage.Language;
+
+  const send = () => {
+    if (text.trim()) {
+      onSend(text);
+      setText('');
+    }
+    onPressed?.();
+    field.current?.blur();
+  };
+  return (
+    <View style={styles.row}>
+      <TextInput
+        ref={field}
+        multiline
+        value={text}
+        onChangeText={setText}
+        editable={!isDisabled}
+        placeholder={chat.privateChatPlaceholder}
+        placeholderTextColor={Theme.NEUTRALCOLOR}
+        accessibilityLabel={chat.privateChatPlaceholder}
+        allowFontScaling={AppHelper.allowFontScaling}
+        underlineColorAndroid="transparent"
+        testID="class-chat-text"
+        style={[styles.field, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+      />
+      <AppImage
+        fontIcon
+        directionSense
+        source={ImageAssets.sendSVG}
+        size={24}
+        tintColor={text.trim() ? Theme.PRIMARYCOLOR : Theme.NEUTRALCOLOR}
+        disabled={isDisabled}
+        onPress={send}
+        accessibilityLabel={common.send}
+        testID="class-chat-send"
+        containerStyle={styles.button}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  row: { flex: 1, flexDirection: 'row', alignItems: 'flex-end' },
+  field: {
+    flex: 1,
+    minHeight: 44,
+    maxHeight: 120,
+    paddingHorizontal: 14,
+    paddingTop: 12,
+    paddingBottom: 12,
+    borderRadius: 22,
+    fontFamily: FontFamily.NORMAL,
+    fontSize: FontSizes.NORMAL,
+    color: Theme.TEXTCOLOR,
+    backgroundColor: Theme.CHATINPUTBG,
+    // Browsers grow no field by themselves.
+    ...({ outlineStyle: 'none', fieldSizing: 'content' } as object),
+  },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,123 @@
+import { AppHelper } from '../../core/AppHelper';
+import { logFailure } from '../../models/logFailure';
+import { type ChannelClient, createChannelClient } from '../../platform/channels';
+import { randomUUID } from '../../platform/random';
+import { SendType } from '../classMessages';
+import { LiveModule } from '../LiveModule';
+import { classChannel, organisationChannel, participantId } from '../signalling/channelNames';
+import { MessagePool, type Received, splitMessage } from '../signalling/longMessages';
+
+const { SENDCHATMESSAGE } = LiveModule.SocketOperations;
+const PRESENCE_TIMEOUT = 30;
+const PAGE = 100;
+
+interface Participant {
+  userName: string;
+  dbPointer: string;
+}
+
+/** The learner's place on the channels of one class. */
+export class ClassConnection {
+  /** How others in the class address this participant. */
+  readonly socketId: string;
+  private readonly channel: string;
+  private readonly organisation: string;
+  /** Tells this visit from another one of the same person. */
+  private readonly pubNubIdentifier = randomUUID();
+  private readonly pool = new MessagePool();
+  private readonly hear: (received: Received) => void;
+  private client: ChannelClient | null = null;
+
+  constructor(
+    { userName, dbPointer }: Participant,
+    sessionId: number | string,
+    hear: (received: Received) => void,
+  ) {
+    this.socketId = participantId(dbPointer, userName);
+    this.channel = classChannel(dbPointer, sessionId);
+    this.organisation = organisationChannel(dbPointer);
+    this.hear = hear;
+  }
+
+  private open(): ChannelClient {
+    this.client ??= createChannelClient({
+      ...AppHelper.getPubnubKey(),
+      uuid: this.socketId,
+      presenceTimeout: PRESENCE_TIMEOUT,
+    });
+    return this.client;
+  }
+
+  /** Whether the teacher is there, and whether the same person is, on another device. */
+  async lookAround() {
+    const { channels } = await this.open().hereNow({ channels: [this.channel] });
+    const occupants = Object.values(channels).flatMap((channel) => channel.occupants);
+    return {
+      hasTeacher: occupants.some(({ state }) => state?.isTeacher === true),
+      isDuplicate: occupants.some(
+        ({ uuid, state }) =>
+          uuid === this.socketId &&
+          Boolean(state?.uniqueIdentifer) &&
+          state.uniqueIdentifer !== this.pubNubIdentifier,
+      ),
+    };
+  }
+
+  /** Resolves once answers reach this participant. */
+  async join(): Promise<void> {
+    const client = this.open();
+    client.addListener(({ message, publisher, channel }) => {
+      if (publisher === client.uuid || channel === this.organisation) return;
+      this.handleIncomingMessage({ message, source: publisher, channel });
+    });
+    client.subscribe({ channels: [this.channel, this.organisation], withPresence: true });
+    client.subscribe({ channels: [client.uuid] });
+    await client.whenSubscribed();
+    const state = { isTeacher: false, uniqueIdentifer: this.pubNubIdentifier };
+    await client.setState({ channels: [this.channel], state });
+  }
+
+  leave() {
+    this.client?.unsubscribeAll();
+    this.client?.stop();
+    this.client = null;
+  }
+
+  private handleIncomingMessage = (received: Received) => {
+    const whole = this.pool.take(received);
+    if (whole?.message && typeof whole.message === 'object') this.hear(whole);
+  };
+
+  /** The history keeps what was said in public, for those who come later. */
+  publishMessage(
+    message: { action: number; [field: string]: unknown },
+    sendType: number = SendType.EVERYBODY,
+    socketId = '',
+  ) {
+    const isForEverybody = sendType === SendType.EVERYBODY;
+    if (!this.client || !(isForEverybody || socketId)) return;
+    for (const part of splitMessage(this.channel, message)) {
+      this.client
+        .publish({
+          channel: isForEverybody ? this.channel : socketId,
+          message: part,
+          storeInHistory: isForEverybody && message.action === SENDCHATMESSAGE,
+        })
+        .catch((failure) => logFailure('ClassConnection', failure));
+    }
+  }
+
+  /** Hears again what was said in the class since `end`, a time token. */
+  async retrieveHistory(end: number | string): Promise<void> {
+    let start: number | string | undefined;
+    for (;;) {
+      const page = await this.client?.history({ channel: this.channel, start, end });
+      if (!page) return;
+      for (const { entry } of page.messages) {
+        this.handleIncomingMessage({ message: entry, source: '', channel: this.channel });
+      }
+      if (page.messages.length !== PAGE) return;
+      start = page.startTimeToken;
+    }
+  }
+}

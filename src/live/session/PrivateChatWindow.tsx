@@ -1,0 +1,93 @@
+import { type ComponentRef, useRef } from 'react';
+import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
+import { ClassChatInput } from './ClassChatInput';
+import type { ChatRecord } from './classState';
+
+interface PrivateChatWindowProps {
+  /** The other person's name. */
+  title: string;
+  /** The oldest first. */
+  chatMessages: ChatRecord[];
+  sendMessage: (text: string) => void;
+  close: () => void;
+}
+
+/** The conversation with one person of the class. */
+export function PrivateChatWindow({ title, chatMessages, sendMessage, close }: PrivateChatWindowProps) {
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
+  return (
+    <KeyboardAvoidingView
+      behavior={PlatformHelper.isiOS() ? 'padding' : undefined}
+      keyboardVerticalOffset={22}
+      style={styles.screen}
+    >
+      <View style={styles.header}>
+        <AppImage
+          fontIcon
+          directionSense
+          source={ImageAssets.backSVG}
+          size={24}
+          tintColor={Theme.TEXTCOLOR}
+          onPress={close}
+          accessibilityLabel={CurrentLanguage.Language.common.closeText}
+          testID="class-private-close"
+          containerStyle={styles.back}
+        />
+        <AppText type={TextType.BOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
+          {title}
+        </AppText>
+        <UserProfileImage name={title} size={36} textType={TextType.XSBOLD} />
+      </View>
+      <ScrollView
+        ref={list}
+        onContentSizeChange={() => list.current?.scrollToEnd({ animated: false })}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.messages}
+        style={styles.screen}
+        testID="class-private-chat"
+      >
+        {chatMessages.map(({ messageId, message, otherUserMessage }) => (
+          <View key={messageId} style={[styles.bubble, otherUserMessage ? styles.theirs : styles.own]}>
+            <AppText selectable style={!otherUserMessage && styles.ownText}>
+              {message.trim()}
+            </AppText>
+          </View>
+        ))}
+      </ScrollView>
+      <View style={styles.bar}>
+        <ClassChatInput onSend={sendMessage} />
+      </View>
+    </KeyboardAvoidingView>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: 56,
+    paddingHorizontal: 12,
+    borderBottomWidth: 1,
+    borderColor: Theme.BORDER_COLOR,
+  },
+  back: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  title: { flex: 1 },
+  messages: { flexGrow: 1, justifyContent: 'flex-end', gap: 8, padding: 16 },
+  bubble: { maxWidth: '80%', paddingHorizontal: 14, paddingVertical: 10, borderRadius: 18 },
+  theirs: { alignSelf: 'flex-start', borderWidth: 1, borderColor: Theme.BORDER_COLOR },
+  own: { alignSelf: 'flex-end', backgroundColor: Theme.PRIMARYCOLOR },
+  ownText: { color: Theme.WHITE },
+  bar: { flexDirection: 'row', padding: 10, borderTopWidth: 1, borderColor: Theme.BORDER_COLOR },
+});

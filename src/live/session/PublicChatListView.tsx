@@ -1,0 +1,116 @@
+import { useRef } from 'react';
+import { FlatList, KeyboardAvoidingView, View } from 'react-native';
+import { dayjs } from '../../core/dates/dayjs';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../ui/AppText';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
+import { ClassChatInput } from './ClassChatInput';
+import type { ChatRecord } from './classState';
+import { useOpeningPause } from './useOpeningPause';
+
+interface PublicChatListViewProps {
+  /** The newest first. */
+  chatListMessage: ChatRecord[];
+  /** The instructor keeps the learner from writing. */
+  isChatBlocked: boolean;
+  onMessageSend: (text: string) => void;
+}
+
+function PublicChatRowItem({ chatItem }: { chatItem: ChatRecord }) {
+  const { displayName, message, time } = chatItem;
+  return (
+    <View style={styles.message}>
+      <UserProfileImage name={displayName} size={40} textType={TextType.SBOLD} />
+      <View style={styles.texts}>
+        <View style={styles.author}>
+          <AppText type={TextType.SBOLD} numberOfLines={1} selectable style={styles.name}>
+            {displayName}
+          </AppText>
+          <AppText type={TextType.XSNORMAL} style={styles.time}>
+            {dayjs(time).fromNow()}
+          </AppText>
+        </View>
+        <AppText type={TextType.NORMAL} selectable>
+          {message}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+const Separator = () => <View style={styles.separator} />;
+
+/** What everybody in the class reads. */
+export function PublicChatListView(props: PublicChatListViewProps) {
+  const { chatListMessage, isChatBlocked, onMessageSend } = props;
+  const { fetchingView, instructorBlockedYouText } = CurrentLanguage.Language.chat;
+  const list = useRef<FlatList>(null);
+  if (useOpeningPause()) return <LoadingMask text={fetchingView.fetchingPublicChat} />;
+  return (
+    <KeyboardAvoidingView
+      behavior={PlatformHelper.isiOS() ? 'padding' : undefined}
+      keyboardVerticalOffset={64}
+      style={styles.screen}
+    >
+      <FlatList
+        ref={list}
+        data={chatListMessage}
+        keyExtractor={({ messageId }) => messageId}
+        renderItem={({ item }) => <PublicChatRowItem chatItem={item} />}
+        ItemSeparatorComponent={Separator}
+        keyboardDismissMode="interactive"
+        keyboardShouldPersistTaps="handled"
+        style={styles.screen}
+        testID="class-public-chat"
+      />
+      <View style={styles.bar}>
+        <ClassChatInput
+          onSend={onMessageSend}
+          // The newest stands at the top.
+          onPressed={() => list.current?.scrollToOffset({ offset: 0 })}
+          isDisabled={isChatBlocked}
+        />
+        {isChatBlocked && (
+          <View style={styles.blocked} testID="class-chat-blocked">
+            <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.blockedText}>
+              {instructorBlockedYouText}
+            </AppText>
+          </View>
+        )}
+      </View>
+    </KeyboardAvoidingView>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1 },
+  message: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingVertical: 12 },
+  texts: { flex: 1, gap: 4 },
+  author: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexShrink: 1 },
+  time: { fontStyle: 'italic', color: Theme.TEXTCOLORTWO },
+  separator: { height: 1, marginHorizontal: 16, backgroundColor: Theme.BORDER_COLOR, opacity: 0.5 },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    minHeight: 64,
+    padding: 10,
+    borderTopWidth: 1,
+    borderColor: Theme.BORDER_COLOR,
+  },
+  blocked: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    backgroundColor: Theme.CHATINPUTBG,
+  },
+  blockedText: { textAlign: 'center', color: Theme.TEXTCOLOR },
+});

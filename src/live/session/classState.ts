@@ -1,0 +1,173 @@
+import { type ChatMessagePayload, type ClassMessage, type ClassPerson, RoomType } from '../classMessages';
+import { LiveModule } from '../LiveModule';
+
+export const PUBLIC_ROOM = 'PUBLIC';
+
+export interface ChatRecord {
+  displayName: string;
+  message: string;
+  messageId: string;
+  /** Milliseconds since 1970. */
+  time: number;
+  /** In private rooms, what the other person wrote. */
+  otherUserMessage?: boolean;
+}
+
+interface ChatRoom {
+  messages: ChatRecord[];
+  /** Where messages of a private room go. */
+  socketId?: string;
+}
+
+/** What the learner knows of the class. */
+export interface ClassState {
+  teacherChat: ClassPerson | null;
+  /** Those who want to know how sound and picture arrive here, by socket id. */
+  admins: Record<string, { sendLiveStats: boolean }>;
+  techSupports: ClassPerson[];
+  chatMessages: Record<string, ChatRoom>;
+  isPublicChatBlocked: boolean;
+  avSessionId: string | null;
+  disableMic: boolean;
+  publishStudentAudio: boolean;
+  startTimeToken: number | string | null;
+  hasEnded: boolean;
+}
+
+export const emptyClass: ClassState = {
+  teacherChat: null,
+  admins: {},
+  techSupports: [],
+  chatMessages: {},
+  isPublicChatBlocked: false,
+  avSessionId: null,
+  disableMic: false,
+  publishStudentAudio: false,
+  startTimeToken: null,
+  hasEnded: false,
+};
+
+const {
+  SENDBACKLOG,
+  SENDCHATMESSAGE,
+  BLOCKORUNBLOCKCHAT,
+  STUDENTMICACTIVATION,
+  START_TEACHER_BROADCAST,
+  STOP_TEACHER_BROADCAST,
+  REQUESTPARTICIPANTINFO,
+  STOPLIVESTATS,
+  ENDSESSION,
+} = LiveModule.SocketOperations;
+
+/** Each side names the room with its own name first. */
+export const privateRoomId = (ownUserName: string, userName: string) => `${ownUserName},${userName}`;
+
+export const messagesIn = ({ chatMessages }: ClassState, roomId: string) =>
+  chatMessages[roomId]?.messages ?? [];
+
+/** The newest comes first in the public room and last in private ones. What is there already stays as it is. */
+export function withChatRecord(
+  state: ClassState,
+  roomId: string,
+  record: ChatRecord,
+  socketId?: string,
+): ClassState {
+  const room = state.chatMessages[roomId] ?? { messages: [] };
+  if (room.messages.some(({ messageId }) => messageId === record.messageId)) return state;
+  const newestFirst = roomId === PUBLIC_ROOM ? -1 : 1;
+  const messages = [...room.messages, record].sort(
+    (first, second) => newestFirst * (first.time - second.time),
+  );
+  const changed = { ...room, socketId: socketId ?? room.socketId, messages };
+  return { ...state, chatMessages: { ...state.chatMessages, [roomId]: changed } };
+}
+
+export const ownRecord = (userName: string, displayName: string, message: string, time: number) => ({
+  displayName,
+  message,
+  messageId: `${userName}_${time}`,
+  time,
+});
+
+function withMessage(
+  state: ClassState,
+  payload: ChatMessagePayload,
+  ownUserName: string,
+  ownLabel: string,
+): ClassState {
+  const { chatMessage, roomType } = payload;
+  const { message, messageId, time, author } = chatMessage;
+  // The history also holds what this learner has written.
+  if (author.userName === ownUserName) {
+    if (roomType !== RoomType.PUBLIC) return state;
+    return withChatRecord(state, PUBLIC_ROOM, ownRecord(ownUserName, ownLabel, message, time));
+  }
+  const record = { displayName: author.displayName, message, messageId, time };
+  if (roomType === RoomType.PUBLIC) return withChatRecord(state, PUBLIC_ROOM, record);
+  const roomId = privateRoomId(ownUserName, author.userName);
+  return withChatRecord(state, roomId, { ...record, otherUserMessage: true }, author.socketId);
+}
+
+/** What a message of the class changes. */
+export function afterClassMessage(
+  state: ClassState,
+  message: ClassMessage,
+  source: string,
+  own: { userName: string; label: string },
+): ClassState {
+  switch (message.action) {
+    case SENDBACKLOG: {
+      const { teacher, isChatBlocked, areMicsDisabled, avSessionId, startTimeToken } = message;
+      return {
+        ...state,
+        teacherChat: teacher,
+        isPublicChatBlocked: isChatBlocked,
+        disableMic: areMicsDisabled,
+        publishStudentAudio: state.publishStudentAudio && !areMicsDisabled && avSessionId !== null,
+        avSessionId,
+        startTimeToken,
+      };
+    }
+    case SENDCHATMESSAGE:
+      return withMessage(state, message, own.userName, own.label);
+    case BLOCKORUNBLOCKCHAT:
+      return { ...state, isPublicChatBlocked: message.isBlocked };
+    case STUDENTMICACTIVATION: {
+      const { isDisabled } = message;
+      return {
+        ...state,
+        disableMic: isDisabled,
+        publishStudentAudio: state.publishStudentAudio && !isDisabled,
+      };
+    }
+    case START_TEACHER_BROADCAST:
+      return { ...state, avSessionId: message.avSessionId };
+    case STOP_TEACHER_BROADCAST:
+      return { ...state, avSessionId: null, publishStudentAudio: false };
+    case REQUESTPARTICIPANTINFO:
+    case STOPLIVESTATS: {
+      const sendLiveStats = message.action === REQUESTPARTICIPANTINFO;
+      return { ...state, admins: { ...state.admins, [source]: { sendLiveStats } } };
+    }
+    case ENDSESSION:
+      return { ...state, hasEnded: true };
+    default:
+      return state;
+  }
+}
+
+export function withTechSupports(state: ClassState, found: ClassPerson[]): ClassState {
+  const added = found.filter(
+    ({ userName }, index) =>
+      !state.techSupports.some((known) => known.userName === userName) &&
+      found.findIndex((one) => one.userName === userName) === index,
+  );
+  if (added.length === 0) return state;
+  const techSupports = added.map(({ userName, userType, displayName, socketId }) => ({
+    userName,
+    userType,
+    displayName,
+    socketId,
+  }));
+  return { ...state, techSupports: [...state.techSupports, ...techSupports] };
+}

@@ -1,0 +1,36 @@
+import { hmac } from '@noble/hashes/hmac.js';
+import { sha1 } from '@noble/hashes/legacy.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import { toBase64 } from '../../platform/base64';
+
+const PREFIX = 'V1==';
+const DAY = 24 * 60 * 60;
+
+interface VideoAccess {
+  sessionId: string;
+  userName: string;
+  partnerKey: string;
+  secret: string;
+  role: 'publisher' | 'subscriber';
+}
+
+/** Opens a session of the video service to one participant, for a day. */
+export function createVideoToken(
+  { sessionId, userName, partnerKey, secret, role }: VideoAccess,
+  seconds = DAY,
+  now = Date.now(),
+): string {
+  const created = Math.floor(now / 1000);
+  const data = [
+    ['session_id', sessionId],
+    ['create_time', created],
+    ['expire_time', created + seconds],
+    ['role', role],
+    ['connection_data', userName],
+    ['nonce', Math.floor(Math.random() * 999_999)],
+  ]
+    .map((pair) => pair.join('='))
+    .join('&');
+  const signature = bytesToHex(hmac(sha1, utf8ToBytes(secret), utf8ToBytes(data)));
+  return PREFIX + toBase64(utf8ToBytes(`partner_id=${partnerKey}&sig=${signature}:${data}`));
+}

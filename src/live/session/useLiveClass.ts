@@ -1,0 +1,277 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showAlert, showSnackbar } from '../../core/notices';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { logFailure } from '../../models/logFailure';
+import { appState } from '../../platform/appState';
+import { type ClassPerson, type JoinDetailsPayload, RoomType, SendType } from '../classMessages';
+import { LiveModule } from '../LiveModule';
+import type { Received } from '../signalling/longMessages';
+import { ClassConnection } from './ClassConnection';
+import {
+  afterClassMessage,
+  type ClassState,
+  emptyClass,
+  ownRecord,
+  PUBLIC_ROOM,
+  privateRoomId,
+  withChatRecord,
+  withTechSupports,
+} from './classState';
+import type { Participant, SessionDetails } from './liveClassTypes';
+import { type AvStats, noStats, StreamState } from './SubscriberAVBox';
+
+export const ClassPhase = { LOOKING: 0, LIVE: 1, CONCLUDED: 2, NOT_STARTED: 3, FAILED: 4 } as const;
+type ClassPhase = (typeof ClassPhase)[keyof typeof ClassPhase];
+
+const {
+  REQUESTBACKLOGFORMOBILE,
+  SENDBACKLOG,
+  SENDJOINDETAILS,
+  SENDCHATMESSAGE,
+  RAISEHAND,
+  REQUESTPARTICIPANTINFO,
+  SENDPARTICIPANTINFO,
+  STUDENTMICACTIVATION,
+} = LiveModule.SocketOperations;
+
+const LEARNER = 2;
+const ATTEMPTS = 3;
+const PAUSE = 1000;
+const pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE));
+
+async function lookPatiently(connection: ClassConnection) {
+  for (let attempt = 1; ; attempt += 1) {
+    try {
+      return await connection.lookAround();
+    } catch (failure) {
+      if (attempt === ATTEMPTS) throw failure;
+      await pause();
+    }
+  }
+}
+
+interface LiveClassOptions {
+  participant: Participant;
+  sessionDetails: SessionDetails;
+  /** Called when there is nothing to stay for. */
+  leave: () => void;
+}
+
+/** The learner's side of a class: who is there, what is said, and what the learner says. */
+export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOptions) {
+  const { userName, userId, firstName, lastName, email, dbPointer } = participant;
+  const { sessionId, recordingId = 0 } = sessionDetails;
+  const displayName = `${firstName} ${lastName}`.trim();
+  const [phase, setPhase] = useState<ClassPhase>(ClassPhase.LOOKING);
+  const [attempt, setAttempt] = useState(0);
+  const [state, setState] = useState<ClassState>(emptyClass);
+  const newest = useRef(state);
+  const openRoom = useRef<string | null>(null);
+  const stream = useRef({ text: 'Connecting', state: StreamState.CONNECTING as number, stats: noStats() });
+
+  const update = (change: (before: ClassState) => ClassState) => {
+    newest.current = change(newest.current);
+    setState(newest.current);
+  };
+  const hear = useRef<(received: Received) => void>(() => {});
+  const [connection] = useState(
+    () => new ClassConnection(participant, sessionId, (received) => hear.current(received)),
+  );
+
+  const sendStatstoAdmin = (socketIds = Object.keys(newest.current.admins)) => {
+    const { text, state: streamState, stats } = stream.current;
+    for (const socketId of socketIds) {
+      if (!newest.current.admins[socketId]?.sendLiveStats) continue;
+      const system = PlatformHelper.isiOS() ? 'iOS' : 'Android';
+      const payload = {
+        user: { clientShortName: dbPointer },
+        action: SENDPARTICIPANTINFO,
+        stats: { streamStateText: text, streamState, avStats: stats },
+        userName,
+        capability: 'Good Video',
+        displayName,
+        userDisplayName: displayName,
+        userAgent: `Korval_App_${system} version ${PlatformHelper.version}`,
+      };
+      connection.publishMessage(payload, SendType.ONE, socketId);
+    }
+  };
+
+  const follow = ({ message, source }: Received) => {
+    const before = newest.current;
+    const label = CurrentLanguage.Language.chat.lastSender;
+    update((known) => afterClassMessage(known, message, source, { userName, label }));
+    const { action } = message;
+    if (action === SENDBACKLOG) {
+      connection
+        .retrieveHistory(message.startTimeToken)
+        .catch((failure) => logFailure('useLiveClass', failure));
+    } else if (action === REQUESTPARTICIPANTINFO) sendStatstoAdmin([source]);
+    else if (action === STUDENTMICACTIVATION && before.publishStudentAudio && message.isDisabled) {
+      showSnackbar({
+        text: CurrentLanguage.Language.liveClass.alert.micDisabledAlert,
+        backgroundColor: CurrentTheme.Theme.HEADERCOLOR,
+      });
+    } else if (action === SENDCHATMESSAGE && message.roomType === RoomType.PRIVATE) {
+      const { author, message: text } = message.chatMessage;
+      if (openRoom.current === privateRoomId(userName, author.userName)) return;
+      const backgroundColor = CurrentTheme.Theme.HEADERCOLOR;
+      showSnackbar({ text: `${author.displayName}: ${text}`, backgroundColor });
+    }
+  };
+
+  useEffect(() => {
+    hear.current = follow;
+  });
+
+  const sendBackLogAndJoinDetails = () => {
+    connection.publishMessage({
+      action: REQUESTBACKLOGFORMOBILE,
+      userObject: JSON.stringify({
+        userName,
+        displayName,
+        clientShortName: dbPointer,
+        userId,
+        emailId: email,
+        canVideoBroadcast: false,
+        fromMobileDevice: true,
+        canScreenshareBroadcast: false,
+      }),
+    });
+    const details: JoinDetailsPayload = {
+      action: SENDJOINDETAILS,
+      user: { userName, displayName, socketId: connection.socketId, userType: LEARNER },
+      fromMobileDevice: true,
+    };
+    connection.publishMessage({ ...details });
+  };
+
+  const enter = useEffectEvent(async (isCurrent: () => boolean) => {
+    try {
+      const { hasTeacher, isDuplicate } = await lookPatiently(connection);
+      if (!isCurrent()) return;
+      const { common, liveClass, terms } = CurrentLanguage.Language;
+      if (isDuplicate) {
+        showAlert({
+          title: liveClass.alert.duplicateLogin,
+          message: liveClass.alert.alreadyloggedInMessage,
+          buttons: [{ text: 'Ok', onPress: leave }],
+        });
+      } else if (hasTeacher) {
+        await connection.join();
+        if (isCurrent()) setPhase(ClassPhase.LIVE);
+        return;
+      } else if (recordingId > 0) {
+        setPhase(ClassPhase.CONCLUDED);
+        connection.leave();
+        return;
+      } else {
+        showAlert({
+          title: inOwnTerms(terms.liveModule),
+          message: liveClass.alert.liveSessionNotStarted,
+          buttons: [{ text: common.okayText, onPress: leave }],
+        });
+      }
+      connection.leave();
+      setPhase(ClassPhase.NOT_STARTED);
+    } catch (failure) {
+      logFailure('useLiveClass', failure);
+      if (isCurrent()) setPhase(ClassPhase.FAILED);
+    }
+  });
+  const comeBack = useEffectEvent(async () => {
+    await connection.join();
+    sendBackLogAndJoinDetails();
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt begins afresh
+  useEffect(() => {
+    let isMounted = true;
+    void enter(() => isMounted);
+    return () => {
+      isMounted = false;
+      connection.leave();
+    };
+  }, [attempt]);
+
+  const isLive = phase === ClassPhase.LIVE;
+  useEffect(() => {
+    if (!isLive) return;
+    let isAway = false;
+    return appState.subscribe((next) => {
+      if (next === 'background' && !isAway) {
+        isAway = true;
+        connection.leave();
+      } else if (next === 'active' && isAway) {
+        isAway = false;
+        void comeBack().catch((failure) => logFailure('useLiveClass', failure));
+      }
+    });
+  }, [isLive, connection]);
+
+  const chatPayload = (message: string, time: number) => ({
+    action: SENDCHATMESSAGE,
+    chatMessage: {
+      message,
+      messageId: `${userName}${time}`,
+      time,
+      messageType: 1,
+      isSelf: true,
+      author: { displayName, userName, socketId: connection.socketId },
+    },
+    sessionId,
+  });
+  const noteOwn = (roomId: string, text: string, time: number, socketId?: string) => {
+    const record = ownRecord(userName, CurrentLanguage.Language.chat.lastSender, text, time);
+    update((before) => withChatRecord(before, roomId, record, socketId));
+  };
+
+  return {
+    phase,
+    state,
+    retry: () => {
+      setPhase(ClassPhase.LOOKING);
+      setAttempt(attempt + 1);
+    },
+    sendBackLogAndJoinDetails,
+    conclude: () => update((before) => ({ ...before, hasEnded: true })),
+    /** Says in which private room the learner reads along. */
+    setOpenRoom: (roomId: string | null) => {
+      openRoom.current = roomId;
+    },
+    roomIdOf: (person: ClassPerson) => privateRoomId(userName, person.userName),
+    addTechSupports: (found: ClassPerson[]) => update((before) => withTechSupports(before, found)),
+    setPublishing: (publishStudentAudio: boolean) => update((before) => ({ ...before, publishStudentAudio })),
+    setStreamStatus: (text: string, streamState: number, stats?: AvStats) => {
+      stream.current = { text, state: streamState, stats: stats ?? stream.current.stats };
+      sendStatstoAdmin();
+    },
+    sendRaiseHand: () => {
+      const { socketId } = newest.current.teacherChat ?? {};
+      if (!socketId) return;
+      connection.publishMessage({ action: RAISEHAND }, SendType.ONE, socketId);
+      showSnackbar({
+        text: CurrentLanguage.Language.liveClass.alert.youRaisedHand,
+        backgroundColor: CurrentTheme.Theme.HEADERCOLOR,
+      });
+    },
+    onChatMessageSend: (text: string) => {
+      const time = Date.now();
+      noteOwn(PUBLIC_ROOM, text, time);
+      const room = { chatRoomId: PUBLIC_ROOM, roomType: RoomType.PUBLIC, roomOwner: { userName } };
+      connection.publishMessage({ ...chatPayload(text, time), ...room });
+    },
+    onPrivateMessageSend: (text: string, person: ClassPerson) => {
+      const time = Date.now();
+      const chatRoomId = privateRoomId(userName, person.userName);
+      noteOwn(chatRoomId, text, time, person.socketId);
+      const roomOwner = { userName, userType: LEARNER, displayName };
+      const room = { chatRoomId, roomType: RoomType.PRIVATE, roomOwner, roomUsers: [roomOwner] };
+      const { socketId = person.socketId } = newest.current.chatMessages[chatRoomId] ?? {};
+      connection.publishMessage({ ...chatPayload(text, time), ...room }, SendType.ONE, socketId);
+    },
+  };
+}

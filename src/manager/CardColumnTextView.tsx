@@ -1,0 +1,36 @@
+import { View } from 'react-native';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import type { GlyphName } from '../core/theme/glyphNames';
+import { AppText, TextType } from '../ui/AppText';
+import { AppImage } from '../ui/pictures/AppImage';
+
+interface CardColumnTextViewProps {
+  icon: GlyphName;
+  value: number | string;
+  label: string;
+}
+
+/** One figure of a card; those in a row share its width. */
+export const CardColumnTextView = ({ icon, value, label }: CardColumnTextViewProps) => (
+  <View style={styles.cell}>
+    <View style={styles.icon}>
+      <AppImage fontIcon renderOnlyIcon source={icon} size={22} tintColor={CurrentTheme.Theme.BLACK} />
+    </View>
+    <AppText type={TextType.SNORMAL} numberOfLines={2} lineHeight={20} trimSpaces={false} style={styles.text}>
+      <AppText type={TextType.LBOLD} lineHeight={20} trimSpaces={false} style={styles.value}>
+        {`${value} `}
+      </AppText>
+      {label}
+    </AppText>
+  </View>
+);
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  cell: { flex: 1, flexDirection: 'row', alignItems: 'flex-start', gap: 6 },
+  icon: { width: 30, height: 30, borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
+  text: { flex: 1, marginTop: 5, color: Theme.BLACK },
+  value: { color: Theme.BLACK },
+});

@@ -1,0 +1,71 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import { CardColumnTextView } from './CardColumnTextView';
+import { scoreText } from './scoreText';
+
+interface ReporteeAnalyticsItemCommonDetailsProps {
+  skillCount: number;
+  assesmentCount: number;
+  moduleCount: number;
+  averageScore: number;
+  /** Among people with the same field value, only their modules are known. */
+  isUdfDrillDown?: boolean;
+}
+
+/** The figures at the foot of a card about somebody's learning, or that of several people. */
+export function ReporteeAnalyticsItemCommonDetails({
+  skillCount,
+  assesmentCount,
+  moduleCount,
+  averageScore,
+  isUdfDrillDown = false,
+}: ReporteeAnalyticsItemCommonDetailsProps) {
+  const { common, peopleAnalytics } = CurrentLanguage.Language;
+  if (isUdfDrillDown) {
+    return (
+      <View style={styles.row}>
+        <CardColumnTextView
+          icon={ImageAssets.moduleAnalytics}
+          value={moduleCount}
+          label={inOwnTerms(peopleAnalytics.moduleTitle)}
+        />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.rows}>
+      <View style={styles.row}>
+        <CardColumnTextView
+          icon={ImageAssets.skills}
+          value={skillCount}
+          label={inOwnTerms(common.conditionalSkill)}
+        />
+        <CardColumnTextView
+          icon={ImageAssets.assessments}
+          value={assesmentCount || '-'}
+          label={peopleAnalytics.enrolledAssessments}
+        />
+      </View>
+      <View style={styles.row}>
+        <CardColumnTextView
+          icon={ImageAssets.moduleAnalytics}
+          value={moduleCount}
+          label={inOwnTerms(peopleAnalytics.enrolledModules)}
+        />
+        <CardColumnTextView
+          icon={ImageAssets.averageScore}
+          value={scoreText(averageScore)}
+          label={peopleAnalytics.averageScore}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  rows: { gap: 8 },
+  row: { flexDirection: 'row', gap: 8 },
+});

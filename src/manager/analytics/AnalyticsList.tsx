@@ -1,0 +1,85 @@
+import type { ReactElement } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
+
+interface AnalyticsListProps<Row> {
+  rows: readonly Row[];
+  loadingState: LoadingState;
+  retry: () => void;
+  keyExtractor: (row: Row) => string;
+  renderItem: (row: Row) => ReactElement;
+  /** What the rows show beside themselves. */
+  extraData?: unknown;
+  /** Stays whatever becomes of the rows: it holds the choices that they depend on. */
+  header?: ReactElement;
+}
+
+export const CardsPlaceholder = ({ count = 8 }: { count?: number }) => (
+  <PlaceholderWidget
+    widgetKey={PlaceholderWidgetKeys.MY_PEOPLE_ANALYTICS}
+    numberOfItems={count}
+    horizontal={false}
+    backgroundColor={CurrentTheme.Theme.TRANSPARENT}
+  />
+);
+
+export const NoPeople = () => (
+  <AppEmptyDataView
+    isSVG
+    icon={SvgAssets.usersEmptyVIEW}
+    width={EMPTY_VIEW_ICON_WIDTH}
+    height={EMPTY_VIEW_ICON_HEIGHT}
+    text={CurrentLanguage.Language.chat.emptyView.noUsersFoundText}
+    ctrStyle={styles.nobody}
+  />
+);
+
+const Separator = () => <View style={styles.separator} />;
+
+/** The cards of people or of groups of them, all loaded at once. */
+export function AnalyticsList<Row>(props: AnalyticsListProps<Row>) {
+  const { rows, loadingState, retry, keyExtractor, renderItem, extraData, header } = props;
+  const isLoaded = loadingState === LoadingState.FETCHED_AND_AVAILABLE;
+  return (
+    <List
+      areRowsReused
+      items={isLoaded ? rows : []}
+      extraData={extraData}
+      keyExtractor={keyExtractor}
+      renderItem={({ item }) => <View style={styles.row}>{renderItem(item)}</View>}
+      ItemSeparatorComponent={Separator}
+      ListHeaderComponent={header}
+      ListEmptyComponent={
+        <DataFetchAndDisplayPattern
+          loadingState={loadingState}
+          retry={retry}
+          showFetchingMessage={() => <CardsPlaceholder />}
+          showEmptyData={() => <NoPeople />}
+          showData={() => <NoPeople />}
+        />
+      }
+      bounces={false}
+      overScrollMode="never"
+      showsVerticalScrollIndicator={false}
+      keyboardDismissMode="interactive"
+      contentContainerStyle={styles.content}
+    />
+  );
+}
+
+const styles = AppStyleSheet.create({
+  content: { paddingTop: 12, paddingBottom: 24 },
+  row: { paddingHorizontal: 16 },
+  separator: { height: 18 },
+  nobody: { paddingVertical: 60 },
+});

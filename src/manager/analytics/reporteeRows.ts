@@ -1,0 +1,43 @@
+import type { ReporteeReport } from '../PeopleAnalyticsAPIHelper';
+
+/** One person of a list. */
+export type ReporteeRow = Pick<ReporteeReport, 'userId' | 'userName'> &
+  Partial<ReporteeReport> & {
+    /** Among them the values of profile fields, under the ids of their fields. */
+    [field: string]: any;
+  };
+
+interface ModuleOfPerson {
+  userId: number;
+  userName: string;
+  completionPercentage: number;
+  [field: string]: any;
+}
+
+/** One row a person, from one record a person and module. */
+export function groupByPerson(records: readonly ModuleOfPerson[]): ReporteeRow[] {
+  const people = new Map<number, ReporteeRow & { moduleCount: number; completionCount: number }>();
+  for (const record of records) {
+    const { moduleCount = 0, completionCount = 0 } = people.get(record.userId) ?? {};
+    people.set(record.userId, {
+      ...record,
+      moduleCount: moduleCount + 1,
+      completionCount: completionCount + (record.completionPercentage === 100 ? 1 : 0),
+    });
+  }
+  return [...people.values()].sort((one, other) => one.userId - other.userId);
+}
+
+/** The rows whose text holds what is searched for; all of them without a search. */
+export function searchRows<Row>(
+  rows: readonly Row[],
+  searchText: string,
+  textOf: (row: Row) => string | null | undefined,
+): readonly Row[] {
+  if (searchText === '') return rows;
+  const wanted = searchText.toLowerCase();
+  return rows.filter((row) => textOf(row)?.toLowerCase().includes(wanted));
+}
+
+export const completionOf = ({ completionCount = 0, moduleCount = 0 }: Partial<ReporteeReport>) =>
+  moduleCount > 0 ? Math.round((completionCount * 100) / moduleCount) : 0;

@@ -1,0 +1,30 @@
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { useLoad } from '../../ui/lists/useLoad';
+import { MetricsAPIHelper } from '../MetricsAPIHelper';
+
+/** More than anybody manages: the server counts up to it. */
+const EVERYBODY = 100_000;
+
+/** The newest KPI results of a manager's people by their ids; nothing where there are no KPIs. */
+export function useKpiSummaries(managerId: number, managerTypeId: number) {
+  const summaries = useLoad({
+    key: ['kpiSummaries', managerId, managerTypeId],
+    load: async () => {
+      const { summaryItems } = await MetricsAPIHelper.getKPIMetricsSummary(
+        0,
+        managerId,
+        managerTypeId,
+        EVERYBODY,
+      );
+      return new Map(summaryItems.map((item) => [item.userId, item]));
+    },
+    isEnabled: Boolean(ApplicationSettingsHelper.canShowMetrics),
+  });
+  useAppEvent('userCoached', () => {
+    if (ApplicationSettingsHelper.canShowMetrics) void summaries.refresh();
+  });
+  return summaries;
+}
+
+export type KpiSummaries = ReturnType<typeof useKpiSummaries>;

@@ -1,0 +1,26 @@
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import type { CoachingRecord } from '../CoachingAPIHelper';
+
+export interface CoachingAttachmentFile {
+  attachmentId: number;
+  fileName: string;
+  fileExtension: string;
+  uri: string;
+  consumableUrl: string;
+}
+
+/** What can be shown of a coaching's attachments. Assets of the video service are named by where they are shown. */
+export const coachingFiles = (attachments: CoachingRecord['attachments']): CoachingAttachmentFile[] =>
+  (attachments ?? []).flatMap(({ coachingAttachmentId, attachmentUrl, consumableUrl }) => {
+    if (!consumableUrl) return [];
+    const source = SimpleFileHelper.isVideoServiceAsset(attachmentUrl) ? consumableUrl : attachmentUrl;
+    return [
+      {
+        attachmentId: coachingAttachmentId,
+        fileName: SimpleFileHelper.getFileNameFromPath(source),
+        fileExtension: SimpleFileHelper.getFileExtensionFromFileUrl(source),
+        uri: consumableUrl,
+        consumableUrl,
+      },
+    ];
+  });

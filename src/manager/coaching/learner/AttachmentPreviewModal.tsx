@@ -1,0 +1,101 @@
+import type { RefObject } from 'react';
+import { ScrollView, View } from 'react-native';
+import { FileProcessing } from '../../../core/files/FileProcessing';
+import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { FileIcon } from '../../../media/viewers/FileIcon';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import { AppText, TextType } from '../../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { AppImage } from '../../../ui/pictures/AppImage';
+import { Touchable } from '../../../ui/Touchable';
+import type { CoachingAttachmentFile } from '../coachingFiles';
+
+interface AttachmentPreviewModalProps {
+  forwardedRef: RefObject<ModalBoxHandle | null>;
+  attachments: CoachingAttachmentFile[];
+  navigation: any;
+}
+
+function iconOf(extension: string) {
+  const canBePlayed = FileProcessing.isVideoFile(extension) || FileProcessing.isAudioFile(extension);
+  return canBePlayed ? 'playSVG' : SimpleFileHelper.getSVGDocumentTypeExtension(extension);
+}
+
+/** What a coach has attached, one row a file. Back from a file, the list is there again. */
+export function AttachmentPreviewModal({
+  forwardedRef,
+  attachments,
+  navigation,
+}: AttachmentPreviewModalProps) {
+  const { common, module } = CurrentLanguage.Language;
+  const show = (index: number) => {
+    forwardedRef.current?.close();
+    navigateToScreen(navigation, RouteNames.ATTACHMENT_VIEW, {
+      attachmentDetails: { attachments, isLocalFile: true, index },
+      onGoBack: () => forwardedRef.current?.open(),
+    });
+  };
+  return (
+    <AppModalBox
+      ref={forwardedRef}
+      swipeToClose
+      backButtonClose
+      backdropPressToClose
+      backdropColor={Theme.BLACK}
+      backdropOpacity={0.4}
+      style={styles.box}
+    >
+      <View style={styles.header}>
+        <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
+          {module.viewAttachmentText}
+        </AppText>
+        <AppImage
+          fontIcon
+          source={ImageAssets.wrongUnFilledSVG}
+          size={24}
+          tintColor={Theme.BLACK}
+          accessibilityLabel={common.closeText}
+          touchBounds={{ top: 10, bottom: 10, left: 10, right: 10 }}
+          onPress={() => forwardedRef.current?.close()}
+        />
+      </View>
+      <ScrollView>
+        {attachments.map(({ attachmentId, fileName, fileExtension }, index) => (
+          <Touchable key={attachmentId} onPress={() => show(index)} style={styles.file}>
+            <FileIcon name={iconOf(fileExtension)} size={20} color={Theme.BLACK} />
+            <AppText numberOfLines={1} style={styles.name}>
+              {fileName}
+            </AppText>
+            <AppImage
+              fontIcon
+              renderOnlyIcon
+              source={ImageAssets.viewsSVG}
+              size={18}
+              tintColor={Theme.GREY10}
+            />
+          </Touchable>
+        ))}
+      </ScrollView>
+    </AppModalBox>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  box: { width: '88%', maxWidth: 500, height: '60%', borderRadius: 10, overflow: 'hidden' },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 16,
+    backgroundColor: 'rgba(106, 28, 166, 0.08)',
+  },
+  title: { flex: 1, color: Theme.BLACK },
+  file: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingHorizontal: 16 },
+  name: { flex: 1, color: Theme.TEXTCOLOR },
+});

@@ -1,0 +1,239 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useAppEvent } from '../../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { type SvgAsset, SvgAssets } from '../../../core/theme/SvgAssets';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import type { ScreenProps } from '../../../shell/registry';
+import { AppButton } from '../../../ui/AppButton';
+import { AppText, TextType } from '../../../ui/AppText';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { Tooltip } from '../../../ui/dialogs/Tooltip';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { AppImage } from '../../../ui/pictures/AppImage';
+import { AppSVG } from '../../../ui/pictures/AppSVG';
+import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { Touchable } from '../../../ui/Touchable';
+import type { CoachingSession } from '../../CoachingAPIHelper';
+import { coachingFiles } from '../coachingFiles';
+import { AttachmentPreviewModal } from './AttachmentPreviewModal';
+import { coachingDateText } from './coachingProgress';
+import { ModuleCardItem } from './ModuleCardItem';
+import { type CoachedModule, openCoaching } from './openCoaching';
+
+const nothing = () => {};
+const noCoaching = { coachingId: 0, coachUserId: 0, coacheeUserId: 0 } as CoachingSession;
+
+/** By the metric that each serves; what the coach added beyond them comes last. */
+function groupsOf(modules: CoachedModule[]) {
+  const ids = [...new Set(modules.map(({ metricId }) => metricId ?? null))];
+  return ids
+    .sort((one, other) => (one ?? Number.POSITIVE_INFINITY) - (other ?? Number.POSITIVE_INFINITY) || 0)
+    .map((id) => modules.filter(({ metricId }) => (metricId ?? null) === id));
+}
+
+interface TextBoxProps {
+  title: string;
+  text?: string;
+  picture?: SvgAsset;
+}
+
+const TextBox = ({ title, text, picture }: TextBoxProps) => (
+  <View style={[styles.box, !picture && styles.tinted]}>
+    <View style={styles.boxTitle}>
+      {picture && <AppSVG source={picture} width={20} height={20} />}
+      <AppText type={TextType.SEMIBOLD} accessibilityRole="header">
+        {title}
+      </AppText>
+    </View>
+    <AppText>{text}</AppText>
+  </View>
+);
+
+/** One coaching: what the coach says, and the modules that go with it. Opened from the list, it is accepted. */
+export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING_DETAILS_VIEW'>) {
+  const params = route.params ?? { coachingData: noCoaching };
+  const { coachingData, isFromCoachingHistory = false } = params;
+  const { fetchCoachingList = nothing, coachingStatus } = params;
+  const { coachingId, coachingDate, coachUserName } = coachingData;
+  const preview = useRef<ModalBoxHandle>(null);
+  const [isEditShown, setEditShown] = useState(false);
+  const opened = useLoad({
+    key: ['coaching', coachingId, isFromCoachingHistory],
+    load: () => openCoaching({ coachingData, isFromCoachingHistory, coachingStatus, fetchCoachingList }),
+  });
+  useAppEvent('refreshCoaching', opened.refresh);
+  const tellSeen = useEffectEvent(() => {
+    if (!params.isCoachingIsSeenUpdated) return;
+    fetchCoachingList();
+    params.setIsCoachingIsSeenUpdated?.(false);
+  });
+  useEffect(() => tellSeen(), []);
+
+  const { coaching, modules = [] } = opened.data ?? {};
+  const attachments = coachingFiles(coaching?.attachments);
+  const attachmentCount = coaching?.attachments?.length ?? 0;
+  const lastUpdated = coaching?.session.lastUpdated;
+  const isEdited = Boolean(lastUpdated) && lastUpdated !== coaching?.session.coachingDate;
+  const canLeave = modules.every(({ moduleInfo }) => moduleInfo.isComplete !== false);
+
+  const leave = () => {
+    if (coaching && modules.length === 0) fetchCoachingList();
+    navigation.goBack();
+  };
+  const showAttachments = () => {
+    if (attachmentCount > 1) preview.current?.open();
+    else {
+      navigateToScreen(navigation, RouteNames.ATTACHMENT_VIEW, {
+        attachmentDetails: { attachments, isLocalFile: true, index: 0 },
+      });
+    }
+  };
+
+  const { coach, common, ojt } = CurrentLanguage.Language;
+  const { acceptance } = coach;
+  const listing = () => {
+    if (modules.length === 0) return <AppText>{inOwnTerms(coach.noModules)}</AppText>;
+    return groupsOf(modules).map((group) => (
+      <View key={String(group[0].metricId)} style={styles.group}>
+        <AppText type={TextType.SEMIBOLD} accessibilityRole="header">
+          {group[0].metricName || acceptance.additionalCoachingSet}
+        </AppText>
+        {group.map((module) => (
+          <ModuleCardItem
+            key={module.moduleId}
+            moduleData={module}
+            navigation={navigation}
+            isFromCoachingHistory={isFromCoachingHistory}
+          />
+        ))}
+      </View>
+    ));
+  };
+  return (
+    <SafeAreaView style={styles.screen}>
+      <StatusBarConfiguration barStyle={BarStyle.DARK} />
+      <View style={styles.header}>
+        <AppImage
+          fontIcon
+          directionSense
+          source={ImageAssets.backAndroidSVG}
+          size={20}
+          tintColor={Theme.BLACK}
+          accessibilityLabel={common.backText}
+          touchBounds={{ top: 14, bottom: 14, left: 14, right: 14 }}
+          onPress={leave}
+        />
+        <View style={styles.headerText}>
+          <AppText type={TextType.SEMIBOLD} numberOfLines={2} accessibilityRole="header">
+            {`${acceptance.feebackGivenBy} ${coachUserName ?? ''}`}
+          </AppText>
+          <AppText type={TextType.SNORMAL} style={styles.date}>
+            {`${ojt.assignedOn}: ${coachingDateText(coachingDate)}`}
+          </AppText>
+        </View>
+        {!isFromCoachingHistory && isEdited && (
+          <Tooltip
+            isVisible={isEditShown}
+            text={`${acceptance.editMadeByManager}${coachingDateText(lastUpdated, 'Do MMM YYYY')}`}
+            onClose={() => setEditShown(false)}
+          >
+            <AppImage
+              fontIcon
+              source={ImageAssets.information}
+              size={20}
+              tintColor={Theme.GREY10}
+              accessibilityLabel={common.infoText}
+              touchBounds={{ top: 12, bottom: 12, left: 12, right: 12 }}
+              onPress={() => setEditShown(true)}
+            />
+          </Tooltip>
+        )}
+      </View>
+      <ScrollView contentContainerStyle={styles.content}>
+        <TextBox
+          title={acceptance.strengthTitle}
+          text={coachingData.coachingStrength}
+          picture={SvgAssets.coachingStrength}
+        />
+        <TextBox
+          title={acceptance.opportunitiesTitle}
+          text={coachingData.coachingOpportunity}
+          picture={SvgAssets.coachingOpportunity}
+        />
+        <TextBox title={acceptance.feedbackTitle} text={coachingData.coachingTextFeedback} />
+        {attachmentCount > 0 && (
+          <Touchable onPress={showAttachments} style={styles.attachments}>
+            <AppImage
+              fontIcon
+              renderOnlyIcon
+              source={ImageAssets.attachmentSVG}
+              size={18}
+              tintColor={Theme.PRIMARYCOLOR}
+            />
+            <AppText type={TextType.SEMIBOLD} style={styles.link}>
+              {`${coach.viewAttachment} (${attachmentCount})`}
+            </AppText>
+          </Touchable>
+        )}
+        <View style={styles.line} />
+        <DataFetchAndDisplayPattern
+          {...opened}
+          refresh={undefined}
+          showFetchingMessage={() => (
+            <PlaceholderWidget
+              widgetKey={PlaceholderWidgetKeys.COMPLETED_MODULES}
+              numberOfItems={4}
+              horizontal={false}
+            />
+          )}
+          showData={() => <View style={styles.modules}>{listing()}</View>}
+        />
+      </ScrollView>
+      {!isFromCoachingHistory && coaching && (
+        <View style={styles.footer}>
+          {modules.length > 0 && <AppText style={styles.note}>{acceptance.completeAllCoaching}</AppText>}
+          <AppButton
+            buttonNeutral
+            title={common.proceedText}
+            disabled={!canLeave}
+            onPress={leave}
+            containerStyle={styles.proceed}
+            testID="coaching-proceed"
+          />
+        </View>
+      )}
+      <AttachmentPreviewModal forwardedRef={preview} attachments={attachments} navigation={navigation} />
+    </SafeAreaView>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.WHITE },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  headerText: { flex: 1, gap: 2 },
+  date: { color: Theme.GREY10 },
+  content: { paddingHorizontal: 16, paddingBottom: 24, gap: 12 },
+  box: { padding: 12, gap: 8, borderRadius: 8, borderWidth: 1, borderColor: Theme.BORDER4 },
+  tinted: { borderWidth: 0, backgroundColor: Theme.BACKGROUNDCOLOR },
+  boxTitle: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  attachments: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  link: { color: Theme.PRIMARYCOLOR },
+  line: { height: 1, backgroundColor: Theme.BORDER4 },
+  modules: { gap: 20 },
+  group: { gap: 10 },
+  footer: { padding: 16, gap: 10, borderTopWidth: 1, borderColor: Theme.BORDER4 },
+  note: { textAlign: 'center' },
+  proceed: { alignSelf: 'center', width: 220 },
+});

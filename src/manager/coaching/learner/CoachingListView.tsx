@@ -1,0 +1,166 @@
+import { useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { AppHelper } from '../../../core/AppHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import type { ScreenProps } from '../../../shell/registry';
+import { AppButton } from '../../../ui/AppButton';
+import { AppText, TextType } from '../../../ui/AppText';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { LoadingState } from '../../../ui/lists/LoadingState';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { AppImage } from '../../../ui/pictures/AppImage';
+import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
+import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { useBackPress } from '../../../ui/useBackPress';
+import { CoachingAPIHelper, type CoachingSession } from '../../CoachingAPIHelper';
+import { CoachingModuleProgress, coachingDateText, getCoachingStatus } from './coachingProgress';
+import { fetchCoachings } from './fetchCoachings';
+import { ProgressButton } from './ProgressButton';
+
+/** Organisations that set no number let people put their coachings off. */
+const canSkip = () => ApplicationSettingsHelper.getNoOfTimesLearnerSkipCoaching === -1;
+
+const isSeen = ({ isCompleted, hasViewed }: CoachingSession) => isCompleted === true && hasViewed === true;
+
+/** What managers have coached the learner in and still waits. It keeps people until they are through with it. */
+export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LIST_VIEW'>) {
+  const { userId } = AppHelper.getAppUser();
+  const hasMarked = useRef(false);
+  const coachings = useLoad({
+    key: ['learnerCoachings', userId],
+    load: async () => {
+      const list = await fetchCoachings(userId);
+      for (const { coachingId, isCompleted, hasViewed } of list) {
+        if (!isCompleted || hasViewed) continue;
+        hasMarked.current = true;
+        // It stays unseen then, and is marked with the next visit.
+        CoachingAPIHelper.updateCoachingIsSeen(coachingId).catch(() => {});
+      }
+      return list;
+    },
+    isEmpty: () => false,
+  });
+  const [opened] = useState(() => route.params?.coachingData as CoachingSession[] | undefined);
+  const list = coachings.data ?? opened ?? [];
+  const shown = list.filter((coaching) => !isSeen(coaching));
+  const hasFailed = coachings.loadingState === LoadingState.OFFLINE_NOT_AVAILABLE;
+  const canLeave = canSkip() || list.every(({ isCompleted }) => isCompleted !== false);
+  // Nobody is held by a list that cannot be read.
+  useBackPress(() => !hasFailed);
+
+  const open = (coaching: CoachingSession) =>
+    navigateToScreen(navigation, RouteNames.COACHING_DETAILS_VIEW, {
+      coachingData: coaching,
+      fetchCoachingList: () => void coachings.refresh(),
+      coachingStatus: getCoachingStatus(coaching).status,
+      isCoachingIsSeenUpdated: hasMarked.current,
+      setIsCoachingIsSeenUpdated: (isUpdated: boolean) => {
+        hasMarked.current = isUpdated;
+      },
+    });
+  const proceed = () => {
+    void coachings.refresh();
+    navigation.goBack();
+  };
+
+  const { coach, common, ojt } = CurrentLanguage.Language;
+  const { acceptance } = coach;
+  return (
+    <SafeAreaView style={styles.screen}>
+      <StatusBarConfiguration barStyle={BarStyle.DARK} />
+      <View style={styles.header}>
+        <AppText type={TextType.LSEMIBOLD} accessibilityRole="header" style={styles.title}>
+          {acceptance.coachingList}
+        </AppText>
+        {(canSkip() || hasFailed) && (
+          <AppImage
+            fontIcon
+            source={ImageAssets.wrongUnFilledSVG}
+            size={20}
+            tintColor={Theme.BLACK}
+            accessibilityLabel={common.closeText}
+            touchBounds={{ top: 12, bottom: 12, left: 12, right: 12 }}
+            onPress={() => navigation.goBack()}
+          />
+        )}
+      </View>
+      <View style={styles.body}>
+        <DataFetchAndDisplayPattern
+          {...coachings}
+          loadingState={opened && !hasFailed ? LoadingState.FETCHED_AND_AVAILABLE : coachings.loadingState}
+          showData={() => (
+            <ScrollView bounces={false} contentContainerStyle={styles.list}>
+              {shown.length === 0 && <AppText style={styles.nothing}>{acceptance.NoPendingCoaching}</AppText>}
+              {shown.map((coaching) => {
+                const { status, text } = getCoachingStatus(coaching);
+                const { coachingId, coachUserName, coachProfilePic, coachingDate } = coaching;
+                return (
+                  <View key={coachingId} style={styles.row}>
+                    <UserProfileImage name={coachUserName} profileImage={coachProfilePic} size={30} />
+                    <View style={styles.text}>
+                      <AppText type={TextType.SEMIBOLD} numberOfLines={2}>
+                        {`${acceptance.assignedBy} ${coachUserName}`}
+                      </AppText>
+                      <AppText type={TextType.SNORMAL} style={styles.date}>
+                        {`${ojt.assignedOn}: ${coachingDateText(coachingDate)}`}
+                      </AppText>
+                    </View>
+                    <ProgressButton
+                      title={text}
+                      isDone={status === CoachingModuleProgress.COMPLETED}
+                      onPress={() => open(coaching)}
+                    />
+                  </View>
+                );
+              })}
+            </ScrollView>
+          )}
+        />
+      </View>
+      {(coachings.data || opened) && !hasFailed && (
+        <View style={styles.footer}>
+          {!canSkip() && <AppText style={styles.note}>{acceptance.completeAllCoaching}</AppText>}
+          <AppButton
+            buttonNeutral
+            title={common.proceedText}
+            disabled={!canLeave}
+            onPress={proceed}
+            containerStyle={styles.proceed}
+            testID="coaching-proceed"
+          />
+        </View>
+      )}
+    </SafeAreaView>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  header: { flexDirection: 'row', alignItems: 'center', padding: 16, gap: 12 },
+  title: { flex: 1, color: Theme.BLACK },
+  body: { flex: 1 },
+  list: { padding: 16, gap: 10, flexGrow: 1 },
+  nothing: { marginTop: '40%', textAlign: 'center' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    padding: 12,
+    borderRadius: 8,
+    backgroundColor: Theme.WHITE,
+  },
+  text: { flex: 1, gap: 4 },
+  date: { color: Theme.GREY10 },
+  footer: { padding: 16, gap: 10 },
+  note: { textAlign: 'center' },
+  proceed: { alignSelf: 'center', width: 220 },
+});

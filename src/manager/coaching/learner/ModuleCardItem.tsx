@@ -1,0 +1,83 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { navigateToModule } from '../../../shell/navigation/NavigationHelper';
+import { AppText, TextType } from '../../../ui/AppText';
+import { AppImage } from '../../../ui/pictures/AppImage';
+import type { CoachedModule } from './openCoaching';
+import { ProgressButton } from './ProgressButton';
+
+interface ModuleCardItemProps {
+  moduleData: CoachedModule;
+  navigation: any;
+  isFromCoachingHistory: boolean;
+}
+
+/** One module of a coaching, and the way into it. */
+export const ModuleCardItem = memo(function ModuleCardItem(props: ModuleCardItemProps) {
+  const { moduleData, navigation, isFromCoachingHistory } = props;
+  const { moduleId, moduleType, name, description, moduleImageUrl, activityCount } = moduleData.moduleInfo;
+  const { completionPercentage = 0, estimatedTime = 0 } = moduleData.moduleInfo;
+  const { artifact, common, filter, module, mySkills } = CurrentLanguage.Language;
+  const duration = estimatedTime < 1 ? `<1 ${artifact.minText}` : `${estimatedTime} ${artifact.minsText}`;
+  const isStarted = completionPercentage > 0;
+  const isDone = completionPercentage === 100;
+  const text = isStarted ? common.continueText : mySkills.startLearning;
+  return (
+    <View style={styles.card}>
+      <AppImage source={{ uri: moduleImageUrl }} pictureStyles={styles.picture} />
+      <View style={styles.content}>
+        <AppText type={TextType.SEMIBOLD} numberOfLines={1}>
+          {name}
+        </AppText>
+        {Boolean(description) && (
+          <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.detail}>
+            {description}
+          </AppText>
+        )}
+        <AppText type={TextType.SNORMAL} style={styles.detail}>
+          {`${SimpleFileHelper.capitalizeFirstLetter(inOwnTerms(module.activitiesText))}: ${activityCount ?? 0}`}
+        </AppText>
+        <AppText type={TextType.SNORMAL} style={styles.detail}>
+          {`${inOwnTerms(filter.duration)}: ${duration}`}
+        </AppText>
+        {!isFromCoachingHistory && (
+          <View style={styles.foot}>
+            <ProgressButton
+              title={isDone ? common.completedText : text}
+              isDone={isDone}
+              onPress={() =>
+                navigateToModule({
+                  moduleDetails: { moduleId, moduleType, moduleName: name, moduleImageUrl },
+                  navigationProps: navigation,
+                })
+              }
+            />
+          </View>
+        )}
+      </View>
+    </View>
+  );
+});
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    gap: 12,
+    padding: 12,
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: Theme.BORDER4,
+    backgroundColor: Theme.WHITE,
+  },
+  picture: { width: 80, height: 87, borderRadius: 6 },
+  content: { flex: 1, gap: 4 },
+  detail: { color: Theme.GREY10 },
+  foot: { alignItems: 'flex-end', marginTop: 4 },
+});

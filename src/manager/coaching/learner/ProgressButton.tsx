@@ -1,0 +1,35 @@
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { AppButton } from '../../../ui/AppButton';
+import { TextType } from '../../../ui/AppText';
+
+interface ProgressButtonProps {
+  title: string;
+  /** There is nothing left to do. */
+  isDone: boolean;
+  onPress: () => void;
+}
+
+/** Begins, goes on, or says that something is completed. */
+export const ProgressButton = ({ title, isDone, onPress }: ProgressButtonProps) => (
+  <AppButton
+    buttonNeutral
+    title={title}
+    disabled={isDone}
+    onPress={onPress}
+    textType={TextType.SSEMIBOLD}
+    containerStyle={[styles.button, isDone && styles.done]}
+    textStyle={isDone && styles.doneText}
+  />
+);
+
+const styles = AppStyleSheet.create({
+  button: { minWidth: 96 },
+  done: {
+    backgroundColor: '#E7F6EE',
+    borderWidth: 1,
+    borderColor: 'rgba(58, 184, 118, 0.5)',
+    opacity: 1,
+  },
+  // Darker than its frame, so that it can be read.
+  doneText: { color: '#1B7A48' },
+});

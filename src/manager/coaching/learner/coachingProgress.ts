@@ -1,0 +1,18 @@
+import { dayjs } from '../../../core/dates/dayjs';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { CoachingSession } from '../../CoachingAPIHelper';
+
+/** How far a learner has come with a coaching. */
+export const CoachingModuleProgress = { NOT_STARTED: 1, IN_PROGRESS: 2, COMPLETED: 3 } as const;
+export type CoachingModuleProgress = (typeof CoachingModuleProgress)[keyof typeof CoachingModuleProgress];
+
+export function getCoachingStatus({ isCompleted, isCoachingAccepted }: CoachingSession) {
+  const { beginNowText, completedText, continueText } = CurrentLanguage.Language.common;
+  if (isCompleted) return { status: CoachingModuleProgress.COMPLETED, text: completedText };
+  if (isCoachingAccepted) return { status: CoachingModuleProgress.IN_PROGRESS, text: continueText };
+  return { status: CoachingModuleProgress.NOT_STARTED, text: beginNowText };
+}
+
+/** Servers send times of coachings in UTC. */
+export const coachingDateText = (date: CoachingSession['coachingDate'], format = 'Do MMM YYYY [at] h:mma') =>
+  date ? dayjs.utc(date).local().format(format) : '-';

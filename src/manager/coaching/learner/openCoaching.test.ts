@@ -1,0 +1,86 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import { CoachingModuleProgress } from './coachingProgress';
+import { openCoaching } from './openCoaching';
+
+const server = fakeServer({ coachingMicroServiceAPIUrl: 'https://coaching.test/' });
+const fetchCoachingList = vi.fn();
+beforeEach(() => {
+  signInWith({}, { userId: 7 });
+  fetchCoachingList.mockReset();
+  server.answer('', true);
+});
+
+const modules = (...levels: number[]) =>
+  levels.map((completionPercentage, index) => ({
+    moduleId: index + 1,
+    moduleType: 1,
+    completionPercentage,
+    isComplete: completionPercentage === 100,
+    isEnrolledAlready: index > 0,
+  }));
+
+function hold(session: object, infos: object[]) {
+  server.answer('api/coaching', ({ method, body }) =>
+    method === 'GET'
+      ? { coachingId: 3, session, moduleMapping: infos.map((_, index) => ({ moduleId: index + 1 })) }
+      : body,
+  );
+  server.answer('api/module?', infos);
+  server.answer('getModulesDescription', []);
+}
+
+const open = (more = {}) =>
+  openCoaching({
+    coachingData: { coachingId: 3, coachUserId: 2, coacheeUserId: 7 },
+    isFromCoachingHistory: false,
+    coachingStatus: CoachingModuleProgress.NOT_STARTED,
+    fetchCoachingList,
+    ...more,
+  });
+const stored = () =>
+  server.sent
+    .filter(({ method }) => method === 'PUT')
+    .map(({ body }) => [body.session.isCoachingAccepted, body.session.isCompleted]);
+const resets = () => server.lines().filter((line) => line.includes('resetUsersModuleProgress')).length;
+
+it.each([
+  ['the first opening', { isCoachingAccepted: false }, [0, 50], { resets: 2, stored: [[true, false]] }],
+  [
+    'one whose coach keeps what was learned',
+    { isCoachingAccepted: false, resetModuleProgress: false },
+    [0, 50],
+    { resets: 0, stored: [[true, false]] },
+  ],
+  ['a later opening', { isCoachingAccepted: true }, [20, 50], { resets: 0, stored: [[true, false]] }],
+  [
+    'the last module done',
+    { isCoachingAccepted: true },
+    [100, 100],
+    {
+      resets: 0,
+      stored: [
+        [true, false],
+        [true, true],
+      ],
+    },
+  ],
+  ['one without modules', { isCoachingAccepted: false }, [], { resets: 0, stored: [[true, true]] }],
+  ['a completed one', { isCoachingAccepted: true, isCompleted: true }, [100], { resets: 0, stored: [] }],
+])('%s', async (_, session, levels, expected) => {
+  hold(session, modules(...levels));
+  await open();
+  expect({ resets: resets(), stored: stored() }).toEqual(expected);
+});
+
+it('changes nothing from the history, and enrols only where the learner is not yet', async () => {
+  hold({ isCoachingAccepted: false }, modules(0, 0));
+  await open({ isFromCoachingHistory: true });
+  expect(server.sent.filter(({ method }) => method === 'PUT')).toEqual([]);
+  expect(server.lines().some((line) => line.includes('publishToReportees'))).toBe(false);
+
+  await open();
+  const joined = server.sent.filter(({ path }) => path.includes('publishToReportees'));
+  expect(joined.map(({ body }) => body)).toEqual([{ moduleId: 1, selectedLearnerIds: [7] }]);
+});

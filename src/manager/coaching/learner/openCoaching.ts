@@ -1,0 +1,105 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { MethodTypes } from '../../../core/requests/AjaxCaller';
+import { Module } from '../../../models/module/Module';
+import { readList } from '../../../models/readValues';
+import {
+  CoachingAPIHelper,
+  type CoachingModuleMapping,
+  type CoachingRecord,
+  type CoachingSession,
+} from '../../CoachingAPIHelper';
+import { CoachingModuleProgress } from './coachingProgress';
+
+/** A coached module with the learner's progress in it. */
+export interface CoachedModule extends CoachingModuleMapping {
+  moduleInfo: Record<string, any>;
+}
+
+export interface OpenedCoaching {
+  coaching: CoachingRecord;
+  modules: CoachedModule[];
+}
+
+interface OpeningOptions {
+  coachingData: CoachingSession;
+  /** Nothing is accepted, enrolled or completed. */
+  isFromCoachingHistory: boolean;
+  coachingStatus?: CoachingModuleProgress;
+  fetchCoachingList: () => void;
+}
+
+const store = (coaching: CoachingRecord, change: Partial<CoachingSession>) =>
+  CoachingAPIHelper.addCoachingToLearner(
+    { ...coaching, session: { ...coaching.session, ...change } },
+    MethodTypes.PUT,
+  );
+
+async function readModules({ moduleMapping }: CoachingRecord): Promise<CoachedModule[]> {
+  const mapping = readList<CoachingModuleMapping>(moduleMapping);
+  const ids = [...new Set(mapping.map(({ moduleId }) => moduleId))];
+  if (ids.length === 0) return [];
+  const [infos, descriptions] = await Promise.all([
+    CoachingAPIHelper.getModuleInfoByModuleIds(ids, AppHelper.getAppUser().userId),
+    CoachingAPIHelper.getModuleDescriptionByModuleIds(ids),
+  ]);
+  const find = <Item extends { moduleId?: unknown }>(items: Item[], moduleId: number) =>
+    items.find((one) => String(one.moduleId) === String(moduleId));
+  return mapping.map((entry) => ({
+    ...entry,
+    moduleInfo: {
+      ...find(infos, entry.moduleId),
+      description: find(descriptions, entry.moduleId)?.description,
+    },
+  }));
+}
+
+function enrol({ moduleInfo }: CoachedModule, learnerId: number) {
+  const { moduleId, moduleType, batchInfo } = moduleInfo;
+  const path = Module.getReporteeEnrollToModuleUrl(moduleType);
+  if (!path) return;
+  const isClassroom = moduleType === Module.ModuleTypes.CLASSROOM;
+  return CoachingAPIHelper.enrollUserToModule(AppHelper.getApiUrl(path), MethodTypes.POST, {
+    moduleId,
+    selectedLearnerIds: [learnerId],
+    ...(isClassroom && { batchId: batchInfo?.batchId }),
+  });
+}
+
+/**
+ * Opening a coaching accepts it: its modules begin anew where the coach wants it, the learner joins them, and
+ * once all are complete, so is the coaching. What fails here is tried again with the next opening.
+ */
+export async function openCoaching(options: OpeningOptions): Promise<OpenedCoaching> {
+  const { coachingData, isFromCoachingHistory, coachingStatus, fetchCoachingList } = options;
+  const coaching = await CoachingAPIHelper.getCoachingDetails(coachingData.coachingId);
+  const { isCoachingAccepted, isCompleted, resetModuleProgress } = coaching.session;
+  if (isFromCoachingHistory || isCompleted) return { coaching, modules: await readModules(coaching) };
+
+  const learnerId = coachingData.coacheeUserId;
+  const mapping = readList<CoachingModuleMapping>(coaching.moduleMapping);
+  // Only at the first time: what has been learned since then stays.
+  if (!isCoachingAccepted && resetModuleProgress !== false) {
+    const begun = new Set(mapping.filter(({ hasEnrolled }) => !hasEnrolled).map(({ moduleId }) => moduleId));
+    await Promise.all(
+      [...begun].map((moduleId) =>
+        CoachingAPIHelper.resetUserModuleProgress({ moduleId, userIds: [learnerId] }),
+      ),
+    );
+  }
+  // Answered before anything else is sent, or it could open a completed coaching again.
+  await store(coaching, { isCoachingAccepted: true, isCompleted: mapping.length === 0 }).catch(() => null);
+
+  const modules = await readModules(coaching);
+  const known = modules.filter(({ moduleInfo }) => moduleInfo.moduleId !== undefined);
+  if (mapping.length > 0 && known.every(({ moduleInfo }) => moduleInfo.isComplete === true)) {
+    store(coaching, { isCoachingAccepted: true, isCompleted: true }).then(fetchCoachingList, () => {});
+  } else if (coachingStatus === CoachingModuleProgress.NOT_STARTED) fetchCoachingList();
+
+  const joined = new Set<number>();
+  for (const module of known) {
+    if (module.moduleInfo.isEnrolledAlready !== false || joined.has(module.moduleId)) continue;
+    joined.add(module.moduleId);
+    void enrol(module, learnerId)?.catch(() => {});
+  }
+  return { coaching, modules };
+}

@@ -1,0 +1,63 @@
+import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
+import type { Feature } from '../../shell/registry';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import type { PeopleReporteeType } from '../PeopleReporteeType';
+import type { DateRange } from '../timePeriods';
+
+declare module '../../shell/routes' {
+  interface Routes {
+    REPORTEE_AVERAGE_COMPLETION_VIEW: { managerTypeId: number; reporteeType?: PeopleReporteeType };
+    REPORTEE_MODULE_DETAILS_VIEW: {
+      userId: number;
+      reporteeName: string;
+      managerTypeId?: number;
+      reporteeItem?: object;
+      kpiMetricSummaryItem?: object | null;
+      timePeriodRange?: DateRange;
+      /** An icon in the header tells that the figures are of a period. */
+      canShowInfoIcon?: boolean;
+      canShowArtefacts?: boolean;
+    };
+    REPORTEE_MODULE_LEARNERS_VIEW: {
+      moduleId: number;
+      managerTypeId: number;
+      reporteeType?: PeopleReporteeType;
+      /** The module's name. */
+      title?: string;
+    };
+    REPORTEE_PARTICIPATION_VIEW: { managerTypeId: number };
+  }
+}
+
+const loadModuleAnalytics = async () => (await import('./UserModuleAnalyticsView')).UserModuleAnalyticsView;
+
+export const managerReports: Feature = {
+  fullScreenWidgets: {
+    [MaxedSingleWidgetViewKeys.MISSED_MODULES]: {
+      load: async () => (await import('./MissedModuleView')).MissedModuleView,
+    },
+    [MaxedSingleWidgetViewKeys.LEARNER_ANALYTICS]: {
+      load: loadModuleAnalytics,
+      props: { canIncludeLeaderboardPoints: true },
+    },
+    [MaxedSingleWidgetViewKeys.ENROLLED_MODULES]: {
+      load: async () => (await import('./LearnerAnalyticsViewOld')).LearnerAnalyticsViewOld,
+    },
+  },
+  screens: {
+    REPORTEE_AVERAGE_COMPLETION_VIEW: {
+      load: async () => (await import('./ReporteeAverageCompletionView')).ReporteeAverageCompletionView,
+      header: sharedHeader,
+    },
+    REPORTEE_MODULE_DETAILS_VIEW: { load: loadModuleAnalytics, header: sharedHeader },
+    REPORTEE_MODULE_LEARNERS_VIEW: {
+      load: async () => (await import('./ReporteesModuleViseDetailView')).ReporteesModuleViseDetailView,
+      header: sharedHeader,
+    },
+    REPORTEE_PARTICIPATION_VIEW: {
+      load: async () =>
+        (await import('./ReporteeParticipationViseDetailView')).ReporteeParticipationViseDetailView,
+      header: sharedHeader,
+    },
+  },
+};

@@ -1,0 +1,233 @@
+import type { Dayjs } from 'dayjs';
+import { AppHelper } from '../../core/AppHelper';
+import { urlPart } from '../../core/lib/urlPart';
+import { expectReply } from '../../core/requests/expectReply';
+import { getJson, postJson } from '../../core/requests/request';
+import { LearnerModule, type LearnerModuleRecord } from '../../models/module/LearnerModule';
+import { isRecord, readRecords } from '../../models/readValues';
+import { ApiHelper } from '../../shell/links/ApiHelper';
+import type { ModuleReport } from '../analyticsExport';
+import { buildArtefactQueryParams } from '../buildArtefactQueryParams';
+import { PeopleReporteeType } from '../PeopleReporteeType';
+import type { DateRange } from '../timePeriods';
+
+/** Of modules and of content items. */
+export const ROWS_ON_A_PAGE = 25;
+export const PEOPLE_ON_A_PAGE = 10;
+
+export interface LearnerModuleReport extends ModuleReport {
+  moduleId: number;
+  /** With commas between them. */
+  skillNames?: string | null;
+  leaderBoardPoint?: number | string | null;
+}
+
+export interface ArtefactReport {
+  artifactName?: string | null;
+  artifactProvider?: string | null;
+  artifactType?: string | null;
+  /** Names with commas between them, or records. */
+  skills?: string | { optionId: number; label: string }[] | null;
+  /** Minutes. */
+  estimatedDuration?: number | string | null;
+  timeSpent?: number | string | null;
+  /** Out of 5. */
+  rating?: number | null;
+  enrolledOn?: string | null;
+  completedStatus?: string | null;
+}
+
+export interface ArtefactFilterConfiguration {
+  skills?: { optionId: number; label: string }[];
+}
+
+/** How a manager's people are doing in one module. */
+export interface ModuleTeamReport {
+  moduleId: number;
+  moduleName: string;
+  moduleImage?: string | null;
+  skillName?: string | null;
+  moduleType: number;
+  userCount: number;
+  completionCount: number;
+  averageScore: number;
+  passPercentage: number;
+}
+
+export interface ModuleLearner {
+  userId?: number;
+  userDisplayName: string;
+  userName: string;
+  averageScore?: number | null;
+  passCount?: number | null;
+  /** "Fail", "2 Pass", "2 Pass and 1 Fail". */
+  assesmentResult?: string | null;
+  publishedOn?: string | null;
+  completedOn?: string | null;
+  isComplete?: boolean;
+  completionPercentage?: number | null;
+}
+
+export interface Participant {
+  userId: number;
+  userFullName: string;
+  userName: string;
+  lastLoginTime?: string | null;
+  appcount: number;
+  webcount: number;
+  /** Minutes. */
+  timeSpent: number;
+}
+
+/** The days that a report is about, the last one included. */
+export interface Period {
+  from: Dayjs;
+  to: Dayjs;
+}
+
+const { ANALYTICS, ANALYTICS_DOT_NET_5 } = AppHelper.MicroServiceTypes;
+const timeZone = () => new Date().getTimezoneOffset();
+
+const queryOf = (values: object) =>
+  Object.entries(values)
+    .map(([key, value]) => `${key}=${urlPart(value)}`)
+    .join('&');
+
+/** A page of somebody's modules. */
+export async function getModuleAnalyticsForUser(
+  userId: number,
+  offset: number,
+  { fromTimePeriod, toTimePeriod }: Partial<DateRange> = {},
+) {
+  const query = queryOf({
+    offset,
+    fetchCount: ROWS_ON_A_PAGE,
+    timezoneOffsetInMins: timeZone(),
+    includeTotalCount: true,
+    ...(fromTimePeriod && { fromTimePeriod }),
+    ...(toTimePeriod && { toTimePeriod }),
+    orderBy: '',
+    orderByType: 'asc',
+    isReport: false,
+  });
+  const path = `completions/${urlPart(userId)}/report?${query}`;
+  const url = AppHelper.getMicroServiceUrl(ANALYTICS_DOT_NET_5, path);
+  const reply = await expectReply(getJson<any>(url));
+  return readRecords<LearnerModuleReport>(isRecord(reply) ? reply.items : reply);
+}
+
+/** All that a learner may see of their own modules, with the points. */
+export async function getOwnModuleAnalytics(userId: number) {
+  const url = AppHelper.getApiUrl(`api/analytics/getModuleAnalyticsForLearnerLanding/${urlPart(userId)}`);
+  const reply = await expectReply(getJson<any>(url));
+  return readRecords<LearnerModuleReport>(isRecord(reply) ? reply.items : reply);
+}
+
+export async function getArtefactsAnalyticsForUser(...question: Parameters<typeof buildArtefactQueryParams>) {
+  const path = `artifactByUsers/summary?${new URLSearchParams(buildArtefactQueryParams(...question))}`;
+  const reply = await expectReply(getJson<any>(AppHelper.getMicroServiceUrl(ANALYTICS_DOT_NET_5, path)));
+  return readRecords<ArtefactReport>(reply.items);
+}
+
+export const fetchArtefactFilters = () =>
+  expectReply(
+    getJson<ArtefactFilterConfiguration | null>(
+      AppHelper.getMicroServiceUrl(ANALYTICS_DOT_NET_5, 'artifact/config'),
+    ),
+  );
+
+interface Team {
+  managerTypeId?: number;
+  reporteeType?: PeopleReporteeType;
+}
+
+export async function getOrganisationReportByModules(
+  { managerTypeId = -1, reporteeType = PeopleReporteeType.EVERYONE }: Team,
+  { from, to }: Period,
+) {
+  const url = AppHelper.getApiUrl('api/organisationalanalytics/getOrganisationReportByModules');
+  const reply = await postJson(url, {
+    managerTypeId,
+    managerId: AppHelper.getAppUser().userId,
+    reporteeType,
+    startDate: from.toISOString(),
+    // A day is picked without a time, and the whole of it counts.
+    endDate: to.endOf('day').toISOString(),
+  });
+  return readRecords<ModuleTeamReport>(reply);
+}
+
+interface PageOfPeople {
+  offset: number;
+  searchText: string;
+}
+
+/** Those of a manager's people who take a module. */
+export async function getLearnerModuleAnalytics(
+  moduleId: number,
+  { managerTypeId = -1, reporteeType }: Team,
+  { offset, searchText }: PageOfPeople,
+) {
+  const query = queryOf({
+    offset,
+    fetchCount: PEOPLE_ON_A_PAGE,
+    searchText: searchText.toLowerCase(),
+    fetchCompletionDetails: true,
+    fetchAssesmentDetail: true,
+    moduleId,
+    fetchAssesmentResult: true,
+    managerId: AppHelper.getAppUser().userId,
+    managerTypeId,
+    fetchNestedReportees: reporteeType === PeopleReporteeType.EVERYONE,
+    orderBy: 'userDisplayName',
+  });
+  const path = `api/analytics/getLearnerModuleAnalytics?${query}`;
+  return readRecords<ModuleLearner>(await getJson(AppHelper.getMicroServiceUrl(ANALYTICS, path)));
+}
+
+/** How often and how long a manager's people have been in the app, the latest visitors first. */
+export async function getLoginAnalyticsByUser(
+  { managerTypeId = -1 }: Team,
+  { from, to }: Period,
+  { offset, searchText }: PageOfPeople,
+) {
+  const query = queryOf({
+    fetchCount: PEOPLE_ON_A_PAGE,
+    offset,
+    orderBy: 'lastLoginTime',
+    orderByType: 'desc',
+    startTime: from.toISOString(),
+    endTime: to.add(1, 'day').toISOString(),
+    fetchTotalCount: false,
+    timeZoneOffsetInMins: timeZone(),
+    searchText: searchText.toLowerCase(),
+    managerId: AppHelper.getAppUser().userId,
+    managerTypeId,
+  });
+  const path = `api/analytics/getLoginAnalyticsByUser?${query}`;
+  return readRecords<Participant>(await getJson(AppHelper.getMicroServiceUrl(ANALYTICS, path)));
+}
+
+const timeOf = (date: unknown) => (date ? new Date(date as string).getTime() || 0 : 0);
+
+const newestFirst = (records: LearnerModuleRecord[], field: 'missedOn' | 'publishDate') =>
+  records
+    .toSorted((first: any, second: any) => timeOf(second[field]) - timeOf(first[field]))
+    .map((record) => new LearnerModule(record));
+
+/** What the signed-in learner has missed, within a period or ever. */
+export async function getMissedModules({ fromTimePeriod, toTimePeriod }: Partial<DateRange>) {
+  const period = ApiHelper.buildTimePeriodQueryString(fromTimePeriod, toTimePeriod);
+  const reply = await getJson(AppHelper.getApiUrl(`api/module/getMissedModulesDetail${period}`));
+  return newestFirst(readRecords(reply), 'missedOn');
+}
+
+/** What the signed-in learner takes. A period counts only with both its ends. */
+export async function getEnrolledModules({ fromTimePeriod, toTimePeriod }: Partial<DateRange>) {
+  const query = queryOf({
+    getCompletedModules: false,
+    ...(fromTimePeriod && toTimePeriod && { fromTimePeriod, toTimePeriod }),
+  });
+  const reply = await getJson(AppHelper.getApiUrl(`api/module/getCompletedModulesDetail?${query}`));
+  return newestFirst(readRecords(reply), 'publishDate');
+}

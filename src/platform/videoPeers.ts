@@ -1,0 +1,257 @@
+// Without imports: pages outside the app that take part in a session run this file as it is.
+
+export interface SessionStream {
+  streamId: string;
+  name: string;
+  hasAudio: boolean;
+  hasVideo: boolean;
+  width: number;
+  height: number;
+}
+
+type Details = Omit<SessionStream, 'streamId'>;
+
+export interface Wanted {
+  audio: boolean;
+  video: boolean;
+}
+
+interface PeerMessage {
+  kind: 'hello' | 'stream' | 'gone' | 'want' | 'offer' | 'answer';
+  /** One participant's id; without it, everybody. */
+  to?: string;
+  streamId?: string;
+  stream?: SessionStream;
+  wanted?: Wanted;
+  /** The connection that went before is lost. */
+  isAgain?: boolean;
+  token?: string;
+  sdp?: string;
+}
+
+export interface PeerOptions {
+  ownId: string;
+  /** Reaches everybody in the session. */
+  send: (message: PeerMessage) => unknown;
+  createConnection: () => RTCPeerConnection;
+  /** Shown to those whose streams are wanted. */
+  token: string;
+  /** Whether a token opens this participant's streams; without it, every token does. */
+  admits?: (token: string) => Promise<boolean>;
+  onStreamCreated: (stream: SessionStream) => void;
+  onStreamDestroyed: (stream: SessionStream) => void;
+  onStreamChanged: (stream: SessionStream, property: 'hasAudio' | 'hasVideo') => void;
+  onMedia: (streamId: string, media: MediaStream) => void;
+}
+
+interface Own {
+  stream: SessionStream;
+  media: MediaStream;
+  viewers: Map<string, RTCPeerConnection>;
+}
+
+interface Other {
+  stream: SessionStream;
+  owner: string;
+  wanted?: Wanted;
+  connection?: RTCPeerConnection;
+  /** Set while an answer is awaited; when it ends, the stream counts as gone. */
+  patience?: ReturnType<typeof setTimeout>;
+}
+
+const PATIENCE = 10_000;
+const GATHERING = 2000;
+
+/** A description that names all ways to its sender needs no further messages. */
+async function completeDescription(connection: RTCPeerConnection): Promise<string> {
+  if (connection.iceGatheringState !== 'complete') {
+    await new Promise<void>((resolve) => {
+      setTimeout(resolve, GATHERING);
+      connection.addEventListener('icegatheringstatechange', () => {
+        if (connection.iceGatheringState === 'complete') resolve();
+      });
+    });
+  }
+  return connection.localDescription?.sdp ?? '';
+}
+
+const trackOf = (media: MediaStream, kind: string) => media.getTracks().find((track) => track.kind === kind);
+
+/** One participant of a session: each stream goes straight from its owner to everybody who wants it. */
+export class VideoPeers {
+  private readonly options: PeerOptions;
+  private readonly own = new Map<string, Own>();
+  private readonly others = new Map<string, Other>();
+
+  constructor(options: PeerOptions) {
+    this.options = options;
+  }
+
+  /** Called once messages arrive: those who are there answer with their streams. */
+  greet() {
+    this.options.send({ kind: 'hello' });
+  }
+
+  publish(streamId: string, media: MediaStream, details: Details): SessionStream {
+    const stream = { streamId, ...details };
+    this.own.set(streamId, { stream, media, viewers: new Map() });
+    this.options.send({ kind: 'stream', stream });
+    return stream;
+  }
+
+  /** Switches sound or picture off and on for everybody. */
+  change(streamId: string, changes: Partial<Details>) {
+    const own = this.own.get(streamId);
+    if (!own) return;
+    own.stream = { ...own.stream, ...changes };
+    for (const track of own.media.getTracks()) {
+      track.enabled = track.kind === 'audio' ? own.stream.hasAudio : own.stream.hasVideo;
+    }
+    this.options.send({ kind: 'stream', stream: own.stream });
+  }
+
+  unpublish(streamId: string) {
+    const own = this.own.get(streamId);
+    if (!own) return;
+    this.own.delete(streamId);
+    for (const connection of own.viewers.values()) connection.close();
+    return this.options.send({ kind: 'gone', streamId });
+  }
+
+  /** Asks for the sound and the picture of somebody's stream, or for less of it than before. */
+  want(streamId: string, wanted: Wanted) {
+    const other = this.others.get(streamId);
+    if (!other) return;
+    const { wanted: before = { audio: false, video: false } } = other;
+    if (before.audio === wanted.audio && before.video === wanted.video) return;
+    other.wanted = wanted;
+    this.ask(other);
+  }
+
+  receive(from: string, message: PeerMessage) {
+    const { ownId } = this.options;
+    if (from === ownId || (message.to !== undefined && message.to !== ownId)) return;
+    const { kind, streamId = '', stream, sdp = '' } = message;
+    if (kind === 'hello') {
+      for (const own of this.own.values())
+        this.options.send({ kind: 'stream', to: from, stream: own.stream });
+    } else if (kind === 'stream' && stream) this.note(from, stream);
+    else if (kind === 'gone' && this.others.get(streamId)?.owner === from) this.drop(streamId);
+    else if (kind === 'want') void this.serve(from, message).catch(() => undefined);
+    else if (kind === 'offer') void this.accept(from, streamId, sdp).catch(() => undefined);
+    else if (kind === 'answer') {
+      const connection = this.own.get(streamId)?.viewers.get(from);
+      connection?.setRemoteDescription({ type: 'answer', sdp }).catch(() => undefined);
+    }
+  }
+
+  async close(): Promise<void> {
+    const farewells = [...this.own.keys()].map((streamId) => this.unpublish(streamId));
+    for (const { connection, patience } of this.others.values()) {
+      clearTimeout(patience);
+      connection?.close();
+    }
+    this.others.clear();
+    await Promise.allSettled(farewells);
+  }
+
+  private note(owner: string, stream: SessionStream) {
+    const known = this.others.get(stream.streamId);
+    if (!known) {
+      this.others.set(stream.streamId, { stream, owner });
+      this.options.onStreamCreated(stream);
+      return;
+    }
+    if (known.owner !== owner) return;
+    const before = known.stream;
+    known.stream = stream;
+    for (const property of ['hasAudio', 'hasVideo'] as const) {
+      if (before[property] !== stream[property]) this.options.onStreamChanged(stream, property);
+    }
+  }
+
+  private drop(streamId: string) {
+    const other = this.others.get(streamId);
+    if (!other) return;
+    this.others.delete(streamId);
+    clearTimeout(other.patience);
+    other.connection?.close();
+    this.options.onStreamDestroyed(other.stream);
+  }
+
+  private ask(other: Other, isAgain = false) {
+    const { stream, owner: to, wanted } = other;
+    const { streamId } = stream;
+    this.options.send({ kind: 'want', to, streamId, wanted, isAgain, token: this.options.token });
+    if (other.connection && !isAgain) return;
+    clearTimeout(other.patience);
+    other.patience = setTimeout(() => this.drop(streamId), PATIENCE);
+  }
+
+  /** Sends this participant's stream to somebody, or changes what they get of it. */
+  private async serve(to: string, { streamId = '', wanted, isAgain, token = '' }: PeerMessage) {
+    const own = this.own.get(streamId);
+    if (!own || !wanted) return;
+    if (this.options.admits && !(await this.options.admits(token))) return;
+    const { media, viewers } = own;
+    const chosen = (['audio', 'video'] as const).map((kind) => ({
+      kind,
+      track: (wanted[kind] && trackOf(media, kind)) || null,
+    }));
+    const known = viewers.get(to);
+    if (known && !isAgain) {
+      const transceivers = known.getTransceivers();
+      await Promise.all(chosen.map(({ track }, index) => transceivers[index].sender.replaceTrack(track)));
+      return;
+    }
+    known?.close();
+    const connection = this.options.createConnection();
+    viewers.set(to, connection);
+    connection.addEventListener('connectionstatechange', () => {
+      if (connection.connectionState !== 'failed') return;
+      connection.close();
+      if (viewers.get(to) === connection) viewers.delete(to);
+    });
+    for (const { kind, track } of chosen) {
+      connection.addTransceiver(track ?? kind, { direction: 'sendonly', streams: [media] });
+    }
+    await connection.setLocalDescription(await connection.createOffer());
+    const sdp = await completeDescription(connection);
+    this.options.send({ kind: 'offer', to, streamId, sdp });
+  }
+
+  private async accept(from: string, streamId: string, sdp: string) {
+    const other = this.others.get(streamId);
+    if (other?.owner !== from) return;
+    other.connection?.close();
+    const connection = this.options.createConnection();
+    other.connection = connection;
+    connection.addEventListener('connectionstatechange', () => {
+      if (other.connection !== connection) return;
+      if (connection.connectionState === 'connected') clearTimeout(other.patience);
+      if (connection.connectionState === 'failed') this.ask(other, true);
+    });
+    connection.addEventListener('track', ({ streams: [media] }) => {
+      if (media) this.options.onMedia(streamId, media);
+    });
+    await connection.setRemoteDescription({ type: 'offer', sdp });
+    await connection.setLocalDescription(await connection.createAnswer());
+    const answer = await completeDescription(connection);
+    this.options.send({ kind: 'answer', to: from, streamId, sdp: answer });
+  }
+
+  /** What has arrived of all sounds and pictures so far. */
+  async countReceived(): Promise<Record<'audio' | 'video', { bytes: number; lost: number }>> {
+    const counts = { audio: { bytes: 0, lost: 0 }, video: { bytes: 0, lost: 0 } };
+    for (const { connection } of this.others.values()) {
+      const report = await connection?.getStats();
+      report?.forEach(({ type, kind, bytesReceived = 0, packetsLost = 0 }) => {
+        if (type !== 'inbound-rtp') return;
+        const count = counts[kind as 'audio' | 'video'];
+        count.bytes += bytesReceived;
+        count.lost += packetsLost;
+      });
+    }
+    return counts;
+  }
+}

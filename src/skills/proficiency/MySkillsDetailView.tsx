@@ -1,0 +1,147 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useInsets } from '../../media/useInsets';
+import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { useLoad } from '../../ui/lists/useLoad';
+import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
+import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { EnrollmentFilter } from './enrollments';
+import { describeLevels } from './levelDescriptions';
+import { MySkillProficiencyModal } from './MySkillProficiencyModal';
+import { MySkillsEnrollmentView } from './MySkillsEnrollmentView';
+import { MySkillsExploreCard } from './MySkillsExploreCard';
+import { MySkillsLearningRecommendations } from './MySkillsLearningRecommendations';
+import { MySkillsProgressCard } from './MySkillsProgressCard';
+import { getSkillDetailsBySkillId, type SkillDetails } from './requests';
+import { SkillPictureHeader } from './SkillPictureHeader';
+import { useCelebration } from './useCelebration';
+
+/** Recommendations follow the learner's level in a skill of the product's own library. */
+const hasRecommendations = ({ proficiency, korvalSkillId }: SkillDetails) =>
+  (proficiency?.current ?? -1) >= 0 && korvalSkillId !== null && korvalSkillId !== 0;
+
+/** One skill in depth: the learner's level and progress, what they are at and what comes next. */
+export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS_DETAIL_VIEW_V2'>) {
+  const { skillId, createSkillAssesment, callback } = route.params!;
+  const path = useRef<ModalBoxHandle>(null);
+  const insets = useInsets();
+  const load = useLoad({ key: ['skillInDepth', skillId], load: () => getSkillDetailsBySkillId(skillId) });
+  // The rows below have loads of their own, which begin anew with the page's.
+  const [round, setRound] = useState(0);
+  useAppEvent('refreshSkillData', () => {
+    void load.refresh();
+    setRound((count) => count + 1);
+  });
+  const { isCelebrating, endCelebration } = useCelebration(skillId, load.data);
+
+  const goBack = () => {
+    navigation.goBack();
+    callback?.();
+  };
+  const showData = () => {
+    const skill = load.data!;
+    return (
+      <>
+        <SkillPictureHeader
+          skill={skill}
+          onBack={goBack}
+          onOpenEnrollments={() =>
+            navigateToScreen(navigation, RouteNames.MY_SKILLS_ENROLLMENTS_VIEW, {
+              skillId,
+              filter: EnrollmentFilter.ALL,
+            })
+          }
+        />
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.body}>
+          <View style={styles.progress}>
+            <MySkillsProgressCard
+              skillData={skill}
+              onAssessmentClicked={createSkillAssesment}
+              onProgressClicked={() => path.current?.open()}
+            />
+          </View>
+          <MySkillsEnrollmentView
+            key={`enrollments-${round}`}
+            isHorizontal
+            skillId={skillId}
+            filter={EnrollmentFilter.INPROGRESS}
+            navigation={navigation}
+          />
+          {hasRecommendations(skill) &&
+            [false, true].map((isInHouse) => (
+              <MySkillsLearningRecommendations
+                key={`${isInHouse}-${round}`}
+                skillId={skillId}
+                isInHouse={isInHouse}
+                navigation={navigation}
+              />
+            ))}
+          <MySkillsExploreCard
+            onExplore={() => navigateToScreen(navigation, RouteNames.MY_SKILLS_EXPLORE_VIEW, { skillId })}
+          />
+        </ScrollView>
+        <MySkillProficiencyModal
+          forwardedRef={path}
+          data={describeLevels(skill)}
+          proficiencyLevels={skill.proficiency ?? {}}
+          skillName={skill.skillName}
+        />
+      </>
+    );
+  };
+  // Without the picture, nothing else leads back.
+  const onPlainPage = (view: ReactNode) => (
+    <View style={[styles.page, { paddingTop: insets.top }]}>
+      <HeaderBack onPress={goBack} tint={CurrentTheme.Theme.NEUTRALCOLOR} />
+      {view}
+    </View>
+  );
+  const failureView = () => onPlainPage(<LoadFailureView retry={load.retry} />);
+
+  return (
+    <View style={styles.page}>
+      <StatusBarConfiguration
+        androidBgColor={CurrentTheme.Theme.BLACK}
+        barStyle={load.data ? BarStyle.LIGHT : ''}
+      />
+      <DataFetchAndDisplayPattern
+        loadingState={load.loadingState}
+        showFetchingMessage={() =>
+          onPlainPage(
+            <PlaceholderWidget widgetKey={DashboardWidgetKeys.PROGRAM} horizontal={false} numberOfItems={6} />,
+          )
+        }
+        showEmptyData={failureView}
+        showOfflineNotAvailableMessage={failureView}
+        showData={showData}
+      />
+      {isCelebrating && (
+        <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+          <AnimationPlayer
+            autoPlay
+            source={AnimationFiles.Celebration}
+            onAnimationFinish={endCelebration}
+            style={styles.page}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  body: { gap: 20, paddingTop: 16 },
+  progress: { paddingHorizontal: 16 },
+});
