@@ -4,7 +4,7 @@ import { type Activity, ActivityType, untranslated } from './data/activities.ts'
 import { modules } from './data/catalogue.ts';
 import type { ContentItem } from './data/contentItems.ts';
 import { surveyFieldsOf } from './data/evaluations.ts';
-import { type Module, ModuleType } from './data/module.ts';
+import { LiveProvider, type Module, ModuleType } from './data/module.ts';
 import { type Skill, skillById, skills } from './data/skills.ts';
 import { dayAt, learnerOf, percentageOf, progressOf } from './learning.ts';
 
@@ -154,7 +154,7 @@ export function moduleRecord(module: Module, account: Account) {
       isDueLockNeeded: module.isDueLocked ?? false,
       isBuzzEnabled: true,
       ...(session && {
-        moduleCourseType: 50_000,
+        moduleCourseType: session.provider ?? LiveProvider.CLASSIC,
         scheduledDate: sessionStart(session.startsIn).toISOString(),
         sessionDuration: session.minutes,
         sessionPresenterName: 'Sofia Marchetti',

@@ -11,9 +11,9 @@ import { journeyLists } from './journeys/lists/feature';
 import { standardJourneys } from './journeys/standard/feature';
 import { contests } from './leaderboard/contests/feature';
 import { leaderboard } from './leaderboard/feature';
+import { liveEvent } from './live/event/feature';
 import { liveJoin } from './live/join/feature';
 import { runningClasses } from './live/running/feature';
-import { liveSession } from './live/session/feature';
 import { managerAnalytics } from './manager/analytics/feature';
 import { approvals } from './manager/approvals/feature';
 import { coaching } from './manager/coaching/feature';
@@ -101,9 +101,9 @@ export const homeFeatures: Feature[] = [
   feed,
   people,
   teams,
+  liveEvent,
   liveJoin,
   runningClasses,
-  liveSession,
   certificates,
   profileDetails,
   faceCheck,

@@ -42,6 +42,8 @@ export interface Account {
   oneTimeCode?: string;
   /** Settings of the organisation that differ for this person. */
   entitlements?: Record<string, unknown>;
+  /** Begins and ends on-the-job trainings without codes. */
+  trainsWithoutCodes?: boolean;
   /** How often coachings may be put off; always without it. */
   coachingSkips?: number;
   /** What the organisation has bought, where it differs for this person. */
@@ -80,6 +82,16 @@ const leadersBoard = {
   peopleEvaluations: { enabled: true, title: 'Waiting for you' },
   myReportees: { enabled: true, title: 'My team' },
   coaching: { enabled: true, title: 'Coaching' },
+  continueLearning: { enabled: true, title: 'Pick up where you left off' },
+  todo: { enabled: true, title: 'To do' },
+};
+
+/** A dashboard for those who train others. */
+const trainersBoard = {
+  title: 'Your day',
+  showTitle: true,
+  peopleEvaluations: { enabled: true, title: 'Waiting for you' },
+  skills: { enabled: true, title: 'My skills' },
   continueLearning: { enabled: true, title: 'Pick up where you left off' },
   todo: { enabled: true, title: 'To do' },
 };
@@ -136,9 +148,16 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
       'Marchetti',
       'Technical trainer',
       {
-        about: 'trainer, whose feed tells kinds of posts apart and whose skills stand by program',
+        about:
+          'trainer, who needs no codes for on-the-job trainings; her feed tells kinds of posts apart, and her skills stand by program',
         contexts: [LEARNER, SKILLMASTER],
-        entitlements: { buzzEnabled: false, multiTypeBuzzEnabled: true, isProgramGroupingAvailable: true },
+        trainsWithoutCodes: true,
+        entitlements: {
+          buzzEnabled: false,
+          multiTypeBuzzEnabled: true,
+          isProgramGroupingAvailable: true,
+          dashboardConfig: trainersBoard,
+        },
       },
     ],
     [

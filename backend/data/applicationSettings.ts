@@ -205,6 +205,16 @@ const entitlements: Record<string, Json> = {
   Lindenhof: { isLiveNowAvailable: true, buzzEnabled: true, isAllowLogout: true, enableMyProfile: true },
 };
 
+export const ojtConfiguration = {
+  isEnabled: true,
+  otpEnabled: true,
+  /** Minutes. */
+  otpValidity: 3,
+  otpDigits: 4,
+  ojtWebUrl: '{origin}/web/ojt/',
+  isBeta: false,
+};
+
 const systemConfiguration: Json = {
   peopleEvaluationConfiguration: {
     surveysEnabled: true,
@@ -233,14 +243,7 @@ const systemConfiguration: Json = {
     allowFasterVideoPlaybackSpeedsAfterCompletion: true,
   },
   clientProducts: ['lxpgrowth', 'lxppro'],
-  ojtConfiguration: {
-    isEnabled: true,
-    otpEnabled: true,
-    otpValidity: 3,
-    otpDigits: 4,
-    ojtWebUrl: '{origin}/web/ojt/',
-    isBeta: false,
-  },
+  ojtConfiguration,
   trainingFormsConfiguration: {
     formBuilder: { isFormBuilderEnabled: true, isBeta: false, fleMobileWebUrl: '{origin}/web/fle-mobile/' },
     trainingWorkflows: { isExternalTrainingEnabled: true, isBeta: false, isETFSubmissionEditable: true },
@@ -330,13 +333,21 @@ function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
 
 /** The settings list of a sign-in answer: what the organisation says, then what differs for this person. */
 export function applicationSettingsOf(account: Account) {
-  const { dbPointer, entitlements: own, settings: others, products, coachingSkips } = account;
+  const {
+    dbPointer,
+    entitlements: own,
+    settings: others,
+    products,
+    coachingSkips,
+    trainsWithoutCodes,
+  } = account;
   const settings = {
     ...settingsOfOrganisation(dbPointer),
-    ...((products || coachingSkips !== undefined) && {
+    ...((products || coachingSkips !== undefined || trainsWithoutCodes) && {
       [Setting.SYSTEM]: {
         ...systemConfiguration,
         ...(products && { clientProducts: products }),
+        ...(trainsWithoutCodes && { ojtConfiguration: { ...ojtConfiguration, otpEnabled: false } }),
         kpiConfiguration: { noOfTimesLearnerSkipCoaching: coachingSkips ?? -1 },
       },
     }),

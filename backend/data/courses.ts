@@ -2,7 +2,7 @@ import { type Activity, doc, quiz, video } from './activities.ts';
 import { classrooms } from './classroom.ts';
 import { courseTexts } from './courseTexts.ts';
 import type { Motif } from './covers.ts';
-import { type Batch, type Module, ModuleType } from './module.ts';
+import { type Batch, LiveProvider, type Module, ModuleType } from './module.ts';
 import { partners } from './partners.ts';
 import { type Skill, skillById, skills } from './skills.ts';
 
@@ -26,6 +26,10 @@ const selfPacedMotifs: Motif[] = ['book', 'shield', 'chart', 'heart', 'tools', '
 const places = ['Training centre, Esbjerg', 'Harbour school, Hamburg', 'Nordwind House, Aberdeen'];
 /** Begin with a film, and celebrate what was done: "Two ways out". */
 const themed = [4112];
+const { CLASSIC, ZOOM, EVENT, TEAMS, MEET } = LiveProvider;
+const liveProviders = [TEAMS, ZOOM, CLASSIC, CLASSIC, ZOOM, EVENT, MEET];
+/** One event of the platform, and one meeting of somebody else. */
+const runningToday = [1315, 4914];
 const liveDays = [4, -3, 11, 0, -19, 1, 26, -8, 2, -40, 7, 16];
 const dueDays = [undefined, 3, 18, undefined, -6, 45, 0, undefined, 9, -31, 28, 70, 1];
 
@@ -84,7 +88,11 @@ function createCourse(skill: Skill, line: string, index: number, notes: string[]
     case ModuleType.LIVE:
       return {
         ...course,
-        session: { startsIn: pick(liveDays, number), minutes: pick([60, 45, 90], number) },
+        session: {
+          startsIn: runningToday.includes(moduleId) ? 0 : pick(liveDays, number),
+          minutes: pick([60, 45, 90], number),
+          provider: pick(liveProviders, number),
+        },
       };
     case ModuleType.CLASSROOM:
       return { ...course, batches: batchesOf(moduleId), ...classrooms[moduleId] };

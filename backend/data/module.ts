@@ -12,6 +12,16 @@ export interface Batch {
   place: string;
 }
 
+/** Who holds a live session, as the app numbers them. */
+export const LiveProvider = {
+  CLASSIC: 50_000,
+  ZOOM: 50_001,
+  EVENT: 50_002,
+  TEAMS: 50_003,
+  MEET: 50_005,
+} as const;
+export type LiveProvider = (typeof LiveProvider)[keyof typeof LiveProvider];
+
 export interface Module {
   moduleId: number;
   skillId: number;
@@ -29,7 +39,7 @@ export interface Module {
   /** Nobody may open it for now. */
   isClosed?: boolean;
   /** For live sessions: days from today and minutes. One on day 0 has just begun. */
-  session?: { startsIn: number; minutes: number };
+  session?: { startsIn: number; minutes: number; provider?: LiveProvider };
   batches?: Batch[];
   prerequisites?: number[];
   price?: number;

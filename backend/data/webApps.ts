@@ -140,6 +140,28 @@ export const webApps: Record<string, WebApp> = {
     ready: 'Contest-Listing-Request',
     messages: [{ type: 'Contest-Custom-Page-Url-Request', urlToLoad: 'details/31', title: 'Safety first' }],
   },
+  quorbia: {
+    title: 'Live event',
+    ready: 'quorbia_joinsession',
+    messages: [
+      { type: 'quorbia_minimize', message: { isTranslationEnabled: true } },
+      { type: 'quorbia_maximize' },
+      { type: 'quorbia_notify' },
+      { type: 'mic_status', message: { micStatus: false } },
+      { type: 'trainer_turnon_av', message: { isTranslationEnabled: true } },
+      { type: 'trainer_turnoff_av' },
+      {
+        type: 'speechTranslation',
+        message: {
+          conversation: [{ displayName: 'Sofia Marchetti', isInstructor: true, content: 'Welcome, everybody!' }],
+        },
+      },
+      { type: 'ACTIVITYLAUNCH', message: { moduleId: 1101 } },
+      { type: 'lock_orientation_landscape' },
+      { type: 'lock_orientation_portrait' },
+      { type: 'quorbia_exitsession' },
+    ],
+  },
   'zoom-replay': {
     title: 'Recording',
     ready: 'initialize-zoom-video-player',

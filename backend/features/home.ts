@@ -2,7 +2,7 @@ import type { Account } from '../data/accounts.ts';
 import { ModuleType } from '../data/module.ts';
 import { onePagePdf } from '../data/onePagePdf.ts';
 import { teamNamesOf } from '../data/teams.ts';
-import { dayAt, findModule, learnerOf, modulesOf, percentageOf, skillsOf } from '../learning.ts';
+import { dayAt, learnerOf, modulesOf, percentageOf, skillsOf } from '../learning.ts';
 import { badRequest, file, notAllowed, notFound, Refusal, route } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { pendingSignaturesOf } from '../signInAnswer.ts';
@@ -120,10 +120,6 @@ export const homeRoutes = [
         }));
     },
   ),
-  memberRoute('GET', '/main/api/module/getVadoriZezuV2BasicModuleInfo', ({ query }, me) => {
-    findModule(query.get('moduleId'), me);
-    return { moduleMeta: { surveyId: 0 }, isSurveyAnswered: false };
-  }),
   memberRoute(
     'GET',
     '/main/api/lessonplanning/getLiveClassJoiningDetails/:sessionId/:isTrainer',

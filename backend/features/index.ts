@@ -1,6 +1,7 @@
 import { accountPages } from './accountPages.ts';
 import { activityRoutes } from './activities.ts';
 import { adaptiveAssessmentRoutes } from './adaptiveAssessment.ts';
+import { addSkillRoutes } from './addSkills.ts';
 import { approvalRoutes } from './approvals.ts';
 import { assets } from './assets.ts';
 import { assignmentRoutes } from './assignments.ts';
@@ -39,9 +40,11 @@ import { liveModuleRoutes } from './liveModules.ts';
 import { mailbox } from './mailbox.ts';
 import { metricRoutes } from './metrics.ts';
 import { moduleListRoutes } from './moduleLists.ts';
+import { moduleReportRoutes } from './moduleReports.ts';
 import { moduleRoutes } from './modules.ts';
 import { mySkillRoutes } from './mySkills.ts';
 import { notificationRoutes } from './notifications.ts';
+import { ojtRoutes } from './ojt.ts';
 import { onboardingRoutes } from './onboarding.ts';
 import { ownCertificateRoutes } from './ownCertificates.ts';
 import { ownProfileRoutes } from './ownProfile.ts';
@@ -95,6 +98,7 @@ export const features = [
   notificationRoutes,
   skillRoutes,
   skillPageRoutes,
+  addSkillRoutes,
   mySkillRoutes,
   skillAssessmentRoutes,
   skillLearningRoutes,
@@ -129,6 +133,7 @@ export const features = [
   metricRoutes,
   lapseRoutes,
   peopleAnalyticsRoutes,
+  moduleReportRoutes,
   collectionRoutes,
   contentRoutes,
   creatorRoutes,
@@ -147,6 +152,7 @@ export const features = [
   channels,
   evaluationRoutes,
   trainingDashboard,
+  ojtRoutes,
   webAppRoutes,
   webPages,
   packages,

@@ -297,6 +297,17 @@ const survey = `<form id="survey">
   <label>How was your journey? <input name="answer" required></label>
   <button>Submit</button>
 </form>`;
+/** What somebody follows, with the modules on the way. */
+export const followedJourneys = (person: Account) =>
+  (person.dbPointer === DB_POINTER ? journeys : [])
+    .filter((one) => !one.isDraft && enrolmentIn(one, person) !== Enrolment.NONE)
+    .map((journey) => ({
+      journey,
+      modules: elementsOf(journey, person).flatMap((one) =>
+        one.kind === 'module' ? findModule(one.id, person) : [],
+      ),
+    }));
+
 const surveyScript = `
 document.getElementById('survey').onsubmit = async (event) => {
   event.preventDefault();

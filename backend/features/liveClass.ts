@@ -4,7 +4,7 @@ import { stripTypeScriptTypes } from 'node:module';
 import { type Account, accountById, findAccount } from '../data/accounts.ts';
 import { ActivityType } from '../data/activities.ts';
 import { modules } from '../data/catalogue.ts';
-import { ModuleType } from '../data/module.ts';
+import { LiveProvider, ModuleType } from '../data/module.ts';
 import { findModule, modulesOf } from '../learning.ts';
 import { badRequest, html, notFound, Refusal, Reply, route } from '../router.ts';
 import { newId, seeded } from '../seeded.ts';
@@ -24,7 +24,10 @@ const boardTokens = tokenStore<number>();
 const video = seeded(() => ({ avKey: 'local', avSecret: randomUUID() }));
 
 const liveModules = (me?: Account) =>
-  (me ? modulesOf(me) : modules).filter(({ moduleType }) => moduleType === ModuleType.LIVE);
+  (me ? modulesOf(me) : modules).filter(
+    ({ moduleType, session }) =>
+      moduleType === ModuleType.LIVE && (session?.provider ?? LiveProvider.CLASSIC) === LiveProvider.CLASSIC,
+  );
 
 function findClass(moduleId: unknown) {
   const module = liveModules().find((one) => one.moduleId === Number(moduleId));
@@ -34,6 +37,10 @@ function findClass(moduleId: unknown) {
 
 const linkFor = (moduleId: number, userId?: number) =>
   `joinsession.html?q=${links.issue({ moduleId, userId }, DAY)}`;
+
+/** The learner's own way into the class of a module. */
+export const classLink = (moduleId: number, { userId }: Account) =>
+  `{origin}/live-web/${linkFor(moduleId, userId)}`;
 
 /** Which classes concern a learner; a class goes by its lesson, which has the number of its module here. */
 const configuration = (me: Account) => {
@@ -188,7 +195,6 @@ export const liveClassRoutes = [
     ({ query }, me) => findModule(query.get('moduleLessonId'), me).moduleId,
   ),
   route('GET', '/main/api/livemodule/updateLiveModuleAnalytics', () => null),
-
   route('POST', '/live/api/account/parseSession', ({ body }) => parseSession(body.sessionInfoParamString)),
   route('GET', '/live-web/joinsession.html', ({ query }) => {
     const link = links.read(query.get('q'));

@@ -13,7 +13,10 @@ const recordsOf = (me: Account, isEnrolled: boolean) =>
 export const moduleListRoutes = [
   memberRoute('GET', '/main/api/module/getCompletedModulesDetail', ({ query }, me) => {
     const [from, to] = [query.get('fromTimePeriod') ?? '', query.get('toTimePeriod') ?? '9999'];
-    return recordsOf(me, true).filter(
+    const records = recordsOf(me, true);
+    // The learner's other list: all that is begun, whatever has become of it.
+    if (query.get('getCompletedModules') === 'false') return records;
+    return records.filter(
       ({ isComplete, completedOn }) => isComplete && completedOn && completedOn >= from && completedOn <= to,
     );
   }),

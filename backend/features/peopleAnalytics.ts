@@ -1,9 +1,10 @@
 import { type Account, reporteesOf } from '../data/accounts.ts';
-import { fieldDefinitions } from '../data/userFields.ts';
-import { ownFigures, sumOf } from '../moduleFigures.ts';
+import { fieldDefinitions, userFieldsOf } from '../data/userFields.ts';
+import { figuresOf, ownFigures, sumOf } from '../moduleFigures.ts';
 import { badRequest, type Call, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { everybodyUnder } from '../team.ts';
+import { followedJourneys } from './journeys.ts';
 import { readablePerson } from './profile.ts';
 import { managerTypes } from './reportees.ts';
 
@@ -40,6 +41,15 @@ function isWithin(date: string | null, { fromTimePeriod, toTimePeriod }: Record<
   return date !== null && date >= (fromTimePeriod ?? '') && (!toTimePeriod || date <= toTimePeriod);
 }
 
+const personRecord = (person: Account) => ({
+  userId: person.userId,
+  user_Id: person.userId,
+  userName: person.userName,
+  userFullName: `${person.firstName} ${person.lastName}`,
+  hasReportees: reporteesOf(person.userId).length > 0,
+  ...Object.fromEntries(userFieldsOf(person).map(({ fieldId, listItemValue }) => [fieldId, listItemValue])),
+});
+
 function reportByUser(call: Call, me: Account) {
   const { managerTypeId, timePeriodType } = call.body;
   return peopleIn(call, me).map((person) => {
@@ -48,15 +58,7 @@ function reportByUser(call: Call, me: Account) {
       if (timePeriodType === 0) dates.push(enrolledOn);
       return timePeriodType === undefined || dates.some((date) => isWithin(date, call.body));
     });
-    return {
-      userId: person.userId,
-      user_Id: person.userId,
-      userName: person.userName,
-      userFullName: `${person.firstName} ${person.lastName}`,
-      managerTypeId,
-      hasReportees: reporteesOf(person.userId).length > 0,
-      ...sumOf(figures),
-    };
+    return { ...personRecord(person), managerTypeId, ...sumOf(figures) };
   });
 }
 
@@ -85,13 +87,57 @@ function reportOfFieldValue(call: Call, me: Account) {
     .filter(({ fields }) => fields[fieldId] === Number(fieldValue))
     .flatMap((person) =>
       ownFigures(person).map(({ module, completionLevel }) => ({
-        userId: person.userId,
-        userName: `${person.firstName} ${person.lastName}`,
+        ...personRecord(person),
         moduleId: module.moduleId,
         moduleName: module.name,
         completionPercentage: completionLevel,
       })),
     );
+}
+
+/** Everybody below a manager who follows a journey, with what they have reached in it. */
+function journeyFollowers(me: Account) {
+  return everybodyUnder(me.userId).flatMap((person) =>
+    followedJourneys(person).map(({ journey, modules }) => ({
+      person,
+      journey,
+      figures: modules.map((module) => figuresOf(person, module)),
+    })),
+  );
+}
+
+const averageOf = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / (values.length || 1);
+
+function reportByJourney(_: Call, me: Account) {
+  const followers = journeyFollowers(me);
+  return [...new Set(followers.map(({ journey }) => journey))].map((journey) => {
+    const own = followers.filter((one) => one.journey === journey);
+    const figures = own.flatMap((one) => one.figures);
+    const sum = sumOf(figures);
+    return {
+      journeyId: journey.journeyId,
+      journeyName: journey.name,
+      journeyDescription: journey.description,
+      userCount: own.length,
+      journeyModuleCount: own[0].figures.length,
+      assessmentCount: sumOf(own[0].figures).assesmentCount,
+      averageScore: sum.averageScore,
+      avgParticipationPercentage: share(sum.participationCount, sum.moduleCount),
+      avgCompletionPercentage: averageOf(figures.map(({ completionLevel }) => completionLevel)),
+    };
+  });
+}
+
+function reportOfJourney({ query }: Call, me: Account) {
+  if (Number(query.get('managerId')) !== me.userId) throw notAllowed();
+  return journeyFollowers(me)
+    .filter(({ journey }) => journey.journeyId === Number(query.get('journeyId')))
+    .map(({ person, figures }) => ({
+      userId: person.userId,
+      userName: `${person.firstName} ${person.lastName}`,
+      ...sumOf(figures),
+      avgCompletionPercentage: averageOf(figures.map(({ completionLevel }) => completionLevel)),
+    }));
 }
 
 /** 0 to 59 days ago; some people have never come. */
@@ -111,6 +157,8 @@ export const peopleAnalyticsRoutes = [
     const { completionPercentage, passPercentage } = shares(peopleIn(call, me));
     return { moduleCompletionPercentage: completionPercentage, assesmentPassPercentage: passPercentage };
   }),
+  memberRoute('GET', '/svc/analytics/api/manager/analytics/journeys', reportByJourney),
+  memberRoute('GET', '/svc/analytics/api/analytics/getLearnerAnalytics', reportOfJourney),
   memberRoute('GET', '/svc/analytics/api/analytics/getReporteesPartcipationDetails', ({ query }, me) => {
     if (Number(query.get('managerId')) !== me.userId) throw notAllowed();
     const logins = everybodyUnder(me.userId).map(lastLoginOf);

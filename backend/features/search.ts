@@ -65,6 +65,7 @@ function moduleEntry(module: Module, me: Account): FoundEntry {
       ESTIMATED_DURATION: stepOf(lengths, minutes),
       PRIMARY_MODULE_TAGS: named(category),
       MODULE_DATES: stepOf(ages, module.publishedDaysAgo),
+      MODULE_TYPE: [{ label: kind, value: kind.toLowerCase() }],
       type: [{ label: 'Modules', value: 'module' }],
       skill_ids: skillsIn(skillIds, 'cs-'),
       'provider_name.keyword': [{ label: origin, value: origin.toLowerCase() }],
@@ -164,7 +165,7 @@ function hitOf(found: Found, me: Account) {
       name: module.name,
       imageUrl: record.moduleImageUrl,
       providerImageUrl: record.moduleTypeImageUrl ?? `{origin}/assets/logos/${me.dbPointer}.svg`,
-      skills: record.allSkills.map(({ skillName }) => ({ name: skillName })),
+      skills: record.allSkills.map(({ skillId: id, skillName: name }) => ({ id, name })),
       duration: record.estimatedTime * 60,
       skillId: module.skillId,
     };

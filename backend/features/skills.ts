@@ -16,6 +16,9 @@ const listRoute = (name: string, listed: (me: Account) => Skill[], fits: (record
       .filter((record) => fits(record) && [0, record.programId].includes(Number(params.programId))),
   );
 
+/** Picked from the list of new skills, where nothing is added unless all of it is new. */
+const BY_CHOICE = 1;
+
 const isPaid = ({ skillId }: SkillRecord) => skillId % 5 === 0;
 
 /** The learner's skills and the programs that they belong to. */
@@ -56,6 +59,8 @@ export const skillRoutes = [
   memberRoute('POST', '/main/api/skill/mapSpecificSkillsToUser', ({ body }, me) => {
     if (!Array.isArray(body.skills)) throw badRequest('No skills were named.');
     if (!me.contexts.includes(Number(body.userContext))) throw notAllowed();
+    const isTaken = ({ skillId }: { skillId: number }) => learnerOf(me).skills.has(Number(skillId));
+    if (body.enrollmentSource === BY_CHOICE && body.skills.some(isTaken)) return false;
     for (const { skillId } of body.skills) {
       const skill = findSkill(skillId, me);
       learnerOf(me).skills.set(skill.skillId, { isSelfEnrolled: body.isSelfEnrolled === true });

@@ -4,6 +4,7 @@ import { html, notFound, route } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { webPage } from '../web/webPage.ts';
 import { answerEvaluation } from './evaluations.ts';
+import { finishCheckList } from './ojt.ts';
 
 // A field of the person, and the first of its choices.
 const ONBOARDING_STATUS = 4;
@@ -13,6 +14,7 @@ const COMPLETED = 1;
 const deeds: Record<string, (context: Record<string, any>, me: Account) => void> = {
   'evaluation/standalone-survey-completed': answerEvaluation,
   'evaluation/evaluation-audience-completed': answerEvaluation,
+  'ojt/OJT_COMPLETED': finishCheckList,
   'new-journey/ONBOARDING_COMPLETED': (_, me) => {
     me.fields[ONBOARDING_STATUS] = COMPLETED;
   },

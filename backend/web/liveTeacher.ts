@@ -134,6 +134,7 @@ const peers: VideoPeers = new VideoPeers({
   onStreamDestroyed: ({ streamId }) => document.getElementById(streamId)?.remove(),
   onStreamChanged: () => {},
   onMedia: (streamId, media) => {
+    document.getElementById(streamId)?.remove();
     const sound = document.createElement('audio');
     Object.assign(sound, { id: streamId, srcObject: media, autoplay: true });
     find('sounds').append(sound);

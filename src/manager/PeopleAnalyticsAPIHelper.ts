@@ -43,6 +43,28 @@ export interface FieldValueReport {
   assesmentCount: number;
 }
 
+/** What a manager's people have reached in one journey. */
+export interface JourneyReport {
+  journeyId: number;
+  journeyName: string;
+  journeyDescription?: string | null;
+  userCount: number;
+  journeyModuleCount: number;
+  assessmentCount: number;
+  averageScore?: number | null;
+  avgParticipationPercentage?: number | null;
+  avgCompletionPercentage?: number | null;
+}
+
+export interface JourneyLearnerReport {
+  userId: number;
+  userName: string;
+  moduleCount: number;
+  assesmentCount: number;
+  averageScore?: number | null;
+  avgCompletionPercentage?: number | null;
+}
+
 export interface ReportQuestion {
   managerTypeId: number;
   /** Whose reportees: the manager's own, or those of a reportee who manages people too. */
@@ -78,12 +100,10 @@ export const PeopleAnalyticsAPIHelper = {
 
   /** Null when there are none. */
   getJourneyAnalyticsForReportees: () =>
-    getJson<{ journeyId: number; journeyName: string; [field: string]: any }[] | null>(
-      analytics('manager/analytics/journeys'),
-    ),
+    getJson<JourneyReport[] | null>(analytics('manager/analytics/journeys')),
 
   getLearnerAnalytics: (journeyId: number) =>
-    getJson<{ userId: number; [field: string]: any }[] | null>(
+    getJson<JourneyLearnerReport[] | null>(
       analytics(
         `analytics/getLearnerAnalytics?managerId=${urlPart(myId())}&fetchAssesmentDetail=true` +
           '&fetchParticipationDetails=true&includeInActiveUsers=true&fetchCompletionDetails=true' +

@@ -42,6 +42,13 @@ async function open(isBuilt: boolean, ...ids: number[]) {
   await screen.findByTestId('share-outside');
 }
 
+/** A way is closed until the last try has ended. */
+async function choose(way: string) {
+  const row = screen.getByTestId(way);
+  await waitFor(() => expect(row.getAttribute('aria-disabled')).not.toBe('true'));
+  fireEvent.click(row);
+}
+
 beforeEach(() => {
   navigate.mockClear();
   queryClient.clear();
@@ -59,10 +66,10 @@ it.each([
 
 it('opens the editor on a draft about the module, also at a second try', async () => {
   await open(true, 22);
-  fireEvent.click(screen.getByTestId('share-feed'));
+  await choose('share-feed');
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   server.answer('createBuzzPost', { buzzPostId: 31 });
-  fireEvent.click(screen.getByTestId('share-feed'));
+  await choose('share-feed');
   await waitFor(() => expect(navigate).toHaveBeenCalledTimes(1));
   expect(server.bodyOf('createBuzzPost')).toMatchObject({ status: 1, buzzPostContent: 'Have a look.' });
   expect(navigate.mock.calls[0][1]).toMatchObject({
@@ -75,7 +82,7 @@ it('sends a message to a chat, also at a second try', async () => {
   forwardMessage.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(undefined);
   await open(true, 22);
   const send = async (text: string) => {
-    fireEvent.click(screen.getByTestId('share-chat'));
+    await choose('share-chat');
     fireEvent.change(await screen.findByTestId('share-chat-text'), { target: { value: text } });
     fireEvent.click(screen.getByTestId('share-chat-next'));
   };

@@ -11,8 +11,14 @@ import { hasArtifactResults } from './canSearchArtifacts';
 import { ExploreSearchNavigator } from './ExploreSearchNavigator';
 import { SearchContext } from './SearchContext';
 
+interface ExploreTabNewSearchViewProps {
+  skillId: number | string;
+  /** Without the tabs over the results. */
+  hideHeading?: boolean;
+}
+
 /** Searches within one skill, for the tab of a skill's page. */
-export function ExploreTabNewSearchView({ skillId }: { skillId: number | string }) {
+export function ExploreTabNewSearchView({ skillId, hideHeading }: ExploreTabNewSearchViewProps) {
   const [searchText, setSearchText] = useState('');
   const typedText = useRef('');
   const context = useMemo(
@@ -45,6 +51,7 @@ export function ExploreTabNewSearchView({ skillId }: { skillId: number | string 
         <ExploreSearchNavigator
           key={searchText}
           isNewSearchEnabled
+          hideHeading={hideHeading}
           canShowArtifacts={hasArtifactResults(searchText)}
         />
       </SearchContext>

@@ -13,15 +13,17 @@ interface RenderTopFilterProps {
   moduleSelected: boolean;
   artefactSelected: boolean;
   onPress: (kind: LearningKind) => void;
+  buttonHeight?: number;
 }
 
 interface KindButtonProps {
+  height: number;
   title: string;
   isSelected: boolean;
   onPress: () => void;
 }
 
-const KindButton = ({ title, isSelected, onPress }: KindButtonProps) => (
+const KindButton = ({ title, isSelected, height, onPress }: KindButtonProps) => (
   <AppButton
     buttonNeutral
     title={inOwnTerms(title)}
@@ -30,17 +32,19 @@ const KindButton = ({ title, isSelected, onPress }: KindButtonProps) => (
     aria-pressed={isSelected}
     textType={TextType.SBOLD}
     textStyle={isSelected ? styles.selectedText : styles.text}
-    containerStyle={[styles.button, isSelected && styles.selected]}
+    containerStyle={[styles.button, { height, borderRadius: height / 2 }, isSelected && styles.selected]}
   />
 );
 
 /** Switches a skill's list between modules and content items. */
 export function RenderTopFilter(props: RenderTopFilterProps) {
   const { terms } = CurrentLanguage.Language;
+  const { buttonHeight: height = 32 } = props;
   return (
     <View style={styles.row}>
       {props.isModulesAvailable && (
         <KindButton
+          height={height}
           title={terms.modules}
           isSelected={props.moduleSelected}
           onPress={() => props.onPress('modules')}
@@ -48,6 +52,7 @@ export function RenderTopFilter(props: RenderTopFilterProps) {
       )}
       {props.isArtefactAvailable && (
         <KindButton
+          height={height}
           title={terms.artefacts}
           isSelected={props.artefactSelected}
           onPress={() => props.onPress('artefacts')}
@@ -62,9 +67,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
   button: {
-    height: 32,
     paddingHorizontal: 16,
-    borderRadius: 16,
     borderWidth: 1,
     borderColor: Theme.WHITE,
     backgroundColor: '#0000001F',

@@ -13,10 +13,12 @@ interface SkillCategoryChipsProps {
   names: string[];
   selected: string | undefined;
   onSelect: (name: string) => void;
+  /** What a search finds in each category; 0 is left out. */
+  counts?: Record<string, number>;
 }
 
 /** Picks one category of skills. The one that is chosen at first comes into view by itself. */
-export function SkillCategoryChips({ names, selected, onSelect }: SkillCategoryChipsProps) {
+export function SkillCategoryChips({ names, selected, onSelect, counts = {} }: SkillCategoryChipsProps) {
   const row = useRef<ComponentRef<typeof ScrollView>>(null);
   const first = useRef(selected).current;
   const place = useRef<{ x: number; width: number }>(undefined);
@@ -49,7 +51,7 @@ export function SkillCategoryChips({ names, selected, onSelect }: SkillCategoryC
           <AppButton
             key={name}
             buttonNeutral
-            title={name}
+            title={counts[name] ? `${name} (${counts[name]})` : name}
             textType={TextType.SBOLD}
             numberOfLines={1}
             accessibilityRole="tab"

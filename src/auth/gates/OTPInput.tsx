@@ -1,11 +1,9 @@
-import { TextInput, View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
-import { textTypeStyle } from '../../ui/textStyles';
+import { CodeField } from '../CodeField';
 import { gateStyles } from './gateStyles';
 
 export interface OTPInputProps {
@@ -49,27 +47,14 @@ export function OTPInput({
       </AppText>
       {destination !== '' && <AppText style={gateStyles.centered}>{destination}</AppText>}
       <View style={styles.field}>
-        <AppText type={TextType.SSEMIBOLD} style={{ color: CurrentTheme.Theme.PRIMARYCOLOR }}>
-          {login.oneTimePasswordText}
-        </AppText>
-        <TextInput
-          value={otp}
-          onChangeText={updateOtp}
-          onSubmitEditing={onSubmit}
-          editable={!disableOtp}
-          maxLength={otpLength}
-          keyboardType={isNumericOnly ? 'number-pad' : 'default'}
-          secureTextEntry={secureTextEntry}
-          textContentType="oneTimeCode"
-          autoComplete="one-time-code"
-          autoCapitalize="none"
-          autoCorrect={false}
-          autoFocus
-          returnKeyType="done"
-          allowFontScaling={AppHelper.allowFontScaling}
-          accessibilityLabel={login.oneTimePasswordText}
-          testID="otp-input"
-          style={[textTypeStyle('XLBOLD'), gateStyles.input, gateStyles.underlined, styles.input]}
+        <CodeField
+          code={otp}
+          onChange={updateOtp}
+          onSubmit={onSubmit}
+          length={otpLength}
+          isNumericOnly={isNumericOnly}
+          isMasked={secureTextEntry}
+          isDisabled={disableOtp}
         />
       </View>
     </View>
@@ -79,5 +64,4 @@ export function OTPInput({
 const styles = AppStyleSheet.create({
   block: { gap: 12 },
   field: { marginTop: 12 },
-  input: { textAlign: 'center', letterSpacing: 8 },
 });

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -9,49 +8,28 @@ import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { useSecureWindow } from '../../shell/useSecureWindow';
 import { AppButton } from '../../ui/AppButton';
-import { AppText, TextType } from '../../ui/AppText';
-import { CountDownTimer } from '../../ui/CountDownTimer';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { SVGView } from '../../ui/pictures/SVGView';
-import { Touchable } from '../../ui/Touchable';
 import { FormScroller } from '../FormScroller';
+import { LinkText } from '../LinkText';
+import { ResendRow } from '../ResendRow';
 import { gateStyles } from './gateStyles';
 import { OTPInput } from './OTPInput';
 import { useOtpStep } from './useOtpStep';
 
 type Step = ReturnType<typeof useOtpStep>;
 
-function LinkText({ title, onPress }: { title: string; onPress: () => void }) {
-  return (
-    <Touchable touchableNeutral onPress={onPress} accessibilityLabel={title} style={styles.link}>
-      <AppText type={TextType.SEMIBOLD} style={{ color: CurrentTheme.Theme.PRIMARYCOLOR }}>
-        {title}
-      </AppText>
-    </Touchable>
-  );
-}
-
-function ResendRow({ step }: { step: Step }) {
-  const { common, login } = CurrentLanguage.Language;
+function NextStep({ step }: { step: Step }) {
+  const { login } = CurrentLanguage.Language;
   if (!step.isResendOffered) return <LinkText title={login.goBack} onPress={step.backToLogin} />;
-  if (step.canResend) {
-    return (
-      <View style={styles.row}>
-        <AppText>{login.didntReceiveItText}</AppText>
-        <LinkText title={login.resendOtp} onPress={step.resend} />
-      </View>
-    );
-  }
   return (
-    <View style={styles.row}>
-      <AppText>{`${login.resendOtp} ${common.inText}`}</AppText>
-      <CountDownTimer
-        countDownDuration={step.config.resendOtpIntervalSecs * 1000}
-        canEnableColorThreshold={false}
-        onCountDownComplete={step.offerResend}
-        texStyle={{ color: CurrentTheme.Theme.ALERT }}
-      />
-    </View>
+    <ResendRow
+      canResend={step.canResend}
+      pause={step.config.resendOtpIntervalSecs * 1000}
+      onPauseOver={step.offerResend}
+      question={login.didntReceiveItText}
+      onResend={step.resend}
+    />
   );
 }
 
@@ -79,7 +57,7 @@ export function OTPView({ navigation, route }: ScreenProps) {
             maskedEmailId={destination.email}
             maskedMobileNumber={destination.mobile}
           />
-          <ResendRow step={step} />
+          <NextStep step={step} />
           <AppButton
             buttonNeutral
             title={login.verifyOtp}
@@ -95,8 +73,3 @@ export function OTPView({ navigation, route }: ScreenProps) {
     </View>
   );
 }
-
-const styles = AppStyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', gap: 6 },
-  link: { alignSelf: 'center', paddingVertical: 10 },
-});

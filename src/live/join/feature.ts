@@ -7,6 +7,7 @@ import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
 import { openLink } from '../../ui/openLink';
 import { partnerCourseHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
+import type { LaunchedModule } from './openLiveModule';
 
 declare module '../../shell/routes' {
   interface Routes {
@@ -25,6 +26,11 @@ declare module '../../shell/routes' {
       ssoUrl: string;
     };
     JOIN_SESSION_ROUTE_VIEW: { providerSessionId?: number | string; providerId?: number | string };
+    LIVE_MODULE_VIEW: { selectedModule: LaunchedModule; [field: string]: any };
+    MOOC_MODULE_VIEW: {
+      selectedModule: { moduleId?: number; moocPartnerId?: number; [field: string]: any };
+      [field: string]: any;
+    };
     SURVEY_VIEW: {
       uri: string;
       moduleData?: { moduleId?: number };
@@ -49,7 +55,16 @@ export const liveJoin: Feature = {
       load: async () => (await import('./JoinSessionRouteView')).JoinSessionRouteView,
       header: { headerShown: false },
     },
-    MOOC_MODULE_VIEW: { secureAs: 'MOOC_MODULE_VIEW', header: partnerCourseHeader },
+    LIVE_MODULE_VIEW: {
+      load: async () => (await import('./LiveModuleView')).LiveModuleView,
+      secureAs: 'LIVE_MODULE_VIEW',
+      header: { headerShown: false },
+    },
+    MOOC_MODULE_VIEW: {
+      load: async () => (await import('./MOOCModuleView')).MOOCModuleView,
+      secureAs: 'MOOC_MODULE_VIEW',
+      header: partnerCourseHeader,
+    },
     SURVEY_VIEW: {
       load: async () => (await import('./SurveyView')).SurveyView,
       secureAs: 'SURVEY_VIEW',

@@ -138,7 +138,7 @@ const styles = AppStyleSheet.create({
   strip: {
     height: LiveModuleViewDimensions.chatContainerHeight,
     borderTopWidth: 1,
-    borderColor: Theme.BORDER_COLOR,
+    borderColor: Theme.BORDER,
     backgroundColor: Theme.WHITE,
   },
   fill: { flex: 1 },

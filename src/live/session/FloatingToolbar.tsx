@@ -123,7 +123,7 @@ const styles = AppStyleSheet.create({
     justifyContent: 'center',
     borderRadius: 25,
     borderWidth: 1,
-    borderColor: Theme.BORDER_COLOR,
+    borderColor: Theme.BORDER,
     backgroundColor: Theme.WHITE,
   },
   end: { borderColor: Theme.ENDCLASS, backgroundColor: Theme.ENDCLASS },

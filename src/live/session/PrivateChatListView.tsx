@@ -71,6 +71,6 @@ const styles = AppStyleSheet.create({
   title: { marginTop: 16, marginBottom: 4, color: Theme.TEXTCOLORTWO },
   person: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 58, paddingVertical: 8 },
   name: { flex: 1 },
-  separator: { height: 1, marginHorizontal: '10%', backgroundColor: Theme.BORDER_COLOR },
+  separator: { height: 1, marginHorizontal: '10%', backgroundColor: Theme.BORDER },
   nobody: { paddingVertical: 16, color: Theme.TEXTCOLORTWO },
 });

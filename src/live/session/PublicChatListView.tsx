@@ -95,14 +95,14 @@ const styles = AppStyleSheet.create({
   author: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1 },
   time: { fontStyle: 'italic', color: Theme.TEXTCOLORTWO },
-  separator: { height: 1, marginHorizontal: 16, backgroundColor: Theme.BORDER_COLOR, opacity: 0.5 },
+  separator: { height: 1, marginHorizontal: 16, backgroundColor: Theme.BORDER, opacity: 0.5 },
   bar: {
     flexDirection: 'row',
     alignItems: 'flex-end',
     minHeight: 64,
     padding: 10,
     borderTopWidth: 1,
-    borderColor: Theme.BORDER_COLOR,
+    borderColor: Theme.BORDER,
   },
   blocked: {
     position: 'absolute',

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -15,13 +15,17 @@ import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWi
 interface AnalyticsListProps<Row> {
   rows: readonly Row[];
   loadingState: LoadingState;
-  retry: () => void;
+  retry: () => unknown;
   keyExtractor: (row: Row) => string;
   renderItem: (row: Row) => ReactElement;
   /** What the rows show beside themselves. */
   extraData?: unknown;
   /** Stays whatever becomes of the rows: it holds the choices that they depend on. */
   header?: ReactElement;
+  placeholderCount?: number;
+  /** Where there is nothing at all, and where nothing fits the search. */
+  showEmptyData?: () => ReactNode;
+  showNoMatch?: () => ReactNode;
 }
 
 export const CardsPlaceholder = ({ count = 8 }: { count?: number }) => (
@@ -49,6 +53,7 @@ const Separator = () => <View style={styles.separator} />;
 /** The cards of people or of groups of them, all loaded at once. */
 export function AnalyticsList<Row>(props: AnalyticsListProps<Row>) {
   const { rows, loadingState, retry, keyExtractor, renderItem, extraData, header } = props;
+  const { showEmptyData = () => <NoPeople />, showNoMatch = showEmptyData } = props;
   const isLoaded = loadingState === LoadingState.FETCHED_AND_AVAILABLE;
   return (
     <List
@@ -63,9 +68,9 @@ export function AnalyticsList<Row>(props: AnalyticsListProps<Row>) {
         <DataFetchAndDisplayPattern
           loadingState={loadingState}
           retry={retry}
-          showFetchingMessage={() => <CardsPlaceholder />}
-          showEmptyData={() => <NoPeople />}
-          showData={() => <NoPeople />}
+          showFetchingMessage={() => <CardsPlaceholder count={props.placeholderCount} />}
+          showEmptyData={showEmptyData}
+          showData={showNoMatch}
         />
       }
       bounces={false}

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -15,10 +14,7 @@ interface ReporteeAnalyticsUdfItemProps {
 }
 
 /** Everybody with one value of a profile field. */
-export const ReporteeAnalyticsUdfItem = memo(function ReporteeAnalyticsUdfItem({
-  udfItem,
-  onSelectUdf,
-}: ReporteeAnalyticsUdfItemProps) {
+export function ReporteeAnalyticsUdfItem({ udfItem, onSelectUdf }: ReporteeAnalyticsUdfItemProps) {
   const { fieldValue, listId, userCount, participationPercentage, completionPercentage } = udfItem;
   const texts = CurrentLanguage.Language.peopleAnalytics;
   return (
@@ -43,7 +39,7 @@ export const ReporteeAnalyticsUdfItem = memo(function ReporteeAnalyticsUdfItem({
       />
     </AnalyticsCard>
   );
-});
+}
 
 const { Theme } = CurrentTheme;
 

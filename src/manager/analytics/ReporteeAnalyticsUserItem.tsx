@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -41,7 +40,7 @@ const canCoach = (summary?: CoachableItem) =>
   (!ApplicationSettingsHelper.canShowCoachingOnlyWhenKpiExists || hasScore(summary));
 
 /** One person's learning, with the ways to their own team and to their coaching. */
-export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem({
+export function ReporteeAnalyticsUserItem({
   reporteeItem,
   kpiMetricSummaryItem: summary,
   navigation,
@@ -108,7 +107,13 @@ export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem
             <AppButton
               buttonNeutral
               textType={TextType.SEMIBOLD}
-              title={CoachingHelper.getCoachingStatusText(summary, coach.coachNow)}
+              title={CoachingHelper.getCoachingStatusText(
+                {
+                  isActionTaken: Boolean(summary?.isActionTaken),
+                  isCoachingAccepted: summary?.isCoachingAccepted,
+                },
+                coach.coachNow,
+              )}
               onPress={openCoaching}
               testID={`coach-${userId}`}
             />
@@ -117,7 +122,7 @@ export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem
       )}
     </AnalyticsCard>
   );
-});
+}
 
 const { Theme } = CurrentTheme;
 

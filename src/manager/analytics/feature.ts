@@ -3,12 +3,51 @@ import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import { idByKey } from '../../shell/navigation/idByKey';
 import type { Feature } from '../../shell/registry';
+import type { DateRange, TimePeriodOption } from '../timePeriods';
+import type { DateTypeOption } from './timeFilter';
+
+declare module '../../shell/routes' {
+  interface Routes {
+    JOURNEY_ANALYTICS_LEARNER_PROGRESS_VIEW: { title: string; journeyId: number };
+    MY_PEOPLE_ANALYTICS_VIEW: object;
+    /** The team of a reportee, or with `isUdfDrillDownView` everybody with one value of a profile field. */
+    REPORTEE_ANALYITCS_VIEW: {
+      /** Each team is a screen of its own. */
+      key: string;
+      title: string;
+      /** Whose people they are. */
+      userId: number;
+      managerTypeId: number;
+      /** Others whose teams can be shown instead. */
+      peerManagers: { userName: string; user_Id: number }[];
+      isDrillDownView?: boolean;
+      canShowOnlyUsersToCoach?: boolean;
+      selectedDateType?: DateTypeOption;
+      selectedTimePeriod?: TimePeriodOption;
+      selectedTimePeriodRange?: DateRange;
+      isUdfDrillDownView?: boolean;
+      fieldId?: number;
+      fieldValue?: number;
+    };
+  }
+}
 
 export const managerAnalytics: Feature = {
   screens: {
-    JOURNEY_ANALYTICS_LEARNER_PROGRESS_VIEW: { header: stackHeader({ titleParam: 'title' }) },
-    MY_PEOPLE_ANALYTICS_VIEW: { header: sharedHeader },
-    REPORTEE_ANALYITCS_VIEW: { header: sharedHeader, getId: idByKey },
+    JOURNEY_ANALYTICS_LEARNER_PROGRESS_VIEW: {
+      load: async () =>
+        (await import('./JourneyAnalyticsLearnerProgressView')).JourneyAnalyticsLearnerProgressView,
+      header: stackHeader({ titleParam: 'title' }),
+    },
+    MY_PEOPLE_ANALYTICS_VIEW: {
+      load: async () => (await import('./MyPeopleAnalyticsView')).MyPeopleAnalyticsView,
+      header: sharedHeader,
+    },
+    REPORTEE_ANALYITCS_VIEW: {
+      load: async () => (await import('./ReporteeDrillDownView')).ReporteeDrillDownView,
+      header: sharedHeader,
+      getId: idByKey,
+    },
   },
   drawerEntries: [
     {

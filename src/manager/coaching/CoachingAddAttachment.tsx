@@ -1,47 +1,23 @@
-import { useEffect, useRef, useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { useRef } from 'react';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { type FilePickerHandle, FilePickerView } from '../../media/pickers/FilePickerView';
-import type { CompletedUpload } from '../../media/uploads/requests';
-import { UploadSheet } from '../../media/uploads/UploadSheet';
-import type { PickedFile } from '../../platform/pickers';
+import type { FilePickerHandle } from '../../media/pickers/FilePickerView';
 import { AppText } from '../../ui/AppText';
-import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
-
-/** Picked and uploaded here, or saved with a coaching before. */
-export type CoachingFile = Partial<PickedFile> & CompletedUpload;
+import { type CoachingFile, CoachingFilePicker } from './CoachingFilePicker';
 
 interface CoachingAddAttachmentProps {
   attachmentFiles: CoachingFile[];
   setAttachmentFiles: (files: CoachingFile[]) => void;
 }
 
-/** Systems open no window of theirs while another one is on its way out. */
-const PAUSE = 300;
-
-const filmSettings = {
-  mediaType: 'video',
-  videoQuality: 'medium',
-  quality: 0.7,
-  maxWidth: 1000,
-  maxHeight: 1000,
-  durationLimit: 120,
-} as const;
-
 /** The ways in which a coach adds a file: picked, filmed or spoken, and then uploaded. */
 export function CoachingAddAttachment({ attachmentFiles, setAttachmentFiles }: CoachingAddAttachmentProps) {
-  const [pending, setPending] = useState<PickedFile | null>(null);
   const picker = useRef<FilePickerHandle>(null);
-  const sheet = useRef<ModalBoxHandle>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const { height } = useWindowDimensions();
-  useEffect(() => () => clearTimeout(timer.current), []);
-
   const { anyAttachment, captureIt, sayIt } = CurrentLanguage.Language.coach.creation;
   const ways = [
     {
@@ -66,30 +42,7 @@ export function CoachingAddAttachment({ attachmentFiles, setAttachmentFiles }: C
           <AppText style={styles.label}>{label}</AppText>
         </Touchable>
       ))}
-      <FilePickerView
-        ref={picker}
-        showMultipleOptions
-        hideAudio={false}
-        videoConfig={filmSettings}
-        onFileStatusChange={({ error, response }) => {
-          if (error || !response?.uri) return;
-          setPending(response);
-          clearTimeout(timer.current);
-          timer.current = setTimeout(() => sheet.current?.open(), PAUSE);
-        }}
-      />
-      <UploadSheet
-        ref={sheet}
-        box={{ style: { maxHeight: height / 2 } }}
-        useVideoService
-        fileResponse={pending}
-        onUploadCancel={() => sheet.current?.close()}
-        onUploadComplete={(reply) => {
-          sheet.current?.close();
-          setAttachmentFiles([...attachmentFiles, { ...pending, ...reply }]);
-          setPending(null);
-        }}
-      />
+      <CoachingFilePicker ref={picker} onUploaded={(file) => setAttachmentFiles([...attachmentFiles, file])} />
     </View>
   );
 }

@@ -11,11 +11,10 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AnimatedView } from '../../ui/AnimatedView';
 import { AppText } from '../../ui/AppText';
-import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { BottomConfirmationModal } from '../../ui/dialogs/BottomConfirmationModal';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
-import type { CoachingFile } from './CoachingAddAttachment';
+import type { CoachingFile } from './CoachingFilePicker';
+import { type RemoveFileHandle, RemoveFileQuestion } from './RemoveFileQuestion';
 
 interface CoachingAttachmentListProps {
   attachmentFiles: CoachingFile[];
@@ -32,9 +31,8 @@ function iconOf(fileName = '') {
 /** The files that a coach has added, to look at and to take away again. */
 export function CoachingAttachmentList(props: CoachingAttachmentListProps) {
   const { attachmentFiles, setAttachmentFiles, navigation } = props;
-  const confirmation = useRef<ModalBoxHandle>(null);
-  const fileToRemove = useRef<CoachingFile>(undefined);
-  const { common, fileUpload, module } = CurrentLanguage.Language;
+  const question = useRef<RemoveFileHandle>(null);
+  const { common } = CurrentLanguage.Language;
   const { BLACK } = CurrentTheme.Theme;
   return (
     <View style={styles.list}>
@@ -58,25 +56,15 @@ export function CoachingAttachmentList(props: CoachingAttachmentListProps) {
               size={14}
               tintColor={BLACK}
               accessibilityLabel={`${common.deleteText} ${file.fileName}`}
-              onPress={() => {
-                fileToRemove.current = file;
-                confirmation.current?.open();
-              }}
+              onPress={() => question.current?.ask(file)}
             />
           </Touchable>
         </AnimatedView>
       ))}
-      <BottomConfirmationModal
-        forwardedRef={confirmation}
-        title={common.alert.deleteConfirmationText}
-        message={fileUpload.deleteFileAlertMessage}
-        cancelButtonText={module.cancelText}
-        submitButtonText={common.deleteText}
-        onCancel={() => confirmation.current?.close()}
-        onSubmit={() => {
-          setAttachmentFiles(attachmentFiles.filter((file) => file !== fileToRemove.current));
-          confirmation.current?.close();
-        }}
+      <RemoveFileQuestion
+        ref={question}
+        attachmentFiles={attachmentFiles}
+        setAttachmentFiles={setAttachmentFiles}
       />
     </View>
   );

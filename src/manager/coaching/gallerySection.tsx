@@ -4,8 +4,9 @@ import { AppButton } from '../../ui/AppButton';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomConfirmationModal } from '../../ui/dialogs/BottomConfirmationModal';
 import type { GallerySection } from '../../ui/gallery/GallerySection';
-import { CoachingAddAttachment, type CoachingFile } from './CoachingAddAttachment';
+import { CoachingAddAttachment } from './CoachingAddAttachment';
 import { CoachingAttachmentList } from './CoachingAttachmentList';
+import type { CoachingFile } from './CoachingFilePicker';
 
 const navigation = { navigate: (text: string) => showSnackbar({ text }) };
 

@@ -2,23 +2,65 @@ import { screenBack } from '../../shell/navigation/headers/backRules';
 import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
+import type { OJT, OJTCounts } from '../OJTAPIHelper';
+import type { OJTVerificationCodeType } from '../ojtVocabulary';
 import { notificationHandlers } from './notificationHandlers';
 
 declare module '../../shell/routes' {
   interface Routes {
-    OJT_HISTORY: { isHistory?: boolean; ojtType?: string };
-    OJT_TAB_VIEW: { isFromNotification?: boolean; ojtItem?: object };
+    OJT_HISTORY: {
+      isHistory: true;
+      /** One of `OJTType`: the tab in front. */
+      ojtType?: string;
+    };
+    OJT_MENTOR_COMPLETED_VIEW: { ojt: OJT };
+    OJT_OTP_VIEW: { ojt: OJT; verificationCodeType: OJTVerificationCodeType };
+    OJT_TAB_VIEW: {
+      isFromNotification?: boolean;
+      /** From the inbox. The training with `ojtId` is shown with its details. */
+      ojtItem?: { countData?: OJTCounts; ojtType?: string; ojtId?: number | string };
+    };
+    OJT_WEB_VIEW: {
+      ojt: OJT;
+      postMessageType: 'OJT_CHECK_LIST' | 'OJT_CHECK_LIST_HISTORY';
+      /** The last response, to be read alone. */
+      fromHistory?: boolean;
+      /** In place of going back. */
+      onClose?: () => void;
+    };
+    OTP_VERIFICATION_SUCCESS_VIEW: { onAnimationComplete: () => void };
   }
 }
 
+declare module '../../core/events/events' {
+  interface Events {
+    refreshOjtList: [];
+  }
+}
+
+const loadTabs = async () => (await import('./OJTTabView')).OJTTabView;
+
 export const onTheJobTraining: Feature = {
   screens: {
-    OJT_HISTORY: { header: sharedHeader },
-    OJT_MENTOR_COMPLETED_VIEW: { header: { headerShown: false } },
-    OJT_OTP_VIEW: { secureAs: 'OTP_VIEW', header: stackHeader({ titleParam: 'headerTitle' }) },
-    OJT_TAB_VIEW: { header: sharedHeader },
-    OJT_WEB_VIEW: { header: stackHeader({ titleParam: 'headerTitle', back: screenBack('backPress') }) },
-    OTP_VERIFICATION_SUCCESS_VIEW: { header: { headerShown: false } },
+    OJT_HISTORY: { load: loadTabs, header: sharedHeader },
+    OJT_MENTOR_COMPLETED_VIEW: {
+      load: async () => (await import('./OJTMentorCompletedView')).OJTMentorCompletedView,
+      header: { headerShown: false },
+    },
+    OJT_OTP_VIEW: {
+      load: async () => (await import('./OJTOtpView')).OJTOtpView,
+      secureAs: 'OTP_VIEW',
+      header: stackHeader({ titleParam: 'headerTitle' }),
+    },
+    OJT_TAB_VIEW: { load: loadTabs, header: sharedHeader },
+    OJT_WEB_VIEW: {
+      load: async () => (await import('./OJTWebView')).OJTWebView,
+      header: stackHeader({ titleParam: 'headerTitle', back: screenBack('backPress') }),
+    },
+    OTP_VERIFICATION_SUCCESS_VIEW: {
+      load: async () => (await import('./OTPVerificationSuccess')).OTPVerificationSuccess,
+      header: { headerShown: false },
+    },
   },
   notificationHandlers,
 };

@@ -22,8 +22,10 @@ export interface ResumableFileUploadedViewProps {
   /** The picked file. Its name and type are completed when the upload starts. */
   fileResponse?: Partial<PickedFile> | null;
   onUploadComplete?: (reply: CompletedUpload) => void;
-  /** After a cancel and after every failure. */
+  /** After a cancel and, unless the panel stays, after every failure. */
   onUploadCancel?: () => void;
+  /** For what was recorded a moment ago and lies nowhere else: it can be sent again. */
+  staysAfterFailure?: boolean;
   /** Sends films to the video service. */
   useVideoService?: boolean;
   contextId?: number | string;
@@ -101,7 +103,10 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
       });
     } catch {
       if (!isCurrent()) return;
-      stop();
+      if (props.staysAfterFailure) {
+        running.current = null;
+        setProgress(null);
+      } else stop();
       say(texts.fileUpload.errorUploadingFile, Theme.ALERT, 500);
       return;
     }

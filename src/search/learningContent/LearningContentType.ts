@@ -8,7 +8,7 @@ export interface LearningContentItem {
   name: string;
   imageUrl?: string;
   providerImageUrl?: string;
-  skills?: { name: string }[];
+  skills?: { id?: number; name: string }[];
   /** Seconds. */
   duration?: number;
   enrollments?: number;

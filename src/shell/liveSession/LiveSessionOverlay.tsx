@@ -115,6 +115,8 @@ export function LiveSessionOverlay() {
       />
       <View style={[styles.session, !state.isMaximised && styles.hidden]}>
         <SessionView
+          key={state.joinUrl}
+          isMaximised={state.isMaximised}
           quorbiaToken={state.joinUrl}
           isFromILT
           userUdfFields={state.userUdfFields}

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -24,6 +24,7 @@ import { AppCollapsibleHeader } from '../AppCollapsibleHeader';
 import { firstKind, type LearningKind } from '../learningKind';
 import { PaidSkillButton } from '../PaidSkillButton';
 import { UnenrolLink } from '../UnenrolLink';
+import { useModuleFilter } from '../useModuleFilter';
 import { ExploreTab } from './ExploreTab';
 import { LearningTab } from './LearningTab';
 import { MySkillMetricsWidget } from './MySkillMetricsWidget';
@@ -31,25 +32,6 @@ import { MySkillsInfo } from './MySkillsInfo';
 import { useMySkill } from './useMySkill';
 
 const Tab = { INFO: 0, LEARNING: 1, EXPLORE: 2 } as const;
-
-/** The list of modules tells what it can be filtered by; the bar at the foot of the page opens its filters. */
-function useModuleFilter() {
-  const panel = useRef<RefObject<ModalBoxHandle | null> | null>(null);
-  const [filterCount, setFilterCount] = useState(0);
-  const [hasModules, showFilter] = useState(true);
-  return {
-    filterCount,
-    hasModules,
-    openFilter: () => panel.current?.current?.open(),
-    reports: {
-      setFilterCount,
-      showFilter,
-      setFilterRef: (reference: RefObject<ModalBoxHandle | null>) => {
-        panel.current = reference;
-      },
-    },
-  };
-}
 
 /** The learner's page of one skill: how far they are, what they learn for it and what else there is. */
 export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS_DETAIL_VIEW'>) {
@@ -76,7 +58,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
     setNavigateToExplore(false);
   };
 
-  const filter = useModuleFilter();
+  const filter = useModuleFilter(true);
   const sorts = useRef<ModalBoxHandle>(null);
   const [sortBy, setSortBy] = useState<string>(MY_SKILL_LEARNING_KEYS.A_TO_Z);
   const sortOptions = PeopleEvaluationHelper.sortOptionsMySkillLearning();

@@ -119,7 +119,11 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
         loadingState={load.loadingState}
         showFetchingMessage={() =>
           onPlainPage(
-            <PlaceholderWidget widgetKey={DashboardWidgetKeys.PROGRAM} horizontal={false} numberOfItems={6} />,
+            <PlaceholderWidget
+              widgetKey={DashboardWidgetKeys.PROGRAM}
+              horizontal={false}
+              numberOfItems={6}
+            />,
           )
         }
         showEmptyData={failureView}

@@ -42,7 +42,7 @@ function OptionsMenu({ onOpenEnrollments }: Pick<SkillPictureHeaderProps, 'onOpe
         tintColor={CurrentTheme.Theme.WHITE}
         onPress={() => menu.current?.open()}
         touchBounds={{ top: 10, bottom: 10, left: 10, right: 10 }}
-        accessibilityLabel={common.moreOptions}
+        accessibilityLabel={common.moreOptionsText}
         testID="skill-options"
       />
       <OverlayModalBox
@@ -53,7 +53,12 @@ function OptionsMenu({ onOpenEnrollments }: Pick<SkillPictureHeaderProps, 'onOpe
         backdropOpacity={0}
         style={[styles.menu, { top: top + 40 }]}
       >
-        <Touchable onPress={choose} accessibilityRole="menuitem" style={styles.entry} testID="skill-enrollments">
+        <Touchable
+          onPress={choose}
+          accessibilityRole="menuitem"
+          style={styles.entry}
+          testID="skill-enrollments"
+        >
           <AppText>{mySkills.myEnrollments}</AppText>
         </Touchable>
       </OverlayModalBox>
@@ -103,7 +108,12 @@ export function SkillPictureHeader({ skill, onBack, onOpenEnrollments }: SkillPi
         ) : null}
         {current != null && (
           <View style={styles.level}>
-            <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.levelText} testID="skill-level">
+            <AppText
+              type={TextType.SSEMIBOLD}
+              numberOfLines={1}
+              style={styles.levelText}
+              testID="skill-level"
+            >
               {`🏅 ${getProficiencyLevel(current, skill.proficiencyScaleLevels) ?? ''}`}
             </AppText>
           </View>
@@ -132,6 +142,8 @@ const styles = AppStyleSheet.create({
     width: 'auto',
     height: 'auto',
     borderRadius: 6,
+    borderBottomStartRadius: 6,
+    borderBottomEndRadius: 6,
     backgroundColor: Theme.WHITE,
   },
   entry: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },

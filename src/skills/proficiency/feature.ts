@@ -1,29 +1,56 @@
 import { pop } from '../../shell/navigation/headers/backRules';
 import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
-import type { Feature } from '../../shell/registry';
+import type { Feature, ScreenRow } from '../../shell/registry';
+import type { ExplorableSkillRecord } from '../ExplorableSkill';
 import type { EnrollmentFilter } from './enrollments';
+
+interface AddListParams {
+  /** What can be picked, when the opener has asked for it already. */
+  response?: ExplorableSkillRecord[];
+  /** The second step, over the first, which gives it the rest: only what was picked, to confirm. */
+  showingSelectedSkills?: boolean;
+  /** Ids in the order of picking. */
+  selectedSkills?: number[];
+  removeUnselectedSkills?: (skillId: number) => void;
+}
 
 declare module '../../shell/routes' {
   interface Routes {
-    /** `response` is what can be picked, when the opener has asked for it already. */
-    MY_SKILL_ADD_LIST: { response?: any };
+    MY_SKILLS_DETAIL_VIEW_V2: {
+      skillId: number;
+      /** Starts an assessment of the skill. */
+      createSkillAssesment: () => void;
+      /** Once the page's own back control has left it. */
+      callback?: () => void;
+    };
+    MY_SKILL_ADD_LIST: AddListParams;
+    MY_SKILL_ADD_LIST_V2: AddListParams;
     MY_SKILLS_ENROLLMENTS_VIEW: { skillId: number; filter?: EnrollmentFilter };
   }
 }
 
-const ownHeader = { headerShown: false };
+const addList: ScreenRow = {
+  load: async () => (await import('./MySkillAddListView')).MySkillAddListView,
+  header: sharedHeader,
+  getId: ({ params }) => (params?.showingSelectedSkills ? 'selected' : 'all'),
+};
 
 export const proficiencySkills: Feature = {
   screens: {
-    MY_SKILLS_DETAIL_VIEW_V2: { secureAs: 'SKILL_SCREEN_VIEW', header: ownHeader },
+    MY_SKILLS_DETAIL_VIEW_V2: {
+      load: async () => (await import('./MySkillsDetailView')).MySkillsDetailView,
+      secureAs: 'SKILL_SCREEN_VIEW',
+      header: { headerShown: false },
+      getId: ({ params }) => String(params?.skillId),
+    },
     MY_SKILLS_ENROLLMENTS_VIEW: {
       load: async () => (await import('./MySkillsEnrollmentView')).MySkillsEnrollmentView,
       header: stackHeader({ text: () => 'My Enrollments', back: pop }),
       getId: ({ params }) => String(params?.skillId),
     },
-    MY_SKILL_ADD_LIST: { header: sharedHeader },
-    MY_SKILL_ADD_LIST_V2: { header: sharedHeader },
+    MY_SKILL_ADD_LIST: addList,
+    MY_SKILL_ADD_LIST_V2: addList,
   },
   gallery: async () => (await import('./gallerySection')).proficiencyPieces,
 };

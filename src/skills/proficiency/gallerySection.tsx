@@ -15,6 +15,7 @@ import { MySkillsEnrollmentView } from './MySkillsEnrollmentView';
 import { MySkillsExploreCard } from './MySkillsExploreCard';
 import { MySkillsLearningRecommendations } from './MySkillsLearningRecommendations';
 import { MySkillsProgressCard } from './MySkillsProgressCard';
+import { SkillExperiencePreview } from './SkillExperiencePreview';
 
 const tell = (text: string) => () => showSnackbar({ text });
 
@@ -100,6 +101,8 @@ const ProficiencyPieces = () => (
     <ReadMoreText text={text} onReadMorePress={tell('The rest')} />
     <ReadMoreText text="A short text has no link." onReadMorePress={tell('The rest')} />
     <MySkillsExploreCard onExplore={tell('Everything')} />
+    <SkillExperiencePreview variant="classic" />
+    <SkillExperiencePreview variant="proficiency" />
   </>
 );
 

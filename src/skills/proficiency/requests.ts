@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
+import { saysNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
 import { readRecord, readRecords } from '../../models/readValues';
 import type { ScaleLevel } from '../getProficiencyLevel';
@@ -24,9 +25,6 @@ export interface ProficiencySkill {
   isAIRecommendedSkill?: boolean;
   skillDisplayOrder?: number;
   imageUrl?: string;
-  name?: string;
-  competencyLevel?: number;
-  progress?: any;
 }
 
 export interface AssignedAssessment {
@@ -97,3 +95,22 @@ export const getSkillsLearningRecommendations = async (skillId: number) =>
 /** What the organisation itself offers for a skill. */
 export const getSkillsInHouseContent = async (skillId: number) =>
   readRecords<LearningItem>(await getJson(skillUrl(skillId, 'inhouseContentLearningRecommendations')));
+
+/** How many content items there are for each skill. */
+export const getArtefactsCount = async () =>
+  readRecords<{ skillId: number; artifactsCount: number }>(
+    await getJson(skillLearningUrl('api/skills/artifacts/count')),
+  );
+
+const LEARNERS_OWN_CHOICE = 1;
+
+/** Adds them all to the learner's own; false when the server has added none. */
+export async function addSkills(skillIds: number[]): Promise<boolean> {
+  const reply = await postJson(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
+    skills: skillIds.map((skillId) => ({ skillId })),
+    userContext: AppHelper.UserContexts.LEARNER,
+    isSelfEnrolled: true,
+    enrollmentSource: LEARNERS_OWN_CHOICE,
+  });
+  return Boolean(reply) && !saysNo(reply);
+}

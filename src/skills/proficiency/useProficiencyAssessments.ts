@@ -7,7 +7,6 @@ import { readRecord, readRecords } from '../../models/readValues';
 import { Skill } from '../../models/Skill';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
-import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { showSkillFailure } from '../showSkillFailure';
 import { completeSkillAssesment, createSkillAssesment, type ProficiencySkill } from './requests';
@@ -78,11 +77,7 @@ export function useProficiencyAssessments(navigation: any, reload: () => unknown
 
   const openSkill = (skill: ProficiencySkill, callback: () => void = () => undefined) =>
     navigateToScreen(navigation, RouteNames.MY_SKILLS_DETAIL_VIEW_V2, {
-      key: MaxedSingleWidgetViewKeys.SKILLS,
-      title: skill.name ?? skill.skillName,
       skillId: skill.skillId,
-      competencyLevel: skill.competencyLevel,
-      progress: skill.progress,
       createSkillAssesment: () => startAssessment(skill),
       callback,
     });

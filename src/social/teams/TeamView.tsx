@@ -16,9 +16,10 @@ import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { tabPage } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
+import type { ChatUser } from '../chat/chatTypes';
 import { LearningTeam, type TeamMember } from './LearningTeam';
 import { RequestTeamMembersView } from './RequestTeamMembersView';
-import { leaveTeam } from './requests';
+import { fetchTeamMembers, leaveTeam } from './requests';
 import { TeamActionBar } from './TeamActionBar';
 import { TeamBuzzView } from './TeamBuzzView';
 import { TeamMembersView } from './TeamMembersView';
@@ -92,23 +93,35 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       showOnlyTeams: true,
     });
   };
-  const navigateToChatWindow = () =>
+  /** What is written goes to everybody, also to those further down the list. */
+  const navigateToChatWindow = async () => {
+    const everybody = members.hasMore
+      ? await fetchTeamMembers(teamId, 0, members.totalCount).then(
+          ({ items }) => items,
+          () => null,
+        )
+      : members.items;
+    if (!everybody) {
+      showFailure(common.alert.somethingWentWrong);
+      return;
+    }
     navigateToScreen(navigation, RouteNames.CHAT_WINDOW, {
       conversation: {
         itemId: teamId,
         isTeam: true,
         name: title,
         profilePic: teamImageUrl,
-        members: members.items.map((member) => ({
+        members: everybody.map((member) => ({
           memberId: member.userId,
           name: member.userFullName,
           profilePic: member.profilePic,
           userName: member.userName,
         })),
-        userList: members.items,
       },
+      userList: everybody as ChatUser[],
       isPushNotification: false,
     });
+  };
 
   const canChat = AppHelper.isChatAvailable() && !ApplicationSettingsHelper.disableTeamsChat;
   const canPostToTeam = AppHelper.isTeamsAvailable() && !AppHelper.isSkuskin() && canPost;
@@ -177,7 +190,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
         onAnswer={(isAccepted) => void team.updateMemberStatus(userId, isAccepted ? ENROLLED : REJECTED)}
         onAsk={() => void team.requestOwnerToJoin()}
         onPost={canPostToTeam ? openEditor : undefined}
-        onChat={canChat ? navigateToChatWindow : undefined}
+        onChat={canChat ? () => void navigateToChatWindow() : undefined}
         isAlone={teamCount < 2}
       />
     </TeamsContext>

@@ -43,8 +43,9 @@ export const fetchTeamDetails = (teamId: number) =>
 export async function fetchTeamMembers(
   teamId: number,
   offset: number,
+  limit = ROWS_ON_A_PAGE,
 ): Promise<{ items: TeamMember[]; totalCount: number }> {
-  const query = `searchText=&offset=${offset}&limit=${ROWS_ON_A_PAGE}`;
+  const query = `searchText=&offset=${offset}&limit=${limit}`;
   const reply = await expectReply<any>(getJson(teamsUrl(`/${urlPart(teamId)}/members/?${query}`)));
   return { items: readRecords<TeamMember>(reply.teamMembers), totalCount: reply.teamMemberCount };
 }

@@ -34,7 +34,7 @@ export const ojtTexts = {
   ojtMarkedAsCompleted: '{term_ojt_1} marked as completed',
   ojtResetSuccessfully: 'This {term_ojt_1} is ready to be evaluated again.',
   ojtText: '{term_ojt_1}',
-  ojtTitle: '{term_ojt_1} name',
+  ojtTitle: 'Training',
   okFullText: 'Okay',
   otherOtpLive: 'Another code is still active. Please use that one first.',
   otpContent: 'Ask your {term_learner_1} for the code. It’s at the top of their {term_ojt_1} list.',

@@ -7,6 +7,7 @@ export const peopleAnalyticsTexts = {
     reportDownloadFailed: 'The report couldn’t be downloaded. Please try again.',
     reportUnavailable: 'This report isn’t available right now.',
   },
+  allReportees: 'All Reportees',
   analyticsUdfTitle: 'People in %title%',
   appLogins: '%itemCount% app %login%',
   assessmentAverageScore: 'Average score: %averageScore%',
@@ -33,6 +34,8 @@ export const peopleAnalyticsTexts = {
   emptyView: {
     reporteeModuleNotAvailable: 'There are no modules to show for this person.',
   },
+  downloadAllModules: 'Everybody’s {term_module_2}',
+  downloadList: 'This list',
   enrolledAssessments: 'Enrolled assessments',
   enrolledAssessmentsShort: 'Assessments',
   enrolledModules: 'Enrolled {term_module_2}',
@@ -47,6 +50,7 @@ export const peopleAnalyticsTexts = {
   fromMonth: 'From',
   journeyName: '{term_journey_1} name',
   lastLogin: 'Last login:',
+  learner: 'Learner',
   learners: '{term_learner_2}',
   learnersEnrolled: 'Enrolled: %participationCount%',
   learnersLabel: 'Learners',
@@ -56,6 +60,7 @@ export const peopleAnalyticsTexts = {
   moduleTitle: '{term_module_2}',
   myDirectReporteesLabel: 'My direct reportees',
   neverLoggedIn: 'Never logged in',
+  oneReportee: '%count% Reportee',
   participationPercentage: 'Participation',
   participationRatio: 'Participation',
   pass: 'Pass',
@@ -69,6 +74,7 @@ export const peopleAnalyticsTexts = {
   registeredUsers: 'Registered',
   // Follows a person's name directly.
   reporteeData: '’s reportees',
+  reportees: '%count% Reportees',
   searchLearner: 'Search {term_learner_2}',
   searchModule: 'Search {term_module_2}',
   searchPlaceholder: 'Search',
@@ -87,6 +93,7 @@ export const peopleAnalyticsTexts = {
   userId: 'User ID',
   userName: 'Name',
   viewDetails: 'View details',
+  viewReportees: 'View Reportees',
   viewReporteesTitle: 'View reportees',
   webLogins: '%itemCount% web %login%',
 };

@@ -1,8 +1,6 @@
 import { CoachingAPIHelper, type CoachingSession } from '../../CoachingAPIHelper';
+import { orNothing } from '../orNothing';
 
-/** All that somebody has been coached in; an empty reply says that there is nothing. */
+/** All that somebody has been coached in. */
 export const fetchCoachings = (coacheeId: number): Promise<CoachingSession[]> =>
-  CoachingAPIHelper.getCoachingHistory(0, coacheeId, false).catch((failure) => {
-    if (failure === undefined) return [];
-    throw failure;
-  });
+  orNothing(CoachingAPIHelper.getCoachingHistory(0, coacheeId, false), []);

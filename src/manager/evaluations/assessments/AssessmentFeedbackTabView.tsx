@@ -9,10 +9,10 @@ import { AppTabBar } from '../../../ui/tabs/AppTabBar';
 import { tabPage } from '../../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
 import { AssignmentAPIHelper, type UserEvaluation } from '../../AssignmentAPIHelper';
+import { useSubmittedSearch } from '../../useSubmittedSearch';
 import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
 import type { FeedbackItem } from './ExpandableListItem';
 import { ExpandableListView, type ListQuestion } from './ExpandableListView';
-import { useSubmittedSearch } from './useSubmittedSearch';
 
 const Tabs = createMaterialTopTabNavigator();
 

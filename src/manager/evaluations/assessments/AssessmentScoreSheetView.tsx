@@ -2,9 +2,9 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
+import { useSubmittedSearch } from '../../useSubmittedSearch';
 import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
 import { ExpandableListView } from './ExpandableListView';
-import { useSubmittedSearch } from './useSubmittedSearch';
 
 /** Every learner with the score of each question. */
 export function AssessmentScoreSheetView({ navigation, route }: ScreenProps<'ASSESSMENT_SCORESHEET'>) {

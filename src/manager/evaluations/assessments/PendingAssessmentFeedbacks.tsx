@@ -3,9 +3,9 @@ import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
+import { useSubmittedSearch } from '../../useSubmittedSearch';
 import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
 import { ExpandableListView, type ListQuestion } from './ExpandableListView';
-import { useSubmittedSearch } from './useSubmittedSearch';
 
 async function fetchPending(question: ListQuestion) {
   const { assessmentFeedback = [], totalCount } = await AssignmentAPIHelper.getAssignmentFeedbacks(question);

@@ -1,6 +1,8 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
-import { EvaluationCategory, EvaluationType, OJTType } from '../../evaluationKinds';
+import { EvaluationCategory, EvaluationType } from '../../evaluationKinds';
+import type { OJTCounts } from '../../OJTAPIHelper';
+import { ojtSides } from '../../ojtSides';
 import type { Inbox } from './loadInbox';
 
 /** What waits of one kind. With a single survey or feedback, its own fields are here too. */
@@ -15,7 +17,7 @@ export interface EvaluationGroup {
   evaluationName?: string;
   isOJT?: boolean;
   ojtType?: string;
-  countData?: object;
+  countData?: OJTCounts;
   isForm?: boolean;
   isAssessment?: boolean;
 }
@@ -37,23 +39,10 @@ const areFormsOn = () => {
   return formBuilder?.isFormBuilderEnabled === true && trainingWorkflows?.isExternalTrainingEnabled === true;
 };
 
-/** Trainings keep their tile when all are done: it also leads to the former ones. */
 function trainingGroups(trainings: Inbox['trainings']): EvaluationGroup[] {
   if (!trainings) return [];
-  const { current, history } = trainings;
-  const sides = [
-    ['ojtTake', 'take', OJTType.TAKE],
-    ['ojtConduct', 'conduct', OJTType.CONDUCT],
-  ] as const;
-  return sides
-    .filter(([, side]) => current[side] > 0 || history[side] > 0)
-    .map(([key, side, ojtType]) => ({
-      key,
-      count: current[side],
-      isOJT: true,
-      ojtType,
-      countData: trainings,
-    }));
+  const items = { ...ojtSides.getOjtTakeItem(trainings), ...ojtSides.getOjtConductItem(trainings) };
+  return Object.entries(items).map(([key, [item]]) => ({ ...item, key }));
 }
 
 /** One group for each kind that has something, in the order of the tiles. */

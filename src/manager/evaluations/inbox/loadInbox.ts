@@ -1,15 +1,8 @@
-import { AppHelper } from '../../../core/AppHelper';
-import { expectReply } from '../../../core/requests/expectReply';
-import { getJson } from '../../../core/requests/request';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { ExploreModulesDataHelper } from '../../../modules/lists/ExploreModulesDataHelper';
 import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
 import { ApprovalWorkflowAPIHelper } from '../../approvals/ApprovalWorkflowAPIHelper';
-
-interface TrainingCounts {
-  current: { take: number; conduct: number };
-  history: { take: number; conduct: number };
-}
+import { OJTAPIHelper, type OJTCounts } from '../../OJTAPIHelper';
 
 export interface Inbox {
   /** Surveys and feedback. */
@@ -17,7 +10,7 @@ export interface Inbox {
   hasAssessments: boolean;
   hasOwnRequests: boolean;
   hasRequestsToApprove: boolean;
-  trainings: TrainingCounts | null;
+  trainings: OJTCounts | null;
 }
 
 export const emptyInbox: Inbox = {
@@ -36,11 +29,6 @@ const hasRequests = async (isLearner: boolean) => {
   });
   return Boolean(page.data?.length);
 };
-
-const fetchTrainingCounts = () =>
-  expectReply<TrainingCounts>(
-    getJson(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.OJT, '/count')),
-  );
 
 /** A service that does not answer leaves what it said last, and takes nothing from the others. */
 async function orHeld<Value>(asked: Promise<Value>, held: Value): Promise<Value> {
@@ -64,7 +52,7 @@ export async function loadInbox(held: Inbox, onEvaluations: (serviceUrl: string)
     orHeld(AssignmentAPIHelper.getPendingFeedbacksCount(), held.hasAssessments),
     isApprovalWorkflowEnabled && orHeld(hasRequests(true), held.hasOwnRequests),
     isApprovalWorkflowEnabled && orHeld(hasRequests(false), held.hasRequestsToApprove),
-    ojtConfiguration.isEnabled === true ? orHeld(fetchTrainingCounts(), held.trainings) : null,
+    ojtConfiguration.isEnabled === true ? orHeld(OJTAPIHelper.ojtCount(), held.trainings) : null,
   ]);
   return { evaluations, hasAssessments, hasOwnRequests, hasRequestsToApprove, trainings };
 }

@@ -29,6 +29,11 @@ const draw = (props: Partial<CreateBuzzCommentProps> = {}) => (
   <CreateBuzzComment isEditMode={false} buzzId={5} buzzPostViewId={3} {...host} {...props} />
 );
 const press = (name: string) => fireEvent.click(screen.getByTestId(name));
+/** The control is off until the last try has ended. */
+const pressAgain = async (name: string) => {
+  await waitFor(() => expect(screen.getByTestId(name).getAttribute('aria-disabled')).not.toBe('true'));
+  press(name);
+};
 const write = (value: string) => fireEvent.change(screen.getByTestId('comment-text'), { target: { value } });
 const written = () => screen.getByTestId<HTMLTextAreaElement>('comment-text').value;
 const attach = (fileName: string) =>
@@ -52,7 +57,7 @@ it('keeps a reply until the server has it', async () => {
   expect(written()).toBe('Well done');
 
   server.answer('saveBuzzPostComment', {});
-  press('comment-send');
+  await pressAgain('comment-send');
   await waitFor(() => expect(host.onBuzzCreated).toHaveBeenCalledWith(false));
   expect(host.cancelReply).toHaveBeenCalled();
   expect(written()).toBe('');
@@ -70,7 +75,7 @@ it('keeps files and a recording that did not go up, and sends them again', async
   act(() => parts.recorder.stopRecording('/note.aac', true));
   await screen.findByTestId('comment-clip');
   accept();
-  press('comment-send');
+  await pressAgain('comment-send');
   await waitFor(() => expect(host.onBuzzCreated).toHaveBeenCalledWith(true));
   expect(uploads()).toEqual([
     ['/a.pdf', '/note.aac'],

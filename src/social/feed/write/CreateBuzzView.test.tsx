@@ -53,7 +53,9 @@ it('keeps a post that could not be published, for another try', async () => {
   expect(navigation.goBack).not.toHaveBeenCalled();
 
   server.answer('saveBuzzPost', { buzzPostId: 31 });
-  fireEvent.click(screen.getByTestId('post-proceed'));
+  const proceed = screen.getByTestId('post-proceed');
+  await waitFor(() => expect(proceed.getAttribute('aria-disabled')).not.toBe('true'));
+  fireEvent.click(proceed);
   await waitFor(() => expect(navigation.goBack).toHaveBeenCalledTimes(1));
   expect(onSave).toHaveBeenCalledWith({ buzzPostId: 31 });
   expect(server.bodyOf('saveBuzzPost')).toMatchObject({
@@ -100,7 +102,7 @@ it.each([
   await screen.findByTestId('post-text');
   close();
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
-  expect(navigation.goBack).toHaveBeenCalledTimes(timesBack);
+  await waitFor(() => expect(navigation.goBack).toHaveBeenCalledTimes(timesBack));
   expect(onDeleted).toHaveBeenCalledTimes(timesDeleted);
 });
 

@@ -1,0 +1,52 @@
+import { TextInput, View } from 'react-native';
+import { AppHelper } from '../core/AppHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { AppText, TextType } from '../ui/AppText';
+import { textTypeStyle } from '../ui/textStyles';
+import { gateStyles } from './gates/gateStyles';
+
+interface CodeFieldProps {
+  code: string;
+  onChange: (code: string) => void;
+  onSubmit: () => void;
+  length: number;
+  isNumericOnly?: boolean;
+  isMasked?: boolean;
+  isDisabled?: boolean;
+}
+
+/** Takes a one-time code, which phones can fill in by themselves. */
+export function CodeField(props: CodeFieldProps) {
+  const { code, onChange, onSubmit, length, isNumericOnly = true, isMasked, isDisabled = false } = props;
+  const label = CurrentLanguage.Language.login.oneTimePasswordText;
+  return (
+    <View>
+      <AppText type={TextType.SSEMIBOLD} style={{ color: CurrentTheme.Theme.PRIMARYCOLOR }}>
+        {label}
+      </AppText>
+      <TextInput
+        value={code}
+        onChangeText={onChange}
+        onSubmitEditing={onSubmit}
+        editable={!isDisabled}
+        maxLength={length}
+        keyboardType={isNumericOnly ? 'number-pad' : 'default'}
+        secureTextEntry={isMasked}
+        textContentType="oneTimeCode"
+        autoComplete="one-time-code"
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoFocus
+        returnKeyType="done"
+        allowFontScaling={AppHelper.allowFontScaling}
+        accessibilityLabel={label}
+        testID="otp-input"
+        style={[textTypeStyle('XLBOLD'), gateStyles.input, gateStyles.underlined, styles.input]}
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({ input: { textAlign: 'center', letterSpacing: 8 } });

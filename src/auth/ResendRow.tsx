@@ -1,0 +1,42 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { AppText } from '../ui/AppText';
+import { CountDownTimer } from '../ui/CountDownTimer';
+import { LinkText } from './LinkText';
+
+interface ResendRowProps {
+  /** False while the last code is still on its way. */
+  canResend: boolean;
+  /** How long that takes, in milliseconds. */
+  pause: number;
+  onPauseOver: () => void;
+  /** Stands before the link. */
+  question: string;
+  onResend: () => void;
+}
+
+/** Offers another one-time code, after a while. */
+export function ResendRow({ canResend, pause, onPauseOver, question, onResend }: ResendRowProps) {
+  const { common, login } = CurrentLanguage.Language;
+  return (
+    <View style={styles.row}>
+      <AppText>{canResend ? question : `${login.resendOtp} ${common.inText}`}</AppText>
+      {canResend ? (
+        <LinkText title={login.resendOtp} onPress={onResend} />
+      ) : (
+        <CountDownTimer
+          countDownDuration={pause}
+          canEnableColorThreshold={false}
+          onCountDownComplete={onPauseOver}
+          texStyle={{ color: CurrentTheme.Theme.ALERT }}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', gap: 6 },
+});

@@ -1,0 +1,180 @@
+import { useEffect, useRef, useState } from 'react';
+import { KeyboardAvoidingView } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { parseJson } from '../../core/lib/parseJson';
+import { requestPermissionForLiveModule } from '../../core/permissions/PermissionsHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { useKeepAwake } from '../../media/players/useKeepAwake';
+import { deviceId } from '../../platform/deviceId';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { OrientationHelper } from '../../ui/OrientationHelper';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useBackPress } from '../../ui/useBackPress';
+import { WebPage, type WebPageHandle } from '../../ui/WebPage';
+import { fetchSurveyUrl } from './requests';
+
+export interface QuorbiaLiveModuleViewProps {
+  /** The participant's own address of the event. */
+  quorbiaToken: string;
+  navigation: any;
+  /** It lies over the app, which goes on beneath it. */
+  isFromILT: boolean;
+  /** Over the app it may be out of sight. */
+  isMaximised?: boolean;
+  userUdfFields?: object | null;
+  moduleId?: number | null;
+  surveyId?: number | null;
+  isSurveyAnswered?: boolean | null;
+}
+
+const { LANDSCAPE, PORTRAIT } = OrientationHelper.OrientationStates;
+
+function turnTo(state: typeof LANDSCAPE | typeof PORTRAIT) {
+  OrientationHelper.unlockOrientations();
+  OrientationHelper.lockToOrientation(state);
+}
+
+/** A live event: a web application that the app hands the participant's address and hears. */
+export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
+  const { quorbiaToken, navigation, isFromILT, isMaximised = true, userUdfFields } = props;
+  const { moduleId, surveyId, isSurveyAnswered } = props;
+  const page = useRef<WebPageHandle>(null);
+  const [openedAt] = useState(Date.now);
+  const [isReady, setReady] = useState(false);
+  const [isLandscape, setLandscape] = useState(false);
+
+  const post = (type: string, fields = {}) => page.current?.postMessage(JSON.stringify({ type, ...fields }));
+  const init = async () => {
+    setReady(true);
+    const survey = surveyId
+      ? // The event goes on without its survey.
+        { surveyId, surveyUrl: await fetchSurveyUrl(moduleId ?? 0, surveyId).catch(() => undefined) }
+      : {};
+    post('quorbia_init', {
+      quorbiaToken,
+      deviceId: deviceId.known,
+      externalData: userUdfFields,
+      ...survey,
+      ...(surveyId && { isSurveyAnswered }),
+    });
+  };
+
+  const leave = () => {
+    AppEvents.fire('liveClass:hideQuorbiaIcon');
+    if (!isFromILT) navigation.goBack();
+  };
+  useBackPress(() => {
+    if (isReady) post('quorbia_backpress');
+    else leave();
+    return true;
+  }, isMaximised);
+  useKeepAwake(true);
+  useEffect(() => {
+    OrientationHelper.lockToOrientation(PORTRAIT);
+    void requestPermissionForLiveModule(() => {});
+    return () => turnBack();
+  }, []);
+
+  useAppEvent('liveClass:onmicclick', (status) => post('quorbia_micstatus', { status }));
+  useAppEvent('liveClass:onAvEnabled', () => post('user_turnon_av'));
+  useAppEvent('liveClass:sendMaximizeQuorbiaMessage', () => post('quorbia_maximize'));
+  useAppEvent('liveClass:sendMinimizeQuorbiaMessage', () => post('quorbia_minimize'));
+
+  const { common, liveClass, terms } = CurrentLanguage.Language;
+  const handlers: Record<string, (message: any) => void> = {
+    ACTIVITYLAUNCH: ({ message }) => {
+      if (!message?.moduleId) return;
+      AppAlert.show({
+        title: inOwnTerms(terms.liveModule),
+        message: inOwnTerms(liveClass.alert.classRoomModuleTrainerLaunch),
+        positiveText: common.okayText,
+        onPositive: () => {
+          AppEvents.fire('liveClass:minimizeQuorbia', { message });
+          navigateToScreen(navigation, RouteNames.MODULE_DETAILS_VIEW, {
+            moduleData: { moduleId: message.moduleId },
+            isFromQuorbia: true,
+            isFromNotification: true,
+          });
+        },
+      });
+    },
+    quorbia_exitsession: leave,
+    quorbia_minimize: (message) => AppEvents.fire('liveClass:minimizeQuorbia', message),
+    quorbia_maximize: () => AppEvents.fire('liveClass:maximizeQuorbia'),
+    speechTranslation: (message) => AppEvents.fire('liveClass:setSpeechTranslation', message),
+    lock_orientation_landscape: () => {
+      turnTo(LANDSCAPE);
+      setLandscape(true);
+    },
+    lock_orientation_portrait: () => {
+      turnTo(PORTRAIT);
+      setLandscape(false);
+    },
+    unlock_orientations: () => OrientationHelper.unlockOrientations(),
+  };
+  const hear = (text: string) => {
+    const message = parseJson(text);
+    if (typeof message?.type !== 'string') return;
+    AppEvents.fire('liveClass:onmessage', message);
+    if (Object.hasOwn(handlers, message.type)) handlers[message.type](message);
+  };
+
+  const url = `${AppHelper.MicroServiceTypes.QUORBIA_WEB}?v=${openedAt}&lang=${CurrentLanguage.languageKey}`;
+  return (
+    <SafeAreaView style={styles.screen}>
+      {isMaximised && <StatusBarConfiguration barStyle={BarStyle.LIGHT} hide={isLandscape} />}
+      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+        <WebPage
+          ref={page}
+          url={url}
+          style={styles.page}
+          injectedJavaScript={AppHelper.getInjectedJavascript()}
+          onMessage={hear}
+          onLoadStart={() => setReady(false)}
+          onLoadEnd={() => void init()}
+          onError={() => setReady(false)}
+          allowsAutoplay
+          allowsCapture
+          bounces={false}
+          isScrollEnabled={false}
+          loadingText={liveClass.fetchingView.loadingLiveModule}
+          errorText={common.alert.somethingWentWrong}
+          testID="live-event"
+        />
+      </KeyboardAvoidingView>
+      {!isReady && (
+        <AppImage
+          fontIcon
+          source={ImageAssets.wrongUnFilledSVG}
+          size={22}
+          tintColor={CurrentTheme.Theme.BLACK}
+          accessibilityLabel={common.closeText}
+          touchBounds={{ top: 12, bottom: 12, left: 12, right: 12 }}
+          onPress={leave}
+          containerStyle={styles.close}
+        />
+      )}
+    </SafeAreaView>
+  );
+}
+
+function turnBack() {
+  OrientationHelper.lockToOrientation(PORTRAIT);
+  OrientationHelper.unlockOrientations();
+}
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: CurrentTheme.Theme.BLACK },
+  page: { flex: 1, backgroundColor: '#1c1c1c' },
+  close: { position: 'absolute', top: 16, end: 16 },
+});

@@ -1,0 +1,11 @@
+import { AppHelper } from '../../core/AppHelper';
+import { urlPart } from '../../core/lib/urlPart';
+import { getJson } from '../../core/requests/request';
+import { readRecords } from '../../models/readValues';
+
+/** Where the survey that ends a class is answered; none when it has no page. */
+export async function fetchSurveyUrl(moduleId: number, surveyId: number): Promise<string | undefined> {
+  const path = `api/module/getZodazavuSurveyTemplate/${urlPart(moduleId)}/${urlPart(surveyId)}`;
+  const [survey] = readRecords<{ previewUrl?: string }>(await getJson(AppHelper.getApiUrl(path)));
+  return survey?.previewUrl;
+}

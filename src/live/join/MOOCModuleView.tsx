@@ -1,0 +1,148 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { urlPart } from '../../core/lib/urlPart';
+import { expectReply } from '../../core/requests/expectReply';
+import { getJson } from '../../core/requests/request';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useKeepAwake } from '../../media/players/useKeepAwake';
+import { Module } from '../../models/module/Module';
+import { readRecords } from '../../models/readValues';
+import { ActivityLanguageChangeModal } from '../../player/ActivityLanguageChangeModal';
+import type { ScreenProps } from '../../shell/registry';
+import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../ui/lists/useLoad';
+import { OrientationHelper } from '../../ui/OrientationHelper';
+import { openLink } from '../../ui/openLink';
+import { useBackPress } from '../../ui/useBackPress';
+import { WebPage, type WebPageHandle } from '../../ui/WebPage';
+import { createCoursePages } from './coursePages';
+
+interface CourseLanguage {
+  id: string;
+  label: string;
+  url: string;
+}
+
+const { Partners } = LearningPartnerTables;
+const { LANDSCAPE } = OrientationHelper.OrientationStates;
+
+async function getMoocUrl(moduleId: number | undefined) {
+  const { redirectUrl, contentLanguages } = await expectReply(
+    getJson<{ redirectUrl: string; contentLanguages?: unknown } | null>(
+      AppHelper.getApiUrl(`api/mooc/url/${urlPart(moduleId)}`),
+    ),
+  );
+  return { courseUrl: redirectUrl, languages: readRecords<CourseLanguage>(contentLanguages) };
+}
+
+const openInBrowser = (url: string) =>
+  PlatformHelper.isAndroid()
+    ? AppBrowserHelper.openUrl(url, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR })
+    : openLink(url);
+
+/** Partners whose courses only run outside the app, and organisations that want them there. */
+const opensOutside = (partnerId: number, url: string) =>
+  (partnerId === Partners.ROSETTASTONE && PlatformHelper.isiOS()) ||
+  (ApplicationSettingsHelper.canOpenMOOCModuleExternally && url !== '');
+
+function useOrientation(isLandscape: boolean) {
+  useEffect(() => {
+    OrientationHelper.unlockOrientations();
+    if (!isLandscape) return;
+    OrientationHelper.lockToOrientation(LANDSCAPE);
+    return () => OrientationHelper.unlockOrientations();
+  }, [isLandscape]);
+}
+
+/** A course of an outside partner, under the learner's own address. */
+export function MOOCModuleView({ navigation, route }: ScreenProps<'MOOC_MODULE_VIEW'>) {
+  const { moduleId, moocPartnerId = 0 } = route.params?.selectedModule ?? {};
+  const isForDesktops = moocPartnerId === Partners.ZIDEZEVUZUDERIR;
+  const page = useRef<WebPageHandle>(null);
+  const languageBox = useRef<ModalBoxHandle>(null);
+  const [pages] = useState(createCoursePages);
+  const [language, setLanguage] = useState<CourseLanguage>();
+  const course = useLoad({
+    key: ['partnerCourse', moduleId],
+    load: () => getMoocUrl(moduleId),
+    isEnabled: !isForDesktops,
+  });
+  const { courseUrl = '', languages = [] } = course.data ?? {};
+  const hasChoice = languages.length > 0;
+  const url = language?.url ?? (hasChoice ? '' : courseUrl);
+  const isOutside = course.data !== undefined && !hasChoice && opensOutside(moocPartnerId, courseUrl);
+  useOrientation(!isOutside && url !== '' && ApplicationSettingsHelper.lockMoocModulesToLandscape);
+  useKeepAwake(url !== '' && !isOutside);
+
+  const leaveFor = useEffectEvent((address: string) => {
+    navigation.goBack();
+    void openInBrowser(address);
+  });
+  useEffect(() => {
+    if (isOutside) leaveFor(courseUrl);
+  }, [isOutside, courseUrl]);
+  const refuse = useEffectEvent(() => Module.showModuleNotCompatibleAlert(() => navigation.goBack()));
+  useEffect(() => {
+    if (isForDesktops) refuse();
+  }, [isForDesktops]);
+  useEffect(() => {
+    if (hasChoice) languageBox.current?.open();
+  }, [hasChoice]);
+
+  const goBack = () => pages.goBack() && (page.current?.goBack() ?? false);
+  useBackPress(goBack);
+  const backPress = useEffectEvent(goBack);
+  useEffect(() => {
+    navigation.setParams({ backPress: () => backPress() });
+  }, [navigation]);
+
+  const choose = (id: string) => {
+    const chosen = languages.find((one) => one.id === id);
+    if (!chosen) return;
+    if (ApplicationSettingsHelper.canOpenMOOCModuleExternally) {
+      navigation.goBack();
+      void openLink(chosen.url);
+    } else setLanguage(chosen);
+  };
+  const { common, loadingMask } = CurrentLanguage.Language;
+  if (isForDesktops || isOutside) return null;
+  return (
+    <>
+      <DataFetchAndDisplayPattern
+        {...course}
+        refresh={undefined}
+        showData={() =>
+          url === '' && hasChoice ? null : (
+            <WebPage
+              ref={page}
+              url={url}
+              onPlaceChange={(place) => pages.visit(place, courseUrl)}
+              allowsAutoplay
+              allowsFullscreenVideo
+              sharesCookies
+              errorText={common.emptyView.somethingIsBroken}
+              testID="partner-course"
+            />
+          )
+        }
+      />
+      {hasChoice && (
+        <ActivityLanguageChangeModal
+          forwardedRef={languageBox}
+          title={inOwnTerms(loadingMask.readThisCourseIn)}
+          languages={languages}
+          selectedLanguageId={language?.id ?? ''}
+          onChangeLanguage={({ id }) => choose(id)}
+          onCancel={() => navigation.goBack()}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,166 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { LiveClassHelper } from '../LiveClassHelper';
+
+const client = vi.hoisted(() => ({
+  uuid: 'me',
+  hear: (_: object) => {},
+  addListener: vi.fn(),
+  subscribe: vi.fn(),
+  whenSubscribed: async () => {},
+  unsubscribeAll: vi.fn(),
+  stop: vi.fn(),
+  publish: vi.fn(async (_: object) => {}),
+  hereNow: vi.fn(),
+}));
+vi.mock('../../platform/channels', () => ({ createChannelClient: () => client }));
+
+const server = fakeServer();
+const told = vi.fn();
+const events = ['started', 'ended', 'activityLaunch', 'activityClose'] as const;
+const bound = events.map((name) => [`liveClass:${name}`, (data: unknown) => told(name, data)] as const);
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  client.addListener.mockImplementation((hear) => {
+    client.hear = hear;
+    return () => {};
+  });
+  signInWith({}, { dbPointer: 'Acme' });
+  AppHelper.storeMoocProviders(null);
+  server.answer('getAllProviders', [{ partnerId: 50_002 }]);
+  server.answer('getLiveModuleConfig', {
+    liveBatches: [{ liveSessionId: 5 }],
+    myBatches: [1],
+    upcomingSessions: [{ providerId: 50_002, upcomingSessionIds: ['gala'] }],
+    apiSocketServerUrl: '',
+  });
+  // The module of lesson 5 is 105.
+  server.answer('getModuleIdFromLessonId', ({ path }) => 100 + Number(path.split('=')[1]));
+  client.hereNow.mockResolvedValue({ channels: {} });
+  for (const [name, listen] of bound) AppEvents.bind(name, listen);
+});
+afterEach(() => {
+  LiveClassHelper.stop();
+  for (const [name, listen] of bound) AppEvents.unbind(name, listen);
+});
+
+const settle = () =>
+  vi.waitFor(() => undefined).then(() => new Promise((resolve) => setTimeout(resolve, 20)));
+async function hear(...messages: object[]) {
+  for (const message of messages) client.hear({ message, publisher: 'teacher', channel: 'acme' });
+  await settle();
+}
+const join = (id: number | string) => ({ action: 2, session: { id } });
+const end = (sessionId: number | string) => ({ action: 33, sessionId });
+const knots = { liveSessionId: 105, lessonId: 5, isLiveV2: true };
+const event = (entityType: number, action = 1001) => ({
+  action,
+  message: { sessionId: 'gala', entityType, sessionName: 'Gala' },
+});
+const gala = { liveSessionId: 'gala', entityType: 1, isCorporate: true, sessionName: 'Gala', isLiveV2: true };
+const launch = { action: 1503, liveSessionId: 9, message: { moduleId: 3 } };
+
+it.each([
+  ['a class of the learner, by its module', [join(5)], [['started', [knots]]], [knots]],
+  [
+    'its end',
+    [join(5), end(5)],
+    [
+      ['started', [knots]],
+      ['ended', [knots]],
+    ],
+    [],
+  ],
+  ['no class of others', [join(6), end(6)], [], []],
+  [
+    'a class whose batch was announced',
+    [{ batchId: 1, liveSessionId: 6 }, join(6)],
+    [['started', [{ liveSessionId: 106, lessonId: 6, isLiveV2: true }]]],
+    [{ liveSessionId: 106, lessonId: 6, isLiveV2: true }],
+  ],
+  ['a classroom event by its own id', [event(1)], [['started', [gala]]], [gala]],
+  [
+    'the end of one',
+    [event(1), event(1, 2100)],
+    [
+      ['started', [gala]],
+      ['ended', [gala]],
+    ],
+    [],
+  ],
+  [
+    'activities, and the close of those of own classes alone',
+    [
+      launch,
+      { action: 1506, liveSessionId: 9, message: 1 },
+      { action: 1506, liveSessionId: '5', message: 2 },
+    ],
+    [
+      ['activityLaunch', launch],
+      ['activityClose', 2],
+    ],
+    [],
+  ],
+])('announces %s', async (_, messages, announced, active) => {
+  await LiveClassHelper.init();
+  await settle();
+  expect(client.publish).toHaveBeenCalledWith({
+    channel: 'acmeinstructor',
+    message: { isSessionLive: true },
+    storeInHistory: false,
+  });
+  for (const message of messages) await hear(message);
+  expect(told.mock.calls).toEqual(announced);
+  expect(LiveClassHelper.getAllActiveSessions()).toEqual(active);
+});
+
+it('says again what is on when a list opens, also what has become the learner’s meanwhile', async () => {
+  await LiveClassHelper.init();
+  await hear(join(5), { batchId: 2, liveSessionId: 6 });
+  told.mockClear();
+  server.answer('getLiveModuleConfig', {
+    liveBatches: [{ liveSessionId: 105 }, { liveSessionId: 5 }, { liveSessionId: 6 }],
+    myBatches: [1, 2],
+  });
+  await LiveClassHelper.refresh();
+  await settle();
+  expect(told.mock.calls).toEqual([
+    ['started', [knots]],
+    ['started', [{ liveSessionId: 106, lessonId: 6, isLiveV2: true }]],
+  ]);
+});
+
+it('finds an event that is on already', async () => {
+  const state = { isInstructor: true, entityType: 1, sessionName: 'Gala' };
+  client.hereNow.mockResolvedValue({
+    channels: { gala: { name: 'gala', occupants: [{ state: {} }, { state }, { state }] } },
+  });
+  await LiveClassHelper.init();
+  await settle();
+  expect(told.mock.calls).toEqual([['started', [gala]]]);
+});
+
+it('watches once, and no longer than somebody is signed in', async () => {
+  await LiveClassHelper.init();
+  await LiveClassHelper.init();
+  expect(client.stop).toHaveBeenCalledTimes(1);
+  await hear(join(5));
+  const late = LiveClassHelper.init();
+  LiveClassHelper.stop();
+  await late;
+  expect(client.stop).toHaveBeenCalledTimes(3);
+  expect(LiveClassHelper.getAllActiveSessions()).toEqual([]);
+});
+
+it.each([
+  ['has no live events', 'getAllProviders', [{ partnerId: 1 }]],
+  ['announces its classes elsewhere', 'getLiveModuleConfig', { apiSocketServerUrl: 'https://sockets.test' }],
+])('leaves an organisation alone that %s', async (_, part, answer) => {
+  server.answer(part, answer);
+  await LiveClassHelper.init();
+  expect(client.subscribe).not.toHaveBeenCalled();
+});

@@ -1,0 +1,123 @@
+import { AppHelper } from '../core/AppHelper';
+import { urlPart } from '../core/lib/urlPart';
+import { MethodTypes } from '../core/requests/AjaxCaller';
+import { expectReply } from '../core/requests/expectReply';
+import { getJson, postJson, requestJson, requestText } from '../core/requests/request';
+import type {
+  OJTStatus,
+  OJTVerificationCodeAction,
+  OJTVerificationCodeType,
+  OJTVerificationResult,
+} from './ojtVocabulary';
+
+type Id = number | string;
+
+/** How many trainings somebody has on either side. */
+export interface OJTCounts {
+  current: { take: number; conduct: number };
+  history: { take: number; conduct: number };
+}
+
+/** One training of one learner. */
+export interface OJT {
+  id: Id;
+  name: string;
+  evaluationId: Id;
+  evaluateeId: Id;
+  evaluatorId: Id;
+  /** The learner's. */
+  userName: string;
+  evaluatorName: string;
+  status: OJTStatus;
+  toDisableAction?: boolean;
+  assignedOn?: string | null;
+  completedOn?: string | null;
+  reattemptOn?: string | null;
+  dueDate?: string | null;
+  dueInDays?: number;
+  attemptCount?: number;
+  /** Of a graded one, in per cent. */
+  score?: number | null;
+  attemptResult?: boolean | null;
+  passSetting?: { isGrading?: boolean; passCriteria?: number };
+  /** Of its check list, in per cent. */
+  completionProgress?: number;
+  venue?: string;
+  objectives?: string;
+}
+
+/** The code that a learner shows to the evaluator. */
+export interface LiveCode {
+  otp: number | string;
+  name: string;
+  conductedBy: string;
+}
+
+export interface OJTCompletionDetails {
+  passResult: boolean;
+  passPercentage: number;
+}
+
+const OJTApiPaths = {
+  OJT_COUNT: '/count',
+  VERIFICATION_CODES: '/verificationcodes',
+  RESET_PROGRESS: '/reset-progress',
+  MARK_AS_COMPLETE: '/evaluations/completion',
+  EVALUATIONS: '/evaluations',
+  AUDIENCES: '/audiences',
+} as const;
+
+function urlOf(path: string, query: Record<string, unknown> = {}): string {
+  const pairs = Object.entries(query).map(([name, value]) => `${name}=${urlPart(value)}`);
+  const url = AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.OJT, path);
+  return pairs.length > 0 ? `${url}?${pairs.join('&')}` : url;
+}
+
+/** The requests to the service of on-the-job trainings. */
+export const OJTAPIHelper = {
+  ojtCount: () => expectReply<OJTCounts>(getJson(urlOf(OJTApiPaths.OJT_COUNT))),
+
+  /** An empty status asks for all that are open. */
+  ojtList: (type: string, offset: number, fetchCount: number, searchText: string, status: OJTStatus | '') =>
+    expectReply<{ data: OJT[]; isTruncated: boolean }>(
+      getJson(urlOf('', { type, offset, fetchCount, searchText, status })),
+    ),
+
+  getOjtDetails: (ojtId: Id) => expectReply<any>(getJson(urlOf(`/${urlPart(ojtId)}`))),
+
+  /** Has a code issued to the learner, or checks the one that the evaluator was told. */
+  verificationCodes: (
+    ojtId: Id,
+    codeType: OJTVerificationCodeType,
+    action: OJTVerificationCodeAction,
+    evaluateeId: Id,
+    body: { code?: number } = { code: 0 },
+  ) => {
+    const place = [codeType, action, evaluateeId].map(urlPart).join('/');
+    const url = urlOf(`/${urlPart(ojtId)}${OJTApiPaths.VERIFICATION_CODES}/${place}`);
+    return expectReply<{ result?: OJTVerificationResult }>(postJson(url, body));
+  },
+
+  /** The learner's own; null while there is none. */
+  getVerificationCodes: () => getJson<LiveCode | null>(urlOf(OJTApiPaths.VERIFICATION_CODES)),
+
+  resetOjt: (ojtId: Id, evaluationId: Id, evaluateeId: Id, attemptCount: number) =>
+    requestText({
+      serviceUrl: urlOf(OJTApiPaths.RESET_PROGRESS, { ojtId, evaluationId, evaluateeId, attemptCount }),
+      callType: MethodTypes.GET,
+    }),
+
+  markOjtAsComplete: (evaluationId: Id, evaluateeId: Id) =>
+    requestText({
+      serviceUrl: urlOf(OJTApiPaths.MARK_AS_COMPLETE, { evaluationId, evaluateeId }),
+      callType: MethodTypes.PUT,
+    }),
+
+  getOjtCompletionDetails: (evaluationId: Id, evaluateeId: Id) => {
+    const { EVALUATIONS, AUDIENCES } = OJTApiPaths;
+    return requestJson<OJTCompletionDetails>({
+      serviceUrl: urlOf(`${EVALUATIONS}/${urlPart(evaluationId)}${AUDIENCES}/${urlPart(evaluateeId)}`),
+      callType: MethodTypes.PUT,
+    });
+  },
+};

@@ -1,0 +1,93 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { ReporteeAnalyticsUserListView } from './ReporteeAnalyticsUserListView';
+import { startingTimeFilter } from './timeFilter';
+import { useKpiSummaries } from './useKpiSummaries';
+
+const server = fakeServer({ metricsMicroServiceAPIUrl: 'https://metrics.test/' });
+
+const person = (userId: number, userName: string, more = {}) => ({
+  userId,
+  user_Id: userId + 100,
+  userName,
+  userFullName: userName,
+  managerTypeId: 1,
+  ...more,
+});
+const kpi = (userId: number, metricScore: number | null, isActionTaken = false) => ({
+  userId,
+  managerId: 7,
+  metricScore,
+  isActionTaken,
+});
+
+const navigation = { navigate: vi.fn(), setParams: vi.fn() };
+
+function People({ searchText = '', onlyToCoach = false }) {
+  const kpis = useKpiSummaries(7, 1);
+  return (
+    <ReporteeAnalyticsUserListView
+      navigation={navigation}
+      managerTypeId={1}
+      selectedManagerId={7}
+      kpis={kpis}
+      canShowOnlyUsersToCoach={onlyToCoach}
+      timeFilter={startingTimeFilter()}
+      searchText={searchText}
+      onToggleSearch={() => {}}
+      onRowsChange={() => {}}
+    />
+  );
+}
+
+function signIn() {
+  navigation.navigate.mockReset();
+  signInWith({}, { userId: 7, getLeaderboardConfiguration: () => null });
+  vi.spyOn(ApplicationSettingsHelper, 'canShowMetrics', 'get').mockReturnValue(true);
+  vi.spyOn(ApplicationSettingsHelper, 'canShowCoachingModule', 'get').mockReturnValue(true);
+}
+
+it('shows those of its manager type who fit the search, and leads to coaching or to the results', async () => {
+  signIn();
+  server.answer('getMetricsSummary', { summaryItems: [kpi(1, 12), kpi(2, 0), kpi(3, 0, true)] });
+  server.answer('getOrganisationReportByUser', [
+    person(1, 'Smith'),
+    person(2, 'ASMITH'),
+    person(3, 'smithson'),
+    person(4, 'Jones'),
+    person(5, 'Smithers', { managerTypeId: 2 }),
+  ]);
+  render(<People searchText="smi" />);
+  await waitFor(() => expect(screen.getAllByTestId(/^reportee-/)).toHaveLength(3));
+  const opened = (userId: number) => {
+    fireEvent.click(screen.getByTestId(`coach-${userId}`));
+    return navigation.navigate.mock.lastCall?.[0];
+  };
+  expect([1, 2, 3].map(opened)).toEqual([
+    RouteNames.METRICS_VIEW,
+    RouteNames.COACHING_CREATION_VIEW,
+    RouteNames.METRICS_VIEW,
+  ]);
+
+  server.answer('getMetricsSummary', { summaryItems: [kpi(1, 12), kpi(2, 0, true), kpi(3, 0, true)] });
+  AppEvents.fire('userCoached');
+  await waitFor(() => expect(opened(2)).toBe(RouteNames.METRICS_VIEW));
+});
+
+it('asks for people to coach once their results are known, and offers another try where those fail', async () => {
+  signIn();
+  server.refuse('getMetricsSummary');
+  server.answer('getOrganisationReportByUser', [person(1, 'Smith'), person(2, 'Jones'), person(3, 'Hill')]);
+  render(<People onlyToCoach />);
+  const again = await screen.findByText('Try again');
+  expect(server.lines().filter((line) => line.includes('getOrganisationReportByUser'))).toEqual([]);
+  server.answer('getMetricsSummary', { summaryItems: [kpi(1, 12), kpi(2, 12, true)] });
+  fireEvent.click(again);
+  await screen.findByTestId('reportee-1');
+  expect(screen.getAllByTestId(/^reportee-/)).toHaveLength(1);
+});

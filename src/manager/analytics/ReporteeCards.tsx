@@ -1,0 +1,117 @@
+import { type ReactElement, useEffect, useEffectEvent, useMemo } from 'react';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { useLoad } from '../../ui/lists/useLoad';
+import type { DateRange } from '../timePeriods';
+import { AnalyticsList } from './AnalyticsList';
+import { ReporteeAnalyticsUserItem } from './ReporteeAnalyticsUserItem';
+import { type ReporteeRow, searchRows } from './reporteeRows';
+import type { TimeFilter } from './timeFilter';
+import type { KpiSummaries } from './useKpiSummaries';
+
+/** What every list of people is about. */
+export interface ReporteeListProps {
+  navigation: any;
+  managerTypeId: number;
+  selectedManagerId: number;
+  kpis: KpiSummaries;
+  canShowOnlyUsersToCoach?: boolean;
+  searchText: string;
+  onToggleSearch: (isOpen: boolean) => void;
+}
+
+interface ReporteeCardsProps extends ReporteeListProps {
+  /** All that the report depends on. */
+  question: readonly unknown[];
+  loadReport: () => Promise<readonly ReporteeRow[]>;
+  /** Gets all rows, whatever is searched for. */
+  onRowsChange?: (rows: readonly ReporteeRow[]) => void;
+  detailParams?: { timePeriodRange: DateRange; canShowInfoIcon: boolean; canShowArtefacts: boolean };
+  /** What the teams of these people are opened with. */
+  timeFilter?: TimeFilter;
+  isUdfDrillDown?: boolean;
+  header?: ReactElement;
+}
+
+const none: readonly ReporteeRow[] = [];
+
+/** People as cards, with the ways to their modules, to their own teams and to coaching. */
+export function ReporteeCards(props: ReporteeCardsProps) {
+  const { navigation, managerTypeId, selectedManagerId, kpis, searchText, onToggleSearch, timeFilter } =
+    props;
+  const { canShowOnlyUsersToCoach = false } = props;
+  const summaries = kpis.data;
+  // Only the KPI results tell who can be coached.
+  const isWaiting = canShowOnlyUsersToCoach && ApplicationSettingsHelper.canShowMetrics && !summaries;
+  const report = useLoad({
+    key: ['reportees', selectedManagerId, managerTypeId, ...props.question],
+    load: props.loadReport,
+    isEnabled: !isWaiting,
+  });
+  useAppEvent('userCoached', () => {
+    if (!isWaiting) void report.refresh();
+  });
+
+  const { data = none } = report;
+  const rows = useMemo(
+    () =>
+      canShowOnlyUsersToCoach ? data.filter(({ userId }) => summaries?.get(userId)?.canBeCoached) : data,
+    [data, summaries, canShowOnlyUsersToCoach],
+  );
+  const shown = useMemo(() => searchRows(rows, searchText, ({ userName }) => userName), [rows, searchText]);
+  const tell = useEffectEvent((all: readonly ReporteeRow[]) => props.onRowsChange?.(all));
+  useEffect(() => tell(rows), [rows]);
+
+  const openReportee = (reporteeItem: ReporteeRow) => {
+    const { userId, userName } = reporteeItem;
+    navigateToScreen(navigation, RouteNames.REPORTEE_MODULE_DETAILS_VIEW, {
+      reporteeName: userName,
+      userId,
+      kpiMetricSummaryItem: summaries?.get(userId) ?? null,
+      reporteeItem,
+      managerTypeId,
+      ...props.detailParams,
+    });
+    onToggleSearch(false);
+  };
+  const openTeam = ({ userId, user_Id = userId, userName }: ReporteeRow) => {
+    navigateToScreen(navigation, RouteNames.REPORTEE_ANALYITCS_VIEW, {
+      key: `${RouteNames.REPORTEE_ANALYITCS_VIEW} ${user_Id}`,
+      title: `${userName}${CurrentLanguage.Language.peopleAnalytics.reporteeData}`,
+      userId: user_Id,
+      managerTypeId,
+      peerManagers: shown
+        .filter(({ hasReportees }) => hasReportees)
+        .map((peer) => ({ userName: peer.userName, user_Id: peer.user_Id ?? peer.userId })),
+      isDrillDownView: true,
+      canShowOnlyUsersToCoach,
+      selectedDateType: timeFilter?.dateType,
+      selectedTimePeriod: timeFilter?.timePeriod,
+      selectedTimePeriodRange: timeFilter?.range,
+    });
+    onToggleSearch(false);
+  };
+  return (
+    <AnalyticsList
+      {...(isWaiting ? kpis : report)}
+      rows={shown}
+      extraData={summaries}
+      header={props.header}
+      keyExtractor={({ userId }) => String(userId)}
+      renderItem={(row) => (
+        <ReporteeAnalyticsUserItem
+          reporteeItem={row}
+          kpiMetricSummaryItem={summaries?.get(row.userId)}
+          navigation={navigation}
+          onSelectReportee={openReportee}
+          onViewMyReportees={openTeam}
+          onToggleSearch={onToggleSearch}
+          isUdfDrillDown={props.isUdfDrillDown}
+        />
+      )}
+    />
+  );
+}

@@ -1,0 +1,81 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppDropdownButton } from '../../ui/AppDropdownButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { Touchable } from '../../ui/Touchable';
+import { countChoices, type TimeFilter } from './timeFilter';
+
+interface ReporteeFilterRowProps {
+  /** By which people are grouped. */
+  fieldName: string;
+  /** Absent where no period can be chosen. */
+  timeFilter?: TimeFilter;
+  openFields: () => void;
+  openPeriods: () => void;
+}
+
+/** What decides which rows follow. */
+export function ReporteeFilterRow({
+  fieldName,
+  timeFilter,
+  openFields,
+  openPeriods,
+}: ReporteeFilterRowProps) {
+  const count = timeFilter ? countChoices(timeFilter) : 0;
+  return (
+    <View style={styles.row}>
+      <AppDropdownButton
+        text={fieldName}
+        canRenderGradient={false}
+        canUppercaseText={false}
+        arrowColor={CurrentTheme.Theme.TEXTCOLORFIVE}
+        onPress={openFields}
+        containerStyle={styles.button}
+        innerContainerStyle={styles.box}
+        textStyle={styles.text}
+      />
+      {timeFilter && (
+        <Touchable
+          accessibilityLabel={CurrentLanguage.Language.common.filterTitle}
+          onPress={openPeriods}
+          style={styles.filter}
+          testID="reportee-period-filter"
+        >
+          <LateSVGView source={SvgAssets.filterIcon} width={56} height={56} />
+          {count > 0 && (
+            <View style={styles.badge}>
+              <AppText type={TextType.XXSBOLD} lineHeight={18} style={styles.count}>
+                {count}
+              </AppText>
+            </View>
+          )}
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 56, gap: 8, paddingHorizontal: 16 },
+  button: { flex: 1, width: undefined, height: 44 },
+  box: { borderWidth: 1, borderColor: Theme.PRIMARYCOLOR, borderRadius: 6, backgroundColor: Theme.WHITE },
+  text: { textAlign: 'left', color: Theme.TEXTCOLORFIVE },
+  filter: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  badge: {
+    position: 'absolute',
+    top: 0,
+    end: 0,
+    minWidth: 18,
+    height: 18,
+    borderRadius: 9,
+    alignItems: 'center',
+    backgroundColor: Theme.PRIMARYCOLOR,
+  },
+  count: { color: Theme.WHITE },
+});

@@ -1,0 +1,170 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BottomSheet } from '../../ui/dialogs/BottomSheet';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { Touchable } from '../../ui/Touchable';
+import { TimePeriodTag } from './TimePeriodTag';
+
+interface Option {
+  key: string | number;
+  label: string;
+}
+
+interface TimePeriodFilterSheetProps<DateType extends Option, TimePeriod extends Option> {
+  ref: Ref<ModalBoxHandle>;
+  /** Which date the period is about. */
+  dateApplicableOptions: readonly DateType[];
+  timePeriodOptions: readonly TimePeriod[];
+  /** The choices in force; without them the first ones. */
+  initialDateType?: DateType;
+  initialTimePeriod?: TimePeriod;
+  onSubmit?: (choices: { selectedDateType: DateType; selectedTimePeriod: TimePeriod }) => void;
+  /** Follows both buttons; after Apply the caller closes the sheet in it. */
+  onCancel?: () => void;
+  submitButtonText?: string;
+  cancelButtonText?: string;
+  showClose?: boolean;
+}
+
+interface ChoicesProps<Choice extends Option> {
+  title: string;
+  options: readonly Choice[];
+  selected: Choice;
+  onSelect: (option: Choice) => void;
+}
+
+const Choices = <Choice extends Option>({ title, options, selected, onSelect }: ChoicesProps<Choice>) => (
+  <View style={styles.section}>
+    <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.text}>
+      {title}
+    </AppText>
+    <View role="radiogroup" aria-label={title} style={styles.tags}>
+      {options.map((option) => (
+        <TimePeriodTag
+          key={option.key}
+          label={option.label}
+          selected={option.key === selected.key}
+          onPress={() => onSelect(option)}
+        />
+      ))}
+    </View>
+  </View>
+);
+
+function Content<DateType extends Option, TimePeriod extends Option>({
+  close,
+  ...props
+}: Omit<TimePeriodFilterSheetProps<DateType, TimePeriod>, 'ref'> & { close: () => void }) {
+  const { dateApplicableOptions, timePeriodOptions, onSubmit, onCancel } = props;
+  const [selectedDateType, setDateType] = useState(props.initialDateType ?? dateApplicableOptions[0]);
+  const [selectedTimePeriod, setTimePeriod] = useState(props.initialTimePeriod ?? timePeriodOptions[0]);
+  const { common, filter, leaderBoard, peopleAnalytics } = CurrentLanguage.Language;
+  return (
+    <>
+      <View style={styles.head}>
+        <LateSVGView source={SvgAssets.filterIcon} width={70} height={70} />
+        <AppText type={TextType.MBOLD} accessibilityRole="header" style={styles.text}>
+          {common.filterTitle}
+        </AppText>
+      </View>
+      <Choices
+        title={peopleAnalytics.timeperiodapplicable}
+        options={dateApplicableOptions}
+        selected={selectedDateType}
+        onSelect={setDateType}
+      />
+      <View style={styles.divider} />
+      <Choices
+        title={leaderBoard.timePeriod}
+        options={timePeriodOptions}
+        selected={selectedTimePeriod}
+        onSelect={setTimePeriod}
+      />
+      <View style={styles.buttons}>
+        <AppButton
+          buttonNeutral
+          title={props.cancelButtonText ?? common.cancelText}
+          textType={TextType.BOLD}
+          textStyle={styles.cancelText}
+          onPress={() => {
+            close();
+            onCancel?.();
+          }}
+          containerStyle={[styles.button, styles.cancel]}
+        />
+        <AppButton
+          buttonNeutral
+          title={props.submitButtonText ?? filter.applyText}
+          textType={TextType.SEMIBOLD}
+          onPress={() => {
+            onSubmit?.({ selectedDateType, selectedTimePeriod });
+            onCancel?.();
+          }}
+          containerStyle={styles.button}
+        />
+      </View>
+      {props.showClose && (
+        <Touchable
+          accessibilityLabel={common.closeText}
+          onPress={close}
+          hitSlop={{ left: 20, right: 20 }}
+          style={styles.close}
+        >
+          <AppImage
+            fontIcon
+            renderOnlyIcon
+            source={ImageAssets.cancelSVG}
+            size={15}
+            tintColor={CurrentTheme.Theme.BLACK}
+          />
+        </Touchable>
+      )}
+    </>
+  );
+}
+
+/** Picks a time period, and which date it is about. Each opening starts from the choices in force. */
+export function TimePeriodFilterSheet<DateType extends Option, TimePeriod extends Option>({
+  ref,
+  ...props
+}: TimePeriodFilterSheetProps<DateType, TimePeriod>) {
+  const box = useRef<ModalBoxHandle>(null);
+  const close = () => box.current?.close();
+  useImperativeHandle(ref, () => ({ open: () => box.current?.open(), close }));
+  return (
+    <BottomSheet ref={box} backdropOpacity={0.4} style={styles.sheet}>
+      <Content {...props} close={close} />
+    </BottomSheet>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  sheet: { overflow: 'hidden', paddingBottom: 20 },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 55,
+    paddingHorizontal: 12,
+    backgroundColor: Theme.LIGHTGREY,
+  },
+  text: { color: Theme.TEXTCOLOR },
+  section: { gap: 12, paddingHorizontal: 20, paddingVertical: 18 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  divider: { height: 1, marginHorizontal: 20, backgroundColor: Theme.LIGHTGREY },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 12, paddingHorizontal: 20 },
+  button: { height: 38 },
+  cancel: { borderWidth: 1, borderColor: Theme.PRIMARYCOLOR, backgroundColor: Theme.WHITE },
+  cancelText: { color: Theme.PRIMARYCOLOR },
+  close: { position: 'absolute', top: 20, end: 20 },
+});

@@ -1,0 +1,56 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { showFailureBriefly } from '../../core/showFailure';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { showActionSheet } from '../../media/pickers/showActionSheet';
+import { withDownloadPermission } from '../../media/viewers/downloadWithPermission';
+
+interface ReportOption {
+  name: string;
+  /** Saves the report. */
+  save: () => Promise<unknown>;
+}
+
+/** Offers reports in the header of a screen, unless there are none. */
+export function useReportExport(navigation: any, reports: readonly ReportOption[]) {
+  const isFocused = useIsFocused();
+  const [isSaving, setIsSaving] = useState(false);
+
+  const run = async (save: ReportOption['save']) => {
+    const { reportDownloaded, reportDownloadFailed } = CurrentLanguage.Language.peopleAnalytics.alert;
+    setIsSaving(true);
+    try {
+      await save();
+      showSnackbar({ text: reportDownloaded, backgroundColor: CurrentTheme.Theme.SUCCESS });
+    } catch {
+      showFailureBriefly(reportDownloadFailed);
+    } finally {
+      setIsSaving(false);
+    }
+  };
+  const choose = useEffectEvent(() => {
+    const { common, header } = CurrentLanguage.Language;
+    showActionSheet({
+      title: header.download,
+      cancelText: common.cancelText,
+      options: reports.map(({ name, save }) => ({
+        name,
+        onPress: () => withDownloadPermission(() => void run(save)),
+      })),
+    });
+  });
+
+  const canExport =
+    reports.length > 0 && Boolean(ApplicationSettingsHelper.enableExportOptionInMyPeopleAnalytics);
+  useEffect(() => {
+    if (!isFocused) return;
+    navigation.setParams({
+      canShowDownloadIcon: canExport,
+      onPressDownload: () => choose(),
+      showSpinner: isSaving,
+    });
+  }, [navigation, isFocused, canExport, isSaving]);
+}

@@ -1,0 +1,56 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import type { ScreenProps } from '../../../shell/registry';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { CoachingForm } from './CoachingForm';
+import { loadCoaching } from './loadCoaching';
+
+/** Where a manager writes a coaching about certain results, or changes a saved one. */
+export function CoachingCreationView({ navigation, route }: ScreenProps<'COACHING_CREATION_VIEW'>) {
+  const { reporteeItem = { userId: 0 }, metricType, mappingId, ...params } = route.params ?? {};
+  const coachingId = Number(params.coachingId) || 0;
+  useEffect(() => {
+    navigation.setParams({ handleBack: () => navigation.goBack() });
+  }, [navigation]);
+
+  const question = {
+    coachingId,
+    metricIds: (metricType ?? []).map(({ metricId }) => metricId),
+    mappingId,
+    learnerId: reporteeItem.userId,
+    isNewSearchEnabled: Boolean(ApplicationSettingsHelper.isLumettaSearchEnabled),
+  };
+  // Without what was saved before, an update would take it away.
+  const loaded = useLoad({ key: ['coachingToWrite', question], load: () => loadCoaching(question) });
+  return (
+    <View style={styles.screen}>
+      <StatusBarConfiguration />
+      <DataFetchAndDisplayPattern
+        {...loaded}
+        refresh={undefined}
+        showData={() =>
+          loaded.data && (
+            <CoachingForm
+              navigation={navigation}
+              reporteeItem={reporteeItem}
+              kpiMetricSummaryItem={params.kpiMetricSummaryItem}
+              primaryMetricName={params.primaryMetricName}
+              metricType={metricType}
+              isUpdate={coachingId > 0 && Boolean(params.userDetail?.coachingId)}
+              loaded={loaded.data}
+            />
+          )
+        }
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: CurrentTheme.Theme.WHITE },
+});

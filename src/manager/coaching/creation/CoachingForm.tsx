@@ -1,0 +1,280 @@
+import { useReducer } from 'react';
+import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
+import { AppHelper } from '../../../core/AppHelper';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import { AppEvents } from '../../../core/events/AppEvents';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { showFailure } from '../../../core/showFailure';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { readList } from '../../../models/readValues';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import { AppButton } from '../../../ui/AppButton';
+import { AppText, TextType } from '../../../ui/AppText';
+import { AppCheckBox } from '../../../ui/CheckBox';
+import { PIIDataProtectionInfo } from '../../../ui/dialogs/PIIDataProtectionInfo';
+import { LoadingMask } from '../../../ui/LoadingMask';
+import { Touchable } from '../../../ui/Touchable';
+import type { CoachingRecord } from '../../CoachingAPIHelper';
+import { CoachingAddAttachment } from '../CoachingAddAttachment';
+import { CoachingAttachmentList } from '../CoachingAttachmentList';
+import type { CoachedPerson, KpiSummary } from '../coachedPerson';
+import { coachingFiles } from '../coachingFiles';
+import { showCoachingSuccess } from '../showCoachingSuccess';
+import { openModuleSelection } from '../modules/openModuleSelection';
+import { CoachingHeader } from './CoachingHeader';
+import { type CoachingMetric, CoachingMetricTypes } from './CoachingMetricTypes';
+import { type CoachingAction, CoachingActions, CoachingReducer, type CoachingState } from './CoachingReducer';
+import type { LoadedCoaching } from './loadCoaching';
+import { MultilineTextInput } from './MultilineTextInput';
+import { sendCoaching } from './sendCoaching';
+
+interface CoachingFormProps {
+  navigation: any;
+  reporteeItem: CoachedPerson;
+  kpiMetricSummaryItem?: KpiSummary | null;
+  primaryMetricName?: string;
+  metricType?: CoachingMetric[];
+  isUpdate: boolean;
+  loaded: LoadedCoaching;
+}
+
+const {
+  ADD_STRENGTH,
+  ADD_OPPORTUNITY,
+  ADD_FEEDBACK,
+  TOGGLE_CHECKBOX,
+  ADD_OR_REMOVE_ATTACHMENT,
+  ADD_COACHING_TO_LEARNER,
+  SET_LOADING_STATE,
+  CLEAR_ALL,
+  EDIT_COACHING,
+  GET_PRIMARY_COACHING_SETS,
+  GET_MODULE_MAPPING,
+  ADD_COACHING_SET,
+} = CoachingActions;
+
+const editOf = ({ session, attachments, moduleMapping }: CoachingRecord): CoachingAction => ({
+  type: EDIT_COACHING,
+  payload: {
+    strength: session.coachingStrength,
+    opportunity: session.coachingOpportunity,
+    feedback: session.coachingTextFeedback,
+    // With the address that was saved: the other one may only be for looking at it now.
+    attachments: (attachments ?? []).flatMap((attachment) =>
+      coachingFiles([attachment]).map((file) => ({ ...file, url: attachment.attachmentUrl })),
+    ),
+    preExistingModules: readList<{ moduleId: number }>(moduleMapping).map(({ moduleId }) => moduleId),
+  },
+});
+
+function createState({ reporteeItem, isUpdate, loaded }: CoachingFormProps): CoachingState {
+  const { saved } = loaded;
+  const empty: CoachingState = {
+    strength: '',
+    opportunity: '',
+    feedback: '',
+    isChecked: false,
+    attachmentFiles: [],
+    fileToRemove: {},
+    showLoadingMask: false,
+    coachingData:
+      isUpdate && saved
+        ? saved
+        : {
+            coachingId: saved?.coachingId ?? 0,
+            coachUserId: AppHelper.getAppUser().userId,
+            coacheeUserId: reporteeItem.userId,
+            isLive: false,
+            coachingReasonId: 0,
+          },
+    resetModuleProgress: true,
+    activeCoachingTypeIndex: 1,
+    moduleMapping: [],
+    primaryCoachingSets: [],
+    trainerAddedCoachingSets: [],
+    preExistingModules: [],
+  };
+  const actions: CoachingAction[] = [
+    { type: GET_MODULE_MAPPING, payload: loaded.moduleMapping },
+    { type: GET_PRIMARY_COACHING_SETS, payload: loaded.primaryCoachingSets },
+    { type: ADD_COACHING_SET, payload: loaded.trainerAddedCoachingSets },
+    ...(saved ? [editOf(saved)] : []),
+  ];
+  return actions.reduce(CoachingReducer, empty);
+}
+
+const isFilled = (text: string | undefined) => Boolean(text?.trim());
+
+const Link = ({ title, onPress }: { title: string; onPress: () => void }) => (
+  <Touchable accessibilityRole="link" onPress={onPress} style={styles.link}>
+    <AppText type={TextType.SNORMAL} style={styles.linkText}>
+      {title}
+    </AppText>
+  </Touchable>
+);
+
+/** The form of a coaching, filled with what is there already. */
+export function CoachingForm(props: CoachingFormProps) {
+  const { navigation, reporteeItem, metricType, isUpdate, loaded } = props;
+  const [state, dispatch] = useReducer(CoachingReducer, props, createState);
+  const { strength, opportunity, feedback, isChecked, attachmentFiles, showLoadingMask } = state;
+  const { primaryCoachingSets, trainerAddedCoachingSets } = state;
+  const { coach, activity } = CurrentLanguage.Language;
+  const texts = coach.creation;
+
+  const submit = async () => {
+    dispatch({ type: SET_LOADING_STATE, payload: true });
+    try {
+      await sendCoaching({
+        state,
+        loaded,
+        isUpdate,
+        learnerId: reporteeItem.userId,
+        metricIds: metricType?.map(({ metricId }) => metricId) ?? loaded.saved?.mappingMetricIds ?? [],
+        onCreated: (payload) => dispatch({ type: ADD_COACHING_TO_LEARNER, payload }),
+      });
+    } catch {
+      dispatch({ type: SET_LOADING_STATE, payload: false });
+      showFailure(coach.failedToCreateCoach);
+      return;
+    }
+    const coachUserId = AppHelper.getAppUser().userId;
+    dispatch({ type: CLEAR_ALL, payload: { coachUserId, userId: reporteeItem.userId } });
+    showCoachingSuccess(isUpdate ? texts.coachingUpdatedSuccessfully : coach.submitCourseMessage);
+    AppEvents.fire('myReportees:refresh');
+    navigateToScreen(navigation, RouteNames.HOME_VIEW);
+  };
+
+  const addedCount = trainerAddedCoachingSets.length;
+  const setAdded = (modules: typeof trainerAddedCoachingSets) =>
+    dispatch({ type: ADD_COACHING_SET, payload: modules });
+  const openAdded = () => {
+    if (addedCount === 0) {
+      openModuleSelection(navigation, trainerAddedCoachingSets, setAdded);
+      return;
+    }
+    navigateToScreen(navigation, RouteNames.PREVIEW_OR_ADD_SELECTED_MODULES_VIEW, {
+      modules: trainerAddedCoachingSets,
+      canAdd: true,
+      canEdit: true,
+      headerTitle: inOwnTerms(texts.addModule),
+      setModules: setAdded,
+    });
+  };
+  const setFiles = (files: typeof attachmentFiles) =>
+    dispatch({ type: ADD_OR_REMOVE_ATTACHMENT, payload: files });
+  const canSubmit = isFilled(strength) && isFilled(opportunity) && isFilled(feedback) && isChecked;
+
+  return (
+    <View style={styles.page}>
+      <KeyboardAvoidingView
+        behavior={PlatformHelper.isiOS() ? 'padding' : undefined}
+        keyboardVerticalOffset={50}
+        style={styles.page}
+      >
+        <ScrollView bounces={false} showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+          <CoachingHeader {...props} />
+          <View style={styles.form}>
+            <PIIDataProtectionInfo />
+            <CoachingMetricTypes metricType={metricType} />
+            <MultilineTextInput
+              title={texts.strengthTitle}
+              icon={SvgAssets.coachingStrength}
+              text={strength}
+              setText={(payload) => dispatch({ type: ADD_STRENGTH, payload })}
+              testID="coaching-strength"
+            />
+            <View style={styles.withLinks}>
+              <MultilineTextInput
+                title={texts.opportunitiesTitle}
+                icon={SvgAssets.coachingOpportunity}
+                text={opportunity}
+                setText={(payload) => dispatch({ type: ADD_OPPORTUNITY, payload })}
+                testID="coaching-opportunity"
+              />
+              <View style={styles.links}>
+                {primaryCoachingSets.length > 0 && (
+                  <Link
+                    title={`${texts.viewCoachingSet} (${primaryCoachingSets.length})`}
+                    onPress={() =>
+                      navigateToScreen(navigation, RouteNames.PREVIEW_OR_ADD_SELECTED_MODULES_VIEW, {
+                        modules: primaryCoachingSets,
+                        headerTitle: texts.viewPrimaryCoaching,
+                      })
+                    }
+                  />
+                )}
+                <Link
+                  title={
+                    addedCount > 0
+                      ? `${inOwnTerms(texts.viewOrAddModule)} (${addedCount})`
+                      : inOwnTerms(texts.addModules)
+                  }
+                  onPress={openAdded}
+                />
+              </View>
+            </View>
+            <MultilineTextInput
+              title={texts.feedbackTitle}
+              height={85}
+              text={feedback}
+              setText={(payload) => dispatch({ type: ADD_FEEDBACK, payload })}
+              testID="coaching-feedback"
+            />
+            <CoachingAddAttachment attachmentFiles={attachmentFiles} setAttachmentFiles={setFiles} />
+            {attachmentFiles.length > 0 && (
+              <CoachingAttachmentList
+                attachmentFiles={attachmentFiles}
+                setAttachmentFiles={setFiles}
+                navigation={navigation}
+              />
+            )}
+            <AppCheckBox
+              isChecked={isChecked}
+              onPress={(before) => dispatch({ type: TOGGLE_CHECKBOX, payload: !before })}
+              checkBoxColor={Theme.PRIMARYCOLOR}
+              rightText={`${texts.confirmationCheckbox} ${reporteeItem.userName ?? ''}`}
+              numberOfLines
+              testID="coaching-confirmation"
+            />
+            <AppButton
+              buttonNeutral
+              title={activity.quiz.submit}
+              disabled={!canSubmit || showLoadingMask}
+              onPress={submit}
+              containerStyle={!canSubmit && styles.off}
+              textStyle={!canSubmit && styles.offText}
+              testID="coaching-submit"
+            />
+          </View>
+        </ScrollView>
+      </KeyboardAvoidingView>
+      {showLoadingMask && <LoadingMask style={styles.mask} />}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1 },
+  form: { padding: 16, gap: 20 },
+  withLinks: { gap: 4 },
+  links: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20 },
+  link: { minHeight: 36, justifyContent: 'center' },
+  linkText: { color: Theme.PRIMARYCOLOR, textDecorationLine: 'underline' },
+  off: { backgroundColor: 'rgba(0, 0, 0, 0.06)' },
+  offText: { color: 'rgba(0, 0, 0, 0.35)' },
+  mask: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: 0,
+    end: 0,
+    backgroundColor: Theme.OVERLAY_BACKGROUND_COLOR,
+  },
+});

@@ -1,0 +1,54 @@
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { AppTag } from '../../../ui/AppTag';
+import { AppText, TextType } from '../../../ui/AppText';
+import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
+import type { CoachedPerson, KpiSummary } from '../coachedPerson';
+
+interface CoachingHeaderProps {
+  reporteeItem: CoachedPerson;
+  kpiMetricSummaryItem?: KpiSummary | null;
+  primaryMetricName?: string;
+}
+
+/** Who is coached, and the result that calls for it. */
+export function CoachingHeader({ reporteeItem, kpiMetricSummaryItem, primaryMetricName }: CoachingHeaderProps) {
+  const { userName, userImageUrl } = reporteeItem;
+  return (
+    <View style={styles.header}>
+      <UserProfileImage name={userName} profileImage={userImageUrl} size={40} />
+      <View style={styles.texts}>
+        <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
+          {`${userName}'s ${CurrentLanguage.Language.coach.performanceCoaching}`}
+        </AppText>
+        {primaryMetricName ? (
+          <AppTag
+            textType={TextType.SMEDIUM}
+            text={`${primaryMetricName}: ${kpiMetricSummaryItem?.metricScore ?? '-'}`}
+            textStyle={styles.score}
+            ctrStyle={styles.tag}
+          />
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 16,
+    borderBottomWidth: 1,
+    borderColor: Theme.BORDER4,
+  },
+  texts: { flex: 1, gap: 6 },
+  title: { color: Theme.BLACK },
+  tag: { backgroundColor: '#C1EFA5' },
+  score: { color: Theme.BLACK },
+});

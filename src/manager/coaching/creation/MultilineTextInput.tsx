@@ -1,0 +1,67 @@
+import { TextInput, View } from 'react-native';
+import { AppHelper } from '../../../core/AppHelper';
+import { LocalesHelper } from '../../../core/languages/LocalesHelper';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { FontFamily, FontSizes } from '../../../core/theme/fonts';
+import type { SvgAsset } from '../../../core/theme/SvgAssets';
+import { AppText, TextType } from '../../../ui/AppText';
+import { AppSVG } from '../../../ui/pictures/AppSVG';
+
+interface MultilineTextInputProps {
+  title: string;
+  text: string | undefined;
+  setText: (text: string) => void;
+  placeholderText?: string;
+  /** The least height: the field grows with its text. */
+  height?: number;
+  icon?: SvgAsset;
+  testID?: string;
+}
+
+/** A titled field for several lines. */
+export function MultilineTextInput(props: MultilineTextInputProps) {
+  const { title, text = '', setText, placeholderText, height = 50, icon, testID } = props;
+  return (
+    <View style={styles.field}>
+      <View style={styles.title}>
+        <AppText type={TextType.SEMIBOLD} style={styles.dark}>
+          {title}
+        </AppText>
+        {icon && <AppSVG source={icon} width={20} height={20} />}
+      </View>
+      <TextInput
+        multiline
+        autoCorrect
+        maxLength={3000}
+        value={text}
+        onChangeText={setText}
+        placeholder={placeholderText}
+        placeholderTextColor={Theme.TEXTCOLORFOURTEEN}
+        allowFontScaling={AppHelper.allowFontScaling}
+        accessibilityLabel={title}
+        testID={testID}
+        style={[styles.input, { minHeight: height, textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  field: { gap: 8 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  dark: { color: Theme.BLACK },
+  input: {
+    maxHeight: 300,
+    padding: 10,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: Theme.BORDER5,
+    color: Theme.BLACK,
+    fontFamily: FontFamily.NORMAL,
+    fontSize: FontSizes.SMALL,
+    textAlignVertical: 'top',
+  },
+});

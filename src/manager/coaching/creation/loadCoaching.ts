@@ -1,0 +1,65 @@
+import { HTTP_STATUS_CODES } from '../../../core/requests/statusCodes';
+import { readList } from '../../../models/readValues';
+import { CoachingAPIHelper, type CoachingModuleMapping, type CoachingRecord } from '../../CoachingAPIHelper';
+import { type PickedModule, toPickedModule } from '../modules/pickedModules';
+import { orNothing } from '../orNothing';
+
+export interface CoachingQuestion {
+  /** 0 for a new coaching. */
+  coachingId: number;
+  metricIds: number[];
+  mappingId?: number;
+  learnerId: number;
+  isNewSearchEnabled: boolean;
+}
+
+/** What a coach begins with. */
+export interface LoadedCoaching {
+  saved: CoachingRecord | null;
+  /** Of the saved coaching, those that the coach had added. */
+  trainerAddedCoachingSets: PickedModule[];
+  moduleMapping: CoachingModuleMapping[];
+  primaryCoachingSets: PickedModule[];
+}
+
+async function readModules(moduleIds: number[], learnerId: number, isNewSearchEnabled: boolean) {
+  const ids = [...new Set(moduleIds)];
+  if (ids.length === 0) return [];
+  const infos = await orNothing(CoachingAPIHelper.getModuleInfoByModuleIds(ids, learnerId), []);
+  return infos.map((info) => toPickedModule(info, isNewSearchEnabled));
+}
+
+async function readSaved({ coachingId, learnerId, isNewSearchEnabled }: CoachingQuestion) {
+  if (!(coachingId > 0)) return { saved: null, trainerAddedCoachingSets: [] };
+  const saved = await CoachingAPIHelper.getCoachingDetails(coachingId);
+  const added = readList<CoachingModuleMapping>(saved.moduleMapping).filter(({ metricId }) => metricId == null);
+  const ids = added.map(({ moduleId }) => moduleId);
+  return { saved, trainerAddedCoachingSets: await readModules(ids, learnerId, isNewSearchEnabled) };
+}
+
+/** A metric without modules of its own may be unknown to the service. */
+const modulesOfMetric = (metricId: number, mappingId: number) =>
+  orNothing(CoachingAPIHelper.getModuleIdsFromCoachingSets([metricId], mappingId), []).catch((failure) => {
+    if (failure?.status === HTTP_STATUS_CODES.NOT_FOUND) return [];
+    throw failure;
+  });
+
+async function readCoachingSets({ coachingId, metricIds, mappingId = 0, learnerId }: CoachingQuestion) {
+  const sets = await Promise.all(metricIds.map((metricId) => modulesOfMetric(metricId, mappingId)));
+  const moduleMapping = sets.flatMap((moduleIds, index) =>
+    moduleIds.map((moduleId) => ({
+      coachingId,
+      skillId: null,
+      moduleId,
+      metricId: metricIds[index],
+      metricName: null,
+    })),
+  );
+  return { moduleMapping, primaryCoachingSets: await readModules(sets.flat(), learnerId, false) };
+}
+
+/** A saved coaching as it stands, and the modules that go with the metrics. */
+export async function loadCoaching(question: CoachingQuestion): Promise<LoadedCoaching> {
+  const [saved, sets] = await Promise.all([readSaved(question), readCoachingSets(question)]);
+  return { ...saved, ...sets };
+}

@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { matchesName } from '../../../modules/cards/matchesName';
+import type { ScreenProps } from '../../../shell/registry';
+import { FloatingAppButton } from '../../../ui/FloatingAppButton';
+import { ModuleGrid, NoModuleFound } from './ModuleGrid';
+import { ModuleToPick } from './ModuleToPick';
+import { openModuleSelection } from './openModuleSelection';
+import { type PickedModule, without } from './pickedModules';
+
+/** The modules of a coaching: to look at, or to take away and add to. */
+export function PreviewOrAddSelectedModulesView({
+  navigation,
+  route,
+}: ScreenProps<'PREVIEW_OR_ADD_SELECTED_MODULES_VIEW'>) {
+  const { modules: given = [], canEdit = false, canAdd = false, setModules, headerTitle } = route.params ?? {};
+  const [modules, setShown] = useState<PickedModule[]>(given);
+  const [searchText, setSearchText] = useState('');
+  useEffect(() => {
+    navigation.setParams({
+      title: headerTitle,
+      enableSearch: true,
+      placeholderText: inOwnTerms(CurrentLanguage.Language.module.searchModule),
+      onChangeText: setSearchText,
+      clearSearch: () => setSearchText(''),
+    });
+  }, [navigation, headerTitle]);
+
+  const change = (changed: PickedModule[]) => {
+    setShown(changed);
+    setModules?.(changed);
+  };
+  const remove = (entry: PickedModule) => {
+    const left = without(modules, entry);
+    change(left);
+    if (left.length === 0) navigation.goBack();
+  };
+  const shown = modules.filter(matchesName(searchText));
+  return (
+    <View style={styles.screen}>
+      {searchText !== '' && shown.length === 0 ? (
+        <NoModuleFound />
+      ) : (
+        <ModuleGrid
+          items={shown}
+          renderItem={({ item }) => (
+            <ModuleToPick
+              entry={item}
+              navigation={navigation}
+              isPreview
+              onPress={canEdit ? () => remove(item) : undefined}
+            />
+          )}
+        />
+      )}
+      {canAdd && (
+        <FloatingAppButton
+          fontIcon
+          source={ImageAssets.addSVG}
+          size={22}
+          tintColor={CurrentTheme.Theme.WHITE}
+          accessibilityLabel={inOwnTerms(CurrentLanguage.Language.coach.creation.addModule)}
+          testID="modules-add-more"
+          onPress={() => openModuleSelection(navigation, modules, change)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+});

@@ -1,0 +1,64 @@
+import { modifyFacetFieldname, applyStoredFilters, getModuleFilterFacetParam } from '../../../search/learningContent/LearningContentHelper';
+import { getLearningContent, type LearningContentFacetFilter } from '../../../search/learningContent/requests';
+import { getNLPSearchResults } from '../../../search/requests';
+import type { FilterCategory } from '../../../ui/filters/FilterCategory';
+import { getFilterOptions } from '../../../ui/filters/NLPSearchFilterTypes';
+import type { SelectedFacet } from '../../../ui/filters/searchFacets';
+import { toModule } from '../../../modules/cards/toModule';
+import type { PickedModule } from './pickedModules';
+
+const PAGE_SIZE = 51;
+
+const onlySelfPaced = { fieldName: 'MODULE_TYPE', options: [{ value: 'self-paced' }] };
+
+export interface ModuleQuestion {
+  searchText: string;
+  /** The new search alone sorts. */
+  sortBy: string;
+  sortDirection?: string;
+  contentFilters: LearningContentFacetFilter[];
+  moduleFilters: SelectedFacet[];
+}
+
+interface FoundModules {
+  items: PickedModule[];
+  totalCount: number;
+  /** What the results can be narrowed down by. */
+  categories: FilterCategory[];
+}
+
+async function findContent(question: ModuleQuestion, skip: number): Promise<FoundModules> {
+  const { searchText, sortDirection, sortBy, contentFilters } = question;
+  const { hits, total, filters = [] } = await getLearningContent({
+    term: searchText,
+    size: PAGE_SIZE,
+    skip,
+    ...(sortDirection && { sortDirection }),
+    includeFacets: true,
+    sortBy,
+    filters: [...getModuleFilterFacetParam(), ...contentFilters],
+    additionalSearchFilters: [],
+  });
+  return { items: hits, totalCount: total, categories: modifyFacetFieldname(applyStoredFilters(filters, [])) };
+}
+
+async function findSelfPaced(question: ModuleQuestion, skipCount: number): Promise<FoundModules> {
+  const { results, totalRecordsCount, facets = [] } = await getNLPSearchResults({
+    skillId: 0,
+    stringParameter: question.searchText,
+    isTrainerSearch: true,
+    pageSize: PAGE_SIZE,
+    skipCount,
+    sortType: 'relevance',
+    toExcludeEnrolledModules: false,
+    defaultFilters: [],
+    moduleIdsToExclude: [],
+    toIncludeProficiecyLevelFilter: true,
+    filters: [onlySelfPaced, ...question.moduleFilters],
+  });
+  return { items: results.map(toModule), totalCount: totalRecordsCount, categories: getFilterOptions(facets) };
+}
+
+/** Modules that a coach may add, by the search that the organisation uses. */
+export const findModules = (question: ModuleQuestion, skip: number, isNewSearchEnabled: boolean) =>
+  isNewSearchEnabled ? findContent(question, skip) : findSelfPaced(question, skip);

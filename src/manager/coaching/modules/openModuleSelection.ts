@@ -1,0 +1,21 @@
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import type { PickedModule } from './pickedModules';
+
+/** Has a coach pick modules, with those that are picked already. */
+export function openModuleSelection(
+  navigation: any,
+  modulesList: PickedModule[],
+  setModulesList: (modules: PickedModule[]) => void,
+) {
+  const isNewSearchEnabled = Boolean(ApplicationSettingsHelper.isLumettaSearchEnabled);
+  navigateToScreen(navigation, RouteNames.MODULE_SELECTION_SCREEN, {
+    isNewSearchEnabled,
+    canShowSortIcon: isNewSearchEnabled,
+    // The server's own order: newest first.
+    filterUnsortedOptions: isNewSearchEnabled ? ['published_on'] : [],
+    modulesList,
+    setModulesList,
+  });
+}

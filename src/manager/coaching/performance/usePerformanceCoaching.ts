@@ -1,0 +1,162 @@
+import { useRef, useState } from 'react';
+import { AppEvents } from '../../../core/events/AppEvents';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { showFailure } from '../../../core/showFailure';
+import { LearnerModule } from '../../../models/module/LearnerModule';
+import { LoadingState } from '../../../ui/lists/LoadingState';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { CoachingAPIHelper, type CoachingRecord } from '../../CoachingAPIHelper';
+import type { CoachingFile } from '../CoachingFilePicker';
+import { SELECTED_ACTION } from '../coachingTerms';
+import { orNothing } from '../orNothing';
+import { showCoachingSuccess } from '../showCoachingSuccess';
+import {
+  type CoachedSkill,
+  type PerformanceCoaching,
+  type RecommendedSkillLearning,
+  skillNameOf,
+} from './PerformanceCoachingContext';
+import { sendPerformanceCoaching } from './sendPerformanceCoaching';
+
+const byName = (one: CoachedSkill, other: CoachedSkill) =>
+  skillNameOf(one).toLowerCase().localeCompare(skillNameOf(other).toLowerCase());
+
+const readSkills = async (asked: Promise<unknown>) =>
+  ((await orNothing(asked, [])) as CoachedSkill[]).filter(skillNameOf).sort(byName);
+
+const isIn = (skills: { skillId: number }[], { skillId }: { skillId: number }) =>
+  skills.some((one) => one.skillId === skillId);
+
+const withoutSkill = <Entry extends { skillId: number }>(entries: Entry[], { skillId }: { skillId: number }) =>
+  entries.filter((one) => one.skillId !== skillId);
+
+async function recommendFor(skill: CoachedSkill): Promise<RecommendedSkillLearning> {
+  const { skillId } = skill;
+  const title = skillNameOf(skill);
+  try {
+    const records = await orNothing(CoachingAPIHelper.getModulesForSkill(skillId), []);
+    return { skillId, title, data: [records.map((record) => new LearnerModule(record))] };
+  } catch {
+    return { skillId, title, data: [[]], hasFailed: true };
+  }
+}
+
+/** Everything that a coach enters on the tabs of a performance coaching, and the way to send it. */
+export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void) {
+  const own = useLoad({
+    key: ['skillsToRate', coacheeUserId],
+    load: () => readSkills(CoachingAPIHelper.getSkillsForLearner(coacheeUserId)),
+  });
+  const all = useLoad({ key: ['allSkills'], load: () => readSkills(CoachingAPIHelper.getAllSkillsData()) });
+  const [addedSkills, setAddedSkills] = useState<CoachedSkill[]>([]);
+  const [strengthSkills, setStrengthSkills] = useState<CoachedSkill[]>([]);
+  const [opportunitySkills, setOpportunitySkills] = useState<CoachedSkill[]>([]);
+  const [recommendedLearningSkills, setRecommended] = useState<RecommendedSkillLearning[]>([]);
+  const [selectedModules, setSelectedModules] = useState<LearnerModule[]>([]);
+  const [selectedAction, setSelectedAction] = useState<boolean>(SELECTED_ACTION.SKIP);
+  const [feedbackText, setFeedbackText] = useState('');
+  const [attachmentFiles, setAttachmentFiles] = useState<CoachingFile[]>([]);
+  const [coachingReasonId, setCoachingReasonId] = useState(1);
+  const [showLoadingMask, setShowLoadingMask] = useState(false);
+  const held = useRef<CoachingRecord | null>(null);
+
+  const skills = [...(own.data ?? []), ...addedSkills];
+  const hasInput =
+    strengthSkills.length + opportunitySkills.length + attachmentFiles.length > 0 || feedbackText.trim() !== '';
+  const { coach } = CurrentLanguage.Language;
+
+  const recommend = async (skill: CoachedSkill) => {
+    setShowLoadingMask(true);
+    const section = await recommendFor(skill);
+    setRecommended((before) =>
+      isIn(before, skill)
+        ? before.map((one) => (one.skillId === skill.skillId ? section : one))
+        : [...before, section],
+    );
+    setShowLoadingMask(false);
+  };
+
+  const onSelectOpportunitySkills = (skill: CoachedSkill) => {
+    if (!isIn(opportunitySkills, skill)) {
+      setOpportunitySkills([...opportunitySkills, skill]);
+      void recommend(skill);
+      return;
+    }
+    const left = withoutSkill(recommendedLearningSkills, skill);
+    const shown = new Set(left.flatMap(({ data }) => data[0].map(({ moduleId }) => moduleId)));
+    setOpportunitySkills(withoutSkill(opportunitySkills, skill));
+    setRecommended(left);
+    // Nobody could see them any more, or take them out.
+    setSelectedModules(selectedModules.filter(({ moduleId }) => shown.has(moduleId)));
+  };
+
+  const addCoaching = async (isPublished: boolean) => {
+    setShowLoadingMask(true);
+    try {
+      await sendPerformanceCoaching({
+        held: held.current,
+        onCreated: (coaching) => {
+          held.current = coaching;
+        },
+        coacheeUserId,
+        coachingReasonId,
+        resetModuleProgress: selectedAction,
+        isPublished,
+        coachingTextFeedback: feedbackText,
+        strengthSkills,
+        opportunitySkills,
+        selectedModules,
+        attachmentFiles,
+      });
+    } catch {
+      showFailure(coach.failedToCreateCoach);
+      return;
+    } finally {
+      setShowLoadingMask(false);
+    }
+    AppEvents.fire('userCoached');
+    AppEvents.fire('myReportees:refresh');
+    showCoachingSuccess(coach.submitCourseMessage);
+    onSent();
+  };
+
+  const shared: PerformanceCoaching = {
+    skills,
+    skillLoadingState: addedSkills.length > 0 ? LoadingState.FETCHED_AND_AVAILABLE : own.loadingState,
+    retrySkills: own.retry,
+    allSkills: all.data ?? [],
+    allSkillsState: all.loadingState,
+    retryAllSkills: all.retry,
+    strengthSkills,
+    opportunitySkills,
+    recommendedLearningSkills,
+    selectedModules,
+    selectedAction,
+    feedbackText,
+    attachmentFiles,
+    disableSubmitButton: !hasInput,
+    onAddSkillToRate: (skill) => {
+      if (isIn(skills, skill)) showFailure(inOwnTerms(coach.alreadyAddedMessage));
+      else setAddedSkills([...addedSkills, skill]);
+    },
+    onSelectStrengthSkills: (skill) =>
+      setStrengthSkills(
+        isIn(strengthSkills, skill) ? withoutSkill(strengthSkills, skill) : [...strengthSkills, skill],
+      ),
+    onSelectOpportunitySkills,
+    retryModules: (skillId) => {
+      const skill = opportunitySkills.find((one) => one.skillId === skillId);
+      if (skill) void recommend(skill);
+    },
+    onSelectModule: (module) => {
+      const left = selectedModules.filter(({ moduleId }) => moduleId !== module.moduleId);
+      setSelectedModules(left.length < selectedModules.length ? left : [...selectedModules, module]);
+    },
+    setSelectedAction,
+    setFeedbackText,
+    setAttachmentFiles,
+    addCoaching,
+  };
+  return { shared, hasInput, showLoadingMask, coachingReasonId, setCoachingReasonId };
+}

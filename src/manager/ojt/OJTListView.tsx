@@ -1,0 +1,201 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../core/notices';
+import { showFailureBriefly } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppText, TextType } from '../../ui/AppText';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import { useLoad } from '../../ui/lists/useLoad';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import { Touchable } from '../../ui/Touchable';
+import { OJTType } from '../evaluationKinds';
+import { type OJT, OJTAPIHelper } from '../OJTAPIHelper';
+import { OJTStatus } from '../ojtVocabulary';
+import { OJTDetailsModal } from './OJTDetailsModal';
+import type { OJTTabItem } from './OJTHelper';
+import { OJTListItem } from './OJTListItem';
+import { OtpItem } from './OtpItem';
+import type { StatusOption } from './ojtLooks';
+
+const PAGE = 10;
+
+interface OJTListViewProps {
+  ojtTabItem: OJTTabItem;
+  /** The screen's own, not the tab's. */
+  navigation: any;
+  searchText: string;
+  status: StatusOption;
+  onClickHistory: (type: string) => void;
+  isHistory: boolean;
+  /** Shown with its details from the start. */
+  ojtIdToExpand?: number | string;
+}
+
+const keyOf = ({ id, evaluationId, evaluateeId }: OJT) => `${id}/${evaluationId}/${evaluateeId}`;
+
+const { NOT_STARTED, IN_PROGRESS, OBSERVATION, CONCLUDED, READY_REATTEMPT, COMPLETED } = OJTStatus;
+
+/** The trainings on one side, and all that can be done with them. */
+export function OJTListView(props: OJTListViewProps) {
+  const { ojtTabItem, navigation, searchText, status, isHistory, ojtIdToExpand } = props;
+  const { type } = ojtTabItem;
+  const box = useRef<ModalBoxHandle>(null);
+  const [selected, setSelected] = useState<OJT>();
+  const [isBusy, setBusy] = useState(false);
+
+  const wanted = status.value === OJTStatus.SHOW_ALL ? '' : status.value;
+  const list = usePagedList<OJT>({
+    key: ['ojts', type, searchText, wanted],
+    loadPage: async ({ offset }) => {
+      const { data, isTruncated } = await OJTAPIHelper.ojtList(type, offset, PAGE, searchText, wanted);
+      return { items: data, hasMore: isTruncated };
+    },
+    getId: keyOf,
+  });
+  const code = useLoad({
+    key: ['ojtCode'],
+    load: OJTAPIHelper.getVerificationCodes,
+    isEnabled: type === OJTType.TAKE && !isHistory,
+  });
+  useAppEvent('refreshOjtList', list.refresh);
+
+  useEffect(() => {
+    if (selected) box.current?.open();
+  }, [selected]);
+
+  const refreshAll = () => {
+    void list.refresh();
+    if (type === OJTType.TAKE && !isHistory) void code.refresh();
+  };
+
+  const whileBusy = async (work: () => Promise<unknown>, onDone: () => void) => {
+    setBusy(true);
+    try {
+      await work();
+      void list.refresh();
+      onDone();
+    } catch {
+      showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    } finally {
+      setBusy(false);
+    }
+  };
+  const showDone = (text: string) =>
+    showSnackbar({ text: inOwnTerms(text), backgroundColor: CurrentTheme.Theme.SUCCESS });
+
+  const reset = (ojt: OJT) =>
+    whileBusy(
+      () => OJTAPIHelper.resetOjt(ojt.id, ojt.evaluationId, ojt.evaluateeId, ojt.attemptCount ?? 0),
+      () => {
+        if (ojt.status === OBSERVATION || ojt.status === CONCLUDED) {
+          showDone(CurrentLanguage.Language.ojt.ojtResetSuccessfully);
+        } else setSelected({ ...ojt, completionProgress: 0 });
+      },
+    );
+  const complete = ({ evaluationId, evaluateeId }: OJT) =>
+    whileBusy(
+      () => OJTAPIHelper.markOjtAsComplete(evaluationId, evaluateeId),
+      () => showDone(CurrentLanguage.Language.ojt.ojtMarkedAsCompleted),
+    );
+  const viewLastResponse = (ojt: OJT) =>
+    navigation.push(RouteNames.OJT_WEB_VIEW, {
+      postMessageType: 'OJT_CHECK_LIST_HISTORY',
+      ojt,
+      fromHistory: true,
+    });
+
+  const nextSteps: { [Status in OJTStatus]?: (ojt: OJT) => void } = {
+    [NOT_STARTED]: setSelected,
+    [IN_PROGRESS]: setSelected,
+    [OBSERVATION]: reset,
+    [READY_REATTEMPT]: reset,
+    [CONCLUDED]: complete,
+    [COMPLETED]: viewLastResponse,
+  };
+
+  const { common, ojt: texts } = CurrentLanguage.Language;
+  return (
+    <View style={styles.tab}>
+      {!isHistory && (
+        <View style={styles.header}>
+          {code.data ? <OtpItem verificationData={code.data} /> : <View style={styles.space} />}
+          <Touchable
+            accessibilityLabel={texts.history}
+            onPress={() => props.onClickHistory(type)}
+            testID={`ojt-history-${type}`}
+            style={styles.history}
+          >
+            <AppText type={TextType.SEMIBOLD} style={styles.historyText}>
+              {texts.history}
+            </AppText>
+          </Touchable>
+        </View>
+      )}
+      <DataFetchAndDisplayPattern
+        {...list}
+        refresh={refreshAll}
+        showFetchingMessage={() => <LoadingMask text={common.fetchingView.loadingText} />}
+        showEmptyData={() => (
+          <AppEmptyDataView
+            isSVG
+            icon={SvgAssets.ojtEmptyView}
+            width={EMPTY_VIEW_SVG_WIDTH}
+            height={EMPTY_VIEW_SVG_HEIGHT}
+            text={isHistory ? texts.ojtHistoryEmptyText : inOwnTerms(texts.ojtEmptyText)}
+          />
+        )}
+        showData={() => (
+          <List
+            {...list}
+            refresh={refreshAll}
+            onEndReachedThreshold={0.7}
+            contentContainerStyle={styles.rows}
+            keyExtractor={keyOf}
+            renderItem={({ item }) => (
+              <OJTListItem
+                ojtItem={item}
+                ojtType={type}
+                onPressItem={(ojt) => nextSteps[ojt.status]?.(ojt)}
+                onReset={reset}
+                navigateToViewLastResponse={viewLastResponse}
+                shouldCollapse={item.id !== ojtIdToExpand}
+              />
+            )}
+          />
+        )}
+      />
+      {selected && (
+        <OJTDetailsModal
+          forwardedRef={box}
+          ojt={selected}
+          onClose={() => setSelected(undefined)}
+          navigation={navigation}
+        />
+      )}
+      {isBusy && <LoadingMask style={styles.cover} />}
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  tab: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingTop: 8 },
+  space: { flex: 1 },
+  history: { minHeight: 44, justifyContent: 'center' },
+  historyText: { color: Theme.PRIMARYCOLOR },
+  rows: { paddingTop: 6, paddingBottom: 16 },
+  cover: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
+});

@@ -1,0 +1,97 @@
+import type { ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
+import type { ScreenProps } from '../../shell/registry';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { useLoad } from '../../ui/lists/useLoad';
+import { SVGView } from '../../ui/pictures/SVGView';
+import { useBackPress } from '../../ui/useBackPress';
+import { OJTAPIHelper, type OJTCompletionDetails } from '../OJTAPIHelper';
+import { refreshTrainings } from './refreshTrainings';
+
+const Row = ({ label, children, testID }: { label: string; children: ReactNode; testID?: string }) => (
+  <AppText style={styles.text} testID={testID}>
+    <AppText type={TextType.BOLD}>{`${label}: `}</AppText>
+    {children}
+  </AppText>
+);
+
+function Result({ passPercentage, passResult }: OJTCompletionDetails) {
+  const { ojt, peopleAnalytics } = CurrentLanguage.Language;
+  return (
+    <View style={styles.result} testID="ojt-result">
+      <Row label={ojt.percentage}>{`${passPercentage}%`}</Row>
+      <View style={styles.separator} />
+      <AppText type={TextType.SEMIBOLD} style={{ color: passResult ? Theme.SUCCESS : Theme.ALERT }}>
+        {passResult ? peopleAnalytics.pass : peopleAnalytics.fail}
+      </AppText>
+    </View>
+  );
+}
+
+/** Shows the evaluator how the learner did. */
+export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_MENTOR_COMPLETED_VIEW'>) {
+  const { evaluationId, evaluateeId, userName, name, passSetting } = route.params!.ojt;
+  const details = useLoad({
+    key: ['ojtResult', evaluationId, evaluateeId],
+    load: () => OJTAPIHelper.getOjtCompletionDetails(evaluationId, evaluateeId),
+  });
+  // What lies beneath is told of the end by the button.
+  useBackPress(() => true);
+
+  if (details.loadingState === LoadingState.FETCHING) return <LoadingMask />;
+  const leave = () => {
+    refreshTrainings();
+    closeScreensAbove(navigation, route.key, true);
+  };
+  const { common, filter, ojt } = CurrentLanguage.Language;
+  return (
+    <SafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <SVGView source={SvgAssets.ojtCompleted} width={220} height={170} />
+        <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.text}>
+          {inOwnTerms(ojt.ojtCompleted)}
+        </AppText>
+        <Row label={filter.name}>{userName}</Row>
+        <Row label={inOwnTerms(ojt.ojtTitle)}>{name}</Row>
+        {passSetting?.isGrading && details.data && <Result {...details.data} />}
+        {passSetting?.isGrading && !details.data && (
+          <View style={styles.failure}>
+            <AppText style={styles.text}>{common.emptyView.sorryWeAreLost}</AppText>
+            <AppButton buttonNeutral title={common.tryAgainText} onPress={details.retry} />
+          </View>
+        )}
+        <Row label={ojt.completedOn}>{DateFormatHelper.formatDate(undefined, 'MMM DD, YYYY')}</Row>
+      </ScrollView>
+      <AppButton
+        buttonNeutral
+        title={ojt.okFullText}
+        onPress={leave}
+        containerStyle={styles.button}
+        testID="ojt-completed-ok"
+      />
+    </SafeAreaView>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 14, padding: 24 },
+  text: { color: Theme.TEXTCOLOR, textAlign: 'center' },
+  result: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  separator: { width: 1, height: 16, backgroundColor: Theme.GREY12 },
+  failure: { alignItems: 'center', gap: 10 },
+  button: { height: 50, margin: 24, borderRadius: 10 },
+});

@@ -1,0 +1,161 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { CodeField } from '../../auth/CodeField';
+import { FormScroller } from '../../auth/FormScroller';
+import { ResendRow } from '../../auth/ResendRow';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { showSnackbar } from '../../core/notices';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { showFailureBriefly } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { AppButton } from '../../ui/AppButton';
+import { AppText, TextType } from '../../ui/AppText';
+import { SVGView } from '../../ui/pictures/SVGView';
+import { useIsMounted } from '../../ui/useIsMounted';
+import { OJTAPIHelper } from '../OJTAPIHelper';
+import { OJTVerificationCodeAction, OJTVerificationCodeType, OJTVerificationResult } from '../ojtVocabulary';
+import { OJTHelper } from './OJTHelper';
+import { refreshTrainings } from './refreshTrainings';
+
+const RESEND_AFTER = 30_000;
+
+type Props = ScreenProps<'OJT_OTP_VIEW'>;
+
+function useVerification({ navigation, route }: Props) {
+  const { ojt, verificationCodeType } = route.params!;
+  const [code, setCode] = useState('');
+  const [isVerifying, setVerifying] = useState(false);
+  const [canResend, setCanResend] = useState(false);
+  const [isResending, setResending] = useState(false);
+  const isMounted = useIsMounted();
+
+  const ask = (action: OJTVerificationCodeAction) =>
+    OJTAPIHelper.verificationCodes(ojt.id, verificationCodeType, action, ojt.evaluateeId, {
+      code: Number(code),
+    });
+
+  const goOn = () => {
+    if (verificationCodeType === OJTVerificationCodeType.CONCLUDE) {
+      refreshTrainings();
+      if (isMounted.current)
+        replaceCurrentScreenWithScreen(navigation, RouteNames.OJT_MENTOR_COMPLETED_VIEW, { ojt });
+      return;
+    }
+    if (!isMounted.current) return;
+    replaceCurrentScreenWithScreen(navigation, RouteNames.OTP_VERIFICATION_SUCCESS_VIEW, {
+      onAnimationComplete: () =>
+        replaceCurrentScreenWithScreen(navigation, RouteNames.OJT_WEB_VIEW, {
+          postMessageType: 'OJT_CHECK_LIST',
+          ojt,
+        }),
+    });
+  };
+
+  const verify = async () => {
+    if (isVerifying) return;
+    setVerifying(true);
+    const { somethingWentWrong } = CurrentLanguage.Language.common.alert;
+    try {
+      const { result } = await ask(OJTVerificationCodeAction.VERIFY);
+      if (result === OJTVerificationResult.VERIFIED) goOn();
+      else showFailureBriefly(OJTHelper.getOtpValidationErrorMessage(result) ?? somethingWentWrong);
+    } catch {
+      showFailureBriefly(somethingWentWrong);
+    } finally {
+      setVerifying(false);
+    }
+  };
+
+  const resend = async () => {
+    if (isResending) return;
+    setResending(true);
+    try {
+      await ask(OJTVerificationCodeAction.GENERATE);
+      setCanResend(false);
+      showSnackbar({
+        text: CurrentLanguage.Language.ojt.otpSendSuccessFully,
+        backgroundColor: CurrentTheme.Theme.SUCCESS,
+      });
+    } catch {
+      showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    } finally {
+      setResending(false);
+    }
+  };
+
+  return { code, setCode, isVerifying, verify, canResend, offerResend: () => setCanResend(true), resend };
+}
+
+/** Takes the code that the learner has on the screen: one opens the session, another one ends it. */
+export function OJTOtpView(props: Props) {
+  const { navigation, route } = props;
+  const step = useVerification(props);
+  const { otpDigits } = ApplicationSettingsHelper.ojtConfiguration;
+  const { login, ojt } = CurrentLanguage.Language;
+  const isStart = route.params!.verificationCodeType === OJTVerificationCodeType.START;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  useEffect(() => {
+    navigation.setParams({ headerTitle: isStart ? ojt.startVerification : ojt.endVerification });
+  }, []);
+
+  return (
+    <View style={styles.screen}>
+      <FormScroller contentStyle={styles.form}>
+        <SVGView source={SvgAssets.ojtOtp} width={176} height={110} containerStyle={styles.picture} />
+        <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.text}>
+          {inOwnTerms(isStart ? ojt.otpTitle : ojt.otpEndSessionTitle)}
+        </AppText>
+        <AppText style={styles.text}>{inOwnTerms(ojt.otpContent)}</AppText>
+        <CodeField
+          code={step.code}
+          onChange={step.setCode}
+          onSubmit={step.verify}
+          length={otpDigits}
+          isMasked
+          isDisabled={step.isVerifying}
+        />
+        <ResendRow
+          canResend={step.canResend}
+          pause={RESEND_AFTER}
+          onPauseOver={step.offerResend}
+          question={ojt.didNotReceiveOtp}
+          onResend={step.resend}
+        />
+        <AppButton
+          buttonNeutral
+          title={login.verifyOtp}
+          onPress={step.verify}
+          disabled={step.isVerifying || step.code.length < otpDigits}
+          showSpinner={step.isVerifying}
+          spinnerColor={CurrentTheme.Theme.WHITE}
+          containerStyle={styles.button}
+          testID="otp-verify"
+        />
+      </FormScroller>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  form: {
+    justifyContent: 'center',
+    gap: 20,
+    padding: 24,
+    width: '100%',
+    maxWidth: 440,
+    alignSelf: 'center',
+  },
+  picture: { alignItems: 'center' },
+  text: { color: Theme.TEXTCOLOR, textAlign: 'center' },
+  button: { height: 50, borderRadius: 10 },
+});

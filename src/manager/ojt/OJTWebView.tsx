@@ -1,0 +1,138 @@
+import { useEffect, useRef } from 'react';
+import { AppEvents } from '../../core/events/AppEvents';
+import { FileProcessing } from '../../core/files/FileProcessing';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { showFailureBriefly } from '../../core/showFailure';
+import { readRecords } from '../../models/readValues';
+import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
+import { navigateToScreen, replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import type { ScreenProps } from '../../shell/registry';
+import { useBackPress } from '../../ui/useBackPress';
+import { WebAppHost, type WebAppHostHandle, type WebAppMessage } from '../../webapps/WebAppHost';
+import { webAppContext } from '../../webapps/webAppContext';
+import { OJTAPIHelper } from '../OJTAPIHelper';
+import { OJTWebMessageTypes } from '../OJTWebMessageTypes';
+import { OJTVerificationCodeAction, OJTVerificationCodeType, OJTVerificationResult } from '../ojtVocabulary';
+import { refreshTrainings } from './refreshTrainings';
+
+const types = OJTWebMessageTypes;
+const { OJT_RESPONSE_PROOF, OJT_PROOF } = FileProcessing.FileContextTypes;
+
+const uploads = {
+  [types.OJT_PROOF_UPLOAD]: {
+    contextType: OJT_RESPONSE_PROOF,
+    reply: (proof: object, { message }: WebAppMessage) => ({
+      type: types.CAPTURED_FILE_CHECKPOINT,
+      message: { proof, checkPoint: message?.checkPoint ?? null },
+    }),
+  },
+  [types.OJT_CONSOLIDATED_FEEDBACK_PROOF_UPLOAD]: {
+    contextType: OJT_PROOF,
+    reply: (proof: object) => ({
+      type: types.CAPTURED_FILE_CONSOLIDATE_FEEDBACK,
+      message: { proof, checkPoint: null },
+    }),
+  },
+};
+
+/** The page tells in which fields its proofs have their addresses. */
+function attachmentsOf({ message }: WebAppMessage) {
+  const { proofs, fileUrlKey, sharedFileUrlKey } = message ?? {};
+  return readRecords(proofs).map((proof) => {
+    const fileUrl = proof[sharedFileUrlKey] || proof[fileUrlKey];
+    return {
+      attachmentId: proof.id,
+      fileUrl,
+      consumableUrl: fileUrl,
+      fileExtension: SimpleFileHelper.getFileExtensionFromFileUrl(proof[fileUrlKey]),
+    };
+  });
+}
+
+/** The check list of a training is a web app: the evaluator works through it, and both can read it afterwards. */
+export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
+  const { ojt, fromHistory = false, onClose } = route.params!;
+  const host = useRef<WebAppHostHandle>(null);
+  const isConcluding = useRef(false);
+
+  const close = () => {
+    if (onClose) {
+      onClose();
+      return;
+    }
+    AppEvents.fire('refreshOjtList');
+    closeScreensAbove(navigation, route.key, true);
+  };
+  /** The page knows whether something would be lost; until it is there, nobody is kept. */
+  const goBack = () => {
+    if (!host.current?.goBack()) close();
+    return true;
+  };
+  useBackPress(goBack);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the header follows the training
+  useEffect(() => {
+    navigation.setParams({ headerTitle: ojt.name, backPress: fromHistory ? close : goBack });
+  }, [ojt]);
+
+  const concludeWithoutCode = async () => {
+    if (isConcluding.current) return;
+    isConcluding.current = true;
+    const { CONCLUDE } = OJTVerificationCodeType;
+    const { VERIFY } = OJTVerificationCodeAction;
+    try {
+      const { result } = await OJTAPIHelper.verificationCodes(ojt.id, CONCLUDE, VERIFY, ojt.evaluateeId, {});
+      if (result !== OJTVerificationResult.VERIFIED) throw new Error('Not concluded');
+      refreshTrainings();
+      replaceCurrentScreenWithScreen(navigation, RouteNames.OJT_MENTOR_COMPLETED_VIEW, { ojt });
+    } catch {
+      showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    } finally {
+      isConcluding.current = false;
+    }
+  };
+  const conclude = () => {
+    if (ApplicationSettingsHelper.ojtConfiguration.otpEnabled) {
+      replaceCurrentScreenWithScreen(navigation, RouteNames.OJT_OTP_VIEW, {
+        ojt,
+        verificationCodeType: OJTVerificationCodeType.CONCLUDE,
+      });
+    } else void concludeWithoutCode();
+  };
+
+  return (
+    <WebAppHost
+      ref={host}
+      service="OJT_WEB"
+      hasCacheBuster
+      hasHeader
+      isScrollEnabled={false}
+      keyboardOffset={20}
+      replies={{
+        [types.OJT_WEB_LOADED]: () => ({
+          type: fromHistory ? types.OJT_CHECK_LIST_HISTORY : types.OJT_CHECK_LIST,
+          message: { ...webAppContext(), ojt },
+        }),
+      }}
+      handlers={{
+        [types.VIEW_PROOF]: (message) =>
+          navigateToScreen(navigation, RouteNames.ATTACHMENT_VIEW, {
+            attachmentDetails: {
+              attachments: attachmentsOf(message),
+              index: message.message?.index,
+              apiUrl: '',
+            },
+          }),
+        [types.OJT_COMPLETED]: conclude,
+      }}
+      uploads={uploads}
+      closeTypes={[types.CLOSE_IFRAME]}
+      onClose={close}
+      backKey={{ type: types.TRIGGER_BACK_NAVIGATION, message: { isBackNavigationTrigger: true } }}
+      testID="ojt-check-list"
+    />
+  );
+}

@@ -1,0 +1,32 @@
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ModuleDetailsRow } from '../../modules/cards/ModuleDetailsRow';
+import { navigateModuleItemToModule } from '../../shell/navigation/NavigationHelper';
+import type { ScreenProps } from '../../shell/registry';
+import { useLoad } from '../../ui/lists/useLoad';
+import { OwnModuleList } from './OwnModuleList';
+import { getEnrolledModules } from './requests';
+
+/** What the learner takes, the newest first. A period comes as `fromTimePeriod` and `toTimePeriod`. */
+export function LearnerAnalyticsViewOld({ navigation, route }: ScreenProps) {
+  const { fromTimePeriod, toTimePeriod } = route.params ?? {};
+  const load = useLoad({
+    key: ['enrolledModules', AppHelper.getAppUser().userId, fromTimePeriod, toTimePeriod],
+    load: () => getEnrolledModules({ fromTimePeriod, toTimePeriod }),
+  });
+  return (
+    <OwnModuleList
+      load={load}
+      emptyText={CurrentLanguage.Language.module.emptyView.noLearnerAnalyticsText}
+      renderRow={(module) => (
+        <ModuleDetailsRow
+          rowData={module}
+          showDueInfo
+          toIncludeSkillName
+          hideModuleInfo
+          onPress={() => navigateModuleItemToModule(module, navigation, load.refresh)}
+        />
+      )}
+    />
+  );
+}

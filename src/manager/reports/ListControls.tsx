@@ -1,0 +1,67 @@
+import { useRef } from 'react';
+import { useLateBox } from '../../shell/useLateBox';
+import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { AppTwoLevelFilters } from '../../ui/filters/AppTwoLevelFilters';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { FilterSortButton } from '../../ui/filters/FilterSortButton';
+import { type SortOption, SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
+import type { SortOrder } from '../../ui/filters/sortKeys';
+
+export interface Sort {
+  by: string;
+  order: SortOrder;
+}
+
+interface ListControlsProps {
+  categories: FilterCategory[];
+  filterCount: number;
+  /** With nothing selected in them, the filter is taken back. */
+  onFilter: (categories: FilterCategory[]) => void;
+  sorts: SortOption[];
+  sort: Sort;
+  onSort: (sort: Sort) => void;
+  /** There are rows to sort. */
+  canSort: boolean;
+}
+
+/** The bar below a list, with the panel and the choice that it opens. */
+export function ListControls(props: ListControlsProps) {
+  const { categories, filterCount, onFilter, sorts, sort, onSort, canSort } = props;
+  const panel = useLateBox();
+  const popup = useRef<ModalBoxHandle>(null);
+  const filter = (chosen: FilterCategory[]) => {
+    panel.close();
+    onFilter(chosen);
+  };
+  return (
+    <>
+      <FilterSortButton
+        sortBy={sorts.find(({ key }) => key === sort.by)?.display}
+        enableSort={canSort}
+        onPressSortButton={() => popup.current?.open()}
+        showFilter={categories.length > 0}
+        filterCount={filterCount}
+        onPressFilterButton={panel.open}
+      />
+      {panel.isNeeded && (
+        <AppTwoLevelFilters
+          forwardedRef={panel.ref}
+          categories={categories}
+          filterCount={filterCount}
+          multiSelectOptionEnabled
+          onCancel={panel.close}
+          onApply={filter}
+          onReset={filter}
+        />
+      )}
+      <SortOptionsPopup
+        ref={popup}
+        options={sorts}
+        sortBy={sort.by}
+        orderBy={sort.order}
+        enableSort={canSort}
+        onSelect={(by, order = sort.order) => onSort({ by, order })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,81 @@
+import type { ReactElement } from 'react';
+import { View } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { AppText, TextType } from '../../ui/AppText';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { List } from '../../ui/lists/List';
+import type { usePagedList } from '../../ui/lists/usePagedList';
+import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
+import { raisedCard } from '../../ui/raisedCard';
+
+interface PersonHeadingProps {
+  name: string;
+  userName: string;
+}
+
+/** Whom a card of the list is about. */
+export const PersonHeading = ({ name, userName }: PersonHeadingProps) => (
+  <>
+    <UserProfileImage name={name} size={40} textType={TextType.SBOLD} />
+    <AppText type={TextType.SEMIBOLD} numberOfLines={2} ellipsizeMode="head" style={styles.name}>
+      {name}
+      <AppText type={TextType.SNORMAL} style={styles.userName}>
+        {` (${userName})`}
+      </AppText>
+    </AppText>
+  </>
+);
+
+interface ReporteeListProps<Person> {
+  list: ReturnType<typeof usePagedList<Person>>;
+  keyExtractor: (person: Person) => string;
+  renderCard: (person: Person) => ReactElement;
+}
+
+const Separator = () => <View style={styles.separator} />;
+
+/** People as cards, page by page. */
+export const ReporteeList = <Person,>({ list, keyExtractor, renderCard }: ReporteeListProps<Person>) => (
+  <DataFetchAndDisplayPattern
+    {...list}
+    refresh={undefined}
+    showEmptyData={() => (
+      <AppEmptyDataView
+        isSVG
+        icon={SvgAssets.usersEmptyVIEW}
+        width={60}
+        height={60}
+        textType={TextType.NORMAL}
+        text={CurrentLanguage.Language.chat.emptyView.noUsersFoundText}
+      />
+    )}
+    showData={() => (
+      <List
+        {...list}
+        refresh={undefined}
+        keyExtractor={keyExtractor}
+        onEndReachedThreshold={0.7}
+        showsVerticalScrollIndicator={false}
+        keyboardDismissMode={PlatformHelper.isiOS() ? 'on-drag' : 'none'}
+        ItemSeparatorComponent={Separator}
+        contentContainerStyle={styles.rows}
+        renderItem={({ item }) => <View style={styles.card}>{renderCard(item)}</View>}
+      />
+    )}
+  />
+);
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  name: { flex: 1, color: Theme.TEXTCOLOR },
+  userName: { color: Theme.TEXTCOLORTWO },
+  rows: { padding: 16 },
+  separator: { height: 14 },
+  card: { ...raisedCard, gap: 10, padding: 12 },
+});

@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { dayjs } from '../../core/dates/dayjs';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { type SvgAsset, SvgAssets } from '../../core/theme/SvgAssets';
+import type { ScreenProps } from '../../shell/registry';
+import { AppText, TextType } from '../../ui/AppText';
+import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import { AppImage } from '../../ui/pictures/AppImage';
+import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { orTellFailure } from './orTellFailure';
+import { lastMonth, RangeSelectionView } from './RangeSelectionView';
+import { PersonHeading, ReporteeList } from './ReporteeList';
+import { getLoginAnalyticsByUser, type Participant, PEOPLE_ON_A_PAGE } from './requests';
+import { useSubmittedText } from './useSubmittedText';
+
+const keyOf = ({ userId }: Participant) => String(userId);
+
+interface FigureProps {
+  picture?: SvgAsset;
+  text: string;
+}
+
+const Figure = ({ picture, text }: FigureProps) => (
+  <View style={styles.figure}>
+    {picture ? (
+      <LateSVGView source={picture} width={20} height={20} />
+    ) : (
+      <AppImage
+        fontIcon
+        renderOnlyIcon
+        source={ImageAssets.time2SVG}
+        size={20}
+        tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
+      />
+    )}
+    <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.text}>
+      {text}
+    </AppText>
+  </View>
+);
+
+function Visits({ person }: { person: Participant }) {
+  const { appcount, webcount, timeSpent, lastLoginTime } = person;
+  const { common, peopleAnalytics } = CurrentLanguage.Language;
+  const logins = (text: string, itemCount: number) =>
+    inOwnTerms(text, { itemCount, login: itemCount === 1 ? common.login : common.logins });
+  const lastLogin = ModuleFilterHelper.formatDate(lastLoginTime, "DD MMM' YY") || '-';
+  return (
+    <>
+      <View style={styles.line}>
+        <PersonHeading name={person.userFullName} userName={person.userName} />
+        <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.text}>
+          {`${peopleAnalytics.lastLogin} ${lastLogin}`}
+        </AppText>
+      </View>
+      <View style={styles.line}>
+        <Figure picture={SvgAssets.appView} text={logins(peopleAnalytics.appLogins, appcount)} />
+        <View style={styles.dot} />
+        <Figure picture={SvgAssets.webView} text={logins(peopleAnalytics.webLogins, webcount)} />
+        <View style={styles.dot} />
+        <Figure text={timeSpent > 0 ? dayjs.duration(timeSpent, 'minutes').humanize() : '0'} />
+      </View>
+    </>
+  );
+}
+
+/** How often and how long a manager's people have been in the app within a period. */
+export function ReporteeParticipationViseDetailView(props: ScreenProps<'REPORTEE_PARTICIPATION_VIEW'>) {
+  const { navigation, route } = props;
+  const { managerTypeId = -1 } = route.params ?? {};
+  const { searchLearner, participationRatio, alert } = CurrentLanguage.Language.peopleAnalytics;
+  const [period, setPeriod] = useState(lastMonth);
+  const searchText = useSubmittedText({
+    navigation,
+    placeholderText: inOwnTerms(searchLearner),
+    title: participationRatio,
+  });
+  const list = usePagedList<Participant>({
+    key: ['participation', AppHelper.getAppUser().userId, managerTypeId, period, searchText.toLowerCase()],
+    pageSize: PEOPLE_ON_A_PAGE,
+    loadPage: ({ offset }) =>
+      orTellFailure(
+        getLoginAnalyticsByUser({ managerTypeId }, period, { offset, searchText }),
+        alert.failedLoadingLearners,
+      ),
+    getId: keyOf,
+  });
+  return (
+    <View style={styles.screen}>
+      <RangeSelectionView period={period} onChange={setPeriod} />
+      <ReporteeList list={list} keyExtractor={keyOf} renderCard={(person) => <Visits person={person} />} />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.WHITE },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  figure: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  text: { flexShrink: 1, color: Theme.TEXTCOLORTWO },
+  dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Theme.SILVER },
+});

@@ -1,0 +1,118 @@
+import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import type { ScreenProps } from '../../shell/registry';
+import { AppText, TextType } from '../../ui/AppText';
+import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import { readFailCount } from './assessmentFigures';
+import { CompletionBar } from './CompletionBar';
+import { orTellFailure } from './orTellFailure';
+import { PersonHeading, ReporteeList } from './ReporteeList';
+import { getLearnerModuleAnalytics, type ModuleLearner, PEOPLE_ON_A_PAGE } from './requests';
+import { useSubmittedText } from './useSubmittedText';
+
+const dayOf = (date: string | null | undefined) => ModuleFilterHelper.formatDate(date, "Do MMM'YY") || '-';
+
+function Learner({ learner }: { learner: ModuleLearner }) {
+  const { userDisplayName, userName, averageScore, passCount, completedOn, isComplete } = learner;
+  const {
+    averageScoreLearner,
+    enrolledOn,
+    completedOn: completedText,
+  } = CurrentLanguage.Language.peopleAnalytics;
+  return (
+    <>
+      <View style={styles.line}>
+        <PersonHeading name={userDisplayName} userName={userName} />
+        {typeof averageScore === 'number' && (
+          <View style={styles.score}>
+            <AppText type={TextType.XSSEMIBOLD} style={styles.average}>
+              {inOwnTerms(averageScoreLearner, { score: averageScore })}
+            </AppText>
+            <AppText type={TextType.XSSEMIBOLD} style={styles.average}>
+              <AppText type={TextType.XSSEMIBOLD} style={styles.passed}>
+                {passCount ?? 0}
+              </AppText>
+              {' / '}
+              <AppText type={TextType.XSSEMIBOLD} style={styles.failed}>
+                {readFailCount(learner.assesmentResult)}
+              </AppText>
+            </AppText>
+          </View>
+        )}
+      </View>
+      <View style={styles.line}>
+        <AppText type={TextType.SNORMAL} style={styles.date}>
+          {inOwnTerms(enrolledOn, { date: dayOf(learner.publishedOn) })}
+        </AppText>
+        {isComplete && completedOn && (
+          <AppText type={TextType.SNORMAL} style={[styles.date, styles.lastDate]}>
+            {inOwnTerms(completedText, { date: dayOf(completedOn) })}
+          </AppText>
+        )}
+      </View>
+      <CompletionBar percentage={learner.completionPercentage ?? 0} />
+    </>
+  );
+}
+
+/** Those of a manager's people who take a module, and how far they are. */
+export function ReporteesModuleViseDetailView(props: ScreenProps<'REPORTEE_MODULE_LEARNERS_VIEW'>) {
+  const { navigation, route } = props;
+  const { moduleId = -1, managerTypeId = -1, reporteeType, title } = route.params ?? {};
+  const { searchLearner, learners, alert } = CurrentLanguage.Language.peopleAnalytics;
+  const searchText = useSubmittedText({
+    navigation,
+    placeholderText: inOwnTerms(searchLearner),
+    title: title ?? inOwnTerms(learners),
+  });
+  const list = usePagedList<ModuleLearner>({
+    key: [
+      'moduleLearners',
+      AppHelper.getAppUser().userId,
+      moduleId,
+      managerTypeId,
+      reporteeType,
+      searchText.toLowerCase(),
+    ],
+    pageSize: PEOPLE_ON_A_PAGE,
+    loadPage: ({ offset }) =>
+      orTellFailure(
+        getLearnerModuleAnalytics(moduleId, { managerTypeId, reporteeType }, { offset, searchText }),
+        alert.failedLoadingLearners,
+      ),
+    getId: ({ userName }) => userName,
+  });
+  return (
+    <View style={styles.screen}>
+      <ReporteeList
+        list={list}
+        keyExtractor={({ userName }) => userName}
+        renderCard={(learner) => <Learner learner={learner} />}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.WHITE },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  score: {
+    alignItems: 'center',
+    paddingVertical: 4,
+    paddingHorizontal: 12,
+    borderRadius: 20,
+    backgroundColor: Theme.INPUT_BOX_BACKGROUND,
+  },
+  average: { color: Theme.TEXTCOLOR },
+  passed: { color: Theme.SUCCESS },
+  failed: { color: Theme.ALERT },
+  date: { flex: 1, color: Theme.TEXTCOLORTWO },
+  lastDate: { textAlign: 'right' },
+});

@@ -1,0 +1,118 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { ImageAssets } from '../../core/theme/ImageAssets';
+import { Module } from '../../models/module/Module';
+import { calculateAverageScore, summarizeResults } from './assessmentFigures';
+import type { ArtefactReport, LearnerModuleReport } from './requests';
+
+export interface Figure {
+  icon: string;
+  /** One of the published icons, not the app's own. */
+  isPublished?: boolean;
+  text: string;
+}
+
+/** Two columns of them. */
+type Figures = [Figure[], Figure[]];
+
+const { ModuleTypes, ModuleTypesName } = Module;
+
+export function getModuleTypeText({ moduleType, moocCourseProviderName }: LearnerModuleReport): string {
+  const { terms } = CurrentLanguage.Language;
+  switch (moduleType) {
+    case ModuleTypes.SELFPACED:
+    case ModuleTypesName.SELF_PACED:
+      return inOwnTerms(terms.selfPacedModule);
+    case ModuleTypes.CLASSROOM:
+    case ModuleTypesName.CLASSROOM:
+      return inOwnTerms(terms.classroomModule);
+    case ModuleTypes.LIVE:
+    case ModuleTypesName.LIVE:
+      return inOwnTerms(terms.liveModule);
+    case ModuleTypes.MOOC:
+    case ModuleTypesName.MOOC:
+      return moocCourseProviderName ?? '';
+    default:
+      return '';
+  }
+}
+
+const withValue = (value: string | number, label: string) => `${value} ${label}`;
+
+function averageFigure(score: string | undefined): Figure {
+  const { averageScore } = CurrentLanguage.Language.learnerAnalytics;
+  return {
+    icon: ImageAssets.averageScore,
+    text: score === undefined ? `${averageScore} : N/A` : withValue(score, averageScore),
+  };
+}
+
+const unknownResult = () => {
+  const { peopleAnalytics, filter } = CurrentLanguage.Language;
+  return `${peopleAnalytics.assessmentsShort}. ${filter.statusText} : N/A`;
+};
+
+/** With the points these are the learner's own modules, which come with each assessment. */
+export function figuresOfModule(module: LearnerModuleReport, hasPoints: boolean): Figures {
+  const { peopleAnalytics, learnerAnalytics } = CurrentLanguage.Language;
+  const { assessmentDetails, assessmentCount, result, assessmentScore } = module;
+  const assessments = (count: number): Figure => ({
+    icon: ImageAssets.assessments,
+    text: withValue(count, peopleAnalytics.enrolledAssessmentsShort),
+  });
+  const results = (summary: string | null | undefined): Figure => ({
+    icon: ImageAssets.assessmentSVG,
+    text: summary ? withValue(summary, peopleAnalytics.assessmentsShort) : unknownResult(),
+  });
+  if (!hasPoints) {
+    // -1 stands for no score.
+    const hasScore = (assessmentScore ?? -1) !== -1;
+    return [
+      [assessments(assessmentCount ?? 0), results(result)],
+      [averageFigure(hasScore ? String(assessmentScore) : undefined)],
+    ];
+  }
+  const average = calculateAverageScore(assessmentDetails);
+  const summary = summarizeResults(assessmentDetails);
+  return [
+    [
+      assessments(assessmentDetails?.length ?? 0),
+      results(average === undefined || summary === '-' ? undefined : summary),
+    ],
+    [
+      averageFigure(average === undefined ? undefined : `${average}%`),
+      {
+        icon: ImageAssets.leaderBoardUnfilledSVG,
+        text: withValue(Math.round(Number(module.leaderBoardPoint) || 0), learnerAnalytics.pointsEarned),
+      },
+    ],
+  ];
+}
+
+/** What is no number stands as it came. */
+function minutes(value: string | number | null | undefined): string {
+  if (!value) return '-';
+  const read = typeof value === 'string' ? Number.parseInt(value, 10) : value;
+  if (Number.isNaN(read)) return String(value);
+  return read === 0 ? '-' : `${read} min`;
+}
+
+export function figuresOfArtefact(artefact: ArtefactReport): Figures {
+  const { filter } = CurrentLanguage.Language;
+  const { estimatedDuration, timeSpent, rating, artifactType } = artefact;
+  const figure = (icon: string, label: string, value: string): Figure => ({
+    icon,
+    isPublished: true,
+    text: `${inOwnTerms(label)}: ${value}`,
+  });
+  return [
+    [
+      figure('clock-time-three-outline', filter.duration, minutes(estimatedDuration)),
+      figure('star-outline', filter.Ratings, rating ? `${rating}/5` : '-'),
+    ],
+    [
+      figure('timer-outline', filter.timeSpent, minutes(timeSpent)),
+      figure('file-document-edit-outline', filter.type, artifactType || '-'),
+    ],
+  ];
+}

@@ -1,0 +1,73 @@
+import { useMemo, useState } from 'react';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { ARTIFACT_FILTER_FACET_KEYS } from '../../ui/filters/filterKeys';
+import { countSelected } from '../../ui/filters/filterSelection';
+import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
+import { SORT_ORDER_TYPES } from '../../ui/filters/sortKeys';
+import { useLoad } from '../../ui/lists/useLoad';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import type { Sort } from './ListControls';
+import {
+  type ArtefactReport,
+  fetchArtefactFilters,
+  getArtefactsAnalyticsForUser,
+  ROWS_ON_A_PAGE,
+} from './requests';
+import { lowerCase, sortRows } from './sortRows';
+
+const { PROVIDERS, TYPES, SKILLS, COMPLETED_STATUS } = ARTIFACT_FILTER_FACET_KEYS;
+const artefactFilterKeys = [PROVIDERS, TYPES, SKILLS, COMPLETED_STATUS].map((key) => ({ key }));
+const NO_CATEGORIES: FilterCategory[] = [];
+
+function sortArtefacts(rows: readonly ArtefactReport[], { by, order }: Sort): ArtefactReport[] {
+  if (by === 'artifactName') {
+    const byName = (first: string, second: string) => first.localeCompare(second);
+    return sortRows(rows, order, ({ artifactName }) => lowerCase(artifactName), byName);
+  }
+  if (by === 'estimatedDuration') {
+    return sortRows(
+      rows,
+      order,
+      ({ estimatedDuration }) => Number.parseFloat(String(estimatedDuration)) || 0,
+    );
+  }
+  return sortRows(rows, order, ({ enrolledOn }) => enrolledOn);
+}
+
+/** A learner's content items. The server filters them; nothing is asked before the list is needed. */
+export function useArtefactReport(userId: number, isEnabled: boolean) {
+  const [chosen, setChosen] = useState<FilterCategory[]>();
+  const [sort, setSort] = useState<Sort>({ by: 'enrolledOn', order: SORT_ORDER_TYPES.DESCENDING });
+  const list = usePagedList<ArtefactReport>({
+    key: ['artefactReport', userId, chosen],
+    pageSize: ROWS_ON_A_PAGE,
+    loadPage: ({ offset }) => getArtefactsAnalyticsForUser(userId, offset, chosen),
+    isEnabled,
+  });
+  const configuration = useLoad({ key: ['artefactFilters', userId], load: fetchArtefactFilters, isEnabled });
+
+  const { items } = list;
+  const skills = configuration.data && (configuration.data.skills ?? []);
+  const found = useMemo(
+    () =>
+      skills
+        ? ModuleFilterHelper.getFilterOptionsFromArtefacts(items, artefactFilterKeys, skills)
+        : NO_CATEGORIES,
+    [items, skills],
+  );
+  const filterCount = countSelected(chosen ?? NO_CATEGORIES);
+  const filter = (categories: FilterCategory[]) =>
+    setChosen(countSelected(categories) > 0 ? categories : undefined);
+  return {
+    list,
+    rows: sortArtefacts(items, sort),
+    categories: chosen ?? found,
+    filterCount,
+    setChosen: filter,
+    /** What an export is asked for. */
+    chosen,
+    sort,
+    setSort,
+    isLoadingOn: false,
+  };
+}

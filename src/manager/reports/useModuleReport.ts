@@ -1,0 +1,66 @@
+import { useMemo, useState } from 'react';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { ModuleFilterKeys } from '../../ui/filters/filterKeys';
+import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
+import { SORT_ORDER_TYPES } from '../../ui/filters/sortKeys';
+import { useLoadOn } from '../../ui/lists/useLoadOn';
+import { usePagedList } from '../../ui/lists/usePagedList';
+import type { DateRange } from '../timePeriods';
+import type { Sort } from './ListControls';
+import {
+  getModuleAnalyticsForUser,
+  getOwnModuleAnalytics,
+  type LearnerModuleReport,
+  ROWS_ON_A_PAGE,
+} from './requests';
+import { lowerCase, sortRows } from './sortRows';
+
+const filterKeys = [ModuleFilterKeys.MODULE_TYPE, ModuleFilterKeys.SKILL_NAME];
+const namedFields = ['skillName', 'moduleName'];
+/** Fills a large window. */
+const ENOUGH_ROWS = 6;
+
+/** What was chosen stays chosen while further pages bring further choices. */
+const keepChoices = (fresh: FilterCategory[], chosen: FilterCategory[]): FilterCategory[] =>
+  fresh.map((category) => {
+    const former = chosen.find(({ key }) => key === category.key)?.options ?? [];
+    const isSelected = (value: unknown) =>
+      former.some((option) => option.isSelected && option.value === value);
+    return {
+      ...category,
+      options: category.options.map((option) => ({ ...option, isSelected: isSelected(option.value) })),
+    };
+  });
+
+interface ModuleReportOptions {
+  userId: number;
+  /** The learner's own modules come all at once, with their points. */
+  isOwn: boolean;
+  period?: DateRange;
+}
+
+/** A learner's modules: all that is loaded is kept, and what passes the filter is shown. */
+export function useModuleReport({ userId, isOwn, period }: ModuleReportOptions) {
+  const list = usePagedList<LearnerModuleReport>({
+    key: ['moduleReport', userId, isOwn, period],
+    pageSize: ROWS_ON_A_PAGE,
+    loadPage: async ({ offset }) =>
+      isOwn
+        ? { items: await getOwnModuleAnalytics(userId), hasMore: false }
+        : getModuleAnalyticsForUser(userId, offset, period),
+  });
+  const [chosen, setChosen] = useState<FilterCategory[]>([]);
+  const [sort, setSort] = useState<Sort>({ by: 'completionLevel', order: SORT_ORDER_TYPES.DESCENDING });
+  const { items } = list;
+  const categories = useMemo(
+    () => keepChoices(ModuleFilterHelper.getFilterOptionsFromModules(items, filterKeys, true), chosen),
+    [items, chosen],
+  );
+  const { modules, filterCount } = ModuleFilterHelper.getFilteredModules(categories, items, filterKeys);
+  const rows = sortRows(modules, sort.order, (module) => {
+    if (sort.by === 'leaderBoardPointToOrder') return Number(module.leaderBoardPoint) || 0;
+    return namedFields.includes(sort.by) ? lowerCase(module[sort.by]) : module[sort.by];
+  });
+  const isLoadingOn = useLoadOn(list, filterCount > 0 && rows.length < ENOUGH_ROWS);
+  return { list, rows, categories, filterCount, setChosen, sort, setSort, isLoadingOn };
+}

@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+
+interface SubmittedTextOptions {
+  navigation: any;
+  placeholderText: string;
+  /** For the header, where the opener gave none. */
+  title?: string;
+}
+
+/** What was last sent off in the search field of the screen's header. */
+export function useSubmittedText({ navigation, placeholderText, title }: SubmittedTextOptions): string {
+  const [text, setText] = useState('');
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  useEffect(() => {
+    navigation.setParams({
+      enableSearch: true,
+      placeholderText,
+      onSubmit: (submitted = '') => setText(submitted.trim()),
+      clearSearch: () => setText(''),
+      ...(title && { title }),
+    });
+  }, []);
+  return text;
+}

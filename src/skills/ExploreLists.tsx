@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ArtifactsSearchResultView } from '../search/results/ArtifactsSearchResultView';
+import { ModuleSearchResultsView } from '../search/results/ModuleSearchResultsView';
+import type { ExploreStatus } from './exploreStatus';
+import { kindSwitchStyle } from './kindSwitchStyle';
+import { firstKind, type LearningKind, nextKind } from './learningKind';
+import { RenderTopFilter } from './RenderTopFilter';
+
+interface ExploreListsProps {
+  skillId: number;
+  navigation: any;
+  status: ExploreStatus;
+  searchText?: string;
+  isFromAddSkill?: boolean;
+  /** Leaves out the content items that the learner has taken up. */
+  filterEnrolledArtifacts?: boolean;
+  buttonHeight?: number;
+}
+
+/** What else there is to learn for a skill: modules or content items. */
+export function ExploreLists(props: ExploreListsProps) {
+  const { skillId, navigation, status, searchText = '', isFromAddSkill } = props;
+  const [chosen, setChosen] = useState<LearningKind | null>(null);
+  const offered = { modules: status.isExploreModule, artefacts: status.isExploreArtefact };
+  const kind = chosen ?? firstKind(offered);
+  const common = { skillId, navigation, isFromAddSkill, searchText };
+  return (
+    <>
+      <View style={kindSwitchStyle}>
+        <RenderTopFilter
+          isModulesAvailable={offered.modules}
+          isArtefactAvailable={offered.artefacts}
+          moduleSelected={kind === 'modules'}
+          artefactSelected={kind === 'artefacts'}
+          onPress={(pressed) => setChosen(nextKind(kind, pressed, offered))}
+          buttonHeight={props.buttonHeight}
+        />
+      </View>
+      {kind === 'artefacts' && (
+        <ArtifactsSearchResultView
+          {...common}
+          canShowSkillName
+          filterEnrolledArtifacts={props.filterEnrolledArtifacts}
+        />
+      )}
+      {kind === 'modules' && <ModuleSearchResultsView {...common} toExcludeEnrolledModules />}
+    </>
+  );
+}

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailure } from '../../core/showFailure';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
+import { useInsets } from '../../media/useInsets';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { AppButton } from '../../ui/AppButton';
+import { TextType } from '../../ui/AppText';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { hasName } from './findSkillsToAdd';
+import type { AddListProps } from './MySkillAddListView';
+import { addSkills } from './requests';
+import { SkillGrid } from './SkillGrid';
+import { useSkillsToAdd } from './useSkillsToAdd';
+
+/** The second step: what was picked, to look at once more and to confirm. */
+export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
+  const { selectedSkills = [], removeUnselectedSkills } = route.params ?? {};
+  const { skills, refresh } = useSkillsToAdd({ isSecondStep: true });
+  const [pickedIds, setPickedIds] = useState(selectedSkills);
+  const [isSending, setSending] = useState(false);
+  const insets = useInsets();
+  const chosen = pickedIds.flatMap((id) => skills.filter(({ skillId }) => skillId === id));
+  const ids = chosen.map(({ skillId }) => skillId);
+
+  const drop = (skillId: number) => {
+    setPickedIds(ids.filter((id) => id !== skillId));
+    removeUnselectedSkills?.(skillId);
+    if (ids.length === 1) navigation.goBack();
+  };
+  const confirm = async () => {
+    setSending(true);
+    let isAdded = false;
+    try {
+      isAdded = await addSkills(ids);
+      AppEvents.fire('refreshDashboardView');
+      void refresh();
+    } catch {
+      // It counts as a no.
+    }
+    setSending(false);
+    if (isAdded) navigateToScreen(navigation, RouteNames.HOME_VIEW);
+    else showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+  };
+
+  const { confirm: title } = CurrentLanguage.Language.common;
+  return (
+    <View style={[CommonStyles.flex, CommonStyles.bgColor, { paddingBottom: insets.bottom }]}>
+      <View style={CommonStyles.flex}>
+        {isSending ? (
+          <LoadingMask text={title} />
+        ) : (
+          <SkillGrid
+            skills={searchText.trim() ? chosen.filter(hasName(searchText)) : chosen}
+            selectedIds={ids}
+            toggleSelection={drop}
+            navigation={navigation}
+            hasDetails={route.name === RouteNames.MY_SKILL_ADD_LIST}
+          />
+        )}
+      </View>
+      <AppButton
+        buttonNeutral
+        title={title}
+        textType={TextType.BOLD}
+        disabled={isSending || ids.length === 0}
+        onPress={() => void confirm()}
+        containerStyle={styles.button}
+        testID="add-skills-confirm"
+      />
+    </View>
+  );
+}
+
+const styles = AppStyleSheet.create({ button: { width: '100%', height: 48, borderRadius: 0 } });

@@ -1,0 +1,19 @@
+import { useEffect } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
+import type { ScreenProps } from '../../shell/registry';
+import { ChosenSkills } from './ChosenSkills';
+import { SkillsToAdd } from './SkillsToAdd';
+
+export type AddListProps = ScreenProps<'MY_SKILL_ADD_LIST' | 'MY_SKILL_ADD_LIST_V2'> & { searchText: string };
+
+/** Learners pick skills to add to their own, and confirm them in a second step over the first. */
+export function MySkillAddListView({ navigation, route }: Omit<AddListProps, 'searchText'>) {
+  const { addSkills, searchSkill } = CurrentLanguage.Language.mySkills;
+  const { searchText } = useHeaderSearch(navigation, inOwnTerms(searchSkill));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  useEffect(() => navigation.setParams({ title: inOwnTerms(addSkills) }), []);
+  const Step = route.params?.showingSelectedSkills ? ChosenSkills : SkillsToAdd;
+  return <Step navigation={navigation} route={route} searchText={searchText} />;
+}

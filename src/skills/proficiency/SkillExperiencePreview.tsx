@@ -1,0 +1,31 @@
+import { NavigationContainer, NavigationIndependentTree } from '@react-navigation/native';
+import { useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { showSnackbar } from '../../core/notices';
+import { StackScreenHeader } from '../../shell/navigation/headers/StackScreenHeader';
+import { MySkillExperienceView } from './MySkillExperienceView';
+
+/** The page has no place in the app yet: here it stands under the header that it works with. */
+export function SkillExperiencePreview({ variant }: { variant: 'classic' | 'proficiency' }) {
+  const [params, setParams] = useState({ skillId: 13, title: `Skill experience, ${variant}` });
+  const navigation = useMemo(
+    () => ({
+      setParams: (more: object) => setParams((held) => ({ ...held, ...more })),
+      setOptions: () => undefined,
+      goBack: () => showSnackbar({ text: 'Back' }),
+      navigate: (name: string) => showSnackbar({ text: name }),
+    }),
+    [],
+  );
+  const route = { key: variant, name: variant, params };
+  return (
+    <View style={{ height: 700, borderWidth: 1 }}>
+      <NavigationIndependentTree>
+        <NavigationContainer>
+          <StackScreenHeader navigation={navigation} route={route} />
+          <MySkillExperienceView navigation={navigation} route={route} variant={variant} />
+        </NavigationContainer>
+      </NavigationIndependentTree>
+    </View>
+  );
+}

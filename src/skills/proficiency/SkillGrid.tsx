@@ -1,0 +1,56 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { SvgAssets } from '../../core/theme/SvgAssets';
+import { CardGrid } from '../../modules/cards/CardGrid';
+import { gridColumns } from '../../modules/cards/cardSizes';
+import { ListEmptyView } from '../../modules/cards/ListEmptyView';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
+import { MySkillExplorableRowItem } from './MySkillExplorableRowItem';
+import type { SkillToAdd } from './useSkillsToAdd';
+
+interface SkillGridProps {
+  skills: SkillToAdd[];
+  selectedIds: number[];
+  toggleSelection: (skillId: number) => void;
+  navigation: any;
+  /** The classic pages have one for skills that are not yet the learner's. */
+  hasDetails: boolean;
+}
+
+/** Cards of skills to pick, or to give up again. */
+export function SkillGrid({ skills, selectedIds, toggleSelection, navigation, hasDetails }: SkillGridProps) {
+  if (skills.length === 0) {
+    return (
+      <ListEmptyView
+        icon={SvgAssets.programEmptyVIEW}
+        text={inOwnTerms(CurrentLanguage.Language.mySkills.searchEmptyText)}
+      />
+    );
+  }
+  const openDetails = (skillId: number) =>
+    navigateToScreen(navigation, RouteNames.MY_SKILLS_DETAIL_VIEW, {
+      skillId,
+      isFromAddSkill: true,
+      isSelected: selectedIds.includes(skillId),
+      onSelectSkill: () => {
+        navigation.goBack();
+        toggleSelection(skillId);
+      },
+    });
+  return (
+    <CardGrid
+      items={skills}
+      keyExtractor={({ skillId }) => String(skillId)}
+      numberOfColumns={gridColumns()}
+      renderCard={(skill) => (
+        <MySkillExplorableRowItem
+          skillData={skill}
+          isSelected={selectedIds.includes(skill.skillId)}
+          toggleSelection={toggleSelection}
+          onViewDetails={hasDetails ? openDetails : undefined}
+        />
+      )}
+    />
+  );
+}

@@ -1,0 +1,50 @@
+import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
+import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import { SkillFilter } from '../SkillFilter';
+import type { SkillToAdd } from './useSkillsToAdd';
+
+export const hasName = (searchText: string) => {
+  const text = searchText.trim().toLowerCase();
+  return ({ name }: SkillToAdd) => Boolean(name?.toLowerCase().includes(text));
+};
+
+interface SkillQuery {
+  skills: SkillToAdd[];
+  /** None when the skills have no types. */
+  type: string | undefined;
+  filters: FilterCategory[];
+  /** Filters look at the chosen type only. */
+  isFilteredWithinType: boolean;
+  searchText: string;
+  sortBy: string;
+}
+
+export const ofType = (skills: SkillToAdd[], type: string | undefined) =>
+  type === undefined ? skills : skills.filter(({ programCategoryName }) => programCategoryName === type);
+
+/** The skills of a type; with a search those of every type. */
+export function findSkillsToAdd(query: SkillQuery) {
+  const { skills, type, searchText } = query;
+  const filtered = SkillFilter.getFilteredSkills(
+    query.filters,
+    skills,
+    query.isFilteredWithinType ? type : undefined,
+  );
+  const isSearching = searchText.trim() !== '';
+  const pool = filtered.filterCount > 0 || isSearching ? filtered.skills : ofType(skills, type);
+  const found = isSearching ? pool.filter(hasName(searchText)) : [...pool];
+  return {
+    filterCount: filtered.filterCount,
+    found: PeopleEvaluationHelper.sortMySkillLearning(query.sortBy, found) ?? found,
+  };
+}
+
+/** What a search finds in each type, whatever the filters. */
+export function countByType(skills: SkillToAdd[], searchText: string): Record<string, number> {
+  if (searchText.trim() === '') return {};
+  const counts: Record<string, number> = {};
+  for (const { programCategoryName: type } of skills.filter(hasName(searchText))) {
+    if (type) counts[type] = (counts[type] ?? 0) + 1;
+  }
+  return counts;
+}
