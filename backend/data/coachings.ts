@@ -38,34 +38,77 @@ export const coachingReasons = [
 
 const idOf = (userName: string) => accounts.now.find((one) => one.userName === userName)!.userId;
 
-type Seed = [coachingId: number, coachee: string, daysAgo: number, isCompleted: boolean, feedback: string];
+interface Seed {
+  coach?: string;
+  coachee: string;
+  daysAgo: number;
+  isCompleted?: boolean;
+  feedback: string;
+  /** Skills stand in place of texts. */
+  isBySkills?: boolean;
+}
 const seeds: Seed[] = [
-  [1, 'wei', 40, true, 'You found the crack that three of us had walked past.'],
-  [2, 'wei', 6, false, 'Take your time with the reports: the next shift builds on them.'],
-  [3, 'edda.castro', 2, false, 'You know the boat better than I do. Now let the others learn it from you.'],
+  {
+    coachee: 'wei',
+    daysAgo: 40,
+    isCompleted: true,
+    feedback: 'You found the crack that three of us had walked past.',
+  },
+  {
+    coachee: 'wei',
+    daysAgo: 6,
+    feedback: 'Take your time with the reports: the next shift builds on them.',
+  },
+  {
+    coachee: 'edda.castro',
+    daysAgo: 2,
+    feedback: 'You know the boat better than I do. Now let the others learn it from you.',
+  },
+  {
+    coach: 'aino.aalto',
+    coachee: 'maren.grimm',
+    daysAgo: 30,
+    isCompleted: true,
+    feedback: 'The briefing on Monday was short and clear. More of that!',
+  },
+  {
+    coachee: 'wei',
+    daysAgo: 75,
+    isCompleted: true,
+    isBySkills: true,
+    feedback: 'Good hands. Next, let us look at what the numbers tell before we climb.',
+  },
 ];
 
 export const coachings = seeded(() =>
-  seeds.map(
-    ([coachingId, coachee, daysAgo, isCompleted, coachingTextFeedback]): Coaching => ({
+  seeds.map((seed, index): Coaching => {
+    const { coach = 'jonas', coachee, daysAgo, isCompleted = false, feedback, isBySkills = false } = seed;
+    const coachingId = index + 1;
+    return {
       coachingId,
       session: {
         coachingId,
-        coachUserId: idOf('jonas'),
+        coachUserId: idOf(coach),
         coacheeUserId: idOf(coachee),
-        coachingReasonId: coachingId,
+        coachingReasonId: (index % coachingReasons.length) + 1,
         coachingDate: new Date(Date.now() - daysAgo * 86_400_000).toISOString(),
         resetModuleProgress: false,
         isPublished: true,
         hasViewed: isCompleted,
         isCoachingAccepted: isCompleted,
         isCompleted,
-        coachingStrength: 'A sharp eye and steady hands.',
-        coachingOpportunity: 'Write it down for those who come after you.',
-        coachingTextFeedback,
+        coachingStrength: isBySkills ? '' : 'A sharp eye and steady hands.',
+        coachingOpportunity: isBySkills ? '' : 'Write it down for those who come after you.',
+        coachingTextFeedback: feedback,
       },
-      moduleMapping: [{ coachingId, moduleId: 1401, skillId: 14, metricId: null }],
-      skillMapping: [{ coachingId, skillId: 14, coachingSkillClassification: 'strength' }],
+      moduleMapping: [
+        { coachingId, moduleId: 1401, skillId: 14, metricId: null },
+        ...(isBySkills ? [{ coachingId, moduleId: 1101, skillId: 11, metricId: null }] : []),
+      ],
+      skillMapping: [
+        { coachingId, skillId: 14, coachingSkillClassification: 'strength' },
+        ...(isBySkills ? [{ coachingId, skillId: 11, coachingSkillClassification: 'opportunity' }] : []),
+      ],
       attachments: [
         {
           coachingId,
@@ -75,6 +118,6 @@ export const coachings = seeded(() =>
         },
       ],
       mappingMetricIds: [],
-    }),
-  ),
+    };
+  }),
 );

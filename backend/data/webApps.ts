@@ -122,6 +122,33 @@ export const webApps: Record<string, WebApp> = {
     title: 'Coaching',
     ready: 'reportview-data-request',
     messages: [
+      {
+        type: 'show_coaching_view',
+        reporteeInfo: {
+          userId: 101,
+          name: 'Mila Andersen',
+          kpi: 6.2,
+          mappingId: 12,
+          primaryMetricName: 'Turbines back on the grid in time',
+          metricType: [
+            { metricId: 1, metricName: 'Turbines back on the grid in time' },
+            { metricId: 2, metricName: 'Reports handed in the same day' },
+          ],
+        },
+      },
+      {
+        type: 'show_coaching_view',
+        reporteeInfo: {
+          userId: 133,
+          name: 'Maren Grimm',
+          kpi: 5.8,
+          mappingId: 12,
+          primaryMetricName: 'Near misses told',
+          metricType: [{ metricId: 3, metricName: 'Near misses told' }],
+          coachingId: 4,
+          userDetail: { coachingId: 4 },
+        },
+      },
       { type: 'korval_showCoachingHistory', userId: 101 },
       { type: 'korval_goBack' },
       { type: 'close-iframe' },
@@ -153,7 +180,9 @@ export const webApps: Record<string, WebApp> = {
       {
         type: 'speechTranslation',
         message: {
-          conversation: [{ displayName: 'Sofia Marchetti', isInstructor: true, content: 'Welcome, everybody!' }],
+          conversation: [
+            { displayName: 'Sofia Marchetti', isInstructor: true, content: 'Welcome, everybody!' },
+          ],
         },
       },
       { type: 'ACTIVITYLAUNCH', message: { moduleId: 1101 } },

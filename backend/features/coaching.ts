@@ -2,6 +2,7 @@ import type { Account } from '../data/accounts.ts';
 import { accountById } from '../data/accounts.ts';
 import { type Coaching, coachingReasons, coachings } from '../data/coachings.ts';
 import { ModuleType } from '../data/module.ts';
+import { skillById } from '../data/skills.ts';
 import { enrol, findModule, findSkill, learnerOf, skillsOf } from '../learning.ts';
 import { moduleRecord, skillRecord } from '../records.ts';
 import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
@@ -29,13 +30,23 @@ function coachee(userId: unknown, me: Account): Account {
   return person;
 }
 
+/** What a new coaching holds where its coach says nothing. */
+const emptySession = () => ({
+  coachingDate: new Date().toISOString(),
+  hasViewed: false,
+  isCoachingAccepted: false,
+  isCompleted: false,
+  coachingStrength: '',
+  coachingOpportunity: '',
+});
+
 function create({ body }: Call, me: Account): Coaching {
   if (body.coachUserId !== me.userId) throw notAllowed();
   coachee(body.coacheeUserId, me);
   const coachingId = newId();
   const coaching = {
     coachingId,
-    session: { ...(body as Coaching['session']), coachingId },
+    session: { ...emptySession(), ...(body as Coaching['session']), coachingId },
     moduleMapping: [],
     skillMapping: [],
     attachments: [],
@@ -83,7 +94,11 @@ export const coachingRoutes = [
   memberRoute('PUT', API, update),
   memberRoute('GET', API, ({ query }, me) => {
     const coaching = findCoaching(query.get('coachingId'), me);
-    return { ...coaching, ...namesOf(coaching) };
+    const skillMapping = coaching.skillMapping.map((one) => ({
+      ...one,
+      skillName: skillById(one.skillId).name,
+    }));
+    return { ...coaching, skillMapping, ...namesOf(coaching) };
   }),
   memberRoute('GET', `${API}/getAll`, ({ query }, me) => {
     const [coachId, coacheeId] = [Number(query.get('coachId')), Number(query.get('coacheeId'))];

@@ -32,7 +32,7 @@ export interface CoachingModuleMapping {
   moduleId: number;
   skillId: number | null;
   /** None for a module that the coach chose. */
-  metricId: number | null;
+  metricId?: number | null;
   metricName?: string | null;
   hasEnrolled?: boolean;
 }
@@ -42,13 +42,16 @@ export interface CoachingRecord {
   coachingId: number;
   session: CoachingSession;
   moduleMapping?: CoachingModuleMapping[] | null;
-  skillMapping?: { coachingId: number; skillId: number; coachingSkillClassification: string }[] | null;
+  skillMapping?:
+    | { coachingId: number; skillId: number; skillName?: string; coachingSkillClassification: string }[]
+    | null;
   attachments?:
     | {
         coachingId: number;
         attachmentUrl: string;
         consumableUrl?: string;
-        coachingAttachmentId: number;
+        /** None until it is stored. */
+        coachingAttachmentId?: number;
       }[]
     | null;
   mappingMetricIds?: number[];

@@ -41,7 +41,7 @@ export function ReporteeAnalyticsItemCommonDetails({
         <CardColumnTextView
           icon={ImageAssets.skills}
           value={skillCount}
-          label={inOwnTerms(common.conditionalSkill)}
+          label={inOwnTerms(skillCount === 1 ? common.conditionalSkill : common.conditionalSkills)}
         />
         <CardColumnTextView
           icon={ImageAssets.assessments}

@@ -1,7 +1,7 @@
 import { buildSettings } from './buildSettings';
 
 /** A build for others obeys neither its address line nor other pages: whoever sends a link would steer it. */
-const takesOrders = () => buildSettings.ALLOW_RUN_SETTINGS === 'true';
+export const takesOrders = () => buildSettings.ALLOW_RUN_SETTINGS === 'true';
 
 /** What the address line of a browser tells the app to start with, or null. */
 export const launchOrder = (name: 'link' | 'push'): string | null =>

@@ -67,10 +67,12 @@ export function MOOCModuleView({ navigation, route }: ScreenProps<'MOOC_MODULE_V
   const isForDesktops = moocPartnerId === Partners.ZIDEZEVUZUDERIR;
   const page = useRef<WebPageHandle>(null);
   const languageBox = useRef<ModalBoxHandle>(null);
+  // The partner lets people in by an address of the moment.
+  const [visit] = useState(Math.random);
   const [pages] = useState(createCoursePages);
   const [language, setLanguage] = useState<CourseLanguage>();
   const course = useLoad({
-    key: ['partnerCourse', moduleId],
+    key: ['partnerCourse', moduleId, visit],
     load: () => getMoocUrl(moduleId),
     isEnabled: !isForDesktops,
   });

@@ -14,8 +14,8 @@ import {
 } from '../../platform/videoSession';
 import { AnimatedView } from '../../ui/AnimatedView';
 import { AppText, TextType } from '../../ui/AppText';
-import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
 import { LiveModuleViewDimensions } from './LiveModuleViewDimensions';
 import {
@@ -191,7 +191,10 @@ export function SubscriberAVBox(props: SubscriberAVBoxProps) {
       )}
       {waitingFor !== '' && (
         <View style={styles.cover}>
-          <LoadingMask text={waitingFor} size={IndicatorSize.SMALL} textStyle={styles.text} />
+          <Spinner color={Theme.WHITE} />
+          <AppText type={TextType.XSNORMAL} style={styles.text}>
+            {waitingFor}
+          </AppText>
         </View>
       )}
       {hint && !waitingFor && (

@@ -27,7 +27,9 @@ interface ReporteeAnalyticsUserItemProps {
 
 function reporteesText(count = 0): string {
   const { oneReportee, reportees, viewReportees } = CurrentLanguage.Language.peopleAnalytics;
-  if (!ApplicationSettingsHelper.canShowMetrics || AppHelper.isKpiMetricV2()) return viewReportees;
+  const isCounted = ApplicationSettingsHelper.canShowMetrics && !AppHelper.isKpiMetricV2();
+  // Only people with KPI results are counted: the team of somebody may have none.
+  if (!isCounted || count === 0) return viewReportees;
   return CurrentLanguage.stringTemplateParser(count === 1 ? oneReportee : reportees, { count });
 }
 

@@ -2,10 +2,10 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { SvgAssets } from '../../core/theme/SvgAssets';
+import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppDropdownButton } from '../../ui/AppDropdownButton';
 import { AppText, TextType } from '../../ui/AppText';
-import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { countChoices, type TimeFilter } from './timeFilter';
 
@@ -45,7 +45,13 @@ export function ReporteeFilterRow({
           style={styles.filter}
           testID="reportee-period-filter"
         >
-          <LateSVGView source={SvgAssets.filterIcon} width={56} height={56} />
+          <AppImage
+            fontIcon
+            renderOnlyIcon
+            source={ImageAssets.filter}
+            size={24}
+            tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
+          />
           {count > 0 && (
             <View style={styles.badge}>
               <AppText type={TextType.XXSBOLD} lineHeight={18} style={styles.count}>
@@ -66,7 +72,14 @@ const styles = AppStyleSheet.create({
   button: { flex: 1, width: undefined, height: 44 },
   box: { borderWidth: 1, borderColor: Theme.PRIMARYCOLOR, borderRadius: 6, backgroundColor: Theme.WHITE },
   text: { textAlign: 'left', color: Theme.TEXTCOLORFIVE },
-  filter: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  filter: {
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 24,
+    backgroundColor: Theme.GREY15,
+  },
   badge: {
     position: 'absolute',
     top: 0,

@@ -4,13 +4,11 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
 import { AppImage } from '../../ui/pictures/AppImage';
-import { LateSVGView } from '../../ui/pictures/LateSVGView';
 import { Touchable } from '../../ui/Touchable';
 import { TimePeriodTag } from './TimePeriodTag';
 
@@ -71,7 +69,13 @@ function Content<DateType extends Option, TimePeriod extends Option>({
   return (
     <>
       <View style={styles.head}>
-        <LateSVGView source={SvgAssets.filterIcon} width={70} height={70} />
+        <AppImage
+          fontIcon
+          renderOnlyIcon
+          source={ImageAssets.filter}
+          size={24}
+          tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
+        />
         <AppText type={TextType.MBOLD} accessibilityRole="header" style={styles.text}>
           {common.filterTitle}
         </AppText>
@@ -154,8 +158,9 @@ const styles = AppStyleSheet.create({
   head: {
     flexDirection: 'row',
     alignItems: 'center',
+    gap: 12,
     height: 55,
-    paddingHorizontal: 12,
+    paddingHorizontal: 20,
     backgroundColor: Theme.LIGHTGREY,
   },
   text: { color: Theme.TEXTCOLOR },

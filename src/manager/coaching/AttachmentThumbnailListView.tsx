@@ -23,8 +23,10 @@ interface AttachmentThumbnailListViewProps<File> {
 function getAttachmentTextAndIcon(fileName = '') {
   const extension = SimpleFileHelper.getFileExtensionFromFileUrl(fileName);
   const { coach } = CurrentLanguage.Language;
-  if (FileProcessing.isVideoFile(extension)) return { text: coach.playVideoWithSize, icon: 'playSVG' } as const;
-  if (FileProcessing.isAudioFile(extension)) return { text: coach.playAudioWithSize, icon: 'playSVG' } as const;
+  if (FileProcessing.isVideoFile(extension))
+    return { text: coach.playVideoWithSize, icon: 'playSVG' } as const;
+  if (FileProcessing.isAudioFile(extension))
+    return { text: coach.playAudioWithSize, icon: 'playSVG' } as const;
   const isImage = FileProcessing.isImageFile(extension);
   return {
     text: isImage ? coach.openImageWithSize : coach.openFileWithSize,

@@ -42,7 +42,10 @@ export function CoachingAddAttachment({ attachmentFiles, setAttachmentFiles }: C
           <AppText style={styles.label}>{label}</AppText>
         </Touchable>
       ))}
-      <CoachingFilePicker ref={picker} onUploaded={(file) => setAttachmentFiles([...attachmentFiles, file])} />
+      <CoachingFilePicker
+        ref={picker}
+        onUploaded={(file) => setAttachmentFiles([...attachmentFiles, file])}
+      />
     </View>
   );
 }

@@ -1,7 +1,7 @@
 /** Somebody who is coached, as the screens that open a coaching know them. */
 export interface CoachedPerson {
   userId: number;
-  userName?: string;
+  userName: string;
   userImageUrl?: string;
   [field: string]: any;
 }

@@ -16,7 +16,7 @@ export const coachingFiles = (attachments: CoachingRecord['attachments']): Coach
     const source = SimpleFileHelper.isVideoServiceAsset(attachmentUrl) ? consumableUrl : attachmentUrl;
     return [
       {
-        attachmentId: coachingAttachmentId,
+        attachmentId: coachingAttachmentId ?? 0,
         fileName: SimpleFileHelper.getFileNameFromPath(source),
         fileExtension: SimpleFileHelper.getFileExtensionFromFileUrl(source),
         uri: consumableUrl,

@@ -3,11 +3,27 @@ import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import type { CoachingSession } from '../CoachingAPIHelper';
+import type { CoachedPerson, KpiSummary } from './coachedPerson';
+import type { CoachingMetric } from './creation/CoachingMetricTypes';
 import type { CoachingModuleProgress } from './learner/coachingProgress';
+import type { PickedModule } from './modules/pickedModules';
 import { notificationHandlers } from './notificationHandlers';
 
 declare module '../../shell/routes' {
   interface Routes {
+    /** With a saved coaching or with metrics it is about these; without, about the person's skills. */
+    COACHING_CREATION_VIEW: {
+      reporteeItem: CoachedPerson;
+      kpiMetricSummaryItem?: KpiSummary | null;
+      metricType?: CoachingMetric[];
+      coachingId?: number;
+      /** Names the modules that go with the metrics. */
+      mappingId?: number;
+      primaryMetricName?: string;
+      /** With a coaching of its own, that one is changed. */
+      userDetail?: { coachingId?: number | null; [field: string]: any };
+      handleBack?: () => void;
+    };
     COACHING_DETAILS_VIEW: {
       coachingData: CoachingSession;
       /** Read only: nothing is accepted. */
@@ -22,7 +38,22 @@ declare module '../../shell/routes' {
       reporteeItem?: { userId: number; [field: string]: any };
       isUserView?: boolean;
     };
+    COACHING_HISTORY_DETAILED_VIEW: { coachingData: CoachingSession; [field: string]: any };
     COACHING_LIST_VIEW: { coachingData?: CoachingSession[] };
+    MODULE_SELECTION_SCREEN: {
+      modulesList?: PickedModule[];
+      setModulesList?: (modules: PickedModule[]) => void;
+      isNewSearchEnabled?: boolean;
+      canShowSortIcon?: boolean;
+      filterUnsortedOptions?: string[];
+    };
+    PREVIEW_OR_ADD_SELECTED_MODULES_VIEW: {
+      modules?: PickedModule[];
+      canEdit?: boolean;
+      canAdd?: boolean;
+      setModules?: (modules: PickedModule[]) => void;
+      headerTitle?: string;
+    };
     /** The coaching web application, on the page that `pageToLoad` names. */
     MY_REPORTEE_WEB_VIEW: {
       postMessageType: string;
@@ -52,11 +83,16 @@ export const coaching: Feature = {
   widgets: { coaching: { load: async () => (await import('./CoachingWidget')).CoachingWidget } },
   screens: {
     COACHING_CREATION_VIEW: {
+      load: async () => (await import('./CoachingScreen')).CoachingScreen,
       header: stackHeader({ text: ({ coach }) => coach.performanceCoaching, back: screenBack('handleBack') }),
     },
     COACHING_DETAILS_VIEW: {
       load: async () => (await import('./learner/CoachingDetailsView')).CoachingDetailsView,
       header: { headerShown: false },
+    },
+    COACHING_HISTORY_DETAILED_VIEW: {
+      load: async () => (await import('./history/CoachingHistoryDetailedView')).CoachingHistoryDetailedView,
+      header: stackHeader({ text: ({ coach }) => coach.coachingHistory }),
     },
     COACHING_HISTORY_VIEW: {
       load: async () => (await import('./learner/CoachingHistoryView')).CoachingHistoryView,
@@ -66,12 +102,19 @@ export const coaching: Feature = {
       load: async () => (await import('./learner/CoachingListView')).CoachingListView,
       header: { headerShown: false, gestureEnabled: false },
     },
-    MODULE_SELECTION_SCREEN: { header: sharedHeader },
+    MODULE_SELECTION_SCREEN: {
+      load: async () => (await import('./modules/ModuleSelectionScreen')).ModuleSelectionScreen,
+      header: sharedHeader,
+    },
     MY_REPORTEE_WEB_VIEW: {
       load: async () => (await import('./MyReporteeWebView')).MyReporteeWebView,
       header: stackHeader({ titleParam: 'headerTitle', back: screenBack('onGoBack') }),
     },
-    PREVIEW_OR_ADD_SELECTED_MODULES_VIEW: { header: sharedHeader },
+    PREVIEW_OR_ADD_SELECTED_MODULES_VIEW: {
+      load: async () =>
+        (await import('./modules/PreviewOrAddSelectedModulesView')).PreviewOrAddSelectedModulesView,
+      header: sharedHeader,
+    },
   },
   notificationHandlers,
   gallery: async () => (await import('./gallerySection')).coachingPieces,

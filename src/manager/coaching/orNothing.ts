@@ -1,5 +1,8 @@
 /** Servers answer some questions for lists with nothing at all: then there is nothing. Failures stay failures. */
-export const orNothing = <Reply, Nothing>(asked: Promise<Reply>, nothing: Nothing): Promise<Reply | Nothing> =>
+export const orNothing = <Reply, Nothing>(
+  asked: Promise<Reply>,
+  nothing: Nothing,
+): Promise<Reply | Nothing> =>
   asked.catch((failure) => {
     if (failure === undefined) return nothing;
     throw failure;

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
@@ -19,10 +18,10 @@ import { useBackPress } from '../../ui/useBackPress';
 import { OJTAPIHelper, type OJTCompletionDetails } from '../OJTAPIHelper';
 import { refreshTrainings } from './refreshTrainings';
 
-const Row = ({ label, children, testID }: { label: string; children: ReactNode; testID?: string }) => (
-  <AppText style={styles.text} testID={testID}>
-    <AppText type={TextType.BOLD}>{`${label}: `}</AppText>
-    {children}
+const Row = ({ label, value }: { label: string; value: string }) => (
+  <AppText style={styles.text}>
+    <AppText type={TextType.BOLD}>{`${label}:`}</AppText>
+    {` ${value}`}
   </AppText>
 );
 
@@ -30,7 +29,7 @@ function Result({ passPercentage, passResult }: OJTCompletionDetails) {
   const { ojt, peopleAnalytics } = CurrentLanguage.Language;
   return (
     <View style={styles.result} testID="ojt-result">
-      <Row label={ojt.percentage}>{`${passPercentage}%`}</Row>
+      <Row label={ojt.percentage} value={`${passPercentage}%`} />
       <View style={styles.separator} />
       <AppText type={TextType.SEMIBOLD} style={{ color: passResult ? Theme.SUCCESS : Theme.ALERT }}>
         {passResult ? peopleAnalytics.pass : peopleAnalytics.fail}
@@ -62,8 +61,8 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
         <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.text}>
           {inOwnTerms(ojt.ojtCompleted)}
         </AppText>
-        <Row label={filter.name}>{userName}</Row>
-        <Row label={inOwnTerms(ojt.ojtTitle)}>{name}</Row>
+        <Row label={filter.name} value={userName} />
+        <Row label={inOwnTerms(ojt.ojtTitle)} value={name} />
         {passSetting?.isGrading && details.data && <Result {...details.data} />}
         {passSetting?.isGrading && !details.data && (
           <View style={styles.failure}>
@@ -71,7 +70,7 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
             <AppButton buttonNeutral title={common.tryAgainText} onPress={details.retry} />
           </View>
         )}
-        <Row label={ojt.completedOn}>{DateFormatHelper.formatDate(undefined, 'MMM DD, YYYY')}</Row>
+        <Row label={ojt.completedOn} value={DateFormatHelper.formatDate(undefined, 'MMM DD, YYYY')} />
       </ScrollView>
       <AppButton
         buttonNeutral

@@ -24,7 +24,7 @@ interface SearchBody {
   term: string;
   size: number;
   skip: number;
-  sortDirection: string;
+  sortDirection?: string;
   includeFacets: boolean;
   filters: LearningContentFacetFilter[];
   additionalSearchFilters: object[];

@@ -1,8 +1,9 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { deviceInfo } from '../../platform/device';
+import { offerScreens } from '../development/offerScreens';
 import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry, type ScreenProps, type ScreenRow } from '../registry';
@@ -30,6 +31,7 @@ function optionsOf({ header, load }: ScreenRow, props: ScreenProps, top: number)
 /** The stack of every signed-in screen. A route whose screen is not built yet opens the notice that says so. */
 export function AllStackNavigator({ initialRouteName }: { initialRouteName?: string }) {
   const { top } = useSafeAreaInsets();
+  useEffect(offerScreens, []);
   const rows = useMemo(
     () =>
       (Object.entries(registry.screens()) as [RouteKey, ScreenRow][]).map(([key, row]) => ({

@@ -181,19 +181,22 @@ function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> &
           isEditing={commentToEdit !== null}
         />
       </BuzzCommentsContext>
-      {rights.canRespondToBuzz && !commentToEdit && (
-        <CreateBuzzComment
-          isEditMode={false}
-          buzzId={buzzPostId}
-          buzzPostViewId={buzzPostViewId}
-          replyToCommentId={replyTarget?.commentId ?? null}
-          commentedUserName={replyTarget?.commentedUserName ?? ''}
-          commentedUserId={replyTarget?.authorId}
-          cancelReply={() => setReplyTarget(null)}
-          onBuzzCreated={actions.onBuzzCreated}
-          onUpdate={actions.onUpdate}
-          onCancel={actions.onCancel}
-        />
+      {rights.canRespondToBuzz && (
+        // What was begun there waits while another comment is edited.
+        <View style={commentToEdit && styles.hidden}>
+          <CreateBuzzComment
+            isEditMode={false}
+            buzzId={buzzPostId}
+            buzzPostViewId={buzzPostViewId}
+            replyToCommentId={replyTarget?.commentId ?? null}
+            commentedUserName={replyTarget?.commentedUserName ?? ''}
+            commentedUserId={replyTarget?.authorId}
+            cancelReply={() => setReplyTarget(null)}
+            onBuzzCreated={actions.onBuzzCreated}
+            onUpdate={actions.onUpdate}
+            onCancel={actions.onCancel}
+          />
+        </View>
       )}
       <AttachmentOptionsModalView ref={sheet} options={options} />
       <ProgressDialog isVisible={showProgressDialog} loadingText={buzz.deletingComment} />
@@ -229,4 +232,7 @@ export function BuzzView(props: ScreenProps<'BUZZ_VIEW'>) {
   );
 }
 
-const styles = AppStyleSheet.create({ fill: { flex: 1, backgroundColor: CurrentTheme.Theme.WHITE } });
+const styles = AppStyleSheet.create({
+  fill: { flex: 1, backgroundColor: CurrentTheme.Theme.WHITE },
+  hidden: { display: 'none' },
+});

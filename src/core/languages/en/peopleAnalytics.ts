@@ -81,7 +81,7 @@ export const peopleAnalyticsTexts = {
   searchReporteesByNamePlaceholderText: 'Search by name',
   skills: '{term_skill_short_2}',
   sNo: 'No.',
-  timeperiodapplicable: 'Time period',
+  timeperiodapplicable: 'Applies to',
   timePeriodOptions: {
     allTime: 'All time',
     currentMonth: 'This month',

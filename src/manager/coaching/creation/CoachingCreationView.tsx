@@ -4,15 +4,19 @@ import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSet
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { ScreenProps } from '../../../shell/registry';
+import type { ParamsOf } from '../../../shell/routes';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { CoachingForm } from './CoachingForm';
 import { loadCoaching } from './loadCoaching';
 
+const nobody = { userId: 0, userName: '' };
+
 /** Where a manager writes a coaching about certain results, or changes a saved one. */
 export function CoachingCreationView({ navigation, route }: ScreenProps<'COACHING_CREATION_VIEW'>) {
-  const { reporteeItem = { userId: 0 }, metricType, mappingId, ...params } = route.params ?? {};
+  const params: Partial<ParamsOf<'COACHING_CREATION_VIEW'>> = route.params ?? {};
+  const { reporteeItem = nobody, metricType, mappingId } = params;
   const coachingId = Number(params.coachingId) || 0;
   useEffect(() => {
     navigation.setParams({ handleBack: () => navigation.goBack() });

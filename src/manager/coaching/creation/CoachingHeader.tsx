@@ -14,7 +14,11 @@ interface CoachingHeaderProps {
 }
 
 /** Who is coached, and the result that calls for it. */
-export function CoachingHeader({ reporteeItem, kpiMetricSummaryItem, primaryMetricName }: CoachingHeaderProps) {
+export function CoachingHeader({
+  reporteeItem,
+  kpiMetricSummaryItem,
+  primaryMetricName,
+}: CoachingHeaderProps) {
   const { userName, userImageUrl } = reporteeItem;
   return (
     <View style={styles.header}>

@@ -1,5 +1,5 @@
 import type { CoachingModuleMapping, CoachingRecord, CoachingSession } from '../../CoachingAPIHelper';
-import type { CoachingFile } from '../CoachingAddAttachment';
+import type { CoachingFile } from '../CoachingFilePicker';
 import type { PickedModule } from '../modules/pickedModules';
 
 export interface CoachingState {
@@ -62,7 +62,9 @@ export const CoachingActions = {
   ADD_COACHING_SET: 'addCoachingSet',
 } as const satisfies Record<string, keyof Payloads>;
 
-export type CoachingAction = { [Type in keyof Payloads]: { type: Type; payload: Payloads[Type] } }[keyof Payloads];
+export type CoachingAction = {
+  [Type in keyof Payloads]: { type: Type; payload: Payloads[Type] };
+}[keyof Payloads];
 
 const changes: { [Type in keyof Payloads]: (payload: Payloads[Type]) => Partial<CoachingState> } = {
   addStrength: (strength) => ({ strength }),

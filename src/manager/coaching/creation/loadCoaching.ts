@@ -32,7 +32,9 @@ async function readModules(moduleIds: number[], learnerId: number, isNewSearchEn
 async function readSaved({ coachingId, learnerId, isNewSearchEnabled }: CoachingQuestion) {
   if (!(coachingId > 0)) return { saved: null, trainerAddedCoachingSets: [] };
   const saved = await CoachingAPIHelper.getCoachingDetails(coachingId);
-  const added = readList<CoachingModuleMapping>(saved.moduleMapping).filter(({ metricId }) => metricId == null);
+  const added = readList<CoachingModuleMapping>(saved.moduleMapping).filter(
+    ({ metricId }) => metricId == null,
+  );
   const ids = added.map(({ moduleId }) => moduleId);
   return { saved, trainerAddedCoachingSets: await readModules(ids, learnerId, isNewSearchEnabled) };
 }

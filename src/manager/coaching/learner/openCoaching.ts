@@ -1,6 +1,5 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
-import { Module } from '../../../models/module/Module';
 import { readList } from '../../../models/readValues';
 import {
   CoachingAPIHelper,
@@ -8,6 +7,7 @@ import {
   type CoachingRecord,
   type CoachingSession,
 } from '../../CoachingAPIHelper';
+import { enrolInModule } from '../enrolInModule';
 import { CoachingModuleProgress } from './coachingProgress';
 
 /** A coached module with the learner's progress in it. */
@@ -53,18 +53,6 @@ async function readModules({ moduleMapping }: CoachingRecord): Promise<CoachedMo
   }));
 }
 
-function enrol({ moduleInfo }: CoachedModule, learnerId: number) {
-  const { moduleId, moduleType, batchInfo } = moduleInfo;
-  const path = Module.getReporteeEnrollToModuleUrl(moduleType);
-  if (!path) return;
-  const isClassroom = moduleType === Module.ModuleTypes.CLASSROOM;
-  return CoachingAPIHelper.enrollUserToModule(AppHelper.getApiUrl(path), MethodTypes.POST, {
-    moduleId,
-    selectedLearnerIds: [learnerId],
-    ...(isClassroom && { batchId: batchInfo?.batchId }),
-  });
-}
-
 /**
  * Opening a coaching accepts it: its modules begin anew where the coach wants it, the learner joins them, and
  * once all are complete, so is the coaching. What fails here is tried again with the next opening.
@@ -99,7 +87,7 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   for (const module of known) {
     if (module.moduleInfo.isEnrolledAlready !== false || joined.has(module.moduleId)) continue;
     joined.add(module.moduleId);
-    void enrol(module, learnerId)?.catch(() => {});
+    void enrolInModule(module.moduleInfo, learnerId)?.catch(() => {});
   }
   return { coaching, modules };
 }

@@ -18,7 +18,13 @@ export function PreviewOrAddSelectedModulesView({
   navigation,
   route,
 }: ScreenProps<'PREVIEW_OR_ADD_SELECTED_MODULES_VIEW'>) {
-  const { modules: given = [], canEdit = false, canAdd = false, setModules, headerTitle } = route.params ?? {};
+  const {
+    modules: given = [],
+    canEdit = false,
+    canAdd = false,
+    setModules,
+    headerTitle,
+  } = route.params ?? {};
   const [modules, setShown] = useState<PickedModule[]>(given);
   const [searchText, setSearchText] = useState('');
   useEffect(() => {

@@ -1,10 +1,17 @@
-import { modifyFacetFieldname, applyStoredFilters, getModuleFilterFacetParam } from '../../../search/learningContent/LearningContentHelper';
-import { getLearningContent, type LearningContentFacetFilter } from '../../../search/learningContent/requests';
+import { toModule } from '../../../modules/cards/toModule';
+import {
+  applyStoredFilters,
+  getModuleFilterFacetParam,
+  modifyFacetFieldname,
+} from '../../../search/learningContent/LearningContentHelper';
+import {
+  getLearningContent,
+  type LearningContentFacetFilter,
+} from '../../../search/learningContent/requests';
 import { getNLPSearchResults } from '../../../search/requests';
 import type { FilterCategory } from '../../../ui/filters/FilterCategory';
 import { getFilterOptions } from '../../../ui/filters/NLPSearchFilterTypes';
 import type { SelectedFacet } from '../../../ui/filters/searchFacets';
-import { toModule } from '../../../modules/cards/toModule';
 import type { PickedModule } from './pickedModules';
 
 const PAGE_SIZE = 51;
@@ -29,7 +36,11 @@ interface FoundModules {
 
 async function findContent(question: ModuleQuestion, skip: number): Promise<FoundModules> {
   const { searchText, sortDirection, sortBy, contentFilters } = question;
-  const { hits, total, filters = [] } = await getLearningContent({
+  const {
+    hits,
+    total,
+    filters = [],
+  } = await getLearningContent({
     term: searchText,
     size: PAGE_SIZE,
     skip,
@@ -39,11 +50,19 @@ async function findContent(question: ModuleQuestion, skip: number): Promise<Foun
     filters: [...getModuleFilterFacetParam(), ...contentFilters],
     additionalSearchFilters: [],
   });
-  return { items: hits, totalCount: total, categories: modifyFacetFieldname(applyStoredFilters(filters, [])) };
+  return {
+    items: hits,
+    totalCount: total,
+    categories: modifyFacetFieldname(applyStoredFilters(filters, [])),
+  };
 }
 
 async function findSelfPaced(question: ModuleQuestion, skipCount: number): Promise<FoundModules> {
-  const { results, totalRecordsCount, facets = [] } = await getNLPSearchResults({
+  const {
+    results,
+    totalRecordsCount,
+    facets = [],
+  } = await getNLPSearchResults({
     skillId: 0,
     stringParameter: question.searchText,
     isTrainerSearch: true,
@@ -56,7 +75,11 @@ async function findSelfPaced(question: ModuleQuestion, skipCount: number): Promi
     toIncludeProficiecyLevelFilter: true,
     filters: [onlySelfPaced, ...question.moduleFilters],
   });
-  return { items: results.map(toModule), totalCount: totalRecordsCount, categories: getFilterOptions(facets) };
+  return {
+    items: results.map(toModule),
+    totalCount: totalRecordsCount,
+    categories: getFilterOptions(facets),
+  };
 }
 
 /** Modules that a coach may add, by the search that the organisation uses. */

@@ -47,10 +47,13 @@ export async function sendPerformanceCoaching(coaching: PerformanceCoachingToSen
       const classified = (skills: CoachedSkill[], coachingSkillClassification: string) =>
         skills.map(({ skillId }) => ({ coachingId: id, skillId, coachingSkillClassification }));
       return {
-        skillMapping: [...classified(strengthSkills, STRENGTH), ...classified(opportunitySkills, OPPORTUNITY)],
+        skillMapping: [
+          ...classified(strengthSkills, STRENGTH),
+          ...classified(opportunitySkills, OPPORTUNITY),
+        ],
         moduleMapping: coaching.selectedModules.map(({ skillId, moduleId }) => ({
           coachingId: id,
-          skillId,
+          skillId: skillId ?? null,
           moduleId,
         })),
         attachments: coaching.attachmentFiles.map(({ url = '', consumableUrl }) => ({

@@ -28,8 +28,10 @@ const readSkills = async (asked: Promise<unknown>) =>
 const isIn = (skills: { skillId: number }[], { skillId }: { skillId: number }) =>
   skills.some((one) => one.skillId === skillId);
 
-const withoutSkill = <Entry extends { skillId: number }>(entries: Entry[], { skillId }: { skillId: number }) =>
-  entries.filter((one) => one.skillId !== skillId);
+const withoutSkill = <Entry extends { skillId: number }>(
+  entries: Entry[],
+  { skillId }: { skillId: number },
+) => entries.filter((one) => one.skillId !== skillId);
 
 async function recommendFor(skill: CoachedSkill): Promise<RecommendedSkillLearning> {
   const { skillId } = skill;
@@ -63,7 +65,8 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
 
   const skills = [...(own.data ?? []), ...addedSkills];
   const hasInput =
-    strengthSkills.length + opportunitySkills.length + attachmentFiles.length > 0 || feedbackText.trim() !== '';
+    strengthSkills.length + opportunitySkills.length + attachmentFiles.length > 0 ||
+    feedbackText.trim() !== '';
   const { coach } = CurrentLanguage.Language;
 
   const recommend = async (skill: CoachedSkill) => {

@@ -1,0 +1,117 @@
+import type { Browser, BrowserContextOptions, Page } from '@playwright/test';
+import config from '../playwright.config';
+import { App, expect, test } from './fixtures';
+
+const { launchOptions } = config.use!;
+test.use({
+  launchOptions: {
+    ...launchOptions,
+    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+  },
+});
+
+/** "Questions to a trauma nurse", which begins today. */
+const CLASS = 1215;
+
+async function openPage(browser: Browser, options: BrowserContextOptions): Promise<Page> {
+  const permissions = ['camera', 'microphone'];
+  return (
+    await browser.newContext({ viewport: { width: 390, height: 844 }, permissions, ...options })
+  ).newPage();
+}
+
+async function signIn(page: Page, userName: string) {
+  const app = new App(page);
+  await app.open();
+  await app.signIn(userName);
+  await expect(page.getByTestId('main-tab-HomeTabTrigger')).toBeVisible();
+}
+
+async function write(page: Page, text: string) {
+  await page.getByTestId('class-chat-text').fill(text);
+  await page.getByTestId('class-chat-send').click();
+}
+
+/** Sound and picture have no words: what counts is that the teacher's picture moves. */
+const isPictureMoving = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll<HTMLVideoElement>('[data-testid=class-av-box] video')].some(
+      ({ videoWidth, currentTime }) => videoWidth > 0 && currentTime > 0,
+    ),
+  );
+
+test('two learners take part in a class from its start to its end', async ({ browser, baseURL, backEnd }) => {
+  test.slow();
+  expect(backEnd.origin).toBe(baseURL);
+  const [teacher, mila, kofi] = await Promise.all(
+    [{ viewport: { width: 1000, height: 900 } }, {}, {}].map((options) =>
+      openPage(browser, { baseURL, ...options }),
+    ),
+  );
+  await Promise.all([signIn(mila, 'mila'), signIn(kofi, 'kofi')]);
+
+  // The class runs while the teacher's page is open, and everybody hears of it.
+  await teacher.goto(`/web/live-class/${CLASS}`);
+  await teacher.getByRole('button', { name: 'Camera and microphone' }).click();
+  for (const learner of [mila, kofi]) {
+    await learner.getByRole('button', { name: 'Join', exact: true }).click({ timeout: 20_000 });
+    await expect(learner.getByText('By: Sofia Marchetti')).toBeVisible();
+    await expect.poll(() => isPictureMoving(learner)).toBe(true);
+  }
+  await expect(teacher.locator('#people li')).toHaveCount(2);
+
+  // What one learner writes and says reaches the other one.
+  await mila.getByTestId('class-chat').click();
+  await write(mila, 'Is anybody else here?');
+  await expect(kofi.getByText('Mila Andersen: Is anybody else here?')).toBeVisible();
+  await mila.getByTestId('class-chat-close').click();
+  await mila.getByTestId('class-microphone').click();
+  await expect(kofi.getByText('Participant Mila Andersen has started speaking')).toBeVisible();
+  await expect(teacher.locator('#sounds audio')).toHaveCount(1);
+
+  await teacher.getByRole('button', { name: 'Turn all microphones off' }).click();
+  await expect(teacher.locator('#sounds audio')).toHaveCount(0);
+  await expect(mila.getByTestId('class-microphone')).toHaveAccessibleName('Turn on the microphone');
+
+  // Only one of them is meant.
+  await kofi.getByTestId('class-raise-hand').click();
+  await expect(teacher.getByText('Kofi Mensah: has a question')).toBeVisible();
+  await teacher.getByLabel('To').selectOption({ label: 'Kofi Mensah' });
+  await teacher.getByLabel('Message').fill('Yes, Kofi?');
+  await teacher.getByRole('button', { name: 'Send' }).click();
+  await expect(kofi.getByText('Sofia Marchetti: Yes, Kofi?')).toBeVisible();
+  await expect(mila.getByText('Yes, Kofi?')).toHaveCount(0);
+  await kofi.getByTestId('class-chat').click();
+  await kofi.getByRole('tab', { name: 'Private' }).click();
+  await kofi.getByTestId('class-person-sofia').click();
+  await expect(kofi.getByTestId('class-private-chat').getByText('Yes, Kofi?')).toBeVisible();
+  await write(kofi, 'Can we have a break?');
+  await expect(teacher.getByText('Kofi Mensah (to you): Can we have a break?')).toBeVisible();
+  await kofi.getByTestId('class-private-close').click();
+
+  await teacher.getByRole('button', { name: 'Block the chat' }).click();
+  await mila.getByTestId('class-chat').click();
+  await expect(mila.getByTestId('class-chat-blocked')).toBeVisible();
+
+  await teacher.getByRole('button', { name: 'Launch' }).click();
+  await mila.getByRole('button', { name: 'OK' }).click();
+  await expect(mila.getByText('Start now')).toBeVisible();
+
+  await teacher.getByRole('button', { name: 'End the class' }).click();
+  await kofi.getByRole('button', { name: 'OK' }).last().click();
+  await expect(kofi.getByText('This session has ended')).toHaveCount(0);
+  await Promise.all([teacher, mila, kofi].map((page) => page.context().close()));
+});
+
+test('nobody has to stay because the whiteboard does not load', async ({ browser, baseURL, backEnd }) => {
+  await backEnd.fail('/live-web/livesessionmobile.html');
+  const teacher = await openPage(browser, { baseURL });
+  const mila = await openPage(browser, { baseURL });
+  await signIn(mila, 'mila');
+  await teacher.goto(`/web/live-class/${CLASS}`);
+  await mila.getByRole('button', { name: 'Join', exact: true }).click({ timeout: 20_000 });
+  await mila.getByTestId('class-leave').click();
+  await mila.getByRole('button', { name: 'Yes' }).click();
+  await expect(mila.getByTestId('main-tab-HomeTabTrigger')).toBeVisible();
+  await Promise.all([teacher, mila].map((page) => page.context().close()));
+});

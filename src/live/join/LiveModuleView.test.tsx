@@ -1,0 +1,67 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { links } from '../../platform/links';
+import { LiveModuleView } from './LiveModuleView';
+
+const { GMEET, MS_TEAMS, ZOOM } = LearningPartnerTables.Partners;
+const server = fakeServer({ zoomReplayWebUrl: 'https://replay.test/' });
+let openLink: MockInstance<typeof links.open>;
+const navigation = { navigate: vi.fn(), goBack: vi.fn(), getState: () => ({ routes: [] }) };
+
+beforeEach(() => {
+  signInWith({}, { userId: 7 });
+  openLink = vi.spyOn(links, 'open').mockResolvedValue(true);
+  navigation.navigate.mockClear();
+  navigation.goBack.mockClear();
+});
+
+function open(selectedModule: object) {
+  const route: any = { key: 'live', name: 'LiveModuleView', params: { selectedModule } };
+  render(
+    <SafeAreaInsetsContext value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+      <LiveModuleView navigation={navigation as any} route={route} />
+    </SafeAreaInsetsContext>,
+  );
+}
+
+it.each([
+  ['a meeting', { moduleCourseType: GMEET }, 'https://meet.test/1', 'https://meet.test/1', false],
+  [
+    'a recorded meeting of the provider with recordings',
+    { moduleCourseType: ZOOM, isRecordingAvailable: true },
+    'https://zoom.test/1',
+    undefined,
+    true,
+  ],
+  [
+    'a recorded meeting of another provider',
+    { moduleCourseType: MS_TEAMS, isRecordingAvailable: true },
+    'https://teams.test/1',
+    'https://teams.test/1',
+    false,
+  ],
+  ['a meeting without an address', { moduleCourseType: MS_TEAMS }, '', undefined, false],
+])('%s', async (_, module, liveClassUrl, opened, isReplayed) => {
+  server.answer('joinLiveModule', true);
+  server.answer('getJoinUrlByModuleId', { liveClassUrl });
+  open({ moduleId: 5, isExternalProvider: true, ...module });
+  await waitFor(() => expect(navigation.goBack).toHaveBeenCalledTimes(1));
+  expect(openLink.mock.calls[0]?.[0]).toBe(opened);
+  expect(navigation.navigate.mock.calls.length > 0).toBe(isReplayed);
+  const isRefused = !opened && !isReplayed;
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(isRefused ? 1 : 0));
+});
+
+it('can be tried again, and notes the attendance each time', async () => {
+  server.refuse('getJoinUrlByModuleId');
+  open({ moduleId: 5, name: 'Office hour' });
+  const retry = await screen.findByText('Try again');
+  server.answer('getJoinUrlByModuleId', { liveClassUrl: 'https://live.test/joinsession.html?q=1' });
+  retry.click();
+  expect(await screen.findByText('Tap to open this in your browser')).toBeTruthy();
+  expect(server.lines().filter((line) => line.includes('joinLiveModule'))).toHaveLength(2);
+});

@@ -1,0 +1,13 @@
+import type { ScreenProps } from '../../shell/registry';
+import { CoachingCreationView } from './creation/CoachingCreationView';
+import { PerformanceCoachingView } from './performance/PerformanceCoachingView';
+
+/** Coaching on certain results has a form of its own; all other coaching goes by the person's skills. */
+export function CoachingScreen(props: ScreenProps<'COACHING_CREATION_VIEW'>) {
+  const { coachingId, metricType } = props.route.params ?? {};
+  return coachingId || metricType ? (
+    <CoachingCreationView {...props} />
+  ) : (
+    <PerformanceCoachingView {...props} />
+  );
+}

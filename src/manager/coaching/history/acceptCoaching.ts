@@ -1,0 +1,28 @@
+import { AppHelper } from '../../../core/AppHelper';
+import { MethodTypes } from '../../../core/requests/AjaxCaller';
+import { CoachingAPIHelper, type CoachingRecord, type CoachingSession } from '../../CoachingAPIHelper';
+import { enrolInModule } from '../enrolInModule';
+import type { CoachingDetail } from './loadCoachingDetail';
+
+/** The learner takes up the skills and modules of a coaching; then it counts as accepted. */
+export async function acceptCoaching(
+  { coaching, learning }: CoachingDetail,
+  { coacheeUserId, resetModuleProgress }: CoachingSession,
+): Promise<CoachingRecord> {
+  await CoachingAPIHelper.mapSpecificSkillsToUser({
+    skills: learning.map(({ skillId }) => ({ skillId })),
+    userContext: AppHelper.UserContexts.LEARNER,
+  });
+  const modules = learning.flatMap(({ data }) => data[0].map(({ moduleData }) => moduleData));
+  await Promise.all(
+    modules.map(async (module) => {
+      if (!(module.isEnrolledAlready && resetModuleProgress)) await enrolInModule(module, coacheeUserId);
+      if (!resetModuleProgress) return;
+      const { moduleId } = module;
+      await CoachingAPIHelper.resetUserModuleProgress({ moduleId, userIds: [coacheeUserId] });
+    }),
+  );
+  const accepted = { ...coaching, session: { ...coaching.session, isCoachingAccepted: true } };
+  await CoachingAPIHelper.addCoachingToLearner(accepted, MethodTypes.PUT);
+  return accepted;
+}

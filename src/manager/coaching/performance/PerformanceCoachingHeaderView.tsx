@@ -1,0 +1,109 @@
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import { AppButton } from '../../../ui/AppButton';
+import { AppDropdown } from '../../../ui/AppDropdown';
+import { AppText, TextType } from '../../../ui/AppText';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { useLoad } from '../../../ui/lists/useLoad';
+import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
+import { CoachingAPIHelper } from '../../CoachingAPIHelper';
+import type { CoachedPerson, KpiSummary } from '../coachedPerson';
+import { DropdownBox } from './DropdownBox';
+
+interface PerformanceCoachingHeaderViewProps {
+  navigation: any;
+  reporteeItem: CoachedPerson;
+  kpiMetricSummaryItem: KpiSummary | null;
+  /** The id of the reason. */
+  activeCoachingTypeIndex: number;
+  setActiveCoachingTypeIndex: (coachingReasonId: number) => void;
+}
+
+/** Who is coached and why, with the way to what was said before. */
+export function PerformanceCoachingHeaderView(props: PerformanceCoachingHeaderViewProps) {
+  const { navigation, reporteeItem, kpiMetricSummaryItem } = props;
+  const { activeCoachingTypeIndex, setActiveCoachingTypeIndex } = props;
+  const { userName, userImageUrl } = reporteeItem;
+  const list = useRef<ModalBoxHandle>(null);
+  const { data: reasons = [] } = useLoad({
+    key: ['coachingReasons'],
+    load: CoachingAPIHelper.getCoachingReasons,
+  });
+  const active = reasons.findIndex(({ coachingReasonId }) => coachingReasonId === activeCoachingTypeIndex);
+
+  const firstId = reasons[0]?.coachingReasonId;
+  useEffect(() => {
+    // The organisation may not know the reason that a coaching starts with.
+    if (firstId !== undefined && active < 0) setActiveCoachingTypeIndex(firstId);
+  }, [firstId, active, setActiveCoachingTypeIndex]);
+
+  const { coach, metrics } = CurrentLanguage.Language;
+  const score = kpiMetricSummaryItem?.metricScore;
+  return (
+    <View style={styles.header}>
+      <View style={styles.person}>
+        <UserProfileImage name={userName} profileImage={userImageUrl} size={72} />
+        {score ? (
+          <AppText type={TextType.SNORMAL} trimSpaces={false} style={styles.dark}>
+            {`${metrics.kpi} : `}
+            <AppText type={TextType.SEMIBOLD} style={styles.dark}>
+              {score}
+            </AppText>
+          </AppText>
+        ) : null}
+      </View>
+      <View style={styles.details}>
+        <AppText type={TextType.LSEMIBOLD} numberOfLines={1} accessibilityRole="header" style={styles.dark}>
+          {userName}
+        </AppText>
+        {reasons.length > 0 && (
+          <>
+            <AppText type={TextType.SNORMAL} numberOfLines={1}>
+              {coach.needsToBeCoachedOn}
+            </AppText>
+            <DropdownBox
+              text={reasons[active]?.coachingReasonValue ?? ''}
+              label={coach.needsToBeCoachedOn}
+              onPress={() => list.current?.open()}
+              testID="coaching-reason"
+            />
+            <AppDropdown
+              modalRef={list}
+              data={reasons}
+              displayValueKey="coachingReasonValue"
+              idValueKey="coachingReasonId"
+              activeIndex={active}
+              onItemSelect={({ coachingReasonId }) => {
+                list.current?.close();
+                setActiveCoachingTypeIndex(coachingReasonId);
+              }}
+            />
+          </>
+        )}
+        <AppButton
+          buttonNeutral
+          title={coach.coachingHistory}
+          textType={TextType.SSEMIBOLD}
+          onPress={() => navigateToScreen(navigation, RouteNames.COACHING_HISTORY_VIEW, { reporteeItem })}
+          containerStyle={styles.history}
+          testID="coaching-history"
+        />
+      </View>
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  header: { flexDirection: 'row', gap: 16, paddingHorizontal: 24, paddingTop: 16, paddingBottom: 8 },
+  person: { alignItems: 'center', gap: 8 },
+  details: { flex: 1, gap: 8 },
+  dark: { color: Theme.BLACK },
+  history: { height: 36 },
+});

@@ -1,0 +1,46 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import { tabPage } from '../../../ui/tabs/TabPage';
+import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
+import { AppTabBarViewNew } from '../../AppTabBarViewNew';
+import { FeedbackTabView } from './FeedbackTabView';
+import { OpportunitiesTabView } from './OpportunitiesTabView';
+import { StrengthsTabView } from './StrengthsTabView';
+
+const Tabs = createMaterialTopTabNavigator();
+
+/** Strengths, opportunities and feedback; the first two where the organisation coaches by skills. */
+export function PerformanceCoachingTabNavigator() {
+  const { strengths, opportunities, feedback } = CurrentLanguage.Language.coach;
+  return (
+    <Tabs.Navigator
+      backBehavior="none"
+      style={tabPagerStyle}
+      screenLayout={tabPage}
+      screenOptions={{ lazy: true }}
+      tabBar={(bar) => <AppTabBarViewNew {...bar} />}
+    >
+      {ApplicationSettingsHelper.canShowStrengthAndOpportunitiesInCoaching && (
+        <>
+          <Tabs.Screen
+            name={RouteNames.COACHING_STRENGTHS_TAB_VIEW}
+            component={StrengthsTabView}
+            options={{ title: strengths }}
+          />
+          <Tabs.Screen
+            name={RouteNames.COACHING_OPPORTUNITIES_TAB_VIEW}
+            component={OpportunitiesTabView}
+            options={{ title: opportunities }}
+          />
+        </>
+      )}
+      <Tabs.Screen
+        name={RouteNames.COACHING_FEEDBACK_TAB_VIEW}
+        component={FeedbackTabView}
+        options={{ title: feedback }}
+      />
+    </Tabs.Navigator>
+  );
+}

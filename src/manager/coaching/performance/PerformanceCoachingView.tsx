@@ -1,0 +1,97 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { Keyboard, View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import type { ScreenProps } from '../../../shell/registry';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { BottomConfirmationModal } from '../../../ui/dialogs/BottomConfirmationModal';
+import { LoadingMask } from '../../../ui/LoadingMask';
+import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { useBackPress } from '../../../ui/useBackPress';
+import { PerformanceCoachingContext } from './PerformanceCoachingContext';
+import { PerformanceCoachingHeaderView } from './PerformanceCoachingHeaderView';
+import { PerformanceCoachingTabNavigator } from './PerformanceCoachingTabNavigator';
+import { usePerformanceCoaching } from './usePerformanceCoaching';
+
+const nobody = { userId: 0, userName: '' };
+/** Until the keyboard has made room at the foot of the screen. */
+const PAUSE = 500;
+
+/** Where a manager coaches somebody by their skills, with modules and feedback. */
+export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COACHING_CREATION_VIEW'>) {
+  const { reporteeItem = nobody, kpiMetricSummaryItem = null } = route.params ?? {};
+  const question = useRef<ModalBoxHandle>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const coaching = usePerformanceCoaching(reporteeItem.userId, () => navigation.goBack());
+  const { hasInput, showLoadingMask } = coaching;
+
+  const handleBack = () => {
+    // What is under way ends first: its result decides where to go.
+    if (showLoadingMask) return;
+    if (!hasInput) {
+      navigation.goBack();
+      return;
+    }
+    const pause = Keyboard.isVisible() ? PAUSE : 0;
+    Keyboard.dismiss();
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => question.current?.open(), pause);
+  };
+  const pressBack = useEffectEvent(handleBack);
+  useEffect(() => {
+    navigation.setParams({ handleBack: () => pressBack() });
+  }, [navigation]);
+  useEffect(() => {
+    navigation.setOptions({ gestureEnabled: !hasInput });
+  }, [navigation, hasInput]);
+  useBackPress(() => {
+    handleBack();
+    return true;
+  });
+
+  const { coach, login, module } = CurrentLanguage.Language;
+  return (
+    <View style={styles.screen}>
+      <StatusBarConfiguration />
+      <PerformanceCoachingHeaderView
+        navigation={navigation}
+        reporteeItem={reporteeItem}
+        kpiMetricSummaryItem={kpiMetricSummaryItem}
+        activeCoachingTypeIndex={coaching.coachingReasonId}
+        setActiveCoachingTypeIndex={coaching.setCoachingReasonId}
+      />
+      <PerformanceCoachingContext.Provider value={coaching.shared}>
+        <PerformanceCoachingTabNavigator />
+      </PerformanceCoachingContext.Provider>
+      {showLoadingMask && <LoadingMask style={styles.mask} />}
+      <BottomConfirmationModal
+        forwardedRef={question}
+        title={coach.exitAlertTitle}
+        message={coach.exitMessage}
+        cancelButtonText={module.cancelText}
+        submitButtonText={login.goBack}
+        onCancel={() => question.current?.close()}
+        onSubmit={() => {
+          question.current?.close();
+          navigation.goBack();
+        }}
+      />
+    </View>
+  );
+}
+
+const { Theme } = CurrentTheme;
+
+const styles = AppStyleSheet.create({
+  screen: { flex: 1, backgroundColor: Theme.WHITE },
+  mask: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: 0,
+    end: 0,
+    backgroundColor: Theme.OVERLAY_BACKGROUND_COLOR,
+  },
+});
