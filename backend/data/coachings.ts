@@ -36,7 +36,7 @@ export const coachingReasons = [
   'Next step in the career',
 ].map((coachingReasonValue, index) => ({ coachingReasonId: index + 1, coachingReasonValue }));
 
-const idOf = (userName: string) => accounts.now.find((one) => one.userName === userName)!.userId;
+export const idOf = (userName: string) => accounts.now.find((one) => one.userName === userName)!.userId;
 
 interface Seed {
   coach?: string;

@@ -1,3 +1,4 @@
+import { idOf } from './coachings.ts';
 import { onePagePdf } from './onePagePdf.ts';
 
 interface Message {
@@ -139,7 +140,7 @@ export const webApps: Record<string, WebApp> = {
       {
         type: 'show_coaching_view',
         reporteeInfo: {
-          userId: 133,
+          userId: idOf('maren.grimm'),
           name: 'Maren Grimm',
           kpi: 5.8,
           mappingId: 12,

@@ -80,9 +80,13 @@ export const mySkillRoutes = [
   ...['/main', '/main/modular'].map((base) =>
     memberRoute('GET', `${base}/api/skills/explore`, ({ query }, me) => {
       const wanted = query.getAll('programCategoryIds').map(Number);
+      // The newer service leaves out what the learner has.
+      const isOffered = (isEnrolled: boolean) => !isEnrolled || base === '/main';
       return skillsOf(me)
         .map((skill) => learnerSkillRecord(skill, me))
-        .filter(({ programCategoryId }) => wanted.includes(programCategoryId));
+        .filter(
+          ({ programCategoryId, isEnrolled }) => wanted.includes(programCategoryId) && isOffered(isEnrolled),
+        );
     }),
   ),
   memberRoute(

@@ -19,22 +19,22 @@ const person = (userId: number, userName: string, more = {}) => ({
   managerTypeId: 1,
   ...more,
 });
-const kpi = (userId: number, metricScore: number | null, isActionTaken = false) => ({
+const kpi = (userId: number, metricScore: number, isActionTaken = false, managerId = 7) => ({
   userId,
-  managerId: 7,
+  managerId,
   metricScore,
   isActionTaken,
 });
 
 const navigation = { navigate: vi.fn(), setParams: vi.fn() };
 
-function People({ searchText = '', onlyToCoach = false }) {
-  const kpis = useKpiSummaries(7, 1);
+function People({ managerId = 7, searchText = '', onlyToCoach = false }) {
+  const kpis = useKpiSummaries(managerId, 1);
   return (
     <ReporteeAnalyticsUserListView
       navigation={navigation}
       managerTypeId={1}
-      selectedManagerId={7}
+      selectedManagerId={managerId}
       kpis={kpis}
       canShowOnlyUsersToCoach={onlyToCoach}
       timeFilter={startingTimeFilter()}
@@ -83,10 +83,10 @@ it('asks for people to coach once their results are known, and offers another tr
   signIn();
   server.refuse('getMetricsSummary');
   server.answer('getOrganisationReportByUser', [person(1, 'Smith'), person(2, 'Jones'), person(3, 'Hill')]);
-  render(<People onlyToCoach />);
+  render(<People managerId={8} onlyToCoach />);
   const again = await screen.findByText('Try again');
   expect(server.lines().filter((line) => line.includes('getOrganisationReportByUser'))).toEqual([]);
-  server.answer('getMetricsSummary', { summaryItems: [kpi(1, 12), kpi(2, 12, true)] });
+  server.answer('getMetricsSummary', { summaryItems: [kpi(1, 12, false, 8), kpi(2, 12, true, 8)] });
   fireEvent.click(again);
   await screen.findByTestId('reportee-1');
   expect(screen.getAllByTestId(/^reportee-/)).toHaveLength(1);

@@ -124,7 +124,9 @@ export function OJTListView(props: OJTListViewProps) {
     [COMPLETED]: viewLastResponse,
   };
 
-  const { common, ojt: texts } = CurrentLanguage.Language;
+  const { common, explore, ojt: texts } = CurrentLanguage.Language;
+  const isNarrowed = searchText !== '' || (!isHistory && wanted !== '');
+  const emptyText = isHistory ? texts.ojtHistoryEmptyText : texts.ojtEmptyText;
   return (
     <View style={styles.tab}>
       {!isHistory && (
@@ -152,7 +154,7 @@ export function OJTListView(props: OJTListViewProps) {
             icon={SvgAssets.ojtEmptyView}
             width={EMPTY_VIEW_SVG_WIDTH}
             height={EMPTY_VIEW_SVG_HEIGHT}
-            text={isHistory ? texts.ojtHistoryEmptyText : inOwnTerms(texts.ojtEmptyText)}
+            text={inOwnTerms(isNarrowed ? explore.emptyView.searchResultsNotAvailable : emptyText)}
           />
         )}
         showData={() => (

@@ -39,7 +39,7 @@ const NoTrainings = ({ isHistory }: { isHistory: boolean }) => {
       icon={SvgAssets.ojtEmptyView}
       width={EMPTY_VIEW_SVG_WIDTH}
       height={EMPTY_VIEW_SVG_HEIGHT}
-      text={isHistory ? ojtHistoryEmptyText : inOwnTerms(ojtEmptyText)}
+      text={inOwnTerms(isHistory ? ojtHistoryEmptyText : ojtEmptyText)}
     />
   );
 };
