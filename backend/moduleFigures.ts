@@ -1,7 +1,7 @@
 import type { Account } from './data/accounts.ts';
 import { ActivityType } from './data/activities.ts';
 import type { Module } from './data/module.ts';
-import { findSkill, learnerOf, modulesOf, percentageOf } from './learning.ts';
+import { dayAt, findSkill, learnerOf, modulesOf, percentageOf } from './learning.ts';
 
 const PASS_MARK = 60;
 
@@ -26,7 +26,8 @@ export function figuresOf(person: Account, module: Module) {
     skillName: findSkill(module.skillId, person).name,
     isStarted: completionLevel > 0,
     completionLevel,
-    enrolledOn: enrolment?.startedOn ?? null,
+    // Those who have not begun were enrolled all the same.
+    enrolledOn: enrolment ? (enrolment.startedOn ?? dayAt(-1 - (module.moduleId % 40))) : null,
     completedOn: completionLevel === 100 ? (dates.at(-1) ?? enrolment?.startedOn ?? null) : null,
     assessmentDetails,
   };

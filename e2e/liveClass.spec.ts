@@ -43,17 +43,17 @@ const isPictureMoving = (page: Page) =>
 test('two learners take part in a class from its start to its end', async ({ browser, baseURL, backEnd }) => {
   test.slow();
   expect(backEnd.origin).toBe(baseURL);
-  const [teacher, mila, kofi] = await Promise.all(
+  const [teacher, mila, rosa] = await Promise.all(
     [{ viewport: { width: 1000, height: 900 } }, {}, {}].map((options) =>
       openPage(browser, { baseURL, ...options }),
     ),
   );
-  await Promise.all([signIn(mila, 'mila'), signIn(kofi, 'kofi')]);
+  await Promise.all([signIn(mila, 'mila'), signIn(rosa, 'rosa')]);
 
   // The class runs while the teacher's page is open, and everybody hears of it.
   await teacher.goto(`/web/live-class/${CLASS}`);
   await teacher.getByRole('button', { name: 'Camera and microphone' }).click();
-  for (const learner of [mila, kofi]) {
+  for (const learner of [mila, rosa]) {
     await learner.getByRole('button', { name: 'Join', exact: true }).click({ timeout: 20_000 });
     await expect(learner.getByText('By: Sofia Marchetti')).toBeVisible();
     await expect.poll(() => isPictureMoving(learner)).toBe(true);
@@ -63,31 +63,31 @@ test('two learners take part in a class from its start to its end', async ({ bro
   // What one learner writes and says reaches the other one.
   await mila.getByTestId('class-chat').click();
   await write(mila, 'Is anybody else here?');
-  await expect(kofi.getByText('Mila Andersen: Is anybody else here?')).toBeVisible();
+  await expect(rosa.getByText('Mila Andersen: Is anybody else here?')).toBeVisible();
   await mila.getByTestId('class-chat-close').click();
   await mila.getByTestId('class-microphone').click();
-  await expect(kofi.getByText('Participant Mila Andersen has started speaking')).toBeVisible();
-  await expect(teacher.locator('#sounds audio')).toHaveCount(1);
+  await expect(rosa.getByText('Participant Mila Andersen has started speaking')).toBeVisible();
+  await expect(teacher.locator('#sounds video')).toHaveCount(1);
 
   await teacher.getByRole('button', { name: 'Turn all microphones off' }).click();
-  await expect(teacher.locator('#sounds audio')).toHaveCount(0);
+  await expect(teacher.locator('#sounds video')).toHaveCount(0);
   await expect(mila.getByTestId('class-microphone')).toHaveAccessibleName('Turn on the microphone');
 
   // Only one of them is meant.
-  await kofi.getByTestId('class-raise-hand').click();
-  await expect(teacher.getByText('Kofi Mensah: has a question')).toBeVisible();
-  await teacher.getByLabel('To').selectOption({ label: 'Kofi Mensah' });
-  await teacher.getByLabel('Message').fill('Yes, Kofi?');
+  await rosa.getByTestId('class-raise-hand').click();
+  await expect(teacher.getByText('Rosa Lindholm: has a question')).toBeVisible();
+  await teacher.locator('#to').selectOption({ label: 'Rosa Lindholm' });
+  await teacher.getByLabel('Message').fill('Yes, Rosa?');
   await teacher.getByRole('button', { name: 'Send' }).click();
-  await expect(kofi.getByText('Sofia Marchetti: Yes, Kofi?')).toBeVisible();
-  await expect(mila.getByText('Yes, Kofi?')).toHaveCount(0);
-  await kofi.getByTestId('class-chat').click();
-  await kofi.getByRole('tab', { name: 'Private' }).click();
-  await kofi.getByTestId('class-person-sofia').click();
-  await expect(kofi.getByTestId('class-private-chat').getByText('Yes, Kofi?')).toBeVisible();
-  await write(kofi, 'Can we have a break?');
-  await expect(teacher.getByText('Kofi Mensah (to you): Can we have a break?')).toBeVisible();
-  await kofi.getByTestId('class-private-close').click();
+  await expect(rosa.getByText('Sofia Marchetti: Yes, Rosa?')).toBeVisible();
+  await expect(mila.getByText('Yes, Rosa?')).toHaveCount(0);
+  await rosa.getByTestId('class-chat').click();
+  await rosa.getByRole('tab', { name: 'Private' }).click();
+  await rosa.getByTestId('class-person-sofia').click();
+  await expect(rosa.getByTestId('class-private-chat').getByText('Yes, Rosa?')).toBeVisible();
+  await write(rosa, 'Can we have a break?');
+  await expect(teacher.getByText('Rosa Lindholm (to you): Can we have a break?')).toBeVisible();
+  await rosa.getByTestId('class-private-close').click();
 
   await teacher.getByRole('button', { name: 'Block the chat' }).click();
   await mila.getByTestId('class-chat').click();
@@ -98,9 +98,9 @@ test('two learners take part in a class from its start to its end', async ({ bro
   await expect(mila.getByText('Start now')).toBeVisible();
 
   await teacher.getByRole('button', { name: 'End the class' }).click();
-  await kofi.getByRole('button', { name: 'OK' }).last().click();
-  await expect(kofi.getByText('This session has ended')).toHaveCount(0);
-  await Promise.all([teacher, mila, kofi].map((page) => page.context().close()));
+  await rosa.getByRole('button', { name: 'OK' }).last().click();
+  await expect(rosa.getByText('This session has ended')).toHaveCount(0);
+  await Promise.all([teacher, mila, rosa].map((page) => page.context().close()));
 });
 
 test('nobody has to stay because the whiteboard does not load', async ({ browser, baseURL, backEnd }) => {

@@ -24,3 +24,21 @@ test('an assessment that was left is there again', async ({ app, page }) => {
     await expect(begin).toBeHidden();
   }
 });
+
+test('a new skill is picked, confirmed and then among one’s own', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('freya');
+  const seen = { visible: true };
+  const openType = (name: string) => page.getByRole('tab', { name }).filter(seen).click();
+  await page.getByTestId(/my-skills-.*-button$/).click();
+  await page.getByTestId('add-skill').filter(seen).click();
+  await openType('Operations');
+  await page.getByRole('button', { name: 'Select: Vessel operations' }).click();
+  await page.getByRole('button', { name: 'Proceed (1)' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.waitForURL(/HomeTabTrigger/);
+  await page.getByTestId(/my-skills-.*-button$/).click();
+  await openType('Operations');
+  await page.getByTestId('skill-row').filter({ hasText: 'Vessel operations' }).filter(seen).click();
+  await expect(page.getByTestId('skill-explore')).toBeVisible();
+});

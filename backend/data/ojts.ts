@@ -28,6 +28,14 @@ const nacelle = 834;
 const boatLanding = 835;
 
 export const trainingPlans: TrainingPlan[] = [
+  // Comes with a journey.
+  {
+    id: 821,
+    name: 'First climb with your mentor',
+    venue: 'Turbine N02',
+    objectives: 'Up and down once, with every hook where it belongs.',
+    dueInDays: 14,
+  },
   {
     id: 831,
     name: 'Hydraulic pitch check',

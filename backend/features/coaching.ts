@@ -3,13 +3,14 @@ import { accountById } from '../data/accounts.ts';
 import { type Coaching, coachingReasons, coachings } from '../data/coachings.ts';
 import { ModuleType } from '../data/module.ts';
 import { skillById } from '../data/skills.ts';
-import { enrol, findModule, findSkill, learnerOf, skillsOf } from '../learning.ts';
+import { enrol, findModule, learnerOf, skillsOf } from '../learning.ts';
 import { moduleRecord, skillRecord } from '../records.ts';
 import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
 import { newId } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { canCoach } from '../team.ts';
-import { colleagueOf, readablePerson } from './profile.ts';
+import { measuredPerson } from './metrics.ts';
+import { colleagueOf } from './profile.ts';
 
 const API = '/svc/coaching/api/coaching';
 
@@ -74,17 +75,11 @@ const namesOf = ({ session }: Coaching) => {
   return { coachUserName: nameOf(session.coachUserId), coacheeUserName: nameOf(session.coacheeUserId) };
 };
 
-function idsIn({ bytes }: Call): unknown[] {
-  const ids: unknown = JSON.parse(bytes.toString() || 'null');
-  if (!Array.isArray(ids)) throw badRequest('Nothing was named.');
-  return ids;
-}
-
 function enrolReportees({ body }: Call, me: Account) {
   const module = findModule(body.moduleId, me);
   if (!Array.isArray(body.selectedLearnerIds)) throw badRequest('Nobody was named.');
   if (module.moduleType === ModuleType.CLASSROOM && !body.batchId) throw badRequest('Choose a group.');
-  for (const userId of body.selectedLearnerIds) enrol(readablePerson(userId, me), module, 1, body.batchId);
+  for (const userId of body.selectedLearnerIds) enrol(measuredPerson(userId, me), module, 1, body.batchId);
   return { status: true };
 }
 
@@ -135,7 +130,7 @@ export const coachingRoutes = [
   ),
 
   memberRoute('GET', '/main/api/module', ({ query }, me) => {
-    const learner = readablePerson(Number(query.get('learnerId')), me);
+    const learner = measuredPerson(Number(query.get('learnerId')), me);
     return query.getAll('moduleIds').map((moduleId) => moduleRecord(findModule(moduleId, learner), learner));
   }),
   memberRoute('POST', '/main/api/module/publishToReportees', enrolReportees),
@@ -144,18 +139,11 @@ export const coachingRoutes = [
     const { activities } = findModule(body.moduleId, me);
     if (!Array.isArray(body.userIds)) throw badRequest('Nobody was named.');
     for (const userId of body.userIds) {
-      const { progress } = learnerOf(readablePerson(userId, me));
+      const { progress } = learnerOf(measuredPerson(userId, me));
       for (const { activityId } of activities) progress.delete(activityId);
     }
   }),
   memberRoute('GET', '/main/api/skill/getAllSkills', (_, me) =>
     skillsOf(me).map((skill) => skillRecord(skill, me)),
   ),
-  memberRoute('POST', '/main/api/skill/getSkillAssignmentsForUDFValues', (call, me) => {
-    idsIn(call);
-    const person = readablePerson(Number(call.query.get('userId')), me);
-    return [...learnerOf(person).skills.keys()].map((skillId) =>
-      skillRecord(findSkill(skillId, person), person),
-    );
-  }),
 ];

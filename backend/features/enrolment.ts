@@ -56,12 +56,6 @@ export const enrolmentRoutes = [
       return { moduleId, description };
     });
   }),
-  memberRoute('GET', '/svc/analytics/api/analytics/getLearnerModuleAnalytics', ({ query }, me) => {
-    const module = findModule(query.get('moduleId'), me);
-    const offset = Number(query.get('offset'));
-    const learners = learnersOf(module, moduleRecord(module, me).completedLearnersCount, me);
-    return learners.slice(offset, offset + Number(query.get('fetchCount') ?? 20));
-  }),
 
   memberRoute('GET', '/main/api/module/enrolltoSelfPacedModule/:moduleId', ({ params }, me) =>
     selfEnrol(params.moduleId, me),

@@ -8,6 +8,7 @@ import { badRequest, html, notAllowed, notFound, Refusal, route } from '../route
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { webPage } from '../web/webPage.ts';
+import { assignTraining, hasCompletedTraining } from './ojt.ts';
 
 const SERVICE = '/svc/skill-learning/api';
 const DB_POINTER = 'Nordwind';
@@ -117,7 +118,7 @@ function elementRecord(element: JourneyData['elements'][number], { journeyId }: 
         ojtName: element.name,
         mentorId: element.mentorId,
         isEnrolled: begun.now.has(keyOf(me, element.ojtId)),
-        isCompleted: answered.now.has(keyOf(me, element.ojtId)),
+        isCompleted: hasCompletedTraining(element.ojtId, me),
         evaluationId: element.ojtId,
         evaluationRunId: 0,
         launchDay,
@@ -145,7 +146,8 @@ function elementRecord(element: JourneyData['elements'][number], { journeyId }: 
 function isDone(element: JourneyData['elements'][number], me: Account): boolean {
   if (element.kind === 'module') return percentageOf(findModule(element.id, me), me) === 100;
   if (element.kind === 'item') return learnerOf(me).items.get(element.id) === 100;
-  return answered.now.has(keyOf(me, element.kind === 'training' ? element.ojtId : element.evaluationId));
+  if (element.kind === 'training') return hasCompletedTraining(element.ojtId, me);
+  return answered.now.has(keyOf(me, element.evaluationId));
 }
 
 function summary(journey: JourneyData, me: Account) {
@@ -428,7 +430,10 @@ export const journeyRoutes = [
   }),
   memberRoute('POST', `${SERVICE}/journey/pushEvaluationsToLearners`, ({ body }, me) => {
     const id = Number(body.ojtId ?? body.evaluationId);
-    findJourney(body.journeyId, me);
+    const { elements } = findJourney(body.journeyId, me);
+    const trainings = elements.filter((one) => one.kind === 'training');
+    const training = trainings.find(({ ojtId }) => ojtId === id);
+    if (training) assignTraining(id, training.mentorId, me);
     begun.now.add(keyOf(me, id));
     return { evaluationRunId: runOf(id), userCompletion: countsOf(id, Number(body.evaluationType), me) };
   }),

@@ -124,6 +124,7 @@ const teacherStyle = `<style>
   .columns { display: grid; grid-template-columns: repeat(auto-fit, minmax(300px, 1fr)); gap: 0 16px; align-items: start }
   canvas { display: block; width: 100%; height: 240px; border: 1px solid #c6d2d6; border-radius: 8px; touch-action: none }
   video { display: block; width: 100%; max-height: 180px; border-radius: 8px; background: #1d2b30 }
+  #sounds video { display: inline-block; width: 120px; margin: 8px 8px 0 0 }
   h2 { margin: 0 0 8px; font-size: 17px } ul { margin: 0; padding: 0; list-style: none }
   li { display: flex; gap: 8px; align-items: center; padding: 6px 0; border-bottom: 1px solid #e8eff1 }
   li span { flex: 1; overflow-wrap: anywhere } li button { width: auto; min-height: 36px; margin: 0; padding: 0 12px }
@@ -141,6 +142,7 @@ const teacherContent = `${teacherStyle}<div class="columns">
   <button id="screen" aria-pressed="false" class="quiet">Share my screen</button><div id="sounds"></div></article>
 <article><h2>In the class</h2><ul id="people"></ul>
   <button id="mics" aria-pressed="false" class="quiet">Turn all microphones off</button>
+  <button id="cameras" aria-pressed="false" class="quiet">See who speaks</button>
   <button id="chat" aria-pressed="false" class="quiet">Block the chat</button></article>
 <article><h2>Chat</h2><ul id="messages" aria-live="polite"></ul>
   <form id="write" class="row"><label>Message <input id="text" required></label>

@@ -90,7 +90,8 @@ function summaryPage(call: Call, me: Account) {
   };
 }
 
-function measuredPerson(userId: number, me: Account): Account {
+/** Somebody whose results the signed-in user may see. */
+export function measuredPerson(userId: number, me: Account): Account {
   const person = colleagueOf(me, userId);
   return canCoach(me, person) ? person : readablePerson(userId, me);
 }

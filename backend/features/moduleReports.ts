@@ -6,6 +6,7 @@ import { moduleRecord } from '../records.ts';
 import { badRequest, type Call, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { everybodyUnder } from '../team.ts';
+import { learnersOf } from './enrolment.ts';
 import { lastLoginOf } from './peopleAnalytics.ts';
 import { readablePerson } from './profile.ts';
 
@@ -80,12 +81,14 @@ const completionsOf = (call: Call<'userId'>, me: Account) =>
       }),
   );
 
+const kindOf = ({ type }: ContentItem) => type.charAt(0).toUpperCase() + type.slice(1);
+
 const itemRecord = (person: Account, item: ContentItem, index: number) => {
   const done = learnerOf(person).items.get(item.id);
   return {
     artifactName: item.title,
     artifactProvider: item.source,
-    artifactType: item.type,
+    artifactType: kindOf(item),
     skills: item.skillIds
       .filter((id) => skillsOf(person).some(({ skillId }) => skillId === id))
       .map((id) => findSkill(id, person).name)
@@ -105,11 +108,12 @@ function itemsReport(call: Call, me: Account) {
   const [providers, types] = [listed('artifactProvider'), listed('artifactType')];
   const skillIds: number[] = JSON.parse(query.get('skills') ?? '[]');
   const state = Number(query.get('completedStatus'));
-  const items = itemsOf(person).filter(({ id, source, type, skillIds: own }) => {
+  const items = itemsOf(person).filter((item) => {
+    const { id, source, skillIds: own } = item;
     const done = learnerOf(person).items.get(id);
     return (
       (!providers || providers.includes(source)) &&
-      (!types || types.includes(type)) &&
+      (!types || types.includes(kindOf(item))) &&
       (skillIds.length === 0 || own.some((skillId) => skillIds.includes(skillId))) &&
       (state !== ItemState.COMPLETED || done === 100) &&
       (state !== ItemState.NOT_STARTED || !done)
@@ -154,8 +158,12 @@ function searchedPeople({ query }: Call, me: Account, isNested = true): Account[
   );
 }
 
+/** A manager gets figures of their own people, everybody else the names of all who learn with them. */
 function learnersOfModule(call: Call, me: Account) {
   const module = findModule(call.query.get('moduleId'), me);
+  if (!call.query.has('managerId')) {
+    return pageOf(call, learnersOf(module, moduleRecord(module, me).completedLearnersCount, me));
+  }
   const learners = searchedPeople(call, me, call.query.get('fetchNestedReportees') === 'true')
     .filter((person) => learnerOf(person).enrolments.has(module.moduleId))
     .sort((first, second) => nameOf(first).localeCompare(nameOf(second)));

@@ -1,5 +1,5 @@
 import type { Account } from '../data/accounts.ts';
-import { findSkill, learnerOf, skillsOf } from '../learning.ts';
+import { findSkill, learnerOf } from '../learning.ts';
 import { programIdOf } from '../records.ts';
 import { badRequest, notAllowed, Reply } from '../router.ts';
 import { newId } from '../seeded.ts';
@@ -77,18 +77,6 @@ export const mySkillRoutes = [
     skills: skillRecordsOf(me),
     roleDetails: query.get('includeUserRoleInfo') === 'true' ? careerOf(me) : null,
   })),
-  ...['/main', '/main/modular'].map((base) =>
-    memberRoute('GET', `${base}/api/skills/explore`, ({ query }, me) => {
-      const wanted = query.getAll('programCategoryIds').map(Number);
-      // The newer service leaves out what the learner has.
-      const isOffered = (isEnrolled: boolean) => !isEnrolled || base === '/main';
-      return skillsOf(me)
-        .map((skill) => learnerSkillRecord(skill, me))
-        .filter(
-          ({ programCategoryId, isEnrolled }) => wanted.includes(programCategoryId) && isOffered(isEnrolled),
-        );
-    }),
-  ),
   memberRoute(
     'PATCH',
     `${LEARNING}/skills/:skillId/users/:userId/competencyLevel`,

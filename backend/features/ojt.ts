@@ -3,7 +3,7 @@ import type {
   OJTVerificationCodeType,
   OJTVerificationResult,
 } from '../../src/manager/ojtVocabulary.ts';
-import { type Account, findAccount } from '../data/accounts.ts';
+import { type Account, accountById, findAccount } from '../data/accounts.ts';
 import { ojtConfiguration } from '../data/applicationSettings.ts';
 import { type TrainingSeed, trainingPlans, trainingSeeds } from '../data/ojts.ts';
 import { dayAt } from '../learning.ts';
@@ -130,6 +130,26 @@ function conclude(training: Training) {
   training.attempts += 1;
   training.status = hasPassed(training) ? 'CONCLUDED' : 'READY_REATTEMPT';
 }
+
+/** A journey brings its trainings along. */
+export function assignTraining(ojtId: number, evaluatorId: number, learner: Account): void {
+  const plan = trainingPlans.find(({ id }) => id === ojtId);
+  const evaluator = accountById(evaluatorId);
+  if (!plan || !evaluator) throw notFound('This training');
+  if (trainings.now.some((one) => one.plan === plan && one.learner === learner)) return;
+  trainings.now.unshift(
+    trainingOf({
+      plan: ojtId,
+      learner: learner.userName,
+      evaluator: evaluator.userName,
+      assignedDaysAgo: 0,
+      score: NEXT_SCORE,
+    }),
+  );
+}
+
+export const hasCompletedTraining = (ojtId: number, learner: Account): boolean =>
+  trainings.now.some((one) => one.plan.id === ojtId && one.learner === learner && one.status === 'COMPLETED');
 
 /** What the web app for trainings tells this service once every point of the check list has its answer. */
 export function finishCheckList({ ojt }: Record<string, any>, me: Account): void {

@@ -6,6 +6,7 @@ import { moduleRecord, skillRecord } from '../records.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { competencyLevels } from '../skillStates.ts';
+import { measuredPerson } from './metrics.ts';
 
 const ROLE = 'Learner';
 
@@ -115,8 +116,17 @@ export const skillPageRoutes = [
     })),
     userDefinedFields: fieldDefinitions,
   })),
-  memberRoute('POST', '/main/api/skill/getSkillAssignmentsForUDFValues', ({ body }, me) => {
+  memberRoute('POST', '/main/api/skill/getSkillAssignmentsForUDFValues', ({ body, query }, me) => {
     if (!Array.isArray(body)) throw badRequest('No fields were named.');
+    // Of somebody who is coached, their own.
+    const userId = Number(query.get('userId'));
+    if (userId) {
+      const person = measuredPerson(userId, me);
+      const isTaken = ({ skillId }: { skillId: number }) => learnerOf(person).skills.has(skillId);
+      return skillsOf(person)
+        .filter(isTaken)
+        .map((skill) => skillRecord(skill, person));
+    }
     const unit = body.find(({ fieldId }) => fieldId === 1)?.fieldValue;
     const known = new Set(skillsOf(me).map(({ skillId }) => skillId));
     return (skillsOfUnit[unit] ?? []).filter(({ skillId }) => known.has(skillId));

@@ -47,7 +47,7 @@ const channels = new PageChannels(own.socketId, [
 const find = <Type extends HTMLElement = HTMLButtonElement>(id: string) =>
   document.getElementById(id) as Type;
 const people = new Map<string, ClassPerson>();
-const state = { isChatBlocked: false, areMicsDisabled: false, startTimeToken: '0' };
+const state = { isChatBlocked: false, areMicsDisabled: false, areCamerasOn: false, startTimeToken: '0' };
 
 async function say(
   message: ClassMessage | { action: number; [field: string]: unknown },
@@ -130,12 +130,13 @@ const peers: VideoPeers = new VideoPeers({
     const body = JSON.stringify({ token, sessionId: avSessionId });
     return (await fetch('/web/live-class/video-token', { method: 'POST', body })).json();
   },
-  onStreamCreated: ({ streamId }: SessionStream) => peers.want(streamId, { audio: true, video: false }),
+  onStreamCreated: ({ streamId, hasVideo }: SessionStream) =>
+    peers.want(streamId, { audio: true, video: hasVideo }),
   onStreamDestroyed: ({ streamId }) => document.getElementById(streamId)?.remove(),
   onStreamChanged: () => {},
   onMedia: (streamId, media) => {
     document.getElementById(streamId)?.remove();
-    const sound = document.createElement('audio');
+    const sound = document.createElement('video');
     Object.assign(sound, { id: streamId, srcObject: media, autoplay: true });
     find('sounds').append(sound);
   },
@@ -185,6 +186,10 @@ toggle('mute', (isOn) => peers.change('teacher-webcam', { hasAudio: !isOn }));
 toggle('mics', (isDisabled) => {
   state.areMicsDisabled = isDisabled;
   return say({ action: action.STUDENTMICACTIVATION, isDisabled });
+});
+toggle('cameras', (isOn) => {
+  state.areCamerasOn = isOn;
+  return say({ action: action.STUDENTVIDEOABROADCAST, isOn });
 });
 toggle('chat', (isBlocked) => {
   state.isChatBlocked = isBlocked;
@@ -247,9 +252,11 @@ find('clear').onclick = () => {
   void channels.publish(channel, { action: action.ERASEOBJECT }, true);
 };
 
+const announceEnd = () => say({ action: SocketOperations.END_SESSION, sessionId }, organisation);
+addEventListener('pagehide', () => void announceEnd());
 find('end').onclick = async () => {
   await say({ action: action.ENDSESSION, sessionId }, channel, true);
-  await say({ action: SocketOperations.END_SESSION, sessionId }, organisation);
+  await announceEnd();
   await peers.close();
   channels.leave();
   document.querySelector('main')!.innerHTML = '<h1>Your class is over</h1>';

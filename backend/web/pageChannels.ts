@@ -1,7 +1,8 @@
 // Runs in the browser.
 const ROOT = '/svc/channels';
 const PRESENCE = `${ROOT}/v2/presence/sub-key/local/channel`;
-const HEARTBEAT = 30;
+/** Seconds. One request may wait for a minute. */
+const HEARTBEAT = 120;
 
 type Hear = (message: any, publisher: string, channel: string) => void;
 
@@ -45,7 +46,9 @@ export class PageChannels {
 
   async publish(channel: string, message: object, isStored = false): Promise<void> {
     const path = `${ROOT}/publish/local/local/0/${part(channel)}/0/${part(JSON.stringify(message))}`;
-    await fetch(`${path}?${new URLSearchParams({ uuid: this.uuid, store: isStored ? '1' : '0' })}`);
+    await fetch(`${path}?${new URLSearchParams({ uuid: this.uuid, store: isStored ? '1' : '0' })}`, {
+      keepalive: true,
+    });
   }
 
   async setState(channel: string, state: object): Promise<void> {

@@ -40,6 +40,8 @@ export interface BacklogPayload {
   teacher: ClassPerson;
   isChatBlocked: boolean;
   areMicsDisabled: boolean;
+  /** Whoever speaks is seen, too. */
+  areCamerasOn: boolean;
   /** Names the session that carries sound and picture, while there is one. */
   avSessionId: string | null;
   /** Where the class begins in the channel's history. */
@@ -58,6 +60,8 @@ export type ClassMessage =
   | ChatMessagePayload
   | { action: Operation['BLOCKORUNBLOCKCHAT']; isBlocked: boolean }
   | { action: Operation['STUDENTMICACTIVATION']; isDisabled: boolean }
+  /** Whoever speaks is seen, too. */
+  | { action: Operation['STUDENTVIDEOABROADCAST']; isOn: boolean }
   | { action: Operation['START_TEACHER_BROADCAST']; avSessionId: string }
   | { action: Operation['STOP_TEACHER_BROADCAST'] }
   /** The sender wants to know how sound and picture arrive, until it says that it does not any more. */

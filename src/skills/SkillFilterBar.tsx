@@ -48,6 +48,7 @@ export function SkillFilterBar(props: SkillFilterBarProps) {
         }}
         onReset={() => {
           onChange([]);
+          close();
           showSnackbar({
             text: CurrentLanguage.Language.filter.filterResetText,
             backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,

@@ -73,7 +73,8 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
       const classes = await getStartedClasses(ids);
       return { classes, canJoin: classes.length > 0 };
     }
-    const details = await getJoiningDetails(ids[0]);
+    // Schools know a class by its lesson.
+    const details = await getJoiningDetails(sessions[0].lessonId ?? ids[0]);
     joiningDetails.current = details;
     return {
       classes: details ? [classOfStudent(details)] : [],

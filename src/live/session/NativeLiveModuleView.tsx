@@ -14,7 +14,6 @@ import { requestPermissionForLiveModule } from '../../core/permissions/Permissio
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { SvgAssets } from '../../core/theme/SvgAssets';
 import { Activity } from '../../models/activity/Activity';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { network } from '../../platform/network';
@@ -23,7 +22,6 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AnimatedView, type AnimatedViewHandle } from '../../ui/AnimatedView';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox } from '../../ui/dialogs/AppModalBox';
-import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { openLink } from '../../ui/openLink';
@@ -32,6 +30,7 @@ import { useBackPress } from '../../ui/useBackPress';
 import type { ClassPerson } from '../classMessages';
 import { type ActivityLaunch, LiveClassHelper } from '../LiveClassHelper';
 import { ClassChat } from './ClassChat';
+import { ClassNotOpened } from './ClassNotOpened';
 import { ClassWhiteboard, type ClassWhiteboardHandle } from './ClassWhiteboard';
 import { createVideoToken } from './createVideoToken';
 import { FloatingToolbar } from './FloatingToolbar';
@@ -218,18 +217,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     };
     return <RecordedClassView title={title} onOpen={open} onClose={leave} />;
   }
-  if (phase === ClassPhase.FAILED) {
-    return (
-      <AppEmptyDataView
-        showRetryButton
-        icon={SvgAssets.pugVIEW}
-        width={150}
-        height={150}
-        text={liveClass.alert.classNotOpened}
-        onPressRetryButton={live.retry}
-      />
-    );
-  }
+  if (phase === ClassPhase.FAILED) return <ClassNotOpened retry={live.retry} leave={leave} />;
   if (!isLive) {
     return (
       <LoadingMask text={phase === ClassPhase.LOOKING ? liveClass.fetchingView.loadingLiveModule : ''} />
@@ -307,6 +295,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
             avToken={avToken}
             user={appUser}
             publishStudentAudio={state.publishStudentAudio}
+            publishStudentVideo={state.publishStudentVideo}
             onStreamStatusUpdate={live.setStreamStatus}
             onReceiveAVMessage={setAVMessage}
             onScreenShare={moveBoard}

@@ -52,6 +52,7 @@ interface SubscriberAVBoxProps {
   avToken: string;
   user: { userName: string; firstName: string; lastName: string };
   publishStudentAudio: boolean;
+  publishStudentVideo: boolean;
   onStreamStatusUpdate: (text: string, state: number, stats?: AvStats) => void;
   /** For the header; an empty text clears it. */
   onReceiveAVMessage: (text: string) => void;
@@ -161,7 +162,7 @@ export function SubscriberAVBox(props: SubscriberAVBoxProps) {
       >
         {publishStudentAudio && (
           <VideoPublisher
-            publishVideo={false}
+            publishVideo={props.publishStudentVideo}
             cameraPosition="front"
             name={streamNameOf(user)}
             onStreamCreated={props.onParticipantStreamPublish}

@@ -30,6 +30,8 @@ export interface ClassState {
   avSessionId: string | null;
   disableMic: boolean;
   publishStudentAudio: boolean;
+  /** The camera goes with the microphone. */
+  publishStudentVideo: boolean;
   startTimeToken: number | string | null;
   hasEnded: boolean;
 }
@@ -43,6 +45,7 @@ export const emptyClass: ClassState = {
   avSessionId: null,
   disableMic: false,
   publishStudentAudio: false,
+  publishStudentVideo: false,
   startTimeToken: null,
   hasEnded: false,
 };
@@ -52,6 +55,7 @@ const {
   SENDCHATMESSAGE,
   BLOCKORUNBLOCKCHAT,
   STUDENTMICACTIVATION,
+  STUDENTVIDEOABROADCAST,
   START_TEACHER_BROADCAST,
   STOP_TEACHER_BROADCAST,
   REQUESTPARTICIPANTINFO,
@@ -117,13 +121,14 @@ export function afterClassMessage(
 ): ClassState {
   switch (message.action) {
     case SENDBACKLOG: {
-      const { teacher, isChatBlocked, areMicsDisabled, avSessionId, startTimeToken } = message;
+      const { teacher, isChatBlocked, areMicsDisabled, areCamerasOn, avSessionId, startTimeToken } = message;
       return {
         ...state,
         teacherChat: teacher,
         isPublicChatBlocked: isChatBlocked,
         disableMic: areMicsDisabled,
         publishStudentAudio: state.publishStudentAudio && !areMicsDisabled && avSessionId !== null,
+        publishStudentVideo: areCamerasOn,
         avSessionId,
         startTimeToken,
       };
@@ -140,6 +145,8 @@ export function afterClassMessage(
         publishStudentAudio: state.publishStudentAudio && !isDisabled,
       };
     }
+    case STUDENTVIDEOABROADCAST:
+      return { ...state, publishStudentVideo: message.isOn };
     case START_TEACHER_BROADCAST:
       return { ...state, avSessionId: message.avSessionId };
     case STOP_TEACHER_BROADCAST:

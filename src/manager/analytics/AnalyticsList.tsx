@@ -29,12 +29,14 @@ interface AnalyticsListProps<Row> {
 }
 
 export const CardsPlaceholder = ({ count = 8 }: { count?: number }) => (
-  <PlaceholderWidget
-    widgetKey={PlaceholderWidgetKeys.MY_PEOPLE_ANALYTICS}
-    numberOfItems={count}
-    horizontal={false}
-    backgroundColor={CurrentTheme.Theme.TRANSPARENT}
-  />
+  <View style={styles.waiting}>
+    <PlaceholderWidget
+      widgetKey={PlaceholderWidgetKeys.MY_PEOPLE_ANALYTICS}
+      numberOfItems={count}
+      horizontal={false}
+      backgroundColor={CurrentTheme.Theme.TRANSPARENT}
+    />
+  </View>
 );
 
 export const NoPeople = () => (
@@ -85,6 +87,8 @@ export function AnalyticsList<Row>(props: AnalyticsListProps<Row>) {
 const styles = AppStyleSheet.create({
   content: { paddingTop: 12, paddingBottom: 24 },
   row: { paddingHorizontal: 16 },
+  // The placeholder brings the rest.
+  waiting: { paddingHorizontal: 6 },
   separator: { height: 18 },
   nobody: { paddingVertical: 60 },
 });

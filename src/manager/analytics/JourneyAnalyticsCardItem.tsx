@@ -21,7 +21,7 @@ interface JourneyAnalyticsCardItemProps {
 
 export function JourneyAnalyticsCardItem({ journeyItem, navigation }: JourneyAnalyticsCardItemProps) {
   const { journeyId, journeyName, assessmentCount } = journeyItem;
-  const description = htmlToText(journeyItem.journeyDescription ?? '').trim();
+  const description = htmlToText(journeyItem.journeyDescription ?? '').replaceAll('\n', ' ');
   const { learnerAnalytics, module, peopleAnalytics } = CurrentLanguage.Language;
   const open = () =>
     navigateToScreen(navigation, RouteNames.JOURNEY_ANALYTICS_LEARNER_PROGRESS_VIEW, {

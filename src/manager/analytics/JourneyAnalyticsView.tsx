@@ -45,7 +45,9 @@ export function JourneyAnalyticsView({ navigation, searchText }: JourneyAnalytic
         keyExtractor={({ journeyId }) => String(journeyId)}
         renderItem={(row) => <JourneyAnalyticsCardItem journeyItem={row} navigation={navigation} />}
         placeholderCount={4}
-        showNoMatch={() => <AppEmptyDataView ctrStyle={styles.empty} />}
+        showNoMatch={() => (
+          <AppEmptyDataView text={CurrentLanguage.Language.common.noResultsFound} ctrStyle={styles.empty} />
+        )}
         showEmptyData={() => (
           <AppEmptyDataView
             text={inOwnTerms(CurrentLanguage.Language.peopleAnalytics.alert.journeyErrorMessage)}

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -42,7 +43,7 @@ const canCoach = (summary?: CoachableItem) =>
   (!ApplicationSettingsHelper.canShowCoachingOnlyWhenKpiExists || hasScore(summary));
 
 /** One person's learning, with the ways to their own team and to their coaching. */
-export function ReporteeAnalyticsUserItem({
+export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem({
   reporteeItem,
   kpiMetricSummaryItem: summary,
   navigation,
@@ -124,7 +125,7 @@ export function ReporteeAnalyticsUserItem({
       )}
     </AnalyticsCard>
   );
-}
+});
 
 const { Theme } = CurrentTheme;
 

@@ -27,7 +27,7 @@ import { ManagerTypeSwitchDropdown } from './ManagerTypeSwitchDropdown';
 import { ReporteeAnalyticsTopTilesView } from './ReporteeAnalyticsTopTilesView';
 import { ReporteeAnalyticsUdfListView } from './ReporteeAnalyticsUdfListView';
 import { ReporteeAnalyticsUserListView } from './ReporteeAnalyticsUserListView';
-import { ReporteeFilterRow } from './ReporteeFilterRow';
+import { FILTER_ROW_HEIGHT, ReporteeFilterRow } from './ReporteeFilterRow';
 import { TimePeriodFilterSheet } from './TimePeriodFilterSheet';
 import { startingTimeFilter } from './timeFilter';
 import { useKpiSummaries } from './useKpiSummaries';
@@ -119,6 +119,7 @@ function Reportees({
   const header = (
     <View style={styles.header}>
       <Tiles key={`managerId-${managerTypeId}`} managerTypeId={managerTypeId} navigation={navigation} />
+      {fields.loadingState === LoadingState.FETCHING && <View style={styles.filters} />}
       {fields.data && (
         <ReporteeFilterRow
           fieldName={field.fieldName}
@@ -215,5 +216,6 @@ const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
   waiting: { flex: 1, overflow: 'hidden', paddingTop: 12 },
   header: { paddingBottom: 12 },
+  filters: { height: FILTER_ROW_HEIGHT },
   fields: { maxHeight: '70%' },
 });

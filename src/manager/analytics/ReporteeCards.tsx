@@ -1,4 +1,4 @@
-import { type ReactElement, useEffect, useEffectEvent, useMemo } from 'react';
+import { type ReactElement, useCallback, useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -94,6 +94,13 @@ export function ReporteeCards(props: ReporteeCardsProps) {
     });
     onToggleSearch(false);
   };
+  // Cards are drawn anew only for what they show.
+  const newest = useRef({ openReportee, openTeam });
+  useEffect(() => {
+    newest.current = { openReportee, openTeam };
+  });
+  const onSelectReportee = useCallback((row: ReporteeRow) => newest.current.openReportee(row), []);
+  const onViewMyReportees = useCallback((row: ReporteeRow) => newest.current.openTeam(row), []);
   return (
     <AnalyticsList
       {...(isWaiting ? kpis : report)}
@@ -106,8 +113,8 @@ export function ReporteeCards(props: ReporteeCardsProps) {
           reporteeItem={row}
           kpiMetricSummaryItem={summaries?.get(row.userId)}
           navigation={navigation}
-          onSelectReportee={openReportee}
-          onViewMyReportees={openTeam}
+          onSelectReportee={onSelectReportee}
+          onViewMyReportees={onViewMyReportees}
           onToggleSearch={onToggleSearch}
           isUdfDrillDown={props.isUdfDrillDown}
         />

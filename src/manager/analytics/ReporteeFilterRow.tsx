@@ -9,6 +9,8 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { countChoices, type TimeFilter } from './timeFilter';
 
+export const FILTER_ROW_HEIGHT = 56;
+
 interface ReporteeFilterRowProps {
   /** By which people are grouped. */
   fieldName: string;
@@ -68,10 +70,23 @@ export function ReporteeFilterRow({
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', height: 56, gap: 8, paddingHorizontal: 16 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: FILTER_ROW_HEIGHT,
+    gap: 8,
+    paddingHorizontal: 16,
+  },
   button: { flex: 1, width: undefined, height: 44 },
-  box: { borderWidth: 1, borderColor: Theme.PRIMARYCOLOR, borderRadius: 6, backgroundColor: Theme.WHITE },
-  text: { textAlign: 'left', color: Theme.TEXTCOLORFIVE },
+  box: {
+    justifyContent: 'space-between',
+    borderWidth: 1,
+    borderColor: Theme.PRIMARYCOLOR,
+    borderRadius: 6,
+    backgroundColor: Theme.WHITE,
+  },
+  // As wide as its text, which then stands at the start in every language.
+  text: { flex: 0, flexShrink: 1, flexBasis: 'auto', color: Theme.TEXTCOLORFIVE },
   filter: {
     width: 48,
     height: 48,

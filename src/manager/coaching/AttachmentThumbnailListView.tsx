@@ -72,7 +72,7 @@ export function AttachmentThumbnailListView<File extends { fileName?: string }>(
                   fontIcon
                   source={ImageAssets.cancelSVG}
                   size={12}
-                  tintColor={Theme.BLACK}
+                  tintColor={Theme.WHITE}
                   touchBounds={{ top: 10, bottom: 10, left: 10, right: 10 }}
                   accessibilityLabel={`${CurrentLanguage.Language.common.removeText} ${file.fileName ?? ''}`}
                   onPress={() => onPressClose?.(file)}

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -54,6 +55,8 @@ function contextOf(params: Params): WebAppMessage {
 export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTEE_WEB_VIEW'>) {
   const params: Params = route.params ?? {};
   const host = useRef<WebAppHostHandle>(null);
+  // Under a coaching that it has opened, it leaves the back key alone.
+  const isFocused = useIsFocused();
   const leave = () => (params.onClose ? params.onClose() : navigation.goBack());
 
   const goBack = useEffectEvent(() => {
@@ -70,7 +73,7 @@ export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTE
       hasHeader
       keyboardOffset={20}
       isScrollEnabled={false}
-      backKey={params.isFromReporteeTree ? { type: 'korval_goBack' } : undefined}
+      backKey={params.isFromReporteeTree && isFocused ? { type: 'korval_goBack' } : undefined}
       replies={{ 'reportview-data-request': () => contextOf(params) }}
       handlers={{
         show_coaching_view: ({ reporteeInfo }) => {

@@ -45,8 +45,8 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
     key: ['ojtResult', evaluationId, evaluateeId],
     load: () => OJTAPIHelper.getOjtCompletionDetails(evaluationId, evaluateeId),
   });
-  // What lies beneath is told of the end by the button.
-  useBackPress(() => true);
+  // The button is the way out; a notice may have opened another screen over this one.
+  useBackPress(() => navigation.isFocused());
 
   if (details.loadingState === LoadingState.FETCHING) return <LoadingMask />;
   const leave = () => {

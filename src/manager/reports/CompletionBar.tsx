@@ -12,6 +12,6 @@ export const CompletionBar = ({ percentage }: { percentage: number }) => (
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  track: { height: 6, borderRadius: 3, overflow: 'hidden', backgroundColor: Theme.GREY },
+  track: { height: 6, borderRadius: 3, overflow: 'hidden', backgroundColor: Theme.SILVER },
   done: { height: '100%', borderRadius: 3, backgroundColor: Theme.SUCCESS },
 });

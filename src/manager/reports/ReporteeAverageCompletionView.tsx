@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -111,7 +112,7 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
                 keyExtractor={({ moduleId }) => String(moduleId)}
                 ItemSeparatorComponent={Separator}
                 contentContainerStyle={styles.rows}
-                keyboardDismissMode="on-drag"
+                keyboardDismissMode={PlatformHelper.isiOS() ? 'on-drag' : 'none'}
                 renderItem={({ item }) => (
                   <ReporteeAverageCompletionItem module={item} onPress={openLearners} />
                 )}
@@ -136,7 +137,7 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  screen: { flex: 1, backgroundColor: Theme.WHITE },
-  rows: { paddingHorizontal: 16, paddingVertical: 14 },
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  rows: { padding: 16 },
   separator: { height: 14 },
 });

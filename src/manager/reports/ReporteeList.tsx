@@ -23,9 +23,9 @@ export const PersonHeading = ({ name, userName }: PersonHeadingProps) => (
   <>
     <UserProfileImage name={name} size={40} textType={TextType.SBOLD} />
     <AppText type={TextType.SEMIBOLD} numberOfLines={2} ellipsizeMode="head" style={styles.name}>
-      {name}
+      {name}{' '}
       <AppText type={TextType.SNORMAL} style={styles.userName}>
-        {` (${userName})`}
+        {`(${userName})`}
       </AppText>
     </AppText>
   </>

@@ -103,7 +103,7 @@ export function ReporteeParticipationViseDetailView(props: ScreenProps<'REPORTEE
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  screen: { flex: 1, backgroundColor: Theme.WHITE },
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   figure: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
   text: { flexShrink: 1, color: Theme.TEXTCOLORTWO },

@@ -15,6 +15,9 @@ import { PersonHeading, ReporteeList } from './ReporteeList';
 import { getLearnerModuleAnalytics, type ModuleLearner, PEOPLE_ON_A_PAGE } from './requests';
 import { useSubmittedText } from './useSubmittedText';
 
+const keyOf = ({ userId, userName, userDisplayName }: ModuleLearner) =>
+  String(userId ?? (userName || userDisplayName));
+
 const dayOf = (date: string | null | undefined) => ModuleFilterHelper.formatDate(date, "Do MMM'YY") || '-';
 
 function Learner({ learner }: { learner: ModuleLearner }) {
@@ -45,12 +48,12 @@ function Learner({ learner }: { learner: ModuleLearner }) {
           </View>
         )}
       </View>
-      <View style={styles.line}>
+      <View style={[styles.line, styles.dates]}>
         <AppText type={TextType.SNORMAL} style={styles.date}>
           {inOwnTerms(enrolledOn, { date: dayOf(learner.publishedOn) })}
         </AppText>
         {isComplete && completedOn && (
-          <AppText type={TextType.SNORMAL} style={[styles.date, styles.lastDate]}>
+          <AppText type={TextType.SNORMAL} style={styles.date}>
             {inOwnTerms(completedText, { date: dayOf(completedOn) })}
           </AppText>
         )}
@@ -85,13 +88,13 @@ export function ReporteesModuleViseDetailView(props: ScreenProps<'REPORTEE_MODUL
         getLearnerModuleAnalytics(moduleId, { managerTypeId, reporteeType }, { offset, searchText }),
         alert.failedLoadingLearners,
       ),
-    getId: ({ userName }) => userName,
+    getId: keyOf,
   });
   return (
     <View style={styles.screen}>
       <ReporteeList
         list={list}
-        keyExtractor={({ userName }) => userName}
+        keyExtractor={keyOf}
         renderCard={(learner) => <Learner learner={learner} />}
       />
     </View>
@@ -101,7 +104,7 @@ export function ReporteesModuleViseDetailView(props: ScreenProps<'REPORTEE_MODUL
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  screen: { flex: 1, backgroundColor: Theme.WHITE },
+  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   score: {
     alignItems: 'center',
@@ -113,6 +116,6 @@ const styles = AppStyleSheet.create({
   average: { color: Theme.TEXTCOLOR },
   passed: { color: Theme.SUCCESS },
   failed: { color: Theme.ALERT },
-  date: { flex: 1, color: Theme.TEXTCOLORTWO },
-  lastDate: { textAlign: 'right' },
+  dates: { justifyContent: 'space-between' },
+  date: { flexShrink: 1, color: Theme.TEXTCOLORTWO },
 });

@@ -85,7 +85,9 @@ export interface Period {
   to: Dayjs;
 }
 
-const { ANALYTICS, ANALYTICS_DOT_NET_5 } = AppHelper.MicroServiceTypes;
+/** The services' addresses are known from signing in on. */
+const service = (name: 'ANALYTICS' | 'ANALYTICS_DOT_NET_5', path: string) =>
+  AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes[name], path);
 const timeZone = () => new Date().getTimezoneOffset();
 
 const queryOf = (values: object) =>
@@ -111,7 +113,7 @@ export async function getModuleAnalyticsForUser(
     isReport: false,
   });
   const path = `completions/${urlPart(userId)}/report?${query}`;
-  const url = AppHelper.getMicroServiceUrl(ANALYTICS_DOT_NET_5, path);
+  const url = service('ANALYTICS_DOT_NET_5', path);
   const reply = await expectReply(getJson<any>(url));
   return readRecords<LearnerModuleReport>(isRecord(reply) ? reply.items : reply);
 }
@@ -125,16 +127,12 @@ export async function getOwnModuleAnalytics(userId: number) {
 
 export async function getArtefactsAnalyticsForUser(...question: Parameters<typeof buildArtefactQueryParams>) {
   const path = `artifactByUsers/summary?${new URLSearchParams(buildArtefactQueryParams(...question))}`;
-  const reply = await expectReply(getJson<any>(AppHelper.getMicroServiceUrl(ANALYTICS_DOT_NET_5, path)));
+  const reply = await expectReply(getJson<any>(service('ANALYTICS_DOT_NET_5', path)));
   return readRecords<ArtefactReport>(reply.items);
 }
 
 export const fetchArtefactFilters = () =>
-  expectReply(
-    getJson<ArtefactFilterConfiguration | null>(
-      AppHelper.getMicroServiceUrl(ANALYTICS_DOT_NET_5, 'artifact/config'),
-    ),
-  );
+  expectReply(getJson<ArtefactFilterConfiguration | null>(service('ANALYTICS_DOT_NET_5', 'artifact/config')));
 
 interface Team {
   managerTypeId?: number;
@@ -182,7 +180,7 @@ export async function getLearnerModuleAnalytics(
     orderBy: 'userDisplayName',
   });
   const path = `api/analytics/getLearnerModuleAnalytics?${query}`;
-  return readRecords<ModuleLearner>(await getJson(AppHelper.getMicroServiceUrl(ANALYTICS, path)));
+  return readRecords<ModuleLearner>(await getJson(service('ANALYTICS', path)));
 }
 
 /** How often and how long a manager's people have been in the app, the latest visitors first. */
@@ -205,7 +203,7 @@ export async function getLoginAnalyticsByUser(
     managerTypeId,
   });
   const path = `api/analytics/getLoginAnalyticsByUser?${query}`;
-  return readRecords<Participant>(await getJson(AppHelper.getMicroServiceUrl(ANALYTICS, path)));
+  return readRecords<Participant>(await getJson(service('ANALYTICS', path)));
 }
 
 const timeOf = (date: unknown) => (date ? new Date(date as string).getTime() || 0 : 0);

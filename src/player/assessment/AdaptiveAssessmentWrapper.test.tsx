@@ -25,7 +25,8 @@ const question = (id: number) => ({
 
 function open(completeSkillAssessment = async (_: AssessmentOutcome, onDone: () => void) => onDone()) {
   const params = { skillData: { skillId: 14, skillName: 'Blades' }, completeSkillAssessment };
-  render(<AdaptiveAssessmentWrapper navigation={{ goBack } as any} route={{ params } as any} />);
+  const navigation: any = { goBack, isFocused: () => true };
+  render(<AdaptiveAssessmentWrapper navigation={navigation} route={{ params } as any} />);
   fireEvent.click(screen.getByTestId('assessment-begin'));
   fireEvent.click(screen.getByTestId('assessment-ready'));
 }

@@ -45,7 +45,10 @@ function AdaptiveAssessmentView(props: Partial<ParamsOf<'ADAPTIVE_ASSESSMENT_VIE
 
 /** Finds out a learner's level in one skill. */
 export function AdaptiveAssessmentWrapper({ navigation, route }: ScreenProps<'ADAPTIVE_ASSESSMENT_VIEW'>) {
-  const leave = useCallback(() => navigation.goBack(), [navigation]);
+  // Whoever holds on to it may call it when the assessment has gone already.
+  const leave = useCallback(() => {
+    if (navigation.isFocused()) navigation.goBack();
+  }, [navigation]);
   return (
     <AdaptiveAssessmentProvider leave={leave}>
       <AdaptiveAssessmentView {...route.params} />

@@ -1,12 +1,14 @@
 import { NavigationContainer, NavigationIndependentTree } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { showSnackbar } from '../../core/notices';
 import { StackScreenHeader } from '../../shell/navigation/headers/StackScreenHeader';
 import { MySkillExperienceView } from './MySkillExperienceView';
 
 /** The page has no place in the app yet: here it stands under the header that it works with. */
 export function SkillExperiencePreview({ variant }: { variant: 'classic' | 'proficiency' }) {
+  // Cards take their size from the window.
+  const { width } = useWindowDimensions();
   const [params, setParams] = useState({ skillId: 13, title: `Skill experience, ${variant}` });
   const navigation = useMemo(
     () => ({
@@ -19,7 +21,7 @@ export function SkillExperiencePreview({ variant }: { variant: 'classic' | 'prof
   );
   const route = { key: variant, name: variant, params };
   return (
-    <View style={{ height: 700, borderWidth: 1 }}>
+    <View style={{ width, height: 700, alignSelf: 'center' }}>
       <NavigationIndependentTree>
         <NavigationContainer>
           <StackScreenHeader navigation={navigation} route={route} />

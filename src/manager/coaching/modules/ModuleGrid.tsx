@@ -5,7 +5,7 @@ import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { gridColumns } from '../../../modules/cards/cardSizes';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { List, type ListProps } from '../../../ui/lists/List';
-import { moduleIdOf, type PickedModule } from './pickedModules';
+import { isContentItem, moduleIdOf, type PickedModule } from './pickedModules';
 
 /** Cards of modules for a coaching, side by side. */
 export const ModuleGrid = (props: Omit<ListProps<PickedModule>, 'keyExtractor'>) => (
@@ -14,7 +14,8 @@ export const ModuleGrid = (props: Omit<ListProps<PickedModule>, 'keyExtractor'>)
     keyExtractor={(entry) => String(moduleIdOf(entry))}
     numColumns={gridColumns()}
     keyboardDismissMode="on-drag"
-    contentContainerStyle={styles.cards}
+    // The other cards bring their own margins.
+    contentContainerStyle={props.items.some(isContentItem) ? styles.cards : styles.wideCards}
   />
 );
 
@@ -29,4 +30,5 @@ export const NoModuleFound = () => (
   />
 );
 
-const styles = StyleSheet.create({ cards: { paddingHorizontal: 6, paddingTop: 6, paddingBottom: 72 } });
+const wideCards = { paddingTop: 6, paddingBottom: 72 };
+const styles = StyleSheet.create({ wideCards, cards: { ...wideCards, paddingHorizontal: 6 } });

@@ -89,7 +89,7 @@ export function FeedbackTabView({ navigation }: { navigation: any }) {
               style={styles.way}
               testID={`coaching-${icon}`}
             >
-              <AppImage fontIcon renderOnlyIcon source={icon} size={size} tintColor={Theme.BORDER5} />
+              <AppImage fontIcon renderOnlyIcon source={icon} size={size} tintColor={Theme.GREY10} />
             </Touchable>
           ))}
         </View>

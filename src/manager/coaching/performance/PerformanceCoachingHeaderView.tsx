@@ -91,6 +91,7 @@ export function PerformanceCoachingHeaderView(props: PerformanceCoachingHeaderVi
           textType={TextType.SSEMIBOLD}
           onPress={() => navigateToScreen(navigation, RouteNames.COACHING_HISTORY_VIEW, { reporteeItem })}
           containerStyle={styles.history}
+          textStyle={styles.historyText}
           testID="coaching-history"
         />
       </View>
@@ -105,5 +106,13 @@ const styles = AppStyleSheet.create({
   person: { alignItems: 'center', gap: 8 },
   details: { flex: 1, gap: 8 },
   dark: { color: Theme.BLACK },
-  history: { height: 36 },
+  history: {
+    height: 36,
+    borderWidth: 1,
+    borderColor: Theme.PRIMARYCOLOR,
+    backgroundColor: Theme.WHITE,
+    elevation: 0,
+    shadowOpacity: 0,
+  },
+  historyText: { color: Theme.PRIMARYCOLOR },
 });

@@ -47,6 +47,7 @@ export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COAC
     navigation.setOptions({ gestureEnabled: !hasInput });
   }, [navigation, hasInput]);
   useBackPress(() => {
+    if (!navigation.isFocused()) return false;
     handleBack();
     return true;
   });

@@ -68,5 +68,5 @@ const styles = AppStyleSheet.create({
   box: { width: '80%', maxWidth: 480, height: '83%', borderRadius: 5, overflow: 'hidden' },
   option: { height: 55, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   name: { color: Theme.BLACK },
-  separator: { height: 0.5, backgroundColor: Theme.GREY10 },
+  separator: { height: 1, backgroundColor: Theme.BORDER4 },
 });

@@ -1,0 +1,216 @@
+import type { Page, Route } from '@playwright/test';
+import { type App, expect, test } from './fixtures';
+import { goBack, nothing, visits } from './screenParameters';
+
+/** What becomes of the requests while the screens are opened. */
+const servers: Record<string, ((route: Route) => unknown) | undefined> = {
+  'that answer': undefined,
+  'that fail': (route) => route.fulfill({ status: 500, json: { errorCode: 'TEST', message: 'Told to fail.' } }),
+  'out of reach': (route) => route.abort(),
+  'that stay silent': () => undefined,
+  'that answer nonsense': (route) => route.fulfill({ json: { nonsense: 1 } }),
+  'that answer nothing': (route) => route.fulfill({ body: '' }),
+};
+const REQUESTS = /\/(auth|live|main|svc)\//;
+
+/** Long enough for a screen to load and ask, on a busy machine. */
+const PATIENCE = 6000;
+
+/** What somebody sees: nothing that lies beneath something else. Runs in the page. */
+function look() {
+  const isSeen = (element: Element | null) => {
+    if (!element?.checkVisibility({ opacityProperty: true, visibilityProperty: true })) return false;
+    const { left, right, top, bottom } = element.getBoundingClientRect();
+    const x = (Math.max(left, 0) + Math.min(right, innerWidth)) / 2;
+    const y = (Math.max(top, 0) + Math.min(bottom, innerHeight)) / 2;
+    const hit = document.elementFromPoint(x, y);
+    return right > left && bottom > top && Boolean(hit && (element.contains(hit) || hit.contains(element)));
+  };
+  const seen = (selector: string) => [...document.querySelectorAll(selector)].filter(isSeen);
+  const words = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  const texts: string[] = [];
+  while (words.nextNode()) {
+    const { data, parentElement } = words.currentNode as Text;
+    if (data.trim() && isSeen(parentElement)) texts.push(data.trim());
+  }
+  const controls = seen('[role=button], [role=link], button, a').map((element) => {
+    const { left, width, top, height } = element.getBoundingClientRect();
+    const name = `${element.getAttribute('data-testid') ?? ''} ${element.getAttribute('aria-label') ?? ''} ${element.textContent}`;
+    return { name, x: left + width / 2, y: top + height / 2 };
+  });
+  return {
+    path: location.pathname,
+    texts,
+    controls,
+    hasPage: seen('iframe').length > 0,
+    isBusy: seen('[role=progressbar]:not([aria-valuenow])').length > 0,
+  };
+}
+
+type View = ReturnType<typeof look>;
+
+/** What leads away from a screen, by its name: first what says so, then what leads on. */
+const WAYS = [
+  /\b(back|close|cancel|exit|leave)\b/i,
+  /\b(skip|later|ok|okay|done|yes|no|continue|next|proceed|finish)\b/i,
+];
+
+class Visitor {
+  readonly faults: string[] = [];
+  private readonly errors: string[] = [];
+  private home = '';
+
+  constructor(
+    private readonly app: App,
+    private readonly page: Page,
+    private readonly userName: string,
+    private readonly answer?: (route: Route) => unknown,
+  ) {
+    page.on('pageerror', (error) => this.errors.push(String(error)));
+    page.on('console', (message) => {
+      const text = message.text();
+      if (message.type() === 'error' && !/^Failed to load resource/.test(text)) this.errors.push(text);
+    });
+  }
+
+  private get place() {
+    return new URL(this.page.url()).pathname;
+  }
+
+  /** Opens the home; only from then on are the servers as they are to be. */
+  async begin() {
+    await this.page.unrouteAll({ behavior: 'ignoreErrors' });
+    await this.app.open();
+    await this.page.waitForFunction(
+      () => window.korvalScreens || document.querySelector('input[type=password]'),
+    );
+    if (await this.page.locator('input[type=password]').isVisible()) await this.app.signIn(this.userName);
+    await this.page.waitForFunction(() => window.korvalScreens);
+    await expect(this.page).toHaveURL(/TabTrigger/);
+    this.home = this.place;
+    await this.page.waitForTimeout(1000);
+    if (this.answer) await this.page.route(REQUESTS, this.answer);
+    this.errors.length = 0;
+  }
+
+  private get isSilent() {
+    return this.answer === servers['that stay silent'];
+  }
+
+  private async settled() {
+    const end = Date.now() + (this.isSilent ? 1500 : PATIENCE);
+    for (;;) {
+      await this.page.waitForTimeout(150);
+      const view = await this.page.evaluate(look);
+      if (Date.now() > end || (view.texts.length > 0 && !view.isBusy)) return view;
+    }
+  }
+
+  private async hasLeft(path: string, patience = 800) {
+    for (let waited = 0; waited < patience; waited += 80) {
+      await this.page.waitForTimeout(80);
+      if (this.place !== path) return true;
+    }
+    return false;
+  }
+
+  /** Presses what leads away, as somebody would who wants to. Null once that has worked. */
+  private async leave(path: string): Promise<string | null> {
+    const tried = new Set<string>();
+    for (let step = 0; step < 6; step++) {
+      const { controls } = await this.page.evaluate(look);
+      const open = controls.filter(({ name }) => !tried.has(name));
+      const way = WAYS.map((words) => open.find(({ name }) => words.test(name.replace(/[-_]/g, ' ')))).find(Boolean);
+      if (!way) break;
+      tried.add(way.name);
+      await this.page.mouse.click(way.x, way.y);
+      if (await this.hasLeft(path)) return null;
+    }
+    // A web app says itself when it wants to be closed.
+    for (const frame of this.page.frames().slice(1)) {
+      const close = frame.getByRole('button', { name: /close/i }).first();
+      if (!(await close.isVisible().catch(() => false))) continue;
+      await close.click();
+      if (await this.hasLeft(path)) return null;
+    }
+    if (await this.hasLeft(path, 4000)) return null;
+    return `no way back, after ${JSON.stringify([...tried])}`;
+  }
+
+  /** The tabs of the home, which need no way back. */
+  async visitTabs() {
+    for (const tab of await this.page.getByTestId(/^main-tab-/).all()) {
+      await tab.click();
+      this.judge(`tab ${await tab.textContent()}`, await this.settled(), null);
+    }
+    await this.goHome();
+  }
+
+  async visit(key: string, params: object, name = key) {
+    const before = this.place;
+    const given = JSON.stringify(params).replaceAll('{origin}', new URL(this.page.url()).origin);
+    await this.page.evaluate(
+      ([name, text, nothing, goBack]) => {
+        const functions: Record<string, () => void> = { [nothing]: () => undefined, [goBack]: () => history.back() };
+        const revive = (_: string, value: any) => functions[value] ?? value;
+        window.korvalScreens?.open(name as any, JSON.parse(text, revive));
+      },
+      [key, given, nothing, goBack],
+    );
+    const view = await this.settled();
+    if (process.env.SHOTS) await this.page.screenshot({ path: `${process.env.SHOTS}/${name}.png` });
+    const problem = view.path === before ? 'does not open' : await this.leave(view.path);
+    if (this.judge(name, view, problem)) await this.goHome();
+    else await this.begin();
+  }
+
+  private judge(name: string, view: View, problem: string | null) {
+    const found = problem ? [problem] : [];
+    if (view.texts.length === 0 && !view.hasPage && !this.isSilent) found.push('shows nothing');
+    if (view.isBusy && !this.isSilent) found.push('waits without end');
+    found.push(...this.errors.splice(0));
+    const texts = view.texts.join(' | ').slice(0, 200);
+    if (found.length > 0) this.faults.push(`${name}: ${found.join('; ').slice(0, 900)} [${texts}]`);
+    return found.length === 0;
+  }
+
+  private async goHome() {
+    await this.page.evaluate(() => window.korvalScreens?.open('HOME_VIEW'));
+    if (this.place !== this.home && !(await this.hasLeft(this.place))) await this.begin();
+    if (this.place !== this.home) await this.begin();
+  }
+}
+
+test.use({ contextOptions: { reducedMotion: 'reduce' } });
+
+for (const [name, answer] of Object.entries(servers)) {
+  for (const [userName, screens] of Object.entries(visits)) {
+    test(`${userName} finds a way through every screen, with servers ${name}`, async ({ app, page }) => {
+      test.setTimeout(400_000);
+      const visitor = new Visitor(app, page, userName, answer);
+      await visitor.begin();
+      const only = process.env.ONLY?.split(',');
+      for (const [key, params] of Object.entries(screens)) {
+        if (only && !only.includes(key)) continue;
+        const started = Date.now();
+        if (key === 'HOME_VIEW') await visitor.visitTabs();
+        else if (key === 'MAXED_SINGLE_WIDGET_VIEW') {
+          for (const widget of (await page.evaluate(() => window.korvalScreens?.widgets())) ?? []) {
+            await visitor.visit(key, { key: Number(widget) }, `${key} ${widget}`);
+          }
+        } else await visitor.visit(key, params);
+        if (process.env.TIMES) console.log(key, Date.now() - started);
+      }
+      expect(visitor.faults).toEqual([]);
+    });
+  }
+}
+
+test('every registered screen has its parameters', async ({ app, page }) => {
+  await app.open();
+  await app.signIn();
+  await page.waitForFunction(() => window.korvalScreens);
+  const registered = await page.evaluate(() => window.korvalScreens?.keys());
+  const known = Object.values(visits).flatMap((screens) => Object.keys(screens));
+  expect(registered?.filter((key) => !known.includes(key))).toEqual([]);
+});

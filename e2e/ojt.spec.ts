@@ -1,0 +1,44 @@
+import type { Page } from '@playwright/test';
+import { App, expect, test } from './fixtures';
+
+const assigned = { data: { my_custom_data: JSON.stringify({ eventType: 39, entityId: 72 }) } };
+
+async function typeCode(evaluator: Page, learner: Page) {
+  const code = await learner.getByTestId('otp').textContent();
+  await evaluator.getByTestId('otp-input').fill(code!);
+  await evaluator.getByTestId('otp-verify').click();
+}
+
+test('two people go through a training, from the code to the result', async ({ app, page, browser }) => {
+  test.slow();
+  const other = await (await browser.newContext()).newPage();
+  const learner = new App(other);
+  await Promise.all([app.open(), learner.open()]);
+  await Promise.all([app.signIn('jonas'), learner.signIn('mila')]);
+  await other.waitForURL(/HomeTabTrigger/);
+
+  await page.getByTestId('dashboard').hover();
+  await page.mouse.wheel(0, 450);
+  await page.getByTestId('inbox-ojtConduct').click();
+  await page.getByTestId('ojt-action-834').first().click();
+  await page.getByTestId('ojt-start').click();
+  await expect(page.getByTestId('otp-input')).toBeVisible();
+  await learner.push(assigned, 'opened');
+  await typeCode(page, other);
+  const checkList = page.frameLocator('iframe[src*="/web/ojt/"]');
+  await checkList.getByRole('button', { name: 'OJT_COMPLETED' }).click();
+
+  // The code for the end is another one.
+  await expect(page.getByText('End session')).toBeVisible();
+  await other.getByRole('button', { name: 'Back', exact: true }).last().click();
+  await learner.push(assigned, 'opened');
+  await typeCode(page, other);
+  await expect(page.getByText('88%')).toBeVisible();
+  await page.getByTestId('ojt-completed-ok').click();
+  await page.getByRole('button', { name: 'Mark as complete: Rescue from the nacelle' }).first().click();
+  await expect(page.getByText('On-the-job training marked as completed')).toBeVisible();
+
+  await other.getByTestId('ojt-history-TAKE').click();
+  await other.getByRole('button', { name: 'Jonas Berg' }).last().click();
+  await expect(other.getByText('88%')).toBeVisible();
+});

@@ -1,0 +1,42 @@
+import { expect, test } from './fixtures';
+
+test('a manager finds a crew, looks at one team and at everybody in a business unit', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await app.signIn('jonas');
+  await page.waitForURL(/HomeTabTrigger/);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByText('People analytics').click();
+  const people = page.getByTestId(/^reportee-\d+$/);
+  await expect(people.first()).toBeVisible();
+
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.keyboard.type('aino.aalto');
+  await expect(people).toHaveCount(1);
+  await people.getByText('View Reportees').click();
+  await expect(page.getByRole('heading', { name: 'aino.aalto’s reportees' })).toBeVisible();
+  await expect(people.filter({ visible: true }).first()).toContainText('Dario Jansen');
+
+  await page.goBack();
+  // The search has ended with its field.
+  await expect(people.filter({ hasText: 'Mila Andersen' })).toBeVisible();
+  await page.getByText('All Reportees').click();
+  await page.getByText('Business unit').click();
+  const unit = page.getByTestId('field-value-1');
+  await expect(unit).toContainText('Offshore service');
+  await unit.click();
+  await expect(people.filter({ hasText: 'Mila Andersen', visible: true })).toContainText('Offshore service');
+});
+
+test('a manager sees how far people have come in a journey', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('jonas');
+  await page.waitForURL(/HomeTabTrigger/);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByText('People analytics').click();
+  await page.getByRole('tab', { name: 'By Journey' }).click();
+  await page.getByTestId('journey-801').click();
+  await expect(page.getByTestId('learner-101')).toContainText('Mila Andersen');
+});

@@ -1,0 +1,94 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { session } from '../../core/session/session';
+import { RouteNames } from '../../shell/RouteNames';
+import { camelize } from './camelize';
+import { GuestUserLiveModuleView } from './GuestUserLiveModuleView';
+import { JoinSessionRouteView } from './JoinSessionRouteView';
+import { JoinSessionView } from './JoinSessionView';
+import { readSessionLink } from './sessionLink';
+
+vi.mock('../session/NativeLiveModuleView', () => ({
+  NativeLiveModuleView: ({ appUser, sessionDetails, whiteBoardUrl }: any) =>
+    `${appUser.userName} in ${sessionDetails.title} at ${whiteBoardUrl}`,
+}));
+
+const server = fakeServer();
+const navigation = { navigate: vi.fn(), goBack: vi.fn(), replace: vi.fn() };
+const joined = vi.fn();
+beforeEach(() => {
+  vi.clearAllMocks();
+  signInWith({}, { userId: 7, allowOffline: () => false });
+  AppEvents.bind('liveClass:joinQuorbiaSession', joined);
+});
+afterEach(() => AppEvents.unbind('liveClass:joinQuorbiaSession', joined));
+
+it.each([
+  ['https://live.test/joinsession.html?q=abc', 'abc', 'https://live.test/livesessionmobile.html'],
+  [
+    'https://joinsession.test/joinsession.html?q=a?q=b',
+    'a',
+    'https://livesessionmobile.test/joinsession.html',
+  ],
+  ['https://live.test/', '', 'https://live.test/'],
+])('reads the link %s', (link, sessionInfo, whiteBoardUrl) => {
+  expect(readSessionLink(link)).toEqual({ sessionInfo, whiteBoardUrl });
+});
+
+it('joins a class by its link, also when that fails at first', async () => {
+  session.setApiUrl({ apiUrl: 'https://api.test/', pelisandUrl: 'https://live.test/' });
+  server.refuse('parseSession');
+  const props = { navigation, route: {}, moduleCourseType: 50_000, endLiveClass: navigation.goBack };
+  render(<JoinSessionView {...props} liveClassUrl="https://live.test/joinsession.html?q=abc" />);
+  fireEvent.click(await screen.findByText('Back'));
+  expect(navigation.goBack).toHaveBeenCalled();
+  server.answer('parseSession', {
+    userInfo: { participantUniqueName: 'anna' },
+    sessionDetails: { sessionId: 5, title: 'Knots' },
+  });
+  fireEvent.click(screen.getByText('Try again'));
+  expect(await screen.findByText(/anna in Knots at https:\/\/live.test\/livesessionmobile/)).toBeTruthy();
+  expect(server.bodyOf('parseSession')).toMatchObject({ sessionInfoParamString: 'abc' });
+});
+
+it('hands a live event over to the home, unless the learner has left', async () => {
+  const fields = [{ userDefinedFields: [{ fieldName: 'Employee Code', fieldValue: 'E1' }] }];
+  const route = { key: '', name: '', params: { providerSessionId: 31 } };
+  const show = () => render(<JoinSessionRouteView navigation={navigation} route={route} />);
+  const answerLate = server.hold('getUDFOfUsers');
+  show().unmount();
+  await act(() => answerLate(fields));
+  expect(joined).not.toHaveBeenCalled();
+
+  server.answer('getUDFOfUsers', fields);
+  show();
+  await vi.waitFor(() => expect(navigation.navigate).toHaveBeenCalled());
+  expect(joined).toHaveBeenCalledExactlyOnceWith({
+    providerSessionId: 31,
+    navigation,
+    userUdfFields: { employeeCode: 'E1' },
+  });
+  expect(navigation.navigate.mock.calls[0][0]).toBe(RouteNames.HOME_VIEW);
+});
+
+it('leads visitors to the login screen where no server for classes is known', () => {
+  const route = { key: '', name: '', params: { ssoUrl: 'korval://live/joinsession.html?q=abc' } };
+  render(
+    <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+      <GuestUserLiveModuleView navigation={navigation} route={route} />
+    </SafeAreaInsetsContext.Provider>,
+  );
+  const [{ message, buttons }] = server.showAlert.mock.calls[0];
+  expect(message).toMatch(/couldn’t be opened/);
+  buttons[0].onPress();
+  expect(navigation.replace.mock.calls[0][0]).toBe(RouteNames.LOGIN_VIEW);
+});
+
+it.each([
+  ['Employee Code', 'employeeCode'],
+  ['Cost centre ID', 'costCentreID'],
+])('names the field %s %s', (name, key) => expect(camelize(name)).toBe(key));

@@ -1,0 +1,103 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingId } from '../../core/settings/ids';
+import { DialogHost } from '../../ui/dialogs/DialogHost';
+import type { OJT } from '../OJTAPIHelper';
+import { OJTHelper } from './OJTHelper';
+import { OJTListItem } from './OJTListItem';
+import { OJTListView } from './OJTListView';
+
+const server = fakeServer({ ojtMicroServiceApiUrl: 'https://ojt.test/' });
+const insets = { top: 0, bottom: 0, left: 0, right: 0 };
+const training = {
+  id: 5,
+  name: 'Rescue',
+  evaluationId: 6,
+  evaluateeId: 7,
+  userName: 'Mila Andersen',
+  evaluatorName: 'Jonas Berg',
+  attemptCount: 1,
+  completionProgress: 100,
+} as OJT;
+
+const signIn = (otpEnabled: boolean) =>
+  signInWith({
+    [ApplicationSettingId.SYSTEM_CONFIGURATION]: { ojtConfiguration: { isEnabled: true, otpEnabled } },
+  });
+beforeEach(() => signIn(true));
+
+function open(ojt: Partial<OJT>) {
+  server.answer('?type=', { data: [{ ...training, ...ojt }], isTruncated: false });
+  const navigation = { push: vi.fn(), replace: vi.fn() };
+  render(
+    <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
+      <OJTListView
+        ojtTabItem={{ title: '', type: 'CONDUCT' }}
+        navigation={navigation}
+        searchText="a & b"
+        status={OJTHelper.showAllStatus}
+        onClickHistory={() => {}}
+        isHistory={false}
+      />
+      <DialogHost />
+    </SafeAreaProvider>,
+  );
+  return navigation;
+}
+
+test.each([
+  ['CONDUCT', 'NOT_STARTED', false, ['Start']],
+  ['CONDUCT', 'CONCLUDED', false, ['Evaluate again', 'Mark as complete']],
+  ['CONDUCT', 'CONCLUDED', true, ['(Evaluate again)', '(Mark as complete)']],
+  ['CONDUCT', 'AWAIT_REATTEMPT', false, ['(Start again)']],
+  ['CONDUCT', 'COMPLETED', true, ['View last response']],
+  ['TAKE', 'CONCLUDED', false, []],
+  ['TAKE', 'AWAIT_REATTEMPT', false, ['View last response']],
+] as const)('on the side %s, %s (held: %s) offers %s', (ojtType, status, toDisableAction, expected) => {
+  const actions = { onPressItem: vi.fn(), onReset: vi.fn(), navigateToViewLastResponse: vi.fn() };
+  render(<OJTListItem {...actions} ojtType={ojtType} ojtItem={{ ...training, status, toDisableAction }} />);
+  const buttons = screen.queryAllByTestId(/^ojt-(action|reset)-/);
+  const isOff = (button: HTMLElement) => button.getAttribute('aria-disabled') === 'true';
+  expect(buttons.map((one) => (isOff(one) ? `(${one.textContent})` : one.textContent))).toEqual(expected);
+});
+
+test('another attempt begins with the details, also after a failed try', async () => {
+  const { common, ojt } = CurrentLanguage.Language;
+  const navigation = open({ status: 'READY_REATTEMPT' });
+  server.refuse('reset-progress');
+  fireEvent.click(await screen.findByTestId('ojt-action-5'));
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  expect(server.showSnackbar.mock.lastCall![0].text).toBe(common.alert.somethingWentWrong);
+  expect(server.lines()[0]).toContain('searchText=a%20%26%20b&status=');
+
+  server.answer('reset-progress', 'done');
+  fireEvent.click(screen.getByTestId('ojt-action-5'));
+  server.refuse('verificationcodes');
+  fireEvent.click(await screen.findByTestId('ojt-start'));
+  expect(screen.queryByText(ojt.progress)).toBeNull();
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(2));
+  expect(navigation.push).not.toHaveBeenCalled();
+
+  server.answer('verificationcodes/START/GENERATE/7', { isSent: true });
+  fireEvent.click(screen.getByTestId('ojt-start'));
+  await waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(1));
+  expect(server.bodyOf('GENERATE')).toEqual({ code: 0 });
+});
+
+test('without codes the session opens at once, in place of the list', async () => {
+  signIn(false);
+  const navigation = open({ status: 'NOT_STARTED' });
+  server.answer('verificationcodes', { result: 'VERIFIED' });
+  fireEvent.click(await screen.findByRole('button', { name: 'Start: Rescue' }));
+  fireEvent.click(await screen.findByTestId('ojt-start'));
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledTimes(1));
+  expect(server.lines().filter((line) => line.startsWith('POST'))).toEqual([
+    'POST 5/verificationcodes/START/GENERATE/7',
+    'POST 5/verificationcodes/START/VERIFY/7',
+  ]);
+  expect(server.bodyOf('VERIFY')).toEqual({});
+});

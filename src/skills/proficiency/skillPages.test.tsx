@@ -1,0 +1,103 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { queryClient } from '../../ui/lists/queryClient';
+import { describeLevels } from './levelDescriptions';
+import { MySkillExperienceView } from './MySkillExperienceView';
+import { MySkillsDetailView } from './MySkillsDetailView';
+
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<object>()),
+  useIsFocused: () => true,
+}));
+
+const server = fakeServer({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
+const navigation = { navigate: vi.fn(), setParams: vi.fn(), setOptions: vi.fn(), goBack: vi.fn() };
+const DETAILS = 'skills/14/learner/details';
+const SUMMARY = 'getSkillDetailsSummaryForLearner/14';
+
+beforeEach(() => {
+  signInWith(
+    {},
+    { userId: 7, allowOffline: () => false, isNLPSearchEnabled: () => true, isSPOCClient: () => false },
+  );
+  vi.spyOn(AppHelper, 'isExploreAvailable').mockReturnValue(true);
+});
+afterEach(() => {
+  queryClient.clear();
+  vi.clearAllMocks();
+});
+
+it.each([
+  ['the organisation’s names', [{ levelId: 1, levelName: 'Apprentice' }], ['Apprentice', 'Unskilled']],
+  ['the usual names', [], ['Novice', 'Unskilled']],
+])('gives levels %s', (_what, proficiencyScaleLevels, labels) => {
+  const skill = { skillName: '', description: '', proficiencyScaleLevels };
+  const proficiencyDescriptions = [{ levelId: 1, level: 'Apprentice', description: '', knowledge: '' }];
+  expect(describeLevels({ ...skill, proficiencyDescriptions }).map(({ label }) => label)).toEqual(labels);
+});
+
+const details = {
+  skillName: 'Welding',
+  description: '',
+  korvalSkillId: 5,
+  proficiency: { current: 0 },
+  learningMinutes: { completed: 300, target: 300 },
+  skillAssessmentDetails: { assessmentId: 9 },
+};
+
+it('offers a way back and another try, and asks for everything again when the learner has moved on', async () => {
+  const callback = vi.fn();
+  const params = { skillId: 14, createSkillAssesment: vi.fn(), callback };
+  const giveBack = server.refuse(DETAILS);
+  render(<MySkillsDetailView navigation={navigation} route={{ key: 'r', name: 'r', params }} />);
+  const retry = await screen.findByRole('button', { name: 'Try again' });
+  fireEvent.click(screen.getByTestId('header-back'));
+  expect([navigation.goBack, callback].map((call) => call.mock.calls.length)).toEqual([1, 1]);
+
+  giveBack();
+  server.answer(DETAILS, details);
+  fireEvent.click(retry);
+  expect((await screen.findByTestId('skill-level')).textContent).toBe('🏅 Unskilled');
+  const asked = (part: string) => server.lines().filter((line) => line.includes(part)).length;
+  await waitFor(() => expect(asked('earningRecommendations')).toBe(2));
+  server.answer(DETAILS, { ...details, korvalSkillId: 0, proficiency: { current: 1 } });
+  AppEvents.fire('refreshSkillData');
+  expect(await screen.findByText('🏅 Novice')).toBeTruthy();
+  expect(asked(SUMMARY)).toBe(2);
+});
+
+const experience = () =>
+  render(
+    <MySkillExperienceView
+      navigation={navigation}
+      route={{ params: { skillId: 14 } }}
+      variant="proficiency"
+    />,
+  );
+const activeTab = () => screen.getByRole('tab', { selected: true }).textContent;
+/** Modules, then content items. */
+const chosenKinds = () =>
+  screen.getAllByTestId('filter-button').map((button) => button.getAttribute('aria-pressed'));
+
+it('shows what the learner has although nothing else can be found out', async () => {
+  server.answer(SUMMARY, [{ moduleId: 1, moduleType: 1, name: 'Course' }]);
+  experience();
+  expect(await screen.findByText('Course')).toBeTruthy();
+  expect(activeTab()).toBe('My learning');
+  expect(chosenKinds()).toEqual(['true', 'false']);
+  expect(screen.getByRole('button', { name: /^Sort/ })).toBeTruthy();
+});
+
+it('begins with what there is to explore where the learner has nothing', async () => {
+  server.answer(SUMMARY, []);
+  server.answer('artifacts/enrolled', { results: [] });
+  server.answer('artifacts/search', { results: [] });
+  server.answer('nlpsearch', { results: [] });
+  experience();
+  await screen.findByText(/See what else is on offer/);
+  expect(screen.getAllByRole('tab')).toHaveLength(1);
+});
