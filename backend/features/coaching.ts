@@ -3,6 +3,7 @@ import { accountById } from '../data/accounts.ts';
 import { type Coaching, coachingReasons, coachings } from '../data/coachings.ts';
 import { ModuleType } from '../data/module.ts';
 import { skillById } from '../data/skills.ts';
+import { metrics } from '../kpis.ts';
 import { enrol, findModule, learnerOf, skillsOf } from '../learning.ts';
 import { moduleRecord, skillRecord } from '../records.ts';
 import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
@@ -93,7 +94,11 @@ export const coachingRoutes = [
       ...one,
       skillName: skillById(one.skillId).name,
     }));
-    return { ...coaching, skillMapping, ...namesOf(coaching) };
+    const moduleMapping = coaching.moduleMapping.map((one) => ({
+      ...one,
+      metricName: metrics.find(({ metricId }) => metricId === one.metricId)?.metricName ?? null,
+    }));
+    return { ...coaching, skillMapping, moduleMapping, ...namesOf(coaching) };
   }),
   memberRoute('GET', `${API}/getAll`, ({ query }, me) => {
     const [coachId, coacheeId] = [Number(query.get('coachId')), Number(query.get('coacheeId'))];

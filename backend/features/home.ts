@@ -1,5 +1,5 @@
 import type { Account } from '../data/accounts.ts';
-import { ModuleType } from '../data/module.ts';
+import { LiveProvider, ModuleType } from '../data/module.ts';
 import { onePagePdf } from '../data/onePagePdf.ts';
 import { teamNamesOf } from '../data/teams.ts';
 import { dayAt, learnerOf, modulesOf, percentageOf, skillsOf } from '../learning.ts';
@@ -109,12 +109,12 @@ export const homeRoutes = [
         .filter(
           ({ moduleId, moduleType }) => moduleType === ModuleType.LIVE && ids.map(Number).includes(moduleId),
         )
-        .map(({ moduleId, name, skillId }) => ({
+        .map(({ moduleId, name, skillId, session }) => ({
           eventData: {
             moduleId,
             lessonId: moduleId,
             moduleName: name,
-            moduleCourseType: 50_000,
+            moduleCourseType: session?.provider ?? LiveProvider.CLASSIC,
             skillName: skillsOf(me).find((skill) => skill.skillId === skillId)?.name ?? '',
           },
         }));

@@ -213,9 +213,9 @@ export const liveClassRoutes = [
   }),
 
   route('GET', '/web/live-class', () => {
-    const classes = liveModules(findAccount(TEACHER, ORGANISATION)).sort(
-      (first, second) => Math.abs(first.session!.startsIn) - Math.abs(second.session!.startsIn),
-    );
+    const classes = liveModules(findAccount(TEACHER, ORGANISATION))
+      .filter(({ session }) => (session?.provider ?? LiveProvider.CLASSIC) === LiveProvider.CLASSIC)
+      .sort((first, second) => Math.abs(first.session!.startsIn) - Math.abs(second.session!.startsIn));
     const list = classes.map(
       ({ moduleId, name }) => `<p><a href="/web/live-class/${moduleId}">${escapeHtml(name)}</a></p>`,
     );

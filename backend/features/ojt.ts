@@ -60,7 +60,6 @@ const trainings = seeded(() => trainingSeeds.map(trainingOf));
 const codes = seeded(() => new Map<number, Code>());
 
 const nameOf = ({ firstName, lastName }: Account) => `${firstName} ${lastName}`;
-const evaluationIdOf = ({ plan }: Training) => plan.id + 1000;
 const isGraded = ({ plan }: Training) => plan.passCriteria !== undefined;
 const hasPassed = ({ plan, score }: Training) => score >= (plan.passCriteria ?? 0);
 
@@ -72,7 +71,7 @@ function recordOf(training: Training) {
     name: plan.name,
     venue: plan.venue,
     objectives: plan.objectives,
-    evaluationId: evaluationIdOf(training),
+    evaluationId: plan.id,
     evaluateeId: learner.userId,
     evaluatorId: evaluator.userId,
     userName: nameOf(learner),
@@ -92,9 +91,9 @@ function recordOf(training: Training) {
 }
 
 /** Only the evaluator moves a training on. */
-function conductedBy(me: Account, evaluateeId: unknown, isWanted: (training: Training) => boolean): Training {
+function conductedBy(me: Account, ojtId: unknown, evaluateeId: unknown): Training {
   const found = trainings.now.find(
-    (one) => one.learner.userId === Number(evaluateeId) && one.status !== 'COMPLETED' && isWanted(one),
+    (one) => one.plan.id === Number(ojtId) && one.learner.userId === Number(evaluateeId),
   );
   if (!found) throw notFound('This training');
   if (found.evaluator !== me) throw notAllowed();
@@ -155,7 +154,7 @@ export const hasCompletedTraining = (ojtId: number, learner: Account): boolean =
 export function finishCheckList({ ojt }: Record<string, any>, me: Account): void {
   // The dashboard of managers is the same web app, without a training.
   if (!ojt) return;
-  const training = conductedBy(me, ojt.evaluateeId, ({ plan }) => plan.id === ojt.id);
+  const training = conductedBy(me, ojt.id, ojt.evaluateeId);
   if (training.status !== 'IN_PROGRESS') throw badRequest('This session is not open.');
   training.progress = 100;
   issueCode(training, 'CONCLUDE');
@@ -201,7 +200,7 @@ export const ojtRoutes = [
       const { ojtId, type, action, evaluateeId } = params;
       if (type !== 'START' && type !== 'CONCLUDE') throw notFound('This code');
       if (action !== 'GENERATE' && action !== 'VERIFY') throw notFound('This action');
-      const training = conductedBy(me, evaluateeId, ({ plan }) => plan.id === Number(ojtId));
+      const training = conductedBy(me, ojtId, evaluateeId);
       const { status, progress } = training;
       const isOpen = status === 'IN_PROGRESS' && (type === 'START' || progress === 100);
       if (!isOpen && !(type === 'START' && status === 'NOT_STARTED')) {
@@ -221,11 +220,7 @@ export const ojtRoutes = [
     },
   ),
   memberRoute('GET', `${SERVICE}/reset-progress`, ({ query }, me) => {
-    const training = conductedBy(
-      me,
-      query.get('evaluateeId'),
-      (one) => one.plan.id === Number(query.get('ojtId')),
-    );
+    const training = conductedBy(me, query.get('ojtId'), query.get('evaluateeId'));
     const { status, attempts } = training;
     const isEnded = status === 'OBSERVATION' || status === 'CONCLUDED' || status === 'READY_REATTEMPT';
     if (!isEnded || attempts !== Number(query.get('attemptCount'))) {
@@ -235,21 +230,13 @@ export const ojtRoutes = [
     return true;
   }),
   memberRoute('PUT', `${SERVICE}/evaluations/completion`, ({ query }, me) => {
-    const training = conductedBy(
-      me,
-      query.get('evaluateeId'),
-      (one) => evaluationIdOf(one) === Number(query.get('evaluationId')),
-    );
+    const training = conductedBy(me, query.get('evaluationId'), query.get('evaluateeId'));
     if (training.status !== 'CONCLUDED') throw badRequest('This attempt has not been concluded.');
     training.status = 'COMPLETED';
     return true;
   }),
   memberRoute('PUT', `${SERVICE}/evaluations/:evaluationId/audiences/:evaluateeId`, ({ params }, me) => {
-    const training = conductedBy(
-      me,
-      params.evaluateeId,
-      (one) => evaluationIdOf(one) === Number(params.evaluationId),
-    );
+    const training = conductedBy(me, params.evaluationId, params.evaluateeId);
     return { passResult: hasPassed(training), passPercentage: training.score };
   }),
 ];

@@ -21,6 +21,7 @@ import {
 } from '../PeopleAnalyticsAPIHelper';
 import { PeopleReporteeType } from '../PeopleReporteeType';
 import { dateApplicableOptions, getDateRangeFromKey, getTimePeriodOptionsWithQuarters } from '../timePeriods';
+import { useReportExport } from '../useReportExport';
 import { CardsPlaceholder, NoPeople } from './AnalyticsList';
 import { ManagerAnalyticsPlaceholderWidget } from './ManagerAnalyticsPlaceholderWidget';
 import { ManagerTypeSwitchDropdown } from './ManagerTypeSwitchDropdown';
@@ -31,7 +32,6 @@ import { FILTER_ROW_HEIGHT, ReporteeFilterRow } from './ReporteeFilterRow';
 import { TimePeriodFilterSheet } from './TimePeriodFilterSheet';
 import { startingTimeFilter } from './timeFilter';
 import { useKpiSummaries } from './useKpiSummaries';
-import { useReportExport } from './useReportExport';
 
 export interface ReporteeAnalyticsViewProps {
   /** Of the screen around it, whose header it shares. */

@@ -61,7 +61,10 @@ export function ReporteeCards(props: ReporteeCardsProps) {
       canShowOnlyUsersToCoach ? data.filter(({ userId }) => summaries?.get(userId)?.canBeCoached) : data,
     [data, summaries, canShowOnlyUsersToCoach],
   );
-  const shown = useMemo(() => searchRows(rows, searchText, ({ userName }) => userName), [rows, searchText]);
+  const shown = useMemo(
+    () => searchRows(rows, searchText, ({ userName, userFullName }) => `${userFullName} ${userName}`),
+    [rows, searchText],
+  );
   const tell = useEffectEvent((all: readonly ReporteeRow[]) => props.onRowsChange?.(all));
   useEffect(() => tell(rows), [rows]);
 

@@ -7,13 +7,13 @@ import type { ScreenProps } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { exportReportees } from '../analyticsExport';
 import type { ReporteeReport } from '../PeopleAnalyticsAPIHelper';
+import { useReportExport } from '../useReportExport';
 import { ManagerTypeSwitchDropdown } from './ManagerTypeSwitchDropdown';
 import { ReporteeAnalyticsUserListByUdfView } from './ReporteeAnalyticsUserListByUdfView';
 import { ReporteeAnalyticsUserListView } from './ReporteeAnalyticsUserListView';
 import { startingTimeFilter } from './timeFilter';
 import { useHeaderSearch } from './useHeaderSearch';
 import { useKpiSummaries } from './useKpiSummaries';
-import { useReportExport } from './useReportExport';
 
 /** The team of a reportee, or the people with one value of a profile field. */
 export function ReporteeDrillDownView({ navigation, route }: ScreenProps<'REPORTEE_ANALYITCS_VIEW'>) {

@@ -30,7 +30,9 @@ interface MetricsHeaderProps {
 }
 
 function MetricsHeaderView({ reporteeItem, preferredUDFs, totalKPI }: MetricsHeaderProps) {
-  const { userName, userImageUrl } = reporteeItem;
+  const { userImageUrl } = reporteeItem;
+  // Rows of the analytics carry the name for signing in beside the real one.
+  const userName = reporteeItem.userFullName || reporteeItem.userName;
   return (
     <View style={styles.header}>
       <UserProfileImage name={userName} profileImage={userImageUrl} size={72} />

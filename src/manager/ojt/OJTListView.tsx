@@ -27,6 +27,7 @@ import type { OJTTabItem } from './OJTHelper';
 import { OJTListItem } from './OJTListItem';
 import { OtpItem } from './OtpItem';
 import type { StatusOption } from './ojtLooks';
+import { refreshTrainings } from './refreshTrainings';
 
 const PAGE = 10;
 
@@ -83,7 +84,8 @@ export function OJTListView(props: OJTListViewProps) {
     setBusy(true);
     try {
       await work();
-      void list.refresh();
+      // The inbox counts them as well.
+      refreshTrainings();
       onDone();
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);

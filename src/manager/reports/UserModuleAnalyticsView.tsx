@@ -19,9 +19,9 @@ import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import type { usePagedList } from '../../ui/lists/usePagedList';
 import { AppTab } from '../../ui/tabs/AppTab';
-import { useReportExport } from '../analytics/useReportExport';
 import { exportIndividualReport } from '../analyticsExport';
 import { ExportReportAPIHelper } from '../ExportReportAPIHelper';
+import { useReportExport } from '../useReportExport';
 import { ListControls, type Sort } from './ListControls';
 import { UserModuleAnalyticsItemView } from './UserModuleAnalyticsItemView';
 import { useArtefactReport } from './useArtefactReport';

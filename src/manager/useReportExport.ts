@@ -1,12 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showSnackbar } from '../../core/notices';
-import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { showFailureBriefly } from '../../core/showFailure';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { showActionSheet } from '../../media/pickers/showActionSheet';
-import { withDownloadPermission } from '../../media/viewers/downloadWithPermission';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { showSnackbar } from '../core/notices';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
+import { showFailureBriefly } from '../core/showFailure';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { showActionSheet } from '../media/pickers/showActionSheet';
+import { withDownloadPermission } from '../media/viewers/downloadWithPermission';
 
 interface ReportOption {
   name: string;
