@@ -140,7 +140,7 @@ class Visitor {
   /** The tabs of the home, which need no way back. */
   async visitTabs() {
     for (const tab of await this.page.getByTestId(/^main-tab-/).all()) {
-      await tab.click();
+      await tab.click({ timeout: 3000 });
       this.judge(`tab ${await tab.textContent()}`, await this.settled(), null);
     }
     await this.goHome();

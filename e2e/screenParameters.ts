@@ -118,7 +118,10 @@ export const visits: Record<string, Visits> = {
     FLE_WEB_EXTERNAL_PAGE_VIEW: {},
     GUEST_USER_LIVE_MODULE_VIEW: { ssoUrl: '' },
     JOIN_SESSION_ROUTE_VIEW: { providerSessionId: 1315, providerId: 1 },
-    JOURNEY_DETAILS_VIEW: { headerTitle: 'Journey', journey: { journeyId: 801, journeyType: 1 } },
+    JOURNEY_DETAILS_VIEW: {
+      headerTitle: 'Ready for the night shift',
+      journey: { journeyId: 801, journeyType: 1, name: 'Ready for the night shift', canShowSurvey: nothing },
+    },
     JOURNEY_SCORECARD_WEBVIEW: { journeyData: { journeyId: 801 }, scorecardId: 1 },
     JOURNEY_TAB_VIEW: {},
     JOURNEY_VIEW: { journeyId: 801 },
@@ -181,6 +184,7 @@ export const visits: Record<string, Visits> = {
     ASSESSMENT_SCORESHEET: { assessmentId: 910 },
     COACHING_CREATION_VIEW: { reporteeItem: { userId: 101, userName: 'Mila Andersen' } },
     COACHING_DETAILS_VIEW: { coachingData: coaching, isFromCoachingHistory: true },
+    COACHING_HISTORY_DETAILED_VIEW: { coachingData: coaching },
     CUSTOM_VORNHALE_DASHBOARD: {},
     ENROLL_REPORTEES_TO_MODULE: { moduleData: selfPaced },
     FEEDBACK_VIEW: {

@@ -1,28 +1,24 @@
 import type { Account } from '../data/accounts.ts';
-import { findSkill, itemsOf, learnerOf, skillsOf } from '../learning.ts';
+import { findSkill, itemsOf, skillsOf } from '../learning.ts';
 import { memberRoute } from '../sessions.ts';
 import { competencyLevels, learnerSkillRecord, skillStateOf } from '../skillStates.ts';
 
 const countItems = (me: Account, skillId: number) =>
   itemsOf(me).filter(({ skillIds }) => skillIds.includes(skillId)).length;
 
-/** The skills of the categories that the query names. */
-function explorableSkills(me: Account, query: URLSearchParams) {
-  const wanted = query.getAll('programCategoryIds').map(Number);
-  return skillsOf(me)
-    .map((skill) => learnerSkillRecord(skill, me))
-    .filter(({ programCategoryId }) => wanted.includes(programCategoryId));
-}
-
 /** What there is to add to one's skills, and each skill in depth afterwards. */
 export const addSkillRoutes = [
-  memberRoute('GET', '/main/api/skills/explore', ({ query }, me) => explorableSkills(me, query)),
-  // The newer service leaves out what the learner has, and counts what there is for the rest.
-  memberRoute('GET', '/main/modular/api/skills/explore', ({ query }, me) =>
-    explorableSkills(me, query)
-      .filter(({ skillId }) => !learnerOf(me).skills.has(skillId))
-      .map((record) => ({ ...record, artifactsCount: countItems(me, record.skillId) })),
-  ),
+  memberRoute('GET', '/main/api/skills/explore', ({ path, query }, me) => {
+    const wanted = query.getAll('programCategoryIds').map(Number);
+    const records = skillsOf(me)
+      .map((skill) => learnerSkillRecord(skill, me))
+      .filter(({ programCategoryId }) => wanted.includes(programCategoryId));
+    if (!path.includes('/modular/')) return records;
+    // The newer service leaves out what the learner has, and counts what there is for the rest.
+    return records
+      .filter(({ isEnrolled }) => !isEnrolled)
+      .map((record) => ({ ...record, artifactsCount: countItems(me, record.skillId) }));
+  }),
   memberRoute('GET', '/svc/skill-learning/api/skills/artifacts/count', (_, me) =>
     skillsOf(me).map(({ skillId }) => ({ skillId, artifactsCount: countItems(me, skillId) })),
   ),

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { CoachingAPIHelper, type CoachingSession } from '../../manager/CoachingAPIHelper';
+import type { CoachingSession } from '../../manager/CoachingAPIHelper';
 import { logFailure } from '../../models/logFailure';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -21,12 +21,12 @@ export const isCoachingOffered = () =>
 /** Leads to what the learner was coached in and has not completed. `release` lets go of the home screen. */
 export async function fetchCoachingList(navigation: any, release?: () => void): Promise<void> {
   const { userId } = AppHelper.getAppUser();
-  const coachingData = await CoachingAPIHelper.getCoachingHistory(0, userId, false).catch(
-    (failure): CoachingSession[] => {
+  const coachingData = await import('../../manager/CoachingAPIHelper')
+    .then(({ CoachingAPIHelper }) => CoachingAPIHelper.getCoachingHistory(0, userId, false))
+    .catch((failure): CoachingSession[] => {
       logFailure('fetchCoachingList', failure);
       return [];
-    },
-  );
+    });
   if (release) {
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
     release();

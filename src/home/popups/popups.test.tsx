@@ -141,6 +141,7 @@ it.each<[string, number, object, boolean, number]>([
   const navigation = { navigate: vi.fn(), isFocused: () => isFocused };
   const release = vi.fn();
   void fetchCoachingList(navigation, release);
+  await vi.dynamicImportSettled();
   await settle(3);
   expect(release).not.toHaveBeenCalled();
   await settle(2);

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useInsets } from '../../media/useInsets';
 import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
@@ -136,7 +137,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
             autoPlay
             source={AnimationFiles.Celebration}
             onAnimationFinish={endCelebration}
-            style={styles.page}
+            style={CommonStyles.flex}
           />
         </View>
       )}

@@ -146,7 +146,8 @@ export function CoachingForm(props: CoachingFormProps) {
     dispatch({ type: CLEAR_ALL, payload: { coachUserId, userId: reporteeItem.userId } });
     showCoachingSuccess(isUpdate ? texts.coachingUpdatedSuccessfully : coach.submitCourseMessage);
     AppEvents.fire('myReportees:refresh');
-    navigateToScreen(navigation, RouteNames.HOME_VIEW);
+    // The manager may have left meanwhile.
+    if (navigation.isFocused()) navigateToScreen(navigation, RouteNames.HOME_VIEW);
   };
 
   const addedCount = trainerAddedCoachingSets.length;

@@ -3,6 +3,7 @@ import { readList } from '../../../models/readValues';
 import { CoachingAPIHelper, type CoachingModuleMapping, type CoachingRecord } from '../../CoachingAPIHelper';
 import { type PickedModule, toPickedModule } from '../modules/pickedModules';
 import { orNothing } from '../orNothing';
+import { readCoaching } from '../readCoaching';
 
 export interface CoachingQuestion {
   /** 0 for a new coaching. */
@@ -31,7 +32,7 @@ async function readModules(moduleIds: number[], learnerId: number, isNewSearchEn
 
 async function readSaved({ coachingId, learnerId, isNewSearchEnabled }: CoachingQuestion) {
   if (!(coachingId > 0)) return { saved: null, trainerAddedCoachingSets: [] };
-  const saved = await CoachingAPIHelper.getCoachingDetails(coachingId);
+  const saved = await readCoaching(coachingId);
   const added = readList<CoachingModuleMapping>(saved.moduleMapping).filter(
     ({ metricId }) => metricId == null,
   );

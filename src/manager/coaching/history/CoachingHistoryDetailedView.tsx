@@ -15,11 +15,12 @@ import { LoadingMask } from '../../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { AppImage } from '../../../ui/pictures/AppImage';
-import { CoachingAPIHelper, type CoachingSession } from '../../CoachingAPIHelper';
+import type { CoachingSession } from '../../CoachingAPIHelper';
 import { AttachmentThumbnailListView } from '../AttachmentThumbnailListView';
 import { coachingFiles } from '../coachingFiles';
 import { coachingDateText } from '../learner/coachingProgress';
 import { RecommendedLearningSkillsComponent } from '../performance/RecommendedLearningSkillsComponent';
+import { readReasons } from '../readCoaching';
 import { showCoachingSuccess } from '../showCoachingSuccess';
 import { acceptCoaching } from './acceptCoaching';
 import { type CoachingDetail, type CoachingSkill, loadCoachingDetail } from './loadCoachingDetail';
@@ -68,7 +69,7 @@ export function CoachingHistoryDetailedView(props: CoachingHistoryDetailedViewPr
   const { coachingId, coachUserName, coachingDate, coachingTextFeedback } = coachingData;
   const [isAccepting, setAccepting] = useState(false);
   const detail = useLoad({ key: ['coachingDetail', coachingId], load: () => loadCoachingDetail(coachingId) });
-  const reasons = useLoad({ key: ['coachingReasons'], load: CoachingAPIHelper.getCoachingReasons });
+  const reasons = useLoad({ key: ['coachingReasons'], load: readReasons });
   const { coach } = CurrentLanguage.Language;
 
   const accept = async (data: CoachingDetail) => {

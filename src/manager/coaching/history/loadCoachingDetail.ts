@@ -4,6 +4,7 @@ import { CoachingAPIHelper, type CoachingModuleMapping, type CoachingRecord } fr
 import { COACHING_SKILL_CLASSIFICATION } from '../coachingTerms';
 import { orNothing } from '../orNothing';
 import type { RecommendedSkillLearning } from '../performance/PerformanceCoachingContext';
+import { readCoaching } from '../readCoaching';
 
 export type CoachingSkill = NonNullable<CoachingRecord['skillMapping']>[number];
 
@@ -17,7 +18,7 @@ export interface CoachingDetail {
 
 /** One coaching with the modules behind its ids. */
 export async function loadCoachingDetail(coachingId: number): Promise<CoachingDetail> {
-  const coaching = await CoachingAPIHelper.getCoachingDetails(coachingId);
+  const coaching = await readCoaching(coachingId);
   const mapping = readList<CoachingModuleMapping>(coaching.moduleMapping);
   const skillsOf = (classification: string) =>
     readList<CoachingSkill>(coaching.skillMapping).filter(

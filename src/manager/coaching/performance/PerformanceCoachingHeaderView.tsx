@@ -11,8 +11,8 @@ import { AppText, TextType } from '../../../ui/AppText';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
-import { CoachingAPIHelper } from '../../CoachingAPIHelper';
 import type { CoachedPerson, KpiSummary } from '../coachedPerson';
+import { readReasons } from '../readCoaching';
 import { DropdownBox } from './DropdownBox';
 
 interface PerformanceCoachingHeaderViewProps {
@@ -32,7 +32,7 @@ export function PerformanceCoachingHeaderView(props: PerformanceCoachingHeaderVi
   const list = useRef<ModalBoxHandle>(null);
   const { data: reasons = [] } = useLoad({
     key: ['coachingReasons'],
-    load: CoachingAPIHelper.getCoachingReasons,
+    load: readReasons,
   });
   const active = reasons.findIndex(({ coachingReasonId }) => coachingReasonId === activeCoachingTypeIndex);
 

@@ -24,12 +24,13 @@ export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COAC
   const question = useRef<ModalBoxHandle>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
-  const coaching = usePerformanceCoaching(reporteeItem.userId, () => navigation.goBack());
+  const coaching = usePerformanceCoaching(reporteeItem.userId, () => {
+    // The manager may have left meanwhile.
+    if (navigation.isFocused()) navigation.goBack();
+  });
   const { hasInput, showLoadingMask } = coaching;
 
   const handleBack = () => {
-    // What is under way ends first: its result decides where to go.
-    if (showLoadingMask) return;
     if (!hasInput) {
       navigation.goBack();
       return;
