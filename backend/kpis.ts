@@ -43,7 +43,9 @@ export function weeksOf(person: Account, takeCount = WEEKS, skipCount = 0) {
         metricValue: Math.round(levels[index] * (metric.metricUnit ? 100 : 6)),
       })),
     };
-  }).slice(skipCount, skipCount + takeCount);
+  })
+    .filter(({ metricDate }) => metricDate >= person.createdOn)
+    .slice(skipCount, skipCount + takeCount);
 }
 
 /** Results that a manager has already acted on, by person. */
@@ -53,8 +55,10 @@ export const actions = seeded(() => new Map<number, { actionRecordId: number }>(
 export function coachingStateOf({ userId }: Account) {
   const own = coachings.now.filter(({ session }) => session.coacheeUserId === userId && session.isPublished);
   const open = own.find(({ session }) => !session.isCompleted);
+  const action = actions.now.get(userId);
+  const coaching = open ?? own.find(({ coachingId }) => coachingId === action?.actionRecordId);
   return {
-    isActionTaken: actions.now.has(userId) || open !== undefined,
-    isCoachingAccepted: open?.session.isCoachingAccepted ?? false,
+    isActionTaken: action !== undefined || open !== undefined,
+    isCoachingAccepted: coaching?.session.isCoachingAccepted ?? false,
   };
 }

@@ -1,10 +1,11 @@
 import { type Account, accounts } from './data/accounts.ts';
-import { type Activity, untranslated } from './data/activities.ts';
+import { type Activity, ActivityType, untranslated } from './data/activities.ts';
 import { moduleById, modules, startingProgress } from './data/catalogue.ts';
 import { type ContentItem, contentItems } from './data/contentItems.ts';
 import { isInCrew } from './data/crew.ts';
 import type { Batch, Module } from './data/module.ts';
 import { type Skill, skills } from './data/skills.ts';
+import { earlierAnswers, scoreOfAnswers } from './quizScores.ts';
 import { notFound } from './router.ts';
 import { seeded } from './seeded.ts';
 
@@ -15,6 +16,8 @@ interface Progress {
   usage: string[];
   lastAccessedDate: string | null;
   completionDate: string | null;
+  /** Of a quiz that was handed in, in per cent. */
+  score: number | null;
 }
 
 interface Enrolment {
@@ -50,19 +53,35 @@ const newProgress = (): Progress => ({
   usage: [],
   lastAccessedDate: null,
   completionDate: null,
+  score: null,
 });
 
-function start(learner: Learner, module: Module, done: number, enrolment: Partial<Enrolment> = {}) {
+/** An afternoon between the first day and today. */
+function afternoonAfter(startedOn: string): string {
+  const days = (Date.now() - Date.parse(startedOn)) / DAY;
+  return dayAt(-Math.max(1, Math.floor(days / 3)), 15);
+}
+
+function start(
+  { learner, userId }: { learner: Learner; userId: number },
+  module: Module,
+  done: number,
+  { startedOn = dayAt(-10), ...more }: Partial<Enrolment> = {},
+) {
   learner.skills.set(module.skillId, { isSelfEnrolled: false });
-  learner.enrolments.set(module.moduleId, { type: 1, batchId: 0, startedOn: dayAt(-10), ...enrolment });
-  for (const { activityId } of module.activities.slice(0, done)) {
-    const when = dayAt(-3, 15);
-    learner.progress.set(activityId, {
-      ...newProgress(),
+  learner.enrolments.set(module.moduleId, { type: 1, batchId: 0, startedOn, ...more });
+  for (const activity of module.activities.slice(0, done)) {
+    const when = afternoonAfter(startedOn ?? dayAt(-10));
+    learner.progress.set(activity.activityId, {
       isCompleted: true,
       minutes: 6,
+      usage: [],
       lastAccessedDate: when,
       completionDate: when,
+      score:
+        activity.activityType === ActivityType.QUIZ
+          ? scoreOfAnswers(activity, earlierAnswers(activity, userId))
+          : null,
     });
   }
 }
@@ -90,7 +109,8 @@ function mix(...numbers: number[]): number {
 /** Further courses, in every state that a course can be in. */
 function addCourses(learner: Learner, account: Account) {
   const { userId, userName } = account;
-  const share = readers[userName] ?? (isInCrew(userName) ? 25 + mix(userId) / 2 : 0);
+  const isReader = isInCrew(userName) && userId % 10 !== 3;
+  const share = readers[userName] ?? (isReader ? 25 + mix(userId) / 2 : 0);
   for (const module of modulesOf(account)) {
     const { moduleId, skillId, batches } = module;
     const activities = untranslated(module.activities);
@@ -100,7 +120,7 @@ function addCourses(learner: Learner, account: Account) {
     if (!isKnown || isGuarded || learner.enrolments.has(moduleId) || turn >= share) continue;
     const isMastered = mix(userId, skillId, 2) < 20;
     const done = isMastered ? activities.length : turn % (activities.length + 1);
-    start(learner, module, done, {
+    start({ learner, userId }, module, done, {
       type: 1 + (turn % 2),
       batchId: batches?.[turn % batches.length].batchId ?? 0,
       startedOn: done || !activities.length ? dayAt(-turn - 1) : null,
@@ -123,7 +143,7 @@ function startingLearner(account: Account): Learner {
   };
   for (const [id, done] of Object.entries(startingProgress[account.userName] ?? {})) {
     const module = moduleById(Number(id))!;
-    start(learner, module, done, { batchId: module.batches?.[0].batchId ?? 0 });
+    start({ learner, userId: account.userId }, module, done, { batchId: module.batches?.[0].batchId ?? 0 });
   }
   addCourses(learner, account);
   return learner;
@@ -206,6 +226,25 @@ export function percentageOf(module: Module, account: Account): number {
   const done = activities.filter(({ activityId }) => learner.progress.get(activityId)?.isCompleted);
   const share = new Set(done.map(groupOf)).size / new Set(activities.map(groupOf)).size;
   return Math.round(share * 100);
+}
+
+/** When somebody had the whole module behind them; null until then. */
+export function completedOn(module: Module, account: Account): string | null {
+  if (percentageOf(module, account) < 100) return null;
+  const { enrolments, progress } = learnerOf(account);
+  const { startedOn = null, batchId } = enrolments.get(module.moduleId) ?? {};
+  const batch = module.batches?.find((one) => one.batchId === batchId);
+  const lastDay = module.session?.startsIn ?? (batch && (batch.startsIn ?? 0) + batch.days - 1);
+  const dates = module.activities.map(({ activityId }) => progress.get(activityId)?.completionDate);
+  if (!module.activities.length) {
+    dates.push(lastDay === undefined ? startedOn && afternoonAfter(startedOn) : dayAt(lastDay, 17));
+  }
+  return (
+    [startedOn, ...dates]
+      .filter((date) => typeof date === 'string')
+      .sort()
+      .at(-1) ?? null
+  );
 }
 
 export function enrol(account: Account, { moduleId, skillId }: Module, type: number, batchId = 0): void {

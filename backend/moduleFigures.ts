@@ -1,25 +1,18 @@
 import type { Account } from './data/accounts.ts';
-import { ActivityType } from './data/activities.ts';
 import type { Module } from './data/module.ts';
-import { dayAt, findSkill, learnerOf, modulesOf, percentageOf } from './learning.ts';
-
-const PASS_MARK = 60;
+import { completedOn, dayAt, findSkill, learnerOf, modulesOf, percentageOf } from './learning.ts';
+import { isQuiz, passMarkOf } from './quizScores.ts';
 
 /** What somebody has reached in one module: the same numbers wherever they are counted. */
 export function figuresOf(person: Account, module: Module) {
   const { enrolments, progress } = learnerOf(person);
   const enrolment = enrolments.get(module.moduleId);
   const completionLevel = percentageOf(module, person);
-  const dates = module.activities
-    .map(({ activityId }) => progress.get(activityId)?.completionDate)
-    .filter((date) => typeof date === 'string')
-    .sort();
-  const quizzes = module.activities.filter(({ activityType }) => activityType === ActivityType.QUIZ);
-  const assessmentDetails = quizzes.map(({ activityId, name }) => {
-    const isTaken = progress.get(activityId)?.isCompleted === true;
-    const userScorePercentage = isTaken ? 45 + ((person.userId * 13 + activityId * 7) % 55) : null;
-    const result = userScorePercentage === null ? null : userScorePercentage >= PASS_MARK ? 'Pass' : 'Fail';
-    return { activityName: name, userScorePercentage, result };
+  const assessmentDetails = module.activities.filter(isQuiz).map((activity) => {
+    const userScorePercentage = progress.get(activity.activityId)?.score ?? null;
+    const hasPassed = userScorePercentage !== null && userScorePercentage >= passMarkOf(activity);
+    const result = userScorePercentage === null ? null : hasPassed ? 'Pass' : 'Fail';
+    return { activityName: activity.name, userScorePercentage, result };
   });
   return {
     module,
@@ -28,7 +21,7 @@ export function figuresOf(person: Account, module: Module) {
     completionLevel,
     // Those who have not begun were enrolled all the same.
     enrolledOn: enrolment ? (enrolment.startedOn ?? dayAt(-1 - (module.moduleId % 40))) : null,
-    completedOn: completionLevel === 100 ? (dates.at(-1) ?? enrolment?.startedOn ?? null) : null,
+    completedOn: completedOn(module, person),
     assessmentDetails,
   };
 }

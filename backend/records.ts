@@ -6,7 +6,8 @@ import type { ContentItem } from './data/contentItems.ts';
 import { surveyFieldsOf } from './data/evaluations.ts';
 import { LiveProvider, type Module, ModuleType } from './data/module.ts';
 import { type Skill, skillById, skills } from './data/skills.ts';
-import { dayAt, learnerOf, percentageOf, progressOf } from './learning.ts';
+import { completedOn, dayAt, learnerOf, percentageOf, progressOf } from './learning.ts';
+import { competencyLevels, skillStateOf } from './skillStates.ts';
 
 const MINUTE = 60_000;
 /** Of modules, as the app knows them. */
@@ -48,11 +49,8 @@ export function skillRecord(skill: Skill, account: Account) {
     peersCount: 12,
     peersAheadCount: skillId % 5,
     completionPercentage: begun.length ? Math.round(completed / begun.length) : 0,
-    competencyLevel: completed > 0 ? 1 : 0,
-    competencyLevels: ['Beginner', 'Practitioner', 'Expert'].map((levelName, index) => ({
-      level: index + 1,
-      levelName,
-    })),
+    competencyLevel: skillStateOf(account, skillId).level ?? 0,
+    competencyLevels,
     isSelfEnrolled: known.get(skillId)?.isSelfEnrolled ?? false,
     isAccessible: true,
     toAllowSelfAssessment: true,
@@ -62,7 +60,7 @@ export function skillRecord(skill: Skill, account: Account) {
 }
 
 /** The session of day 0 began a quarter of an hour ago. */
-function sessionStart(startsIn: number): Date {
+export function sessionStart(startsIn: number): Date {
   if (startsIn !== 0) return new Date(dayAt(startsIn, 14));
   const now = Date.now();
   return new Date(now - (now % (5 * MINUTE)) - 15 * MINUTE);
@@ -88,6 +86,13 @@ function minutesOf({ activities, session, batches }: Module): number {
   if (batches) return (batches[0]?.days ?? 1) * 8 * 60;
   const seconds = untranslated(activities).reduce((sum, { estimatedDuration }) => sum + estimatedDuration, 0);
   return Math.ceil(seconds / 60) || 240;
+}
+
+/** For courses that people take alone, and for classrooms once they are over. */
+export function isCertified({ moduleId, moduleType, batches }: Module, account: Account): boolean {
+  const enrolment = learnerOf(account).enrolments.get(moduleId);
+  const batch = batches?.find(({ batchId }) => batchId === enrolment?.batchId);
+  return moduleType === ModuleType.SELFPACED || (batch !== undefined && isCompleted(batch));
 }
 
 /** Some modules have none; the last one is for the organisation's own eyes. */
@@ -148,7 +153,7 @@ export function moduleRecord(module: Module, account: Account) {
     metaInformation: JSON.stringify({
       surveyId: hasEnded && moduleId % 2 ? 7 : isSelfPaced ? null : '',
       ...surveyFieldsOf(moduleId),
-      isCertificateAvailable: isSelfPaced || hasEnded === true,
+      isCertificateAvailable: isCertified(module, account),
       selectedTheme: module.theme ?? 0,
       maintainSequence: module.isSequence ?? false,
       isDueLockNeeded: module.isDueLocked ?? false,
@@ -201,9 +206,7 @@ export function moduleRecord(module: Module, account: Account) {
     completionPercentage,
     isComplete,
     startedOn: enrolment?.startedOn ?? null,
-    completedOn: isComplete
-      ? (learner.progress.get(module.activities[0]?.activityId)?.completionDate ?? dayAt(-4, 16))
-      : null,
+    completedOn: completedOn(module, account),
     activityIdToTrigger: enrolment && !isComplete ? (next?.activityId ?? 0) : 0,
     peersCount: 12,
     peersAheadCount: moduleId % 7,

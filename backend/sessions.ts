@@ -13,8 +13,9 @@ const refreshTokens = tokenStore<Session>();
 const ACCESS = 12 * 60 * MINUTE;
 const REFRESH = 30 * 24 * 60 * MINUTE;
 
-export function startSession({ userId }: Account): { accessToken: string; refreshToken: string } {
-  const session = { id: crypto.randomUUID(), userId };
+export function startSession(account: Account): { accessToken: string; refreshToken: string } {
+  account.lastSignIn = new Date().toISOString();
+  const session = { id: crypto.randomUUID(), userId: account.userId };
   return {
     accessToken: accessTokens.issue(session, ACCESS),
     refreshToken: refreshTokens.issue(session, REFRESH),

@@ -1,7 +1,6 @@
 import type { Account } from './data/accounts.ts';
 import type { Skill } from './data/skills.ts';
 import { learnerOf, skillsOf } from './learning.ts';
-import { skillRecord } from './records.ts';
 import { seeded } from './seeded.ts';
 
 export const competencyLevels = [
@@ -60,21 +59,43 @@ export function skillStateOf({ userId }: Pick<Account, 'userId'>, skillId: numbe
   return state;
 }
 
+/** As an assessment, a manager or the learner says; learning for the next level begins then. */
+export function setLevel(person: Pick<Account, 'userId'>, skillId: number, level: number): void {
+  Object.assign(skillStateOf(person, skillId), { level, startLevel: level, minutes: 0 });
+}
+
 /** 0 until the first assessment. */
 export function scoreOf(me: Account, skillId: number): number {
   const { level, score } = skillStateOf(me, skillId);
   return level === null ? 0 : score;
 }
 
+/** What else says something about a skill, beside the score itself. */
+export function partScoresOf(me: Account, skillId: number) {
+  const score = scoreOf(me, skillId);
+  return {
+    degree360: Math.max(score - 6, 0),
+    learningAgility: score && Math.min(score + 9, 100),
+  };
+}
+
 export const CareerStatus = { DEFAULT: 0, REQUESTED: 1, APPROVED: 2, REJECTED: 3, COMPLETED: 4 } as const;
 
 const careers = seeded(() => new Map<number, ReturnType<typeof firstCareer>>());
 
-const firstCareer = ({ userId, jobTitle }: Account) => ({
-  role: jobTitle,
-  roleScore: 55 + (userId % 40) + 0.6,
+/** What the skills come to together. */
+function roleScoreOf(me: Account): number {
+  const scores = ownSkillsOf(me).map(({ skillId }) => scoreOf(me, skillId));
+  return Math.round((scores.reduce((sum, score) => sum + score, 0) * 10) / (scores.length || 1)) / 10;
+}
+
+const firstCareer = (me: Account) => ({
+  role: me.jobTitle,
+  get roleScore() {
+    return roleScoreOf(me);
+  },
   isCareerProgressionAvailable: true,
-  careerProgressionStatus: ((userId + 4) % 5) as number,
+  careerProgressionStatus: ((me.userId + 4) % 5) as number,
   isMappingAvailable: true,
 });
 
@@ -87,39 +108,6 @@ export function careerOf(me: Account) {
 
 export const ownSkillsOf = (me: Account): Skill[] =>
   skillsOf(me).filter(({ skillId }) => learnerOf(me).skills.has(skillId));
-
-const scale = [{ levelId: 0, levelName: 'Unskilled' }].concat(
-  competencyLevels.map(({ level, levelName }) => ({ levelId: level, levelName })),
-);
-
-/** 1 the role asks for it, 2 the learner chose it. */
-const enrollmentTypeOf = (me: Account, skillId: number) =>
-  learnerOf(me).skills.get(skillId)?.isSelfEnrolled ? 2 : 1;
-
-/** A skill in both forms that the app's lists know: `name` and `competencyLevel`, `skillName` and proficiency. */
-export function learnerSkillRecord(skill: Skill, me: Account) {
-  const { skillId, name } = skill;
-  const state = skillStateOf(me, skillId);
-  return {
-    ...skillRecord(skill, me),
-    isSkill: true,
-    isEnrolled: learnerOf(me).skills.has(skillId),
-    isSkillPinned: state.isPinned,
-    competencyLevel: state.level ?? 0,
-    currentSkillScore: scoreOf(me, skillId),
-    assessmentType: providerOf(skillId),
-    assessmentId: state.assessmentId,
-    status: state.level === null ? 0 : 1,
-    enrollmentType: enrollmentTypeOf(me, skillId),
-    korvalSkillId: skillId,
-    skillName: name,
-    currentProficiencyLevel: state.level,
-    targetProficiencyLevel: state.target,
-    proficiencyScaleLevels: scale,
-    skillAssessmentDetails: { assessmentId: 7000 + skillId, allowSelfEnrollment: skillId % 6 !== 0 },
-    isAIRecommendedSkill: skillId % 7 === 0,
-  };
-}
 
 export function skillProgressOf(me: Account, skillId: number) {
   const { level, startLevel, minutes, targetMinutes } = skillStateOf(me, skillId);

@@ -5,7 +5,8 @@ import { goBack, nothing, visits } from './screenParameters';
 /** What becomes of the requests while the screens are opened. */
 const servers: Record<string, ((route: Route) => unknown) | undefined> = {
   'that answer': undefined,
-  'that fail': (route) => route.fulfill({ status: 500, json: { errorCode: 'TEST', message: 'Told to fail.' } }),
+  'that fail': (route) =>
+    route.fulfill({ status: 500, json: { errorCode: 'TEST', message: 'Told to fail.' } }),
   'out of reach': (route) => route.abort(),
   'that stay silent': () => undefined,
   'that answer nonsense': (route) => route.fulfill({ json: { nonsense: 1 } }),
@@ -14,7 +15,7 @@ const servers: Record<string, ((route: Route) => unknown) | undefined> = {
 const REQUESTS = /\/(auth|live|main|svc)\//;
 
 /** Long enough for a screen to load and ask, on a busy machine. */
-const PATIENCE = 6000;
+const PATIENCE = 10_000;
 
 /** What somebody sees: nothing that lies beneath something else. Runs in the page. */
 function look() {
@@ -35,14 +36,19 @@ function look() {
   }
   const controls = seen('[role=button], [role=link], button, a').map((element) => {
     const { left, width, top, height } = element.getBoundingClientRect();
-    const name = `${element.getAttribute('data-testid') ?? ''} ${element.getAttribute('aria-label') ?? ''} ${element.textContent}`;
+    const name =
+      `${element.getAttribute('data-testid') ?? ''} ${element.getAttribute('aria-label') ?? ''} ${element.textContent}`.replace(
+        /[-_]/g,
+        ' ',
+      );
     return { name, x: left + width / 2, y: top + height / 2 };
   });
   return {
     path: location.pathname,
     texts,
     controls,
-    hasPage: seen('iframe').length > 0,
+    hasPicture: seen('canvas, iframe, img, svg, video').some((picture) => picture.clientWidth > 100),
+    hasNotice: seen('[role=alert]').length > 0,
     isBusy: seen('[role=progressbar]:not([aria-valuenow])').length > 0,
   };
 }
@@ -88,7 +94,7 @@ class Visitor {
     await this.page.waitForFunction(() => window.korvalScreens);
     await expect(this.page).toHaveURL(/TabTrigger/);
     this.home = this.place;
-    await this.page.waitForTimeout(1000);
+    await this.settled(PATIENCE);
     if (this.answer) await this.page.route(REQUESTS, this.answer);
     this.errors.length = 0;
   }
@@ -97,12 +103,12 @@ class Visitor {
     return this.answer === servers['that stay silent'];
   }
 
-  private async settled() {
-    const end = Date.now() + (this.isSilent ? 1500 : PATIENCE);
+  private async settled(patience = this.isSilent ? 1500 : PATIENCE) {
+    const end = Date.now() + patience;
     for (;;) {
       await this.page.waitForTimeout(150);
       const view = await this.page.evaluate(look);
-      if (Date.now() > end || (view.texts.length > 0 && !view.isBusy)) return view;
+      if (Date.now() > end || ((view.texts.length > 0 || view.hasPicture) && !view.isBusy)) return view;
     }
   }
 
@@ -117,41 +123,62 @@ class Visitor {
   /** Presses what leads away, as somebody would who wants to. Null once that has worked. */
   private async leave(path: string): Promise<string | null> {
     const tried = new Set<string>();
-    for (let step = 0; step < 6; step++) {
+    const end = Date.now() + PATIENCE;
+    while (Date.now() < end) {
       const { controls } = await this.page.evaluate(look);
       const open = controls.filter(({ name }) => !tried.has(name));
-      const way = WAYS.map((words) => open.find(({ name }) => words.test(name.replace(/[-_]/g, ' ')))).find(Boolean);
-      if (!way) break;
-      tried.add(way.name);
-      await this.page.mouse.click(way.x, way.y);
+      const way = WAYS.map((words) => open.find(({ name }) => words.test(name))).find(Boolean);
+      if (way) {
+        tried.add(way.name);
+        await this.page.mouse.click(way.x, way.y);
+      } else {
+        await this.closeWebApp();
+      }
       if (await this.hasLeft(path)) return null;
     }
-    // A web app says itself when it wants to be closed.
+    return `no way back, after ${JSON.stringify([...tried])}`;
+  }
+
+  /** A web app says itself when it wants to be closed. */
+  private async closeWebApp() {
     for (const frame of this.page.frames().slice(1)) {
       const close = frame.getByRole('button', { name: /close/i }).first();
-      if (!(await close.isVisible().catch(() => false))) continue;
-      await close.click();
-      if (await this.hasLeft(path)) return null;
+      if (await close.isVisible().catch(() => false)) await close.click();
     }
-    if (await this.hasLeft(path, 4000)) return null;
-    return `no way back, after ${JSON.stringify([...tried])}`;
   }
 
   /** The tabs of the home, which need no way back. */
   async visitTabs() {
     for (const tab of await this.page.getByTestId(/^main-tab-/).all()) {
-      await tab.click({ timeout: 3000 });
+      // The first press may only close a hint.
+      await expect(async () => {
+        await tab.click({ force: true });
+        await expect(tab).toHaveAttribute('aria-selected', 'true', { timeout: 500 });
+      }).toPass({ timeout: PATIENCE });
       this.judge(`tab ${await tab.textContent()}`, await this.settled(), null);
     }
     await this.goHome();
   }
 
-  async visit(key: string, params: object, name = key) {
+  async visit(key: string, params: object, name: string = key) {
+    try {
+      await this.meet(key, params, name);
+    } catch (error) {
+      // The page was loaded anew, or stopped answering.
+      this.faults.push(`${name}: ${String(error).slice(0, 300)}`);
+      await this.begin();
+    }
+  }
+
+  private async meet(key: string, params: object, name: string) {
     const before = this.place;
     const given = JSON.stringify(params).replaceAll('{origin}', new URL(this.page.url()).origin);
     await this.page.evaluate(
       ([name, text, nothing, goBack]) => {
-        const functions: Record<string, () => void> = { [nothing]: () => undefined, [goBack]: () => history.back() };
+        const functions: Record<string, () => void> = {
+          [nothing]: () => undefined,
+          [goBack]: () => history.back(),
+        };
         const revive = (_: string, value: any) => functions[value] ?? value;
         window.korvalScreens?.open(name as any, JSON.parse(text, revive));
       },
@@ -159,14 +186,14 @@ class Visitor {
     );
     const view = await this.settled();
     if (process.env.SHOTS) await this.page.screenshot({ path: `${process.env.SHOTS}/${name}.png` });
-    const problem = view.path === before ? 'does not open' : await this.leave(view.path);
+    const problem = view.path === before ? !view.hasNotice && 'does not open' : await this.leave(view.path);
     if (this.judge(name, view, problem)) await this.goHome();
     else await this.begin();
   }
 
-  private judge(name: string, view: View, problem: string | null) {
+  private judge(name: string, view: View, problem: string | false | null) {
     const found = problem ? [problem] : [];
-    if (view.texts.length === 0 && !view.hasPage && !this.isSilent) found.push('shows nothing');
+    if (view.texts.length === 0 && !view.hasPicture && !this.isSilent) found.push('shows nothing');
     if (view.isBusy && !this.isSilent) found.push('waits without end');
     found.push(...this.errors.splice(0));
     const texts = view.texts.join(' | ').slice(0, 200);

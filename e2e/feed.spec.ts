@@ -38,12 +38,18 @@ test('the feed goes on for as long as people scroll, and keeps only what is near
   expect(await cards(page).count()).toBeLessThan(20);
 });
 
-test('a tag shows the posts of its skill alone, until it is cleared', async ({ app, page }) => {
+test('a tag shows the posts of its team alone, until it is cleared', async ({ app, page }) => {
   await openFeed(app, page);
   await closeHint(page);
   const tags = page.getByTestId('buzz-share-tag');
-  await tags.filter({ hasText: 'Working at height' }).first().click();
-  await expect(page.getByText('Filtered by Working at height')).toBeVisible();
+  // Further down, where the bar of the filter has made room.
+  const tag = tags.filter({ hasText: 'Offshore crew North' }).last();
+  await expect(async () => {
+    await cards(page).last().scrollIntoViewIfNeeded();
+    await expect(tag).toBeInViewport({ timeout: 1000 });
+  }).toPass();
+  await tag.click();
+  await expect(page.getByText('Filtered by Offshore crew North')).toBeInViewport();
   await expect(tags.filter({ hasText: 'Nordwind' })).toHaveCount(0);
   await page.getByRole('button', { name: 'Clear filters' }).click();
   await expect(tags.filter({ hasText: 'Nordwind' }).first()).toBeVisible();
@@ -53,7 +59,7 @@ test('people answer a comment, change their own and delete it', async ({ app, pa
   await openFeed(app, page);
   await closeHint(page);
   await page.getByText('We brought both boats home').click();
-  const text = page.getByTestId('comment-text');
+  const text = page.getByTestId('comment-text').filter({ visible: true });
 
   await hold(page.getByText('And for the soup.'));
   await page.getByText('Edit', { exact: true }).click();

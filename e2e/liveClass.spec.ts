@@ -27,6 +27,13 @@ async function signIn(page: Page, userName: string) {
   await expect(page.getByTestId('main-tab-HomeTabTrigger')).toBeVisible();
 }
 
+/** The offer comes once the home has settled, and a class has a long way to load. */
+async function joinClass(page: Page) {
+  const timeout = 60_000;
+  await page.getByRole('button', { name: 'Join', exact: true }).click({ timeout });
+  await expect(page.getByText('By: Sofia Marchetti')).toBeVisible({ timeout });
+}
+
 async function write(page: Page, text: string) {
   await page.getByTestId('class-chat-text').fill(text);
   await page.getByTestId('class-chat-send').click();
@@ -54,9 +61,8 @@ test('two learners take part in a class from its start to its end', async ({ bro
   await teacher.goto(`/web/live-class/${CLASS}`);
   await teacher.getByRole('button', { name: 'Camera and microphone' }).click();
   for (const learner of [mila, rosa]) {
-    await learner.getByRole('button', { name: 'Join', exact: true }).click({ timeout: 20_000 });
-    await expect(learner.getByText('By: Sofia Marchetti')).toBeVisible();
-    await expect.poll(() => isPictureMoving(learner)).toBe(true);
+    await joinClass(learner);
+    await expect.poll(() => isPictureMoving(learner), { timeout: 30_000 }).toBe(true);
   }
   await expect(teacher.locator('#people li')).toHaveCount(2);
 
@@ -104,12 +110,13 @@ test('two learners take part in a class from its start to its end', async ({ bro
 });
 
 test('nobody has to stay because the whiteboard does not load', async ({ browser, baseURL, backEnd }) => {
+  test.slow();
   await backEnd.fail('/live-web/livesessionmobile.html');
   const teacher = await openPage(browser, { baseURL });
   const mila = await openPage(browser, { baseURL });
   await signIn(mila, 'mila');
   await teacher.goto(`/web/live-class/${CLASS}`);
-  await mila.getByRole('button', { name: 'Join', exact: true }).click({ timeout: 20_000 });
+  await joinClass(mila);
   await mila.getByTestId('class-leave').click();
   await mila.getByRole('button', { name: 'Yes' }).click();
   await expect(mila.getByTestId('main-tab-HomeTabTrigger')).toBeVisible();

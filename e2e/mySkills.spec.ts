@@ -7,7 +7,7 @@ test('a skill is tested from its card, which then waits for the score', async ({
   await page.getByRole('tab', { name: 'Digital' }).click();
   const card = page.getByText('Take assessment').filter({ visible: true });
   await card.click();
-  const webApp = page.frameLocator('iframe');
+  const webApp = page.frameLocator('iframe[title]');
   await webApp.getByText('adaptive-assessment-data-response').click();
   await expect(page.getByText(/^Calculating your/).filter({ visible: true })).toBeVisible();
   await expect(card).toBeHidden();
@@ -33,12 +33,12 @@ test('a new skill is picked, confirmed and then among one’s own', async ({ app
   await page.getByTestId(/my-skills-.*-button$/).click();
   await page.getByTestId('add-skill').filter(seen).click();
   await openType('Operations');
-  await page.getByRole('button', { name: 'Select: Vessel operations' }).click();
+  await page.getByRole('button', { name: 'Select: Planning and logistics' }).click();
   await page.getByRole('button', { name: 'Proceed (1)' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.waitForURL(/HomeTabTrigger/);
   await page.getByTestId(/my-skills-.*-button$/).click();
   await openType('Operations');
-  await page.getByTestId('skill-row').filter({ hasText: 'Vessel operations' }).filter(seen).click();
+  await page.getByTestId('skill-row').filter({ hasText: 'Planning and logistics' }).filter(seen).click();
   await expect(page.getByTestId('skill-explore')).toBeVisible();
 });

@@ -2,7 +2,7 @@ import { expect, test } from './fixtures';
 
 const training = {
   eventType: 9,
-  entityId: 71,
+  entityId: 832,
   eventData: { ojtName: 'Yaw brake inspection', result: 'Pass' },
 };
 const rich = (details: object) => ({ data: { my_custom_data: JSON.stringify(details) } });

@@ -45,7 +45,9 @@ export const visits: Record<string, Visits> = {
       allowGrading: true,
     },
     ATTACHMENT_VIEW: {
-      attachmentDetails: { attachments: [{ fileExtension: 'jpg', fileUrl: '{origin}/assets/media/turbines.jpg' }] },
+      attachmentDetails: {
+        attachments: [{ fileExtension: 'jpg', fileUrl: '{origin}/assets/media/turbines.jpg' }],
+      },
     },
     BUZZ_VIEW: { buzzDetails: { buzzPostId: 1004 } },
     CALENDAR_VIEW: {},
@@ -56,7 +58,10 @@ export const visits: Record<string, Visits> = {
       messageItem: { type: 'image', imageUrl: '{origin}/assets/covers/turbine.svg' },
       userDetails: { name: 'Kofi Mensah', userId: 112 },
     },
-    CHAT_WINDOW: { conversation: { itemId: 112, isTeam: false, name: 'Kofi Mensah' }, isPushNotification: true },
+    CHAT_WINDOW: {
+      conversation: { itemId: 112, isTeam: false, name: 'Kofi Mensah' },
+      isPushNotification: true,
+    },
     CLASSROOM_MODULE_VIEW: { selectedModule: { moduleId: 1316, moduleType: 4 } },
     CONTENT_COLLECTION_DETAIL: { collectionId: 51, headerTitle: 'Collection' },
     CONTEST_VIEW: { url: '{origin}/web/contest' },
@@ -212,7 +217,11 @@ export const visits: Record<string, Visits> = {
     OJT_WEB_VIEW: { ojt, postMessageType: 'OJT_CHECK_LIST' },
     OTP_VERIFICATION_SUCCESS_VIEW: { onAnimationComplete: goBack },
     PENDING_ASSESSMENT_FEEDBACKS: {},
-    PREVIEW_OR_ADD_SELECTED_MODULES_VIEW: {},
+    PREVIEW_OR_ADD_SELECTED_MODULES_VIEW: {
+      modules: [{ moduleId: 1301, name: 'Reading the wind', getModulePriceText: nothing }],
+      canEdit: true,
+      canAdd: true,
+    },
     REPORTEE_ANALYITCS_VIEW: {
       key: '101',
       title: 'Mila Andersen',

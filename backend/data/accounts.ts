@@ -32,6 +32,7 @@ export interface Account {
   fields: Record<number, number>;
   createdOn: string;
   lastMode: number | null;
+  lastSignIn?: string;
   /** Must replace a password that somebody else gave out. */
   needsFirstPassword?: boolean;
   /** Has an agreement to sign after signing in. */
@@ -295,6 +296,7 @@ const people: Record<string, Array<[string, string, string, string, Person?]>> =
         about: 'new colleague: her first steps come before the home',
         managerId: 102,
         fields: { 1: 1, 2: 1, 3: 1, 4: 2 },
+        createdOn: new Date(Date.now() - 14 * 86_400_000).toISOString(),
       },
     ],
     [

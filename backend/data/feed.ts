@@ -3,7 +3,7 @@ import { attachmentRecord } from './attachments.ts';
 import { modules } from './catalogue.ts';
 import { commentTexts, headings, places, postTexts, replyTexts, things } from './feedTexts.ts';
 import { skills } from './skills.ts';
-import { teams } from './teams.ts';
+import { MemberStatus, teams } from './teams.ts';
 
 export interface Comment {
   commentId: number;
@@ -100,7 +100,7 @@ const chosenPosts = () =>
     }),
   );
 
-const authors = [101, 102, 103, 112, 113, 114, 115, 116, 117, 118, 119];
+const authors = [101, 102, 103, 112, 113, 114, 115, 116, 117, 120, 119];
 const pick = <Entry>(list: readonly Entry[], number: number): Entry => list[number % list.length];
 
 const { ALL, SKILL, TEAM, MODULE, PROGRAM } = ShareType;
@@ -117,6 +117,14 @@ function contextOf(shareType: number, index: number): number {
   if (shareType === TEAM) return pick(teams.now.slice(0, 4), Math.floor(index / 6)).teamId;
   if (shareType === MODULE) return pick(ownModules.slice(0, 6), Math.floor(index / 10)).moduleId;
   return shareType === PROGRAM ? 1 : 0;
+}
+
+/** Teams hear from their own people alone. */
+function authorOf(shareType: number, contextId: number, index: number): number {
+  const team = shareType === TEAM && teams.now.find(({ teamId }) => teamId === contextId);
+  if (!team) return pick(authors, index * 3);
+  const members = team.members.filter(({ status }) => status === MemberStatus.ENROLLED);
+  return pick(members, index).userId;
 }
 
 /** Every few posts hold something else than text. */
@@ -199,13 +207,14 @@ function everydayPosts(): Post[] {
   return Array.from({ length: COUNT }, (_, index): Post => {
     const hours = 5 + index * 4 + (index * index) / 40;
     const buzzPostShareType = pick(shareTypes, index);
+    const buzzPostContextId = contextOf(buzzPostShareType, index);
     return {
       buzzPostId: 1001 + index,
       buzzType: index % 8 === 5 ? 2 : index % 16 === 11 ? 3 : 1,
-      userId: pick(authors, index * 3),
+      userId: authorOf(buzzPostShareType, buzzPostContextId, index),
       status: 2,
       buzzPostShareType,
-      buzzPostContextId: contextOf(buzzPostShareType, index),
+      buzzPostContextId,
       ...contentOf(index),
       createdOn: hoursAgo(hours),
       viewCount: 5 + ((index * 13) % 90),

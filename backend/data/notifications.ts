@@ -42,7 +42,7 @@ export interface Notification {
   updatedOn: string;
 }
 
-interface Draft {
+export interface Draft {
   eventType: number;
   entityId: number;
   text: string;
@@ -98,12 +98,12 @@ const forLearners = (): Draft[] => [
   ofModule('MODULE_REMINDER', 1701, '% is due tomorrow. Ten minutes are enough.'),
   ofPost(
     'BUZZ_POST_COMMENT_RECEIVED',
-    1,
+    1023,
     '<b>Ingrid Solheim</b> commented on your post: “Great picture! Was that taken from the nacelle of number twelve? The light over the water is wonderful, and one can even see the service boat on its way back to the harbour.”',
   ),
   other(
     'OJT_COMPLETE',
-    71,
+    832,
     'Your training <b>Yaw brake inspection</b> is complete. See how you did.',
     ojt('Yaw brake inspection', 'Sofia Marchetti', 'Pass', 92, 0),
   ),
@@ -112,63 +112,63 @@ const forLearners = (): Draft[] => [
     journeyName: 'First weeks at Nordwind',
     points: 120,
   }),
-  ofModule('CLASSROOM_INVITE', 1102, 'You have a place in %. See you in the training hall!', {
+  ofModule('CLASSROOM_INVITE', 1103, 'You have a place in %. See you in the training hall!', {
     status: 'Confirmed',
   }),
-  ofPost('BUZZ_POST_CREATED', 2, '<b>Lars Nygaard</b> posted in Offshore service.'),
+  ofPost('BUZZ_POST_CREATED', 1003, '<b>Lars Nygaard</b> posted in Offshore service.'),
   ofModule('MODULE_PUBLISHED', 1401, 'New for you: %'),
-  ofTeam('TEAM_INVITATION', 11, 'Blade doctors', '<b>Wei Chen</b> invites you to the team %.'),
-  ofModule('LIVE_CLASS_SCHEDULED', 1201, '% is live in three days. Bring your questions.'),
+  ofTeam('TEAM_INVITATION', 5, 'Safety walk', '<b>Jonas Berg</b> invites you to the team %.'),
+  ofModule('LIVE_CLASS_SCHEDULED', 1202, '% is live in three days. Bring your questions.'),
   other('CONTEST_AND_BADGES', 31, 'You earned the badge <b>Safety first</b>. Well done!'),
   ofModule('MODULE_REMINDER', 1101, 'Carry on where you stopped: %'),
-  other('JOURNEY_ASSIGNED', 82, 'A new journey waits for you: <b>Ready for offshore</b>', {
-    journeyId: 82,
-    journeyName: 'Ready for offshore',
+  other('JOURNEY_ASSIGNED', 802, 'A new journey waits for you: <b>Licensed to climb</b>', {
+    journeyId: 802,
+    journeyName: 'Licensed to climb',
   }),
   ofPost(
     'BUZZ_POST_COMMENT_RECEIVED',
-    3,
-    '<b>Wei Chen</b> answered you: “Torque first, then the paint mark.”',
+    1034,
+    '<b>Jonas Berg</b> answered you: “Torque first, then the paint mark.”',
   ),
-  other('OJT_ASSIGNED', 72, '<b>Sofia Marchetti</b> will go through <b>Hydraulic pitch check</b> with you.'),
+  other('OJT_ASSIGNED', 831, '<b>Sofia Marchetti</b> will go through <b>Hydraulic pitch check</b> with you.'),
   ofModule('CLASSROOM_BATCH_DETAIL_CHANGE', 1103, '% now starts at 8:30 in hall 2.', { status: 'Confirmed' }),
-  ofModule('MOOC_MODULE_ASSIGNED', 1501, 'From a partner, for you: %', { moocPartnerId: 8 }),
+  ofModule('MOOC_MODULE_ASSIGNED', 1601, 'From a partner, for you: %', { moocPartnerId: 8 }),
   other('ASSIGN_SURVEY', 51, 'Two minutes for a better canteen? Take the survey.', { evaluationId: 51 }),
   ofModule('MODULE_PUBLISHED', 1801, 'New for you: %'),
   other('APPROVAL_REQUEST_STATUS', 61, 'Your request for <b>Crane licence, class B</b> was approved.'),
   ofPost(
     'BUZZ_POST_CREATED',
-    4,
-    '<b>Sofia Marchetti</b> shared a video: three knots that every climber needs.',
+    504,
+    '<b>Sofia Marchetti</b> shared an article: why we look at small cracks twice.',
   ),
   other('COACHING_ASSIGNED', 41, '<b>Jonas Berg</b> has written down what you talked about.'),
   ofModule('MODULE_ASSIGNED', 1301, '% is on your list now.'),
   other('CAREER_REQUEST_APPROVED', 21, 'Your career path to <b>Lead technician</b> is approved.'),
-  ofTeam('TEAM_MEMBER_ACCEPTED', 12, 'Harbour runners', 'You’re in! Welcome to %.'),
+  ofTeam('TEAM_MEMBER_ACCEPTED', 4, 'First aiders', 'You’re in! Welcome to %.'),
   ofModule('CLASSROOM_BATCH_SPACE_AVAILABLE', 1103, 'A place has become free in %.'),
-  ofPost('BUZZ_POST_COMMENT_RECEIVED', 1, '<b>Kofi Mensah</b> likes your picture, too.'),
+  ofPost('BUZZ_POST_COMMENT_RECEIVED', 1034, '<b>Ingrid Solheim</b> likes your picture, too.'),
   ofModule('MODULE_PUBLISHED', 1501, 'New for you: %'),
   other('CONTEST_AND_BADGES', 32, 'The <b>Winter quiz</b> has begun. Three rounds, one winner.'),
   other(
     'OJT_COMPLETE',
-    73,
+    833,
     'Your training <b>Torque wrench calibration</b> was evaluated.',
     ojt('Torque wrench calibration', 'Sofia Marchetti', 'Fail', 54, 16),
   ),
   ofModule('MODULE_UNENROLLED', 1401, 'You’re no longer enrolled in %.'),
-  ofPost('BUZZ_POST_CREATED', 5, '<b>Ingrid Solheim</b> posted in Offshore service.'),
+  ofPost('BUZZ_POST_CREATED', 1006, '<b>Ingrid Solheim</b> posted in Offshore service.'),
   ofModule('MODULE_REMINDER', 1201, '% was due two days ago. There’s still time.'),
-  ofTeam('TEAM_JOIN_REQUEST', 13, 'Night shift', '<b>Lars Nygaard</b> would like to join %.'),
+  ofTeam('TEAM_JOIN_REQUEST', 3, 'Blade repair circle', '<b>Rosa Lindholm</b> would like to join %.'),
   other('JOURNEY_COMPLETED', 83, 'You finished the journey <b>Safe on board</b>.', {
     journeyName: 'Safe on board',
     points: 60,
   }),
   ofModule('MODULE_PUBLISHED', 1701, 'New for you: %'),
   other('ASSIGN_SURVEY', 52, 'How was your first month? Tell us in five questions.', { evaluationId: 52 }),
-  ofPost('BUZZ_POST_CREATED', 6, '<b>Wei Chen</b> posted a picture of a blade that met a bird.'),
+  ofPost('BUZZ_POST_CREATED', 1021, '<b>Wei Chen</b> asks how to carry the converter up the tower.'),
   ofModule('MODULE_ASSIGNED', 1701, '% is on your list now.'),
   other('APPROVAL_REQUEST_STATUS', 62, 'Your request for <b>First aid, advanced</b> is with your manager.'),
-  ofPost('BUZZ_POST_COMMENT_RECEIVED', 7, '<b>Jonas Berg</b> answered you: “Good catch, thank you!”'),
+  ofPost('BUZZ_POST_COMMENT_RECEIVED', 1012, '<b>Jonas Berg</b> answered you: “Good catch, thank you!”'),
   ofModule('MODULE_PUBLISHED', 1301, 'New for you: %'),
   other('CONTEST_AND_BADGES', 33, 'You earned the badge <b>Early bird</b>.'),
   ofModule('MODULE_PUBLISHED', 1102, 'New for you: %'),
@@ -195,6 +195,15 @@ function forManagers(manager: Account): Draft[] {
   ];
 }
 
+const MONTH = 30 * 24 * HOUR;
+
+const forNewcomers = (): Draft[] => [
+  other('JOURNEY_ASSIGNED', 803, 'A new journey waits for you: <b>Your first hundred days</b>', {
+    journeyId: 803,
+    journeyName: 'Your first hundred days',
+  }),
+];
+
 const forStudents = (): Draft[] => [
   ofPost('BUZZ_POST_CREATED', 9, 'Mr Okafor shared the homework for Friday.'),
   ofPost('BUZZ_POST_COMMENT_RECEIVED', 8, '<b>Mr Okafor</b> answered your question about the experiment.'),
@@ -204,6 +213,8 @@ const forStudents = (): Draft[] => [
 ];
 
 function draftsFor(account: Account): Draft[] {
+  const isNew = Date.now() - Date.parse(account.createdOn) < MONTH;
+  if (isNew && account.dbPointer === 'Nordwind') return forNewcomers();
   if (account.dbPointer === 'Nordwind') return [...forManagers(account), ...forLearners()];
   return account.dbPointer === 'Lindenhof' ? forStudents() : [];
 }
@@ -215,21 +226,22 @@ function idOf({ eventType, entityId }: Draft, userId: number, updatedOn: string)
   return `${isCareer ? `razidero~${entityId}` : `notification~${userId}`}-${time}~${entityId}~${eventType}`;
 }
 
+export const newNotification = (draft: Draft, userId: number, updatedOn: string): Notification => ({
+  notificationId: idOf(draft, userId, updatedOn),
+  eventType: draft.eventType,
+  entityId: draft.entityId,
+  eventData: draft.eventData ?? {},
+  notificationText: draft.text,
+  isRead: false,
+  updatedOn,
+});
+
 /** Seldom one at night, ever older, the newest five unread. */
-function notificationsOf(userId: number): Notification[] {
-  return draftsFor(accountById(userId)!).map((draft, index) => {
-    const updatedOn = hoursAgo(0.2 + index * 3 + index ** 2 / 2);
-    return {
-      notificationId: idOf(draft, userId, updatedOn),
-      eventType: draft.eventType,
-      entityId: draft.entityId,
-      eventData: draft.eventData ?? {},
-      notificationText: draft.text,
-      isRead: index >= 5,
-      updatedOn,
-    };
-  });
-}
+const notificationsOf = (userId: number): Notification[] =>
+  draftsFor(accountById(userId)!).map((draft, index) => ({
+    ...newNotification(draft, userId, hoursAgo(0.2 + index * 3 + index ** 2 / 2)),
+    isRead: index >= 5,
+  }));
 
 export const createNotifications = (): Map<number, Notification[]> =>
   new Map(accounts.now.map(({ userId }) => [userId, notificationsOf(userId)]));

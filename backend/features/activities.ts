@@ -6,6 +6,7 @@ import { findActivity, progressOf } from '../learning.ts';
 import { badRequest, file, notAllowed, notFound } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
+import { skillStateOf } from '../skillStates.ts';
 import { MINUTE } from '../tokens.ts';
 import { pageSizeOf } from '../web/documentPage.ts';
 import { simplePdf } from '../web/simplePdf.ts';
@@ -112,7 +113,11 @@ export const activityRoutes = [
       opened.usageAt ??= progress.usage.length;
       progress.usage[opened.usageAt] = String(body.metaData);
     }
-    if (body.closingActivity) progress.minutes += Number(body.actualTimeSpent ?? 0) / MINUTE;
+    if (body.closingActivity) {
+      const minutes = Number(body.actualTimeSpent ?? 0) / MINUTE;
+      progress.minutes += minutes;
+      skillStateOf(me, findActivity(opened.activityId, me).module.skillId).minutes += minutes;
+    }
     if ((flag === 'true' || hasPassedPackage(body.metaData)) && !progress.isCompleted) {
       progress.isCompleted = true;
       progress.completionDate = new Date().toISOString();

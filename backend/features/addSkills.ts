@@ -1,7 +1,8 @@
 import type { Account } from '../data/accounts.ts';
 import { findSkill, itemsOf, skillsOf } from '../learning.ts';
 import { memberRoute } from '../sessions.ts';
-import { competencyLevels, learnerSkillRecord, skillStateOf } from '../skillStates.ts';
+import { learnerSkillRecord } from '../skillRecords.ts';
+import { competencyLevels, skillStateOf } from '../skillStates.ts';
 
 const countItems = (me: Account, skillId: number) =>
   itemsOf(me).filter(({ skillIds }) => skillIds.includes(skillId)).length;

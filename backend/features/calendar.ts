@@ -1,11 +1,13 @@
-import { batchesOfTrainer, batchRecord } from '../classroom.ts';
+import { batchesOfTrainer, batchRecord, startOf } from '../classroom.ts';
 import { type Account, accountById, reporteesOf } from '../data/accounts.ts';
+import type { JourneyData } from '../data/journeys.ts';
 import type { Module } from '../data/module.ts';
 import { ModuleType } from '../data/module.ts';
 import { dayAt, learnerOf, modulesOf } from '../learning.ts';
-import { moduleRecord } from '../records.ts';
+import { moduleRecord, sessionStart } from '../records.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
+import { followedJourneys } from './journeys.ts';
 
 const LINE_MANAGER = 1;
 
@@ -18,8 +20,9 @@ function calendarRecord(module: Module, account: Account) {
     ...record,
     moduleName: record.name,
     moduleDescription: record.description,
-    moduleDate:
-      (module.session ? record.publishDate : record.moduleDueDate) || dayAt((module.moduleId % 40) - 8, 10),
+    moduleDate: module.session
+      ? sessionStart(module.session.startsIn).toISOString()
+      : record.moduleDueDate || (first ? startOf(first) : ''),
     batchInfo: isDated ? batchRecord(module, first) : record.batchInfo,
     userId: account.userId,
     userFullName: `${account.firstName} ${account.lastName}`,
@@ -32,7 +35,7 @@ function within<Item extends Dated>(items: Item[], startDate: unknown, endDate: 
   if (!Date.parse(String(startDate)) || !Date.parse(String(endDate))) throw badRequest('This is no period.');
   return items.filter(({ moduleDate, batchInfo }) => {
     const [from, to] = [batchInfo?.batchStartDate || moduleDate, batchInfo?.batchEndDate || moduleDate];
-    return to >= String(startDate) && from <= String(endDate);
+    return from && to >= String(startDate) && from <= String(endDate);
   });
 }
 
@@ -60,6 +63,9 @@ function peopleOf(userIds: unknown, me: Account): Account[] {
   });
 }
 
+const dayOf = ({ elements }: JourneyData, moduleId: number) =>
+  elements.find((one) => one.kind === 'module' && one.id === moduleId)?.day ?? 0;
+
 /** Who learns what, and when. */
 export const calendarRoutes = [
   memberRoute('POST', '/main/api/module/learners/calendar-modules', ({ body }, me) => ({
@@ -75,7 +81,9 @@ export const calendarRoutes = [
   memberRoute('GET', '/main/api/module/getUpcomingModules', (_, me) => {
     const { enrolments } = learnerOf(me);
     const open = modulesOf(me).filter((module) => inCalendar(module) && !enrolments.has(module.moduleId));
-    return { moduleItems: open.map((module) => calendarRecord(module, me)) };
+    return {
+      moduleItems: open.map((module) => calendarRecord(module, me)).filter(({ moduleDate }) => moduleDate),
+    };
   }),
   memberRoute('GET', '/main/api/user/getMyReportees', (_, me) =>
     reporteesOf(me.userId).map(({ userId, userName, firstName, lastName, userStatus }) => ({
@@ -91,14 +99,20 @@ export const calendarRoutes = [
     { requestId: 61, moduleName: 'Rope rescue drill', startDate: dayAt(1, 22), endDate: dayAt(2, 1) },
     { requestId: 62, moduleName: 'Toolbox talk', startDate: dayAt(0, 7), endDate: null },
   ]),
-  memberRoute('GET', '/svc/skill-learning/api/journeys/standard/getDripJourneyDetails', () => [
-    {
-      journeyId: 71,
-      journeyName: 'First year offshore',
-      elementList: JSON.stringify([
-        { elementId: 1, elementName: 'Week one: your crew', moduleType: 1, launchDate: dayAt(0, 8) },
-        { elementId: 2, elementName: 'Week two: on board', moduleType: 2, launchDate: dayAt(7, 8) },
-      ]),
-    },
-  ]),
+  memberRoute('GET', '/svc/skill-learning/api/journeys/standard/getDripJourneyDetails', (_, me) =>
+    followedJourneys(me)
+      .filter(({ journey }) => journey.flow === 'byDay')
+      .map(({ journey, modules }) => ({
+        journeyId: journey.journeyId,
+        journeyName: journey.name,
+        elementList: JSON.stringify(
+          modules.map(({ moduleId, name, moduleType }) => ({
+            elementId: moduleId,
+            elementName: name,
+            moduleType,
+            launchDate: dayAt(dayOf(journey, moduleId) - journey.publishedDaysAgo, 8),
+          })),
+        ),
+      })),
+  ),
 ];

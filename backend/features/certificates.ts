@@ -13,13 +13,16 @@ function certifiedModule(moduleId: unknown, me: Account): string {
   return module.name;
 }
 
+/** Without its ending: it is there as a picture and as a document. */
+export const certificateAddress = (title: string, { firstName, lastName }: Account) =>
+  `{origin}/assets/certificates/${`${title} ${firstName} ${lastName}`.replace(/\W+/g, '_')}`;
+
 /** Certificates for what was completed. They all look the same here. */
 export const certificateRoutes = [
   memberRoute('POST', '/main/api/admin/generateCertificateForUser', ({ query, body }, me) => {
     const isJourney = query.get('certificateType') === '3';
     const title = isJourney ? certifiedJourney(body.courseId, me) : certifiedModule(body.courseId, me);
-    const name = `${title} ${me.firstName} ${me.lastName}`.replace(/\W+/g, '_');
-    const address = `{origin}/assets/certificates/${name}`;
+    const address = certificateAddress(title, me);
     return { imagePath: `${address}.jpg?signature=${crypto.randomUUID()}`, pdfPath: `${address}.pdf` };
   }),
   route('GET', '/assets/certificates/:name', () => mediaFile('certificate.jpg')),

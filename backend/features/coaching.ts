@@ -2,6 +2,7 @@ import type { Account } from '../data/accounts.ts';
 import { accountById } from '../data/accounts.ts';
 import { type Coaching, coachingReasons, coachings } from '../data/coachings.ts';
 import { ModuleType } from '../data/module.ts';
+import { EventType } from '../data/notifications.ts';
 import { skillById } from '../data/skills.ts';
 import { metrics } from '../kpis.ts';
 import { enrol, findModule, learnerOf, skillsOf } from '../learning.ts';
@@ -11,6 +12,7 @@ import { newId } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { canCoach } from '../team.ts';
 import { measuredPerson } from './metrics.ts';
+import { notify } from './notifications.ts';
 import { colleagueOf } from './profile.ts';
 
 const API = '/svc/coaching/api/coaching';
@@ -30,6 +32,14 @@ function coachee(userId: unknown, me: Account): Account {
   const person = colleagueOf(me, Number(userId));
   if (!canCoach(me, person)) throw notAllowed();
   return person;
+}
+
+/** Drafts stay between the coach and their own list. */
+function tellCoachee({ coachingId, session }: Coaching, { firstName, lastName }: Account): void {
+  const person = accountById(session.coacheeUserId);
+  if (!person || !session.isPublished) return;
+  const text = `<b>${firstName} ${lastName}</b> has written down what you talked about.`;
+  notify(person, { eventType: EventType.COACHING_ASSIGNED, entityId: coachingId, text });
 }
 
 /** What a new coaching holds where its coach says nothing. */
@@ -55,6 +65,7 @@ function create({ body }: Call, me: Account): Coaching {
     mappingMetricIds: [],
   };
   coachings.now.unshift(coaching);
+  tellCoachee(coaching, me);
   return coaching;
 }
 
@@ -65,7 +76,10 @@ function update({ body }: Call, me: Account): Coaching {
   if (session?.coachUserId !== coachUserId || session.coacheeUserId !== coacheeUserId) {
     throw badRequest('A coaching stays between the same people.');
   }
-  return Object.assign(held, body);
+  const wasDraft = !held.session.isPublished;
+  Object.assign(held, body);
+  if (wasDraft) tellCoachee(held, me);
+  return held;
 }
 
 const namesOf = ({ session }: Coaching) => {
@@ -111,6 +125,7 @@ export const coachingRoutes = [
           [0, session.coachUserId].includes(coachId) &&
           session.isPublished !== isDraftOnly,
       )
+      .sort((one, other) => other.session.coachingDate.localeCompare(one.session.coachingDate))
       .map((coaching) => ({ ...coaching.session, ...namesOf(coaching) }));
   }),
   memberRoute('GET', `${API}/getCoachingReasons`, () => coachingReasons),

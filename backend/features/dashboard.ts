@@ -3,6 +3,7 @@ import { partners } from '../data/partners.ts';
 import { skillById, skills } from '../data/skills.ts';
 import { file, html, route } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
+import { careerOf } from '../skillStates.ts';
 import { webPage } from '../web/webPage.ts';
 
 // Whom a collection is for: everybody, or people picked by hand.
@@ -15,7 +16,7 @@ const helmet = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" widt
 /** What the dashboard's widgets ask for, as far as no other feature answers it. */
 export const dashboardRoutes = [
   memberRoute('GET', '/svc/skill-learning/api/roleScores', (_, me) => ({
-    roleScore: 55 + (me.userId % 40) + 0.6,
+    roleScore: careerOf(me).roleScore,
   })),
 
   // The address signs the person in and leads on to the site of the events.

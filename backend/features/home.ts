@@ -1,11 +1,16 @@
 import type { Account } from '../data/accounts.ts';
+import { posts } from '../data/feed.ts';
 import { LiveProvider, ModuleType } from '../data/module.ts';
 import { onePagePdf } from '../data/onePagePdf.ts';
 import { teamNamesOf } from '../data/teams.ts';
-import { dayAt, learnerOf, modulesOf, percentageOf, skillsOf } from '../learning.ts';
+import { completedOn, dayAt, learnerOf, modulesOf, percentageOf, skillsOf } from '../learning.ts';
 import { badRequest, file, notAllowed, notFound, Refusal, route } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { pendingSignaturesOf } from '../signInAnswer.ts';
+import { ownSkillsOf, partScoresOf, scoreOf } from '../skillStates.ts';
+import { DRAFT } from './feed.ts';
+import { rankOf } from './leaderboard.ts';
+import { earnedCertificatesOf } from './ownCertificates.ts';
 
 interface Period {
   from: string;
@@ -23,9 +28,7 @@ function moduleAnalytics(me: Account, period: Period) {
     (module) =>
       (module.dueInDays ?? 0) < 0 && !completed.includes(module) && isIn(period, dayAt(module.dueInDays!)),
   );
-  const done = completed.filter(({ activities }) =>
-    activities.some(({ activityId }) => isIn(period, progress.get(activityId)?.completionDate ?? null)),
-  );
+  const done = completed.filter((module) => isIn(period, completedOn(module, me)));
   const used = [...progress.values()].filter(({ lastAccessedDate }) => isIn(period, lastAccessedDate));
   return {
     completionRatio: enrolled.length ? Math.round((completed.length / enrolled.length) * 100) : 0,
@@ -38,10 +41,14 @@ function moduleAnalytics(me: Account, period: Period) {
 
 /** What the dashboard's tiles show. */
 const statistics: Record<string, (me: Account, period: Period) => unknown> = {
-  getCertificatesEarnedCountForLearner: (me, period) => moduleAnalytics(me, period).completedModules,
-  getBuzzPostCountForLearner: ({ userId }) => userId % 5,
+  getCertificatesEarnedCountForLearner: (me, period) =>
+    earnedCertificatesOf(me).filter(({ issuedOn }) => isIn(period, issuedOn)).length,
+  getBuzzPostCountForLearner: (me, period) =>
+    posts.now.filter(
+      ({ userId, status, createdOn }) => userId === me.userId && status !== DRAFT && isIn(period, createdOn),
+    ).length,
   getModuleAnalyticsCountForLearner: moduleAnalytics,
-  getUserRankForLearner: ({ userId }) => (userId % 40) + 1,
+  getUserRankForLearner: rankOf,
   getTeamCountForLearner: (me) => teamNamesOf(me).length,
   getSkillAnalyticsCountForLearner: (me) => ({ skillsEnrolled: learnerOf(me).skills.size }),
 };
@@ -68,14 +75,15 @@ export const homeRoutes = [
 
   memberRoute('GET', '/svc/skill-scoring/api/SkillScoreService', ({ query }, me) => {
     if (Number(query.get('userId')) !== me.userId) throw notAllowed();
-    return skillsOf(me)
-      .filter(({ skillId }) => learnerOf(me).skills.has(skillId))
-      .map(({ skillId }) => ({
+    return ownSkillsOf(me).map(({ skillId }) => {
+      const { degree360, learningAgility } = partScoresOf(me, skillId);
+      return {
         skillId,
-        skillScore: 40 + ((skillId * 7) % 55),
-        Degree360AssessmentScore: 35 + ((skillId * 11) % 60),
-        learningAgilityScore: 50 + ((skillId * 3) % 45),
-      }));
+        skillScore: scoreOf(me, skillId),
+        Degree360AssessmentScore: degree360,
+        learningAgilityScore: learningAgility,
+      };
+    });
   }),
 
   memberRoute('GET', '/svc/functions/api/GetBenchScorecardAvailability', ({ query }, me) => {

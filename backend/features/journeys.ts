@@ -2,11 +2,21 @@ import type { Account } from '../data/accounts.ts';
 import { type JourneyData, journeys } from '../data/journeys.ts';
 import { ModuleType } from '../data/module.ts';
 import { skillById } from '../data/skills.ts';
-import { dayAt, enrol, findModule, itemsOf, learnerOf, modulesOf, percentageOf } from '../learning.ts';
+import {
+  completedOn,
+  dayAt,
+  enrol,
+  findModule,
+  itemsOf,
+  learnerOf,
+  modulesOf,
+  percentageOf,
+} from '../learning.ts';
 import { itemRecord, moduleRecord, skillRecord } from '../records.ts';
 import { badRequest, html, notAllowed, notFound, Refusal, route } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
+import { scoreOf } from '../skillStates.ts';
 import { webPage } from '../web/webPage.ts';
 import { assignTraining, hasCompletedTraining } from './ojt.ts';
 
@@ -197,15 +207,16 @@ const skillRows = ({ skillHours = {} }: JourneyData, me: Account) =>
   Object.entries(skillHours).map(([id, targetLearningHours]) => {
     const skillId = Number(id);
     const completedLearningHours = hoursOf(skillId, targetLearningHours, me);
-    const initialSkillScore = 35 + (skillId % 20);
+    const currentSkillScore = scoreOf(me, skillId);
+    const gained = Math.round((completedLearningHours / targetLearningHours) * 20);
     return {
       skillId,
       skillName: skillById(skillId).name,
       skillImageUrl: `{origin}/assets/covers/${skillById(skillId).motif}-${skillId}.svg`,
       targetLearningHours,
       completedLearningHours,
-      initialSkillScore,
-      currentSkillScore: initialSkillScore + Math.round((completedLearningHours / targetLearningHours) * 50),
+      initialSkillScore: Math.max(0, currentSkillScore - gained),
+      currentSkillScore,
     };
   });
 
@@ -309,6 +320,15 @@ export const followedJourneys = (person: Account) =>
         one.kind === 'module' ? findModule(one.id, person) : [],
       ),
     }));
+
+/** With the day on which the last module was done. */
+export const completedJourneys = (person: Account) =>
+  followedJourneys(person)
+    .filter(({ journey }) => elementsOf(journey, person).every((element) => isDone(element, person)))
+    .map(({ journey: { name, points }, modules }) => {
+      const dates = modules.map((module) => completedOn(module, person) ?? '');
+      return { name, points, on: dates.sort().at(-1) || dayAt(-1) };
+    });
 
 const surveyScript = `
 document.getElementById('survey').onsubmit = async (event) => {

@@ -3,8 +3,11 @@ import { fieldDefinitions } from '../data/userFields.ts';
 import { badRequest, type Call } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { userRecord } from '../signInAnswer.ts';
+import { earningsOf } from './points.ts';
 
-const MOST_POINTS = 4200;
+const MOST_POINTS = 3600;
+/** It takes them so many months. */
+const MONTHS = 4;
 /** Ids of people whom one cannot sign in as are those of others and a multiple of this. */
 export const INVENTED = 10_000;
 const PEOPLE = 5000;
@@ -17,25 +20,54 @@ function chance(text: string): number {
   return ((mixed >>> 8) % 10_000) / 10_000;
 }
 
-/** A whole company; each period and each skill has other people at the top. */
-function rankingOf(me: Account, question: string) {
+/** Years and months as "2026-03"; 0 for the year stands for ever. */
+interface Question {
+  from: string;
+  to: string;
+  skillIds: number[];
+}
+
+const FOR_EVER: Question = { from: '', to: '9', skillIds: [] };
+
+/** What somebody has earned within a period, in some skills or in all. */
+function scoreOf(person: Account, { from, to, skillIds }: Question): number {
+  return earningsOf(person)
+    .filter(({ eventDate }) => eventDate.slice(0, 7) >= from && eventDate.slice(0, 7) <= to)
+    .filter((one) => !skillIds.length || skillIds.some((id) => one.skillIds.includes(id)))
+    .reduce((sum, { pointsEarned }) => sum + pointsEarned, 0);
+}
+
+const monthOf = (text: string) => Number(text.slice(0, 4)) * 12 + Number(text.slice(5));
+
+/** How much of all points belongs to a question. */
+function shareOf({ from, to, skillIds }: Question): number {
+  const period = from ? Math.min(1, (monthOf(to) - monthOf(from) + 1) / MONTHS) : 1;
+  return period * (skillIds.length ? Math.min(1, skillIds.length / 10) : 1);
+}
+
+/** A whole company: those whom one can sign in as have what they have earned, the others some of it. */
+function rankingOf(me: Account, question: Question) {
   const people = accounts.now.filter(({ dbPointer }) => dbPointer === me.dbPointer);
+  const most = MOST_POINTS * shareOf(question);
   return Array.from({ length: PEOPLE }, (_, index) => {
     const person = people[index % people.length];
     const round = Math.floor(index / people.length);
     const { lastName } = people[(index + round) % people.length];
     const userId = person.userId + round * INVENTED;
-    // Those whom one can sign in as have done well.
-    const luck = chance(`${userId}/${question}`) ** 4;
+    const luck = chance(`${userId}/${Object.values(question).join()}`) ** 4;
     return {
       userId,
       userFullName: `${person.firstName} ${lastName}`,
       userImage: userRecord(person).userImage,
-      userScore: Math.round(MOST_POINTS * (round === 0 ? 0.85 + luck / 8 : luck)),
+      userScore: round === 0 ? scoreOf(person, question) : Math.round(most * luck),
       fields: person.fields,
     };
   }).sort((first, second) => second.userScore - first.userScore);
 }
+
+/** Among everybody, with all that was ever earned. */
+export const rankOf = (me: Account) =>
+  rankingOf(me, FOR_EVER).findIndex(({ userId }) => userId === me.userId) + 1;
 
 /** The values of each field come as one text, "1, 2". */
 function fitsFields(fields: Account['fields'], query: URLSearchParams) {
@@ -47,12 +79,23 @@ function fitsFields(fields: Account['fields'], query: URLSearchParams) {
   });
 }
 
+/** Some of what was earned has been exchanged already. */
+function balanceOf(me: Account) {
+  const earned = scoreOf(me, FOR_EVER);
+  const pointsRedeemed = earned > 1000 ? 150 : 0;
+  return { pointsAvailable: earned - pointsRedeemed, pointsRedeemed };
+}
+
 function ranks({ query }: Call, me: Account) {
   const [offset, count] = [Number(query.get('offset') ?? 0), Number(query.get('fetchCount') ?? 20)];
   if (!(offset >= 0 && count > 0 && count <= 100))
     throw badRequest('This part of the ranking cannot be shown.');
-  const [from, to] = ['from', 'to'].map((end) => `${query.get(`${end}Year`)}-${query.get(`${end}Month`)}`);
-  const everybody = rankingOf(me, [from, to, ...query.getAll('skillIds')].join())
+  const monthIn = (end: string) =>
+    `${query.get(`${end}Year`)}-${(query.get(`${end}Month`) ?? '').padStart(2, '0')}`;
+  const isForEver = !Number(query.get('fromYear'));
+  const skillIds = query.getAll('skillIds').map(Number);
+  const period = isForEver ? FOR_EVER : { from: monthIn('from'), to: monthIn('to') };
+  const everybody = rankingOf(me, { ...period, skillIds })
     .filter(({ fields, userId }) => fitsFields(fields, query) || userId === me.userId)
     .map(({ fields, ...user }, index) => ({ ...user, userRank: index + 1 }));
   const wanted = (query.get('searchText') ?? '').toLowerCase();
@@ -60,7 +103,7 @@ function ranks({ query }: Call, me: Account) {
   const own = everybody.find(({ userId }) => userId === me.userId)!;
   return {
     allUsers: shown.slice(offset, offset + count),
-    currentUserData: { ...own, pointsAvailable: own.userScore, pointsRedeemed: 150 },
+    currentUserData: { ...own, ...balanceOf(me) },
     minYear: now.getFullYear() - 2,
     minMonth: 3,
   };

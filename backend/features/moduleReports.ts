@@ -8,6 +8,7 @@ import { memberRoute } from '../sessions.ts';
 import { everybodyUnder } from '../team.ts';
 import { learnersOf } from './enrolment.ts';
 import { lastLoginOf } from './peopleAnalytics.ts';
+import { moduleEarnings } from './points.ts';
 import { readablePerson } from './profile.ts';
 
 type Figures = ReturnType<typeof figuresOf>;
@@ -59,7 +60,8 @@ const ownRecord = (me: Account) => (figures: Figures) => ({
     .map((skillId) => findSkill(skillId, me).name)
     .join(','),
   assessmentDetails: figures.assessmentDetails,
-  leaderBoardPoint: figures.completionLevel === 100 ? 50 : null,
+  leaderBoardPoint:
+    moduleEarnings(figures.module, me).reduce((sum, { pointsEarned }) => sum + pointsEarned, 0) || null,
 });
 
 const completionsOf = (call: Call<'userId'>, me: Account) =>

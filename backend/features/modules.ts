@@ -1,9 +1,10 @@
 import type { Account } from '../data/accounts.ts';
-import { findModule, learnerOf, missingPrerequisites, percentageOf, versionsOf } from '../learning.ts';
+import { findModule, learnerOf, missingPrerequisites, versionsOf } from '../learning.ts';
 import { activityRecord, moduleRecord, versionRecord } from '../records.ts';
 import { badRequest, Refusal } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
+import { moduleEarnings } from './points.ts';
 import { readablePerson } from './profile.ts';
 
 /** Why a module does not open. */
@@ -60,8 +61,11 @@ export const moduleRoutes = [
   ),
 
   memberRoute('GET', '/main/api/module/getPointsEarnedForModule', ({ query }, me) => {
-    const isComplete = percentageOf(findModule(query.get('moduleId'), me), me) === 100;
-    return isComplete ? { completionPoints: 50, onTimePoints: 10 } : {};
+    const [whole, early] = moduleEarnings(findModule(query.get('moduleId'), me), me);
+    return {
+      ...(whole && { completionPoints: whole.pointsEarned }),
+      ...(early && { onTimePoints: early.pointsEarned }),
+    };
   }),
 
   memberRoute('PUT', '/main/v1/api/modules/:moduleId/rating', ({ params, bytes }, me) => {

@@ -4,15 +4,16 @@ import { programIdOf } from '../records.ts';
 import { badRequest, notAllowed, Reply } from '../router.ts';
 import { newId } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
+import { learnerSkillRecord } from '../skillRecords.ts';
 import {
   CareerStatus,
   careerOf,
   competencyLevels,
-  learnerSkillRecord,
   ownSkillsOf,
   Provider,
   providerOf,
   scoreOf,
+  setLevel,
   skillProgressOf,
   skillStateOf,
 } from '../skillStates.ts';
@@ -82,8 +83,7 @@ export const mySkillRoutes = [
     `${LEARNING}/skills/:skillId/users/:userId/competencyLevel`,
     ({ params, body }, me) => {
       const { skillId } = ownSkill(params, me);
-      const level = readLevel(body);
-      Object.assign(skillStateOf(me, skillId), { level, startLevel: level, minutes: 0 });
+      setLevel(me, skillId, readLevel(body));
       return { status: true };
     },
   ),

@@ -1,5 +1,5 @@
 import type { Account } from '../data/accounts.ts';
-import { createNotifications } from '../data/notifications.ts';
+import { createNotifications, type Draft, newNotification } from '../data/notifications.ts';
 import { file, route } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
@@ -8,6 +8,12 @@ import { sendMessage } from './mailbox.ts';
 const notifications = seeded(createNotifications);
 
 const listOf = ({ userId }: Account) => notifications.now.get(userId) ?? [];
+
+/** Tells somebody what has just happened. */
+export function notify(person: Account, draft: Draft): void {
+  const notification = newNotification(draft, person.userId, new Date().toISOString());
+  notifications.now.set(person.userId, [notification, ...listOf(person)]);
+}
 
 const PIXEL = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
 

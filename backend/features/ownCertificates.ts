@@ -1,9 +1,10 @@
 import type { Account } from '../data/accounts.ts';
-import { ModuleType } from '../data/module.ts';
-import { dayAt, learnerOf, modulesOf, percentageOf } from '../learning.ts';
+import { completedOn, learnerOf, modulesOf } from '../learning.ts';
+import { isCertified } from '../records.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
+import { certificateAddress } from './certificates.ts';
 
 interface Certificate {
   userCertificateId: number;
@@ -18,19 +19,25 @@ interface Certificate {
 const uploaded = seeded(() => new Map<number, Certificate[]>());
 const uploadsOf = (me: Account) => uploaded.now.get(me.userId) ?? [];
 
-/** Every other course that was completed ended with a certificate; some of them expire. */
-const earnedOf = (me: Account): Certificate[] =>
+const YEARS_VALID = 2;
+
+/** What was completed here; some of it has to be learned again after a while. */
+export const earnedCertificatesOf = (me: Account): Certificate[] =>
   modulesOf(me)
-    .filter((one) => one.moduleType === ModuleType.SELFPACED && one.moduleId % 2 === 0)
-    .filter((one) => learnerOf(me).enrolments.has(one.moduleId) && percentageOf(one, me) === 100)
-    .map(({ moduleId, name }) => {
-      const address = `{origin}/assets/certificates/${name.replace(/\W+/g, '_')}`;
+    .filter((one) => learnerOf(me).enrolments.has(one.moduleId) && isCertified(one, me))
+    .flatMap((module) => {
+      const issuedOn = completedOn(module, me);
+      if (!issuedOn) return [];
+      const { moduleId, name } = module;
+      const end = new Date(issuedOn);
+      end.setFullYear(end.getFullYear() + YEARS_VALID);
+      const address = certificateAddress(name, me);
       return {
         userCertificateId: moduleId,
         courseAccreditationName: name,
         issuingAuthority: 'korval-platform',
-        issuedOn: dayAt(-(moduleId % 90) - 1),
-        validUntil: moduleId % 3 === 0 ? dayAt(365 + (moduleId % 200)) : '',
+        issuedOn,
+        validUntil: moduleId % 3 === 0 ? end.toISOString() : '',
         certificateImageUrl: `${address}.jpg`,
         certificatePDFUrl: `${address}.pdf`,
       };
@@ -41,7 +48,7 @@ export const ownCertificateRoutes = [
   memberRoute('GET', '/main/api/user/getCertificatesForUser', ({ query }, me) => {
     const from = Date.parse(query.get('fromTimePeriod') ?? '') || 0;
     const to = Date.parse(query.get('toTimePeriod') ?? '') || Number.POSITIVE_INFINITY;
-    const userCertificates = [...uploadsOf(me), ...earnedOf(me)].filter(({ issuedOn }) => {
+    const userCertificates = [...uploadsOf(me), ...earnedCertificatesOf(me)].filter(({ issuedOn }) => {
       const time = Date.parse(issuedOn);
       return from <= time && time <= to;
     });

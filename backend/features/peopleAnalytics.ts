@@ -1,5 +1,6 @@
 import { type Account, reporteesOf } from '../data/accounts.ts';
 import { fieldDefinitions, userFieldsOf } from '../data/userFields.ts';
+import { learnerOf } from '../learning.ts';
 import { figuresOf, ownFigures, sumOf } from '../moduleFigures.ts';
 import { badRequest, type Call, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
@@ -140,9 +141,16 @@ function reportOfJourney({ query }: Call, me: Account) {
     }));
 }
 
-/** 0 to 59 days ago; some people have never come. */
-export const lastLoginOf = ({ userId }: Account): string | null =>
-  userId % 10 === 3 ? null : new Date(Date.now() - ((userId * 7) % 60) * DAY).toISOString();
+/** Their last sign-in, or the last time that they learned before the start; some people have never come. */
+export function lastLoginOf(person: Account): string | null {
+  const dates = [...learnerOf(person).progress.values()].map(({ lastAccessedDate }) => lastAccessedDate);
+  return (
+    [person.lastSignIn, ...dates]
+      .filter((date) => typeof date === 'string')
+      .sort()
+      .at(-1) ?? null
+  );
+}
 
 /** How a manager's people learn, counted in several ways. */
 export const peopleAnalyticsRoutes = [

@@ -1,6 +1,7 @@
 import type { Account } from '../data/accounts.ts';
-import { type Activity, ActivityType } from '../data/activities.ts';
-import { findActivity } from '../learning.ts';
+import { ActivityType } from '../data/activities.ts';
+import { findActivity, progressOf } from '../learning.ts';
+import { earlierAnswers, isRight, type Quiz, type QuizAnswers, scoreOfAnswers } from '../quizScores.ts';
 import { badRequest, Refusal, route } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
@@ -12,15 +13,12 @@ const Status = { NOT_STARTED: 1, ANSWERING: 2, SUBMITTED: 3 } as const;
 
 interface Attempt {
   status: number;
-  /** Option numbers by question. */
-  answers: Map<number, number[]>;
+  answers: QuizAnswers;
   /** Where the learner had got to, as the app notes it. */
   metaData: string | null;
   /** Attempts before this one. */
   count: number;
 }
-
-type Quiz = Extract<Activity, { activityType: typeof ActivityType.QUIZ }>;
 
 const newAttempt = (count: number): Attempt => ({
   status: Status.NOT_STARTED,
@@ -29,27 +27,22 @@ const newAttempt = (count: number): Attempt => ({
   count,
 });
 
-const attempts = seeded(() => new Map<string, Attempt>());
+/** By the progress that they belong to: with that, they begin anew. */
+const attempts = seeded(() => new WeakMap<object, Attempt>());
 
 function open(quizId: unknown, me: Account) {
   const { activity } = findActivity(quizId, me);
   if (activity.activityType !== ActivityType.QUIZ) throw badRequest('This is not a quiz.');
-  const key = `${me.userId} ${activity.activityId}`;
-  const attempt = attempts.now.get(key) ?? newAttempt(0);
-  attempts.now.set(key, attempt);
-  return { quiz: activity, attempt, replace: (next: Attempt) => attempts.now.set(key, next) };
+  const progress = progressOf(me, activity.activityId);
+  let attempt = attempts.now.get(progress) ?? newAttempt(0);
+  if (!attempts.now.has(progress) && progress.score !== null) {
+    attempt = { ...attempt, status: Status.SUBMITTED, answers: earlierAnswers(activity, me.userId) };
+  }
+  attempts.now.set(progress, attempt);
+  return { quiz: activity, attempt, progress, replace: (next: Attempt) => attempts.now.set(progress, next) };
 }
 
 const exhausted = () => new Refusal(400, 'KOR_Quiz_001', 'No attempt is left.');
-
-const isRight = ([, , right]: Quiz['questions'][number], answers: number[]) =>
-  answers.length === right.length && right.every((number) => answers.includes(number));
-
-function percentage({ questions }: Quiz, { answers }: Attempt): number {
-  const won = questions.filter((question, index) => isRight(question, answers.get(index + 1) ?? []));
-  const points = (list: Quiz['questions']) => list.reduce((sum, [, , , level]) => sum + level, 0);
-  return Math.round((points(won) * 100) / points(questions));
-}
 
 const mayTryAgain = ({ settings }: Quiz, { count }: Attempt) =>
   settings.reattemptsAllowed === -1 || count < Number(settings.reattemptsAllowed ?? 0);
@@ -127,13 +120,14 @@ export const quizRoutes = [
   }),
 
   memberRoute('POST', '/main/api/quiz/submitQuizResponsesForParticipant', ({ body }, me) => {
-    const { quiz, attempt } = open(body.quizId, me);
+    const { quiz, attempt, progress } = open(body.quizId, me);
     const answers = readAnswers(body, quiz);
     // An answer that got lost on its way has the app send the same again.
     const isRepeated = attempt.status === Status.SUBMITTED && sameText(answers, attempt.answers);
     if (attempt.status !== Status.ANSWERING && !isRepeated) throw exhausted();
     Object.assign(attempt, { answers, status: Status.SUBMITTED, metaData: String(body.metaData) });
-    const hasFailed = percentage(quiz, attempt) < Number(quiz.settings.passCriteria ?? 0);
+    progress.score = scoreOfAnswers(quiz, answers);
+    const hasFailed = progress.score < Number(quiz.settings.passCriteria ?? 0);
     return {
       status: true,
       assignedRemedials:

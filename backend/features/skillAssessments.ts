@@ -4,7 +4,7 @@ import { dayAt, findSkill } from '../learning.ts';
 import { badRequest, notAllowed, notFound } from '../router.ts';
 import { newId, seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
-import { competencyLevels, ownSkillsOf, Provider, providerOf, skillStateOf } from '../skillStates.ts';
+import { competencyLevels, ownSkillsOf, Provider, providerOf, setLevel } from '../skillStates.ts';
 
 const ASSESSMENTS = '/svc/lxp-skill/v1/skill-assessments';
 
@@ -76,9 +76,6 @@ function readLevel(value: unknown, lowest: number): number {
   if (!Number.isInteger(level) || level < lowest || level > highest) throw badRequest('No such level.');
   return level;
 }
-
-const setLevel = (person: Pick<Account, 'userId'>, skillId: number, level: number) =>
-  Object.assign(skillStateOf(person, skillId), { level, startLevel: level, minutes: 0 });
 
 const requestsFor = (me: Account) => {
   const team = new Set(reporteesOf(me.userId).map(({ userId }) => userId));

@@ -2,7 +2,7 @@ import type { Account } from '../data/accounts.ts';
 import { findSkill, itemsOf, learnerOf, modulesOf, percentageOf } from '../learning.ts';
 import { skillRecord } from '../records.ts';
 import { memberRoute } from '../sessions.ts';
-import { competencyLevels, skillStateOf } from '../skillStates.ts';
+import { competencyLevels, partScoresOf, scoreOf, skillStateOf } from '../skillStates.ts';
 
 const LEARNING = '/svc/skill-learning/api';
 
@@ -18,14 +18,15 @@ const countOf = (shares: number[]) => ({
 });
 
 function metricsOf(me: Account, skillId: number) {
-  const { level, target, score, minutes, targetMinutes } = skillStateOf(me, skillId);
+  const { level, target, minutes, targetMinutes } = skillStateOf(me, skillId);
+  const { degree360, learningAgility } = partScoresOf(me, skillId);
   const { items } = learnerOf(me);
   const ownItems = itemsOf(me).filter(({ id, skillIds }) => items.has(id) && skillIds.includes(skillId));
   return {
     modules: countOf(ownModulesOf(me, skillId).map((module) => percentageOf(module, me))),
     artifacts: countOf(ownItems.map(({ id }) => items.get(id)!)),
-    degree360AssessmentScore: Math.max(score - 6, 0),
-    learningAgilityScore: Math.min(score + 9, 100),
+    degree360AssessmentScore: degree360,
+    learningAgilityScore: learningAgility,
     learningHours: { current: minutes / 60, target: targetMinutes / 60 },
     proficiency: {
       current: level ?? 0,
@@ -51,7 +52,7 @@ export const skillLearningRoutes = [
   }),
   memberRoute('GET', `${LEARNING}/skillScores/:skillId`, ({ params, query }, me) => {
     const { skillId } = findSkill(params.skillId, me);
-    const skillScore = skillStateOf(me, skillId).score;
+    const skillScore = scoreOf(me, skillId);
     return query.get('includeLearningMetrics') === 'true'
       ? { skillScore, ...metricsOf(me, skillId) }
       : { skillScore };

@@ -4,7 +4,7 @@ import { findSkill, learnerOf, skillsOf } from '../learning.ts';
 import { programIdOf, skillRecord } from '../records.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
-import { ownSkillsOf } from '../skillStates.ts';
+import { competencyLevels, ownSkillsOf, setLevel } from '../skillStates.ts';
 
 type SkillRecord = ReturnType<typeof skillRecord>;
 
@@ -61,9 +61,12 @@ export const skillRoutes = [
     if (!me.contexts.includes(Number(body.userContext))) throw notAllowed();
     const isTaken = ({ skillId }: { skillId: number }) => learnerOf(me).skills.has(Number(skillId));
     if (body.enrollmentSource === BY_CHOICE && body.skills.some(isTaken)) return false;
-    for (const { skillId } of body.skills) {
+    for (const { skillId, competencyLevel } of body.skills) {
       const skill = findSkill(skillId, me);
       learnerOf(me).skills.set(skill.skillId, { isSelfEnrolled: body.isSelfEnrolled === true });
+      if (competencyLevels.some(({ level }) => level === competencyLevel)) {
+        setLevel(me, skill.skillId, competencyLevel);
+      }
     }
     return { status: true };
   }),

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../data/accounts.ts';
-import { type ThemedQuiz, themedQuizzes } from '../data/themedQuizzes.ts';
+import { type ThemedQuiz, themedQuizActivities, themedQuizzes } from '../data/themedQuizzes.ts';
+import { progressOf } from '../learning.ts';
 import { badRequest, notFound } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
@@ -229,7 +230,11 @@ export const themedQuizRoutes = [
   memberRoute('POST', `${SERVICE}/quiz-learners/:quizId/submit-all`, ({ params, body }, me) => {
     const { quiz, learner } = open(params.quizId, me);
     runningAttempt(learner.attempts.at(-1), body).isSubmitted = true;
-    return resultOf(quiz, learner);
+    const result = resultOf(quiz, learner);
+    const activity = themedQuizActivities.find((one) => 'quizId' in one && one.quizId === quiz.quizId);
+    const main = result.summaryResult.find(({ isMainScoreRate }) => isMainScoreRate);
+    if (activity && main) progressOf(me, activity.activityId).score = main.scoreRate;
+    return result;
   }),
 
   memberRoute('PUT', `${SERVICE}/quiz-learners/:quizId/update-examiner-token`, ({ params }, me) => {

@@ -75,7 +75,10 @@ function urlOf(path: string, query: Record<string, unknown> = {}): string {
 
 /** The requests to the service of on-the-job trainings. */
 export const OJTAPIHelper = {
-  ojtCount: () => expectReply<OJTCounts>(getJson(urlOf(OJTApiPaths.OJT_COUNT))),
+  async ojtCount(): Promise<OJTCounts> {
+    const counts = await expectReply<OJTCounts>(getJson(urlOf(OJTApiPaths.OJT_COUNT)));
+    return counts.current && counts.history ? counts : Promise.reject();
+  },
 
   /** An empty status asks for all that are open. */
   ojtList: (type: string, offset: number, fetchCount: number, searchText: string, status: OJTStatus | '') =>

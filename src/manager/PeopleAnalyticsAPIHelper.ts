@@ -1,6 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
-import { expectReply } from '../core/requests/expectReply';
+import { expectList, expectReply } from '../core/requests/expectReply';
 import { getJson, postJson } from '../core/requests/request';
 import type { PeopleReporteeType } from './PeopleReporteeType';
 
@@ -111,7 +111,8 @@ export const PeopleAnalyticsAPIHelper = {
       ),
     ),
 
-  getManagerTypeDefinitions: () => get<ManagerType[]>(report('getManagerTypeDefinitions')),
+  getManagerTypeDefinitions: () =>
+    expectList(getJson<ManagerType[] | null>(report('getManagerTypeDefinitions'))),
 
   getOrganisationReportByUDF: (question: ReportQuestion) =>
     post<FieldValueReport[]>(report('getOrganisationReportByUDF'), question),

@@ -1,6 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
-import { expectReply } from '../core/requests/expectReply';
+import { expectList, expectReply } from '../core/requests/expectReply';
 import { refuseNo } from '../core/requests/refuseNo';
 import { getJson, postJson } from '../core/requests/request';
 
@@ -32,7 +32,7 @@ async function change(path: string, body: object): Promise<void> {
 }
 
 export const getAvailableManagerTypes = (): Promise<ManagerType[]> =>
-  expectReply(getJson(AppHelper.getApiUrl('modular/v1/api/users/currentuser/get-available-managertypes')));
+  expectList(getJson(AppHelper.getApiUrl('modular/v1/api/users/currentuser/get-available-managertypes')));
 
 /** One page of the people whom this manager may enrol, with what each one is to the module already. */
 export async function getMyReporteesToEnroll(

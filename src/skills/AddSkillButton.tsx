@@ -27,6 +27,8 @@ export function AddSkillButton({ navigation, list, bottom = 16 }: AddSkillButton
   const popup = useRef<NoAvailabilityPopupHandle>(null);
   const explorable = useLoad({ key: ['explorableSkills'], load: getExplorableSkills });
   useAppEvent('viewEnrolledSkills', explorable.refresh);
+  // A skill that was left can be added again.
+  useAppEvent('refreshSkillList', explorable.refresh);
 
   const press = () => {
     const { data, loadingState } = explorable;

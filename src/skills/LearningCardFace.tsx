@@ -40,15 +40,14 @@ export const LearningCardFace = ({ title, imageUrl, providerImageUrl, facts }: L
       {title}
     </AppText>
     <View style={styles.facts}>
-      <SVGView source={facts[0].icon} width={18} height={18} />
-      <AppText type={TextType.SNORMAL} style={styles.fact}>
-        {facts[0].text}
-      </AppText>
-      <View style={styles.divider} />
-      <SVGView source={facts[1].icon} width={18} height={18} />
-      <AppText type={TextType.SNORMAL} style={styles.fact}>
-        {facts[1].text}
-      </AppText>
+      {facts.map(({ icon, text }, place) => (
+        <View key={place} style={styles.fact}>
+          <SVGView source={icon} width={18} height={18} />
+          <AppText type={TextType.SNORMAL} style={styles.factText}>
+            {text}
+          </AppText>
+        </View>
+      ))}
     </View>
   </>
 );
@@ -85,7 +84,8 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.WHITE,
   },
   title: { minHeight: 40, marginTop: 10, marginHorizontal: 10, color: Theme.TEXTCOLOR },
-  facts: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: 10 },
-  fact: { color: Theme.TEXTCOLORTWO },
-  divider: { width: 1, height: 14, marginHorizontal: 4, backgroundColor: Theme.BORDER },
+  // Narrow cards have them one below the other.
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4, padding: 10 },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  factText: { color: Theme.TEXTCOLORTWO },
 });

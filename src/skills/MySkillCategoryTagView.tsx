@@ -1,5 +1,6 @@
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { readableOn } from '../core/theme/readableOn';
 import { AppTag } from '../ui/AppTag';
 import { TextType } from '../ui/AppText';
 import { MySkillsProgramCategories } from './MySkillsProgramCategories';
@@ -38,7 +39,7 @@ export function MySkillCategoryTagView(props: MySkillCategoryTagViewProps) {
     <AppTag
       text={programCategoryName}
       textType={TextType.XSMEDIUM}
-      textStyle={{ color: fromAppHeader ? 'white' : text }}
+      textStyle={{ color: fromAppHeader ? readableOn(groundOnPicture) : text }}
       ctrStyle={[styles.tag, { backgroundColor: fromAppHeader ? groundOnPicture : ground }]}
     />
   );
@@ -47,7 +48,7 @@ export function MySkillCategoryTagView(props: MySkillCategoryTagViewProps) {
 const styles = AppStyleSheet.create({
   tag: {
     justifyContent: 'center',
-    width: 120,
+    minWidth: 120,
     height: 20,
     marginTop: 6,
     paddingVertical: 0,

@@ -87,3 +87,15 @@ it.each([
   else expect(await screen.findByText(/no new/)).toBeTruthy();
   expect(navigation.navigate).toHaveBeenCalledTimes(Number(isOpened));
 });
+
+it('pins a skill in the dashboard’s strip as well as in the whole list above it', async () => {
+  server.answer('skills/personalised', { skills });
+  server.answer('program-category', skills);
+  server.answer('is-pinned', { status: true });
+  show(true);
+  show(false);
+  const pins = (name: string) => screen.queryAllByRole('button', { name });
+  await waitFor(() => expect(pins('Pin: First aid')).toHaveLength(2));
+  fireEvent.click(pins('Pin: First aid')[1]);
+  await waitFor(() => expect(pins('Unpin: First aid')).toHaveLength(2));
+});

@@ -4,12 +4,12 @@ import { RouteNames } from '../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../shell/widgets/MaxedSingleWidgetViewKeys';
 
 /** Back to the whole list where it is open; it keeps the search that it gave its header. */
-export const openEnrolledSkills = (navigation: any) =>
+export const openEnrolledSkills = (
+  navigation: any,
+  title = inOwnTerms(CurrentLanguage.Language.mySkills.enrolledSkills),
+) =>
   navigation.navigate(
     RouteNames.MAXED_SINGLE_WIDGET_VIEW,
-    {
-      key: MaxedSingleWidgetViewKeys.MY_SKILL_WIDGET,
-      title: inOwnTerms(CurrentLanguage.Language.mySkills.enrolledSkills),
-    },
+    { key: MaxedSingleWidgetViewKeys.MY_SKILL_WIDGET, title },
     { pop: true, merge: true },
   );

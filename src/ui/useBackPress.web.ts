@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { BackPressHandler } from './useBackPress';
+import { useIsInFront } from './useIsInFront';
 
 interface HistoryEntries extends EventTarget {
   currentEntry: { index: number } | null;
@@ -81,14 +82,16 @@ export function listenForBackPress() {
 }
 
 export function useBackPress(handler: BackPressHandler, isActive = true) {
-  const newest = useRef(handler);
+  const isInFront = useIsInFront();
+  const hear = () => isInFront() && handler() === true;
+  const newest = useRef(hear);
   useEffect(() => {
-    newest.current = handler;
+    newest.current = hear;
   });
   useEffect(() => {
     if (!isActive) return;
     listenForBackPress();
-    const handle = () => newest.current() === true;
+    const handle = () => newest.current();
     handlers.push(handle);
     return () => {
       handlers.splice(handlers.indexOf(handle), 1);

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
-import { expectReply } from '../../core/requests/expectReply';
+import { expectList, expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson } from '../../core/requests/request';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import type { SortOrder } from '../../ui/filters/sortKeys';
@@ -27,7 +27,7 @@ export const getCollectionDetail = (collectionId: number | string) =>
   expectReply(getJson<CollectionDetail | null>(collectionsUrl(`${urlPart(collectionId)}/learner`)));
 
 export const getContentCollectionFilters = () =>
-  expectReply(getJson<FilterCategory[] | null>(collectionsUrl('learner-search-filters-V2')));
+  expectList(getJson<FilterCategory[] | null>(collectionsUrl('learner-search-filters-V2')));
 
 export const searchCollection = (search: CollectionSearch) =>
   expectReply(

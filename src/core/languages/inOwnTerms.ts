@@ -1,9 +1,11 @@
 import { layoutDirection } from '../../platform/layoutDirection';
 import { CurrentLanguage } from './CurrentLanguage';
 
-/** A name in Latin letters would otherwise turn the order of a sentence that runs from right to left. */
-const isolated = (value: unknown) =>
-  typeof value === 'string' && /[A-Za-z]/.test(value) ? `\u2068${value}\u2069` : value;
+/** In a layout from right to left, a name in Latin letters would otherwise turn the order of its sentence. */
+export const isolated = <Value>(value: Value) =>
+  typeof value === 'string' && layoutDirection.isRTL() && /[A-Za-z]/.test(value)
+    ? `\u2068${value}\u2069`
+    : value;
 
 /** A text with its values filled in, in the words that the organisation has chosen for modules, skills and the like. */
 export function inOwnTerms(text: string | null | undefined, values?: Record<string, unknown>): string {

@@ -1,4 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native';
+import { isolated } from '../../core/languages/inOwnTerms';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText } from '../../ui/AppText';
 
@@ -8,8 +9,8 @@ interface MetricNameProps {
 }
 
 export const MetricName = ({ metric: { metricName, metricUnit }, style }: MetricNameProps) => (
-  <AppText numberOfLines={3} style={style}>
-    {metricUnit ? `${metricName} ` : metricName}
+  <AppText style={style}>
+    {metricUnit ? `${isolated(metricName)} ` : metricName}
     {Boolean(metricUnit) && (
       <AppText style={{ color: CurrentTheme.Theme.GREY10 }}>{`(${metricUnit})`}</AppText>
     )}

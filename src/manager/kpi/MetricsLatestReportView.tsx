@@ -11,6 +11,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
+import { textScale } from '../../ui/textScale';
 import { GradientBar } from '../GradientBar';
 import { MetricsAPIHelper } from '../MetricsAPIHelper';
 import { MetricName } from './MetricName';
@@ -127,7 +128,7 @@ const styles = AppStyleSheet.create({
   heads: { marginTop: 15, borderTopWidth: 1, borderBottomWidth: 1, borderColor: `${Theme.GREY12}80` },
   name: { flex: 1, color: Theme.BLACK, paddingEnd: 8 },
   target: { width: 100, color: Theme.BLACK },
-  score: { width: 63, color: Theme.BLACK },
+  score: { width: 63 * Math.min(textScale(), 1.3), color: Theme.BLACK },
   total: { borderTopWidth: 5, borderTopColor: Theme.ACCENTCOLOR, paddingTop: 10 },
   button: { marginHorizontal: 30, marginTop: 10 },
 });

@@ -33,7 +33,7 @@ export function EnrollReporteeCard(props: EnrollReporteeCardProps) {
             {name}
           </AppText>
           <AppText type={TextType.SNORMAL} style={styles.value}>
-            {`: ${value}`}
+            : {value}
           </AppText>
         </View>
       ))}

@@ -7,6 +7,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { CoachingHelper } from '../CoachingHelper';
 import type { MetricSummaryItem } from '../MetricsAPIHelper';
 
@@ -80,11 +81,13 @@ export function MyReporteeRow({ person, preferredUDFs, navigation }: MyReporteeR
 }
 
 const { Theme } = CurrentTheme;
+/** Large texts leave no room for a button beside them. */
+const isStacked = textScale() > 1.4;
 
 const styles = AppStyleSheet.create({
   row: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    flexDirection: isStacked ? 'column' : 'row',
+    alignItems: isStacked ? 'stretch' : 'center',
     gap: 12,
     marginHorizontal: 16,
     padding: 12,
@@ -92,8 +95,8 @@ const styles = AppStyleSheet.create({
     borderWidth: 1,
     borderColor: Theme.LIGHTGREY,
   },
-  person: { flex: 1, gap: 4 },
+  person: { flexGrow: 1, flexShrink: 1, flexBasis: isStacked ? 'auto' : 0, gap: 4 },
   name: { color: Theme.BLACK },
   fields: { color: Theme.GREY10 },
-  button: { width: 116, minHeight: 44 },
+  button: { width: isStacked ? '100%' : 116, minHeight: 44 },
 });

@@ -42,11 +42,11 @@ it('hands over the answer, and completes the record it was given', async () => {
   expect(notices()).toEqual(['File uploaded']);
 });
 
-it('can be tried again after a failure', async () => {
+it.each([false, true])('can be tried again after a failure; stays: %s', async (staysAfterFailure) => {
   vi.mocked(completeUpload).mockRejectedValueOnce(new Error('refused'));
-  const { onUploadComplete, onUploadCancel } = draw();
+  const { onUploadComplete, onUploadCancel } = draw({ staysAfterFailure });
   await press('Upload');
-  expect(onUploadCancel).toHaveBeenCalledTimes(1);
+  expect(onUploadCancel).toHaveBeenCalledTimes(staysAfterFailure ? 0 : 1);
   await pass(500);
   expect(notices()).toEqual([expect.stringContaining('couldn’t be uploaded')]);
   await press('Upload');

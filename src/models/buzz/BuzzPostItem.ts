@@ -130,7 +130,8 @@ export class BuzzPostItem {
   }
 
   isDraft() {
-    return this.status === BuzzPostStatus.DRAFT;
+    // It may also come as text.
+    return Number(this.status) === BuzzPostStatus.DRAFT;
   }
   getThumbnailUrl() {
     return SimpleFileHelper.getThumbnailUrl(this.authorProfileImage);

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { urlPart } from '../../core/lib/urlPart';
-import { expectReply } from '../../core/requests/expectReply';
+import { expectList, expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson } from '../../core/requests/request';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { AssessedSkill, JudgementRecord, MetricsRecord, SessionRecord } from './records';
@@ -35,7 +35,7 @@ function skillIdentifier({ korvalSkillId, proficiencyScaleCode, skillId }: Asses
 
 export const getTopics = (korvalSkillId: string | number) => {
   const { SKILLS, TOPICS } = AdaptiveAssessmentApiPaths;
-  return expectReply(
+  return expectList(
     getJson<string[] | null>(skillServiceUrl(`${SKILLS}${urlPart(korvalSkillId)}/${TOPICS}`)),
   );
 };

@@ -70,6 +70,8 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     const markInProgress = (activityId: number) => newest.current.markInProgress(index, activityId);
     navigateToScreen(navigation, RouteNames.REVAMP_ACTIVITY_VIEW, {
       ...about,
+      // From a live session, the teacher is told of what is handed in.
+      selectedModule: selected,
       onBack: () => newest.current.backToList(),
       onNext: () => newest.current.leadOn(index),
       onExitModuleOrActivity: () => newest.current.backToList(),

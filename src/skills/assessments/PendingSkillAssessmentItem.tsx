@@ -98,7 +98,7 @@ const styles = AppStyleSheet.create({
     borderTopStartRadius: 30,
     borderBottomStartRadius: 30,
   },
-  title: { marginEnd: 48 },
+  title: { marginEnd: 40 },
   foot: {
     flexGrow: 1,
     flexDirection: 'row',

@@ -78,7 +78,6 @@ const styles = AppStyleSheet.create({
     ...raisedCard,
     flexDirection: 'row',
     gap: 10,
-    minHeight: 80,
     marginVertical: 6,
     padding: 12,
     borderRadius: 8,

@@ -9,14 +9,14 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { nav } from '../../shell/navigation/navigationRef';
+import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
-import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { Touchable } from '../../ui/Touchable';
+import { openEnrolledSkills } from '../openEnrolledSkills';
 import { showSkillFailure } from '../showSkillFailure';
 import type { CompetencyLevel } from '../skillRequests';
 import { AssessmentSuccessPopup } from './AssessmentSuccessPopup';
@@ -75,10 +75,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
       return;
     }
     navigation.pop(2);
-    nav(RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
-      key: MaxedSingleWidgetViewKeys.MY_SKILL_WIDGET,
-      title: mySkills.title,
-    });
+    openEnrolledSkills(navigationRef, mySkills.title);
     AppEvents.fire('refreshDashboardView');
   };
 
@@ -93,6 +90,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
       }
       AppEvents.fire('refreshAssessmentMetric');
       AppEvents.fire('refreshPendingAssessment');
+      AppEvents.fire('refreshSkillList');
       // Not knowing, the list of assessments tells.
       const metric = await getAssessmentMetric().catch(() => undefined);
       hasMorePending.current = metric?.pendingAssessmentsCount !== 0;

@@ -40,6 +40,8 @@ export const skillAssessments: Feature = {
     SKILL_RATING_LIST_VIEW: {
       load: async () => (await import('./SkillRatingListView')).SkillRatingListView,
       header: stackHeader({ titleParam: 'headerTitle' }),
+      // A notification of another request must not take the place of ratings that are being given.
+      getId: ({ params }) => String(params?.skillAssessmentGroupId ?? 'own'),
     },
   },
   notificationHandlers,

@@ -13,6 +13,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { CARD_RADIUS, raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
 import { MySkillCategoryTagView } from '../MySkillCategoryTagView';
+import { SkillOriginTag } from '../SkillOriginTag';
 import { MySkillLevelRatingView } from './MySkillLevelRatingView';
 import { SkillAssessmentButton, type SkillAssessmentButtonProps } from './SkillAssessmentButton';
 
@@ -38,12 +39,15 @@ export function MySkillRowItem(props: MySkillRowItemProps) {
   return (
     <View style={[styles.card, horizontal ? styles.inRow : styles.inGrid]}>
       <Touchable rippleInForeground onPress={onPress} style={styles.press} testID="skill-row">
-        <AppAnimatedImage
-          uri={skill.imageUrl}
-          thumbnail={ImageAssets.placeholderImage}
-          containerStyle={styles.poster}
-          pictureStyles={[styles.picture, { aspectRatio: AppHelper.skillListingItemImageRatio }]}
-        />
+        <View>
+          <AppAnimatedImage
+            uri={skill.imageUrl}
+            thumbnail={ImageAssets.placeholderImage}
+            containerStyle={styles.poster}
+            pictureStyles={[styles.picture, { aspectRatio: AppHelper.skillListingItemImageRatio }]}
+          />
+          <SkillOriginTag enrollmentType={skill.enrollmentType} />
+        </View>
         <View style={styles.details}>
           <AppText type={TextType.SEMIBOLD} numberOfLines={2} lineHeight={18} style={styles.name}>
             {name}

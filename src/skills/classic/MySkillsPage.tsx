@@ -1,5 +1,6 @@
 import { useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -10,7 +11,6 @@ import { logFailure } from '../../models/logFailure';
 import type { SkillRecord } from '../../models/Skill';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
-import { gridColumns } from '../../modules/cards/cardSizes';
 import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
@@ -28,6 +28,7 @@ import { openEnrolledSkills } from '../openEnrolledSkills';
 import { SkillCategoryChips } from '../SkillCategoryChips';
 import { SkillFilter } from '../SkillFilter';
 import { SkillFilterBar } from '../SkillFilterBar';
+import { skillColumns } from '../skillColumns';
 import { getSkillScore, getSkillScoreById } from '../skillRequests';
 import { changeSkill, withProgress, withScores } from './mySkillRules';
 import { getSkillsForLearners } from './requests';
@@ -87,10 +88,10 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
     isShowEnrolledSkill,
     isManagerAssigned,
     change,
-    reload: refresh,
+    reload: () => AppEvents.fire('refreshSkillList'),
     onCompleted: async (skillId, status) => {
       const currentSkillScore = await getSkillScoreById(skillId);
-      change(skillId, {
+      AppEvents.fire('mySkill:changed', skillId, {
         ...(currentSkillScore !== undefined && { currentSkillScore }),
         ...(status !== undefined && { status }),
       });
@@ -146,7 +147,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
                 items={found}
                 keyExtractor={({ skillId }) => String(skillId)}
                 renderCard={drawCard}
-                numberOfColumns={gridColumns()}
+                numberOfColumns={skillColumns()}
                 header={head}
                 isRefreshing={load.isRefreshing}
                 refresh={refresh}

@@ -1,4 +1,6 @@
 import { useRef } from 'react';
+import { AppEvents } from '../../core/events/AppEvents';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import type { SkillRecord } from '../../models/Skill';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -21,16 +23,18 @@ interface SkillCardsOptions {
 
 /** Draws skills as cards that open, can be pinned and lead to an assessment. */
 export function useSkillCards(options: SkillCardsOptions) {
-  const { navigation, change, horizontal, isShowEnrolledSkill, isManagerAssigned } = options;
+  const { navigation, horizontal, isShowEnrolledSkill, isManagerAssigned } = options;
   const { cardProps, boxes } = useSkillAssessments(options);
   const pinning = useRef(new Set<number>()).current;
+  // The dashboard below the whole list shows some of the same skills.
+  useAppEvent('mySkill:changed', options.change);
 
   const pin = async (skillId: number, isPinned: boolean) => {
     if (pinning.has(skillId)) return;
     pinning.add(skillId);
     try {
       await setSkillPinning(skillId, isPinned);
-      change(skillId, { isSkillPinned: !isPinned });
+      AppEvents.fire('mySkill:changed', skillId, { isSkillPinned: !isPinned });
     } catch {
       showSkillFailure();
     } finally {

@@ -11,6 +11,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import type { ExplorableSkill } from '../ExplorableSkill';
 import type { OpenedSkill } from './feature';
 
@@ -93,7 +94,7 @@ export function ExploreSkillRowItem(props: ExploreSkillRowItemProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  card: { aspectRatio: 1.9, borderRadius: 5, backgroundColor: Theme.GREY },
+  card: { aspectRatio: 1.9 / textScale(), borderRadius: 5, backgroundColor: Theme.GREY },
   body: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden', borderRadius: 5 },
   fill: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
   veil: { backgroundColor: Theme.TEXTCOLORFIVE, opacity: 0.35 },

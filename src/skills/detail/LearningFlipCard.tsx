@@ -17,6 +17,7 @@ import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
 import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { getDurationText, getIconBasedOnModuleType } from '../learningItems';
 import type { DeckItem } from './learningDeck';
 
@@ -107,7 +108,7 @@ export function LearningFlipCard({
         <Description text={item.description ?? ''} />
       </Touchable>
       {showsNudge && <Nudge />}
-      <View style={styles.footer}>
+      <View style={[styles.footer, showsNudge && styles.aboveNudge]}>
         <AppButton
           buttonNeutral
           title={isBusy ? module.enrollingText : action}
@@ -143,7 +144,8 @@ const styles = AppStyleSheet.create({
   rich: { maxHeight: 270, overflow: 'hidden', marginHorizontal: 16 },
   html: { fontSize: FontSizes.SMALL, lineHeight: 18 },
   footer: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  button: { maxWidth: 150 },
+  aboveNudge: { paddingBottom: 16 + 22 * textScale() },
+  button: { maxWidth: 150 * textScale() },
   nudge: {
     position: 'absolute',
     bottom: 0,

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { inOwnTerms, isolated } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles, EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -90,7 +90,7 @@ export function SkillDetailedView({ navigation, route }: ScreenProps<'SKILL_DETA
         <AppCollapsibleHeader
           image={skill.imageUrl}
           title={skill.name}
-          description={`${skill.programName} | ${moduleCountText(modules.length)}`}
+          description={`${isolated(skill.programName)} | ${moduleCountText(modules.length)}`}
           headerLeft={<HeaderBack onPress={goBack} tint={CurrentTheme.Theme.WHITE} />}
         >
           <EnrolledRow count={enrolledLearnerCount} />

@@ -3,7 +3,7 @@ import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useS
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { inOwnTerms, isolated } from '../../core/languages/inOwnTerms';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -33,7 +33,9 @@ type PanelReference = RefObject<ModalBoxHandle | null>;
 /** "Safety | Safe at work | 12 modules" */
 function summaryOf({ skill, modulesCount }: SkillSummary): string {
   const parts = [skill?.programName ?? '', moduleCountText(modulesCount)];
-  return [...(skill?.programCategoryName ? [skill.programCategoryName] : []), ...parts].join(' | ');
+  return [...(skill?.programCategoryName ? [skill.programCategoryName] : []), ...parts]
+    .map(isolated)
+    .join(' | ');
 }
 
 const idleBar = { showFilter: false, filterCount: 0, sortDisplay: '' };

@@ -13,7 +13,7 @@ import { CARD_RADIUS, raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
 import { getProficiencyLevel } from '../getProficiencyLevel';
 import { MySkillCategoryTagView } from '../MySkillCategoryTagView';
-import { SkillEnrollmentTypes } from '../SkillEnrollmentTypes';
+import { SkillOriginTag } from '../SkillOriginTag';
 import { AssessmentButton } from './AssessmentButton';
 import { getAssessmentAction } from './assessmentAction';
 import type { ProficiencySkill } from './requests';
@@ -26,20 +26,6 @@ interface MySkillProficiencyRowItemProps {
   horizontal?: boolean;
   /** The card itself opens nothing. */
   isShowEnrolledSkill?: boolean;
-}
-
-function originOf({ enrollmentType }: ProficiencySkill): string {
-  const { companyAssigned, selfAssigned, careerBasedText, roleBased } = CurrentLanguage.Language.mySkills;
-  switch (enrollmentType ?? SkillEnrollmentTypes.INTEREST_BASED_SKILL) {
-    case SkillEnrollmentTypes.ROLE_BASED_SKILL:
-      return companyAssigned;
-    case SkillEnrollmentTypes.INTEREST_BASED_SKILL:
-      return selfAssigned;
-    case SkillEnrollmentTypes.CAREER_BASED_SKILL:
-      return careerBasedText;
-    default:
-      return roleBased;
-  }
 }
 
 const RecommendedRibbon = () => (
@@ -77,11 +63,7 @@ export const MySkillProficiencyRowItem = memo(function MySkillProficiencyRowItem
             containerStyle={styles.poster}
             pictureStyles={[styles.picture, { aspectRatio: AppHelper.skillListingItemImageRatio }]}
           />
-          <View style={styles.origin}>
-            <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.originText}>
-              {originOf(skill)}
-            </AppText>
-          </View>
+          <SkillOriginTag enrollmentType={skill.enrollmentType} />
         </View>
         <View style={styles.details}>
           <AppText
@@ -128,17 +110,6 @@ const styles = AppStyleSheet.create({
   },
   poster: { width: '100%', backgroundColor: Theme.GREY2 },
   picture: { width: '100%', height: undefined, borderRadius: 0 },
-  origin: {
-    position: 'absolute',
-    bottom: 6,
-    end: 8,
-    maxWidth: '90%',
-    paddingVertical: 2,
-    paddingHorizontal: 8,
-    borderRadius: 4,
-    backgroundColor: Theme.WHITE,
-  },
-  originText: { color: Theme.BLACK },
   details: { gap: 4, padding: 10, paddingBottom: 6 },
   name: { minHeight: 36, color: Theme.TEXTCOLOR },
   level: { marginTop: 6, gap: 2 },

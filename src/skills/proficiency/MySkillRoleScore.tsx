@@ -43,7 +43,8 @@ export function MySkillRoleScore() {
     load: getRoleScore,
     isEmpty: ({ designation }) => !designation,
   });
-  const { designation, roleReadinessPercentage = 0 } = load.data ?? {};
+  const { designation } = load.data ?? {};
+  const roleReadinessPercentage = load.data?.roleReadinessPercentage ?? 0;
   const { mySkills, common } = CurrentLanguage.Language;
   const { BLACK, CHATSHADOW, WHITE } = CurrentTheme.Theme;
   return (

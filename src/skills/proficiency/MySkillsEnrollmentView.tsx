@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
@@ -9,7 +10,6 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
-import { gridColumns } from '../../modules/cards/cardSizes';
 import { navigateToModuleDetailsView, navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -20,6 +20,7 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { useLoad } from '../../ui/lists/useLoad';
 import { Touchable } from '../../ui/Touchable';
+import { skillColumns } from '../skillColumns';
 import { EnrollmentFilterChips } from './EnrollmentFilterChips';
 import {
   type Enrollment,
@@ -129,6 +130,7 @@ function NoEnrollments({ skillId, navigation }: EnrollmentsProps) {
 function EnrollmentPage({ skillId, filter = EnrollmentFilter.ALL, navigation }: EnrollmentsProps) {
   const [selected, setSelected] = useState<EnrollmentFilter | null>(filter);
   const { data = [], ...load } = useEnrollments(skillId);
+  useAppEvent('refreshSkillData', load.refresh);
   const shown = filterEnrollments(data, selected);
   const { noModulesFoundForFilter } = CurrentLanguage.Language.explore.emptyView;
   return (
@@ -139,7 +141,7 @@ function EnrollmentPage({ skillId, filter = EnrollmentFilter.ALL, navigation }: 
           widgetKey={DashboardWidgetKeys.PROGRAM}
           horizontal={false}
           numberOfItems={8}
-          numberOfColumns={gridColumns()}
+          numberOfColumns={skillColumns()}
         />
       )}
       showEmptyData={() => <NoEnrollments skillId={skillId} navigation={navigation} />}
@@ -150,7 +152,7 @@ function EnrollmentPage({ skillId, filter = EnrollmentFilter.ALL, navigation }: 
             <CardGrid
               items={shown}
               keyExtractor={keyOf}
-              numberOfColumns={gridColumns()}
+              numberOfColumns={skillColumns()}
               renderCard={(item) => <ModuleCard data={item} onCardClicked={openEnrollment(navigation)} />}
               refresh={load.refresh}
               isRefreshing={load.isRefreshing}

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
-import { gridColumns } from '../../modules/cards/cardSizes';
 import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -16,6 +16,7 @@ import type { MySkillsListProps } from '../MySkillsModulesWidget';
 import { openEnrolledSkills } from '../openEnrolledSkills';
 import { SkillCategoryChips } from '../SkillCategoryChips';
 import { SkillFilter } from '../SkillFilter';
+import { skillColumns } from '../skillColumns';
 import { MySkillProficiencyRowItem } from './MySkillProficiencyRowItem';
 import { getSkillCategories, getSkillsByCategoryId } from './requests';
 import { byRecommendation, matchesSkillName } from './skillOrder';
@@ -44,7 +45,9 @@ function SkillsOfCategory({ navigation, categoryId, searchText }: CategoryProps)
     setShowEnrolledSkill(true);
     refresh();
   });
-  const { createSkillAssesment, openSkill } = useProficiencyAssessments(navigation, refresh);
+  const { createSkillAssesment, openSkill } = useProficiencyAssessments(navigation, () =>
+    AppEvents.fire('refreshSkillList'),
+  );
 
   const found = data.filter(matchesSkillName(searchText));
   return (
@@ -60,7 +63,7 @@ function SkillsOfCategory({ navigation, categoryId, searchText }: CategoryProps)
           <CardGrid
             items={found}
             keyExtractor={({ skillId }) => String(skillId)}
-            numberOfColumns={gridColumns()}
+            numberOfColumns={skillColumns()}
             isRefreshing={load.isRefreshing}
             refresh={refresh}
             renderCard={(skill) => (

@@ -4,6 +4,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
+import { StorageHelper } from '../../core/storage/StorageHelper';
 import { queryClient } from '../../ui/lists/queryClient';
 import { describeLevels } from './levelDescriptions';
 import { MySkillExperienceView } from './MySkillExperienceView';
@@ -62,6 +63,9 @@ it('offers a way back and another try, and asks for everything again when the le
   server.answer(DETAILS, details);
   fireEvent.click(retry);
   expect((await screen.findByTestId('skill-level')).textContent).toBe('🏅 Unskilled');
+  // The next visits go without the celebration.
+  const celebration = () => StorageHelper.getItemOrNull('keyIsCelebrationShown-14-9');
+  await waitFor(async () => expect(await celebration()).toBe(true));
   const asked = (part: string) => server.lines().filter((line) => line.includes(part)).length;
   await waitFor(() => expect(asked('earningRecommendations')).toBe(2));
   server.answer(DETAILS, { ...details, korvalSkillId: 0, proficiency: { current: 1 } });
@@ -90,6 +94,18 @@ it('shows what the learner has although nothing else can be found out', async ()
   expect(activeTab()).toBe('My learning');
   expect(chosenKinds()).toEqual(['true', 'false']);
   expect(screen.getByRole('button', { name: /^Sort/ })).toBeTruthy();
+});
+
+it('leads from a list without modules to what there is to explore', async () => {
+  const giveBack = server.refuse(SUMMARY);
+  experience();
+  fireEvent.click((await screen.findAllByTestId('filter-button'))[0]);
+  const retry = await screen.findByRole('button', { name: 'Try again' });
+  giveBack();
+  server.answer(SUMMARY, []);
+  fireEvent.click(retry);
+  fireEvent.click(await screen.findByText(/here yet/));
+  await waitFor(() => expect(activeTab()).toBe('Explore'));
 });
 
 it('begins with what there is to explore where the learner has nothing', async () => {

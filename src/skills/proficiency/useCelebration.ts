@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { logFailure } from '../../models/logFailure';
 import type { SkillLearnerDetails } from '../learningProgress';
 
 function hasReachedTarget({ learningMinutes }: SkillLearnerDetails): boolean {
@@ -22,7 +23,7 @@ export function useCelebration(skillId: number, skill: SkillLearnerDetails | nul
         void StorageHelper.setItem(key, true);
       },
       // Once too few is better than at every visit.
-      () => undefined,
+      (failure) => logFailure('MySkillsDetailView', failure),
     );
   }, [isFocused, skillId, skill]);
   return { isCelebrating, endCelebration: () => setCelebrating(false) };

@@ -115,7 +115,9 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
       },
     });
 
-  const isDisabled = isTeam && teams.some((team) => team.itemId === itemId && team.isDisabled);
+  const ownTeam = isTeam ? teams.find((team) => team.itemId === itemId) : undefined;
+  // A notice may name the team alone; its members have to hear of the answer.
+  const members = conversation.members?.length ? conversation.members : ownTeam?.members;
   const texts = CurrentLanguage.Language.chat;
   const showChat = () => (
     <>
@@ -131,7 +133,7 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
         typingUser={isTyping ? name : ''}
       />
       <ChatFoot hasKeyboard={hasKeyboard}>
-        {isDisabled ? (
+        {ownTeam?.isDisabled ? (
           <View style={styles.disabled} testID="chat-team-disabled">
             <AppText type={TextType.SEMIBOLD} lineHeight={20} style={styles.disabledText}>
               {inOwnTerms(texts.alert.teamDisabledText)}
@@ -139,7 +141,7 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
           </View>
         ) : (
           <CreateMessageView
-            conversationDetails={conversation}
+            conversationDetails={{ ...conversation, members }}
             conversationId={conversationId}
             onProgressChange={({ progress, messageId }) =>
               setUploadProgress((held) => ({ ...held, [messageId]: progress }))

@@ -17,18 +17,21 @@ type LastMessages = Record<string, MessageRecord | undefined>;
 async function readLastMessage(conversationId: string): Promise<[string, MessageRecord | undefined]> {
   const last = chatTree.messagesOf(conversationId).limitToLast(1);
   const { value } = await last.get<Record<string, MessageRecord>>();
-  return [conversationId, Object.values(value ?? {})[0]];
+  // What arrives for a deleted message leaves a record without a sender.
+  return [conversationId, Object.values(value ?? {}).find(({ sentBy }) => sentBy)];
 }
 
 async function buildChats() {
   await ChatConnectionHelper.connected();
+  ChatConnectionHelper.setUserPresence();
   const [{ members, teams }, { value }] = await Promise.all([
     AppHelper.isTeamsAvailable() ? fetchMyTeams() : { members: [], teams: [] },
     chatTree.conversationsOf(AppHelper.getAppUser().userId).get<Record<string, string>>(),
   ]);
   const ids = [...teams.map(({ itemId }) => getConversationId(itemId, true)), ...Object.values(value ?? {})];
   // The server expects an empty place for each team.
-  const users = await fetchChatUsersList(ids.map((id) => (isPrivate(id) ? (otherUserOf(id) ?? null) : null)));
+  const userIds = ids.map((id) => (isPrivate(id) && otherUserOf(id)) || null);
+  const users = await fetchChatUsersList(userIds.map((userId) => userId && String(userId)));
   const conversations = toConversations(ids, users, teams);
   const messages = await Promise.all(
     conversations.map(({ conversationId }) => readLastMessage(conversationId)),
@@ -68,12 +71,6 @@ export function useChats() {
   const { data, loadingState } = load;
   const pinned = usePinned(loadingState === LoadingState.FETCHED_AND_AVAILABLE);
   const asked = useRef(new Set<string>());
-
-  useEffect(() => {
-    ChatConnectionHelper.connected()
-      .then(() => ChatConnectionHelper.setUserPresence())
-      .catch(note);
-  }, []);
 
   useAppEvent('chat:messageReceived', (_messageKey, received) => {
     const message = received as MessageRecord;

@@ -248,6 +248,8 @@ export function BuzzListView(props: BuzzListViewProps) {
           )}
         />
         <BuzzFilterBar
+          // A list that is loaded anew begins at its top, and the bar with it.
+          key={posts.loadingState}
           ref={filterBar}
           filterName={filter.filterName}
           skillTagFilterEnable={filter.skillTagFilterEnable}

@@ -31,8 +31,8 @@ export function BuzzRowFooterComponent({ rowData }: { rowData: BuzzPostItem }) {
   const { buzz, common } = CurrentLanguage.Language;
   const { BORDER_COLOR, PALEGREY } = CurrentTheme.Theme;
   const line = isUnRead ? ColorHelper(BORDER_COLOR).alpha(0.26).css() : PALEGREY;
-  const views = viewCount > 1 ? buzz.viewsText : buzz.viewText;
-  const comments = totalResponsesCount > 1 ? common.comments : common.comment;
+  const views = viewCount === 1 ? buzz.viewText : buzz.viewsText;
+  const comments = totalResponsesCount === 1 ? common.comment : common.comments;
   return (
     <View style={[styles.footer, { borderColor: line }]}>
       <Count icon="buzzViewSVG" size={12} text={`${viewCount} ${views}`} />

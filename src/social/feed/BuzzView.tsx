@@ -193,8 +193,6 @@ function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> &
             commentedUserId={replyTarget?.authorId}
             cancelReply={() => setReplyTarget(null)}
             onBuzzCreated={actions.onBuzzCreated}
-            onUpdate={actions.onUpdate}
-            onCancel={actions.onCancel}
           />
         </View>
       )}

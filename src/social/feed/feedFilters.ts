@@ -44,8 +44,8 @@ export function filterOf(
     contextIds: contexts.map(({ value }) => value),
     shareType: contexts.length > 0 ? ownShareType : hostShareType,
     filterName: contexts.map(({ label }) => label).join(','),
-    dateFilterType: dates.length > 0 ? Math.max(...dates.map(({ value }) => value)) : undefined,
-    relevanceFilters: relevance.length > 0 ? relevance.map(({ value }) => value) : undefined,
+    dateFilterType: Math.max(0, ...dates.map(({ value }) => value)),
+    relevanceFilters: relevance.map(({ value }) => value),
     filterCount: contexts.length + dates.length + relevance.length,
     skillTagFilterEnable: wasFromTag,
   };

@@ -35,7 +35,7 @@ it.each([
   [['Today', 'Last 30 days'], { contextIds: [], shareType: MODULE, dateFilterType: 5, filterName: '' }],
   [
     ['Posted by me', 'Commented on by me'],
-    { shareType: MODULE, relevanceFilters: [1, 3], dateFilterType: undefined },
+    { shareType: MODULE, relevanceFilters: [1, 3], dateFilterType: 0 },
   ],
   [[], noFilter(MODULE)],
 ])('asks for what is chosen, in a module’s feed: %s', (chosen, expected) => {

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
-import { BuzzPostStatus } from '../../models/buzz/buzzTypes';
 import type { SortOrder } from '../../ui/filters/sortKeys';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
@@ -24,8 +23,7 @@ export interface FeedQuestion {
 const isOwn = ({ createdBy }: BuzzPostItem) => String(createdBy) === String(AppHelper.getAppUser().userId);
 
 /** Drafts are their author's business. */
-export const filterDrafts = (posts: BuzzPostItem[]) =>
-  posts.filter((post) => post.status === BuzzPostStatus.PUBLISHED || isOwn(post));
+export const filterDrafts = (posts: BuzzPostItem[]) => posts.filter((post) => !post.isDraft() || isOwn(post));
 
 const getId = ({ buzzPostId }: BuzzPostItem) => buzzPostId;
 

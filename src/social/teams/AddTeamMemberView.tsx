@@ -84,7 +84,7 @@ export function AddTeamMemberView({ navigation, route }: ScreenProps<'ADD_TEAM_M
       return;
     }
     onChangeMembers?.();
-    navigation.goBack();
+    if (navigation.isFocused()) navigation.goBack();
   };
 
   const renderUser = ({ item }: { item: Item }) =>

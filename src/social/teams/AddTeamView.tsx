@@ -3,6 +3,7 @@ import { Keyboard, KeyboardAvoidingView, ScrollView, TextInput, View } from 'rea
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -54,6 +55,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
   const isSending = useRef(false);
   const { common, fileUpload, team } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
+  const side = { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' } as const;
 
   const checkAndProceed = () => {
     let problem = '';
@@ -64,15 +66,17 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
     return !problem;
   };
 
+  // Who has left meanwhile is on another screen by now.
+  const leave = () => navigation.isFocused() && navigation.goBack();
   const saveTeam = async () => {
     const teamId = await addTeam({ teamName, teamDescription, teamImageUrl });
     onTeamCreated?.({ name: teamName, teamId, teamImageUrl, description: teamDescription });
-    navigation.goBack();
+    leave();
   };
 
   const close = () => {
     onUpdate?.();
-    navigation.goBack();
+    leave();
   };
   const saveChanges = async (teamId: number) => {
     const { updatingMessage } = common.alert;
@@ -166,7 +170,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
           submitBehavior="submit"
           onSubmitEditing={() => descriptionField.current?.focus()}
           autoCorrect
-          style={styles.input}
+          style={[styles.input, side]}
           testID="team-name"
         />
         <TextInput
@@ -180,7 +184,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
           multiline
           autoCorrect
           textAlignVertical="top"
-          style={[styles.input, styles.description]}
+          style={[styles.input, styles.description, side]}
           testID="team-description-field"
         />
       </ScrollView>

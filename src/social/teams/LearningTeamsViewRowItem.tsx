@@ -252,7 +252,7 @@ const styles = AppStyleSheet.create({
     borderRadius: 10,
     backgroundColor: '#E8B85C',
   },
-  ownerText: { color: '#FFFFFF' },
+  ownerText: { color: CurrentTheme.Theme.BLACK },
   remove: {
     position: 'absolute',
     top: 6,

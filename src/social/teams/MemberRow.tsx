@@ -47,7 +47,7 @@ export function MemberRow(props: MemberRowProps) {
   return (
     <View style={styles.row} testID={`member-${userId}`}>
       {onPress ? (
-        <Touchable highlight onPress={onPress} accessibilityLabel={userFullName} style={styles.person}>
+        <Touchable highlight onPress={onPress} style={styles.person}>
           {person}
         </Touchable>
       ) : (

@@ -24,7 +24,7 @@ export function TeamCard({ onEdit }: { onEdit?: () => void }) {
     <View style={styles.card}>
       <AppAnimatedImage uri={teamImageUrl} thumbnail={ImageAssets.pictureFrame} size={80} />
       <View style={styles.texts}>
-        <AppText type={TextType.MBOLD} numberOfLines={1}>
+        <AppText type={TextType.MBOLD} numberOfLines={2}>
           {name}
         </AppText>
         <AppText type={TextType.SNORMAL} style={styles.quiet}>

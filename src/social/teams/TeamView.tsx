@@ -53,7 +53,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       return;
     }
     onUpdate?.();
-    navigation.goBack();
+    if (navigation.isFocused()) navigation.goBack();
   };
   const openLeaveTeamConfirmationModal = () =>
     AppAlert.show({
@@ -101,6 +101,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
           () => null,
         )
       : members.items;
+    if (!navigation.isFocused()) return;
     if (!everybody) {
       showFailure(common.alert.somethingWentWrong);
       return;

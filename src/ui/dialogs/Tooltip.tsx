@@ -125,6 +125,10 @@ export function Tooltip(props: TooltipProps) {
           navigationBarTranslucent
           supportedOrientations={['portrait', 'landscape']}
           onRequestClose={deviceInfo.isBrowser ? undefined : onClose}
+          {...{
+            'aria-label':
+              typeof props.text === 'string' ? props.text : CurrentLanguage.Language.common.infoText,
+          }}
         >
           <View style={[styles.screen, measuredFromLeft]}>
             <Pressable

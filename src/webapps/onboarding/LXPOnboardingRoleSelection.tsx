@@ -13,6 +13,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { useLoad } from '../../ui/lists/useLoad';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { LXPOnboardingAPIHelper, type OnboardingRole } from './LXPOnboardingAPIHelper';
 import { LXPOnboardingSearchableList, type SearchableListHandle } from './LXPOnboardingSearchableList';
 import { OnboardingStep } from './OnboardingStep';
@@ -37,7 +38,7 @@ function RoleTile({ role, isSelected, onPress }: RoleTileProps) {
       accessibilityLabel={role.role}
       style={[
         styles.tile,
-        { width: width / 3.7 - 1 },
+        { width: width / (textScale() > 1.4 ? 2.4 : 3.7) - 1 },
         { backgroundColor: isSelected ? AppHelper.addAlphaToColor(PRIMARYCOLOR, 0.15) : WHITE },
       ]}
       testID={`role-${role.id}`}

@@ -111,6 +111,7 @@ const styles = AppStyleSheet.create({
     alignItems: 'center',
     minHeight: 44,
     paddingStart: 12,
+    paddingVertical: 6,
     borderRadius: 4,
     backgroundColor: AppHelper.addAlphaToColor(Theme.PRIMARYCOLOR, 0.12),
   },

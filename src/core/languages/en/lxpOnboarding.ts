@@ -1,7 +1,7 @@
 export const lxpOnboardingTexts = {
   avatarNotSaved: 'Your avatar couldn’t be saved. You can choose a picture in your profile.',
   avatarSetup: 'Avatar',
-  deSelectSkill: 'Your skills. Tap one to remove it.',
+  deSelectSkill: 'Your {term_skill_short_2}. Tap one to remove it.',
   finalTouchText: 'One last touch',
   finishText: 'Finish',
   notAbleToFindRole: 'Is your role missing? Search for it.',
@@ -23,6 +23,6 @@ export const lxpOnboardingTexts = {
   skipDescriptionAvatar: 'You can still choose an avatar later.',
   skipWarningText: 'Skip this step?',
   suggestedRoles: 'Suggested roles',
-  suggestedSkills: 'Suggested skills for your role',
+  suggestedSkills: 'Suggested {term_skill_short_2} for your role',
   tellAboutRole: 'What’s your role?',
 };

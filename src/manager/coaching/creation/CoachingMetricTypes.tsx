@@ -16,11 +16,14 @@ export const CoachingMetricTypes = ({ metricType = [] }: { metricType?: Coaching
       {CurrentLanguage.Language.coach.creation.metricsListTitle}
     </AppText>
     <View style={styles.tags}>
-      {metricType.map(({ metricId, metricName }) => (
-        <AppText key={metricId} type={TextType.SNORMAL} style={styles.tag}>
-          {metricName}
-        </AppText>
-      ))}
+      {metricType.map(
+        ({ metricId, metricName }) =>
+          metricName && (
+            <AppText key={metricId} type={TextType.SNORMAL} style={styles.tag}>
+              {metricName}
+            </AppText>
+          ),
+      )}
     </View>
   </View>
 );

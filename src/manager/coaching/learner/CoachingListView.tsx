@@ -18,6 +18,7 @@ import { useLoad } from '../../../ui/lists/useLoad';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { textScale } from '../../../ui/textScale';
 import { useBackPress } from '../../../ui/useBackPress';
 import { CoachingAPIHelper, type CoachingSession } from '../../CoachingAPIHelper';
 import { CoachingModuleProgress, coachingDateText, getCoachingStatus } from './coachingProgress';
@@ -152,13 +153,16 @@ const styles = AppStyleSheet.create({
   nothing: { marginTop: '40%', textAlign: 'center' },
   row: {
     flexDirection: 'row',
+    // Large texts push the button below them.
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
     alignItems: 'center',
     gap: 10,
     padding: 12,
     borderRadius: 8,
     backgroundColor: Theme.WHITE,
   },
-  text: { flex: 1, gap: 4 },
+  text: { flexGrow: 1, flexShrink: 1, flexBasis: 110 * textScale(), gap: 4 },
   date: { color: Theme.GREY10 },
   footer: { padding: 16, gap: 10 },
   note: { textAlign: 'center' },

@@ -5,8 +5,10 @@ import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { matchesName } from '../../../modules/cards/matchesName';
 import type { ScreenProps } from '../../../shell/registry';
+import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { FloatingAppButton } from '../../../ui/FloatingAppButton';
 import { ModuleGrid, NoModuleFound } from './ModuleGrid';
 import { ModuleToPick } from './ModuleToPick';
@@ -47,23 +49,36 @@ export function PreviewOrAddSelectedModulesView({
     if (left.length === 0) navigation.goBack();
   };
   const shown = modules.filter(matchesName(searchText));
+  const listing = () => {
+    if (modules.length === 0) {
+      return (
+        <AppEmptyDataView
+          isSVG
+          icon={SvgAssets.moduleEmptyVIEW}
+          width={40}
+          height={40}
+          text={inOwnTerms(CurrentLanguage.Language.coach.noModules)}
+        />
+      );
+    }
+    if (shown.length === 0) return <NoModuleFound />;
+    return (
+      <ModuleGrid
+        items={shown}
+        renderItem={({ item }) => (
+          <ModuleToPick
+            entry={item}
+            navigation={navigation}
+            isPreview
+            onPress={canEdit ? () => remove(item) : undefined}
+          />
+        )}
+      />
+    );
+  };
   return (
     <View style={styles.screen}>
-      {searchText !== '' && shown.length === 0 ? (
-        <NoModuleFound />
-      ) : (
-        <ModuleGrid
-          items={shown}
-          renderItem={({ item }) => (
-            <ModuleToPick
-              entry={item}
-              navigation={navigation}
-              isPreview
-              onPress={canEdit ? () => remove(item) : undefined}
-            />
-          )}
-        />
-      )}
+      {listing()}
       {canAdd && (
         <FloatingAppButton
           fontIcon

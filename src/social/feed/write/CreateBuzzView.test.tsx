@@ -33,6 +33,10 @@ const publish = async () => {
   fireEvent.click(await screen.findByTestId('post-proceed'));
 };
 const inSea = { buzzCreatePreReq: { buzzPostShareType: 3 } };
+const entry = (postAt: number) => ({
+  buzzPostId: '31',
+  userSkillRoleInfo: { permissions: [{ permissionId: 22, permissionMetaData: JSON.stringify({ postAt }) }] },
+});
 
 beforeEach(() => {
   for (const spy of [...Object.values(navigation), onSave, onDeleted]) spy.mockReset();
@@ -41,7 +45,7 @@ beforeEach(() => {
   session.setAppUser(new CorpUser({ userId: 7, firstName: 'Mila', lastName: 'Andersen' }) as any);
   server.answer('getSkillsForLearner', skills);
   server.answer('getMyTeamNames', []);
-  server.answer('generateBuzzPostEntry/0/2/1', { buzzPostId: '31' });
+  server.answer('generateBuzzPostEntry/0/2/1', entry(1));
 });
 
 it('keeps a post that could not be published, for another try', async () => {
@@ -80,6 +84,13 @@ it('sends nothing that hurts others, nor to nobody', async () => {
   expect(alert.mock.lastCall![0].message).toContain('hurt others');
   expect(server.bodyOf('saveBuzzPost')).toBeUndefined();
   alert.mockRestore();
+});
+
+it('offers no program to somebody who may only write to a skill', async () => {
+  server.answer('generateBuzzPostEntry/0/2/1', entry(3));
+  open({ buzzCreatePreReq: { buzzPostShareType: 1 } });
+  await screen.findByTestId('post-share-type');
+  expect(screen.queryByTestId('post-target')).toBeNull();
 });
 
 it('can be left before the server has answered, and leaves nothing behind', async () => {

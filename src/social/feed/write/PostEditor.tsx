@@ -21,7 +21,7 @@ import { Touchable } from '../../../ui/Touchable';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { AppSharePreviewView } from '../../chat/AppSharePreviewView';
 import { AudiencePicker } from './AudiencePicker';
-import { getBuzzSharePermissions, isComplete } from './audience';
+import { isComplete } from './audience';
 import { isInappropriate } from './isInappropriate';
 import type { EditorParams, EditorStart } from './loadEditor';
 import { PostConfirmation } from './PostConfirmation';
@@ -41,7 +41,7 @@ const { DRAFT, PUBLISHED } = BuzzPostItem.BuzzPostStatus;
 const ROW = 39;
 
 export function PostEditor({ start, params, navigation }: PostEditorProps) {
-  const { post } = start;
+  const { post, shareTypes } = start;
   const { buzzCreatePreReq, hideDropDown = false } = params;
   const isNewPost = !params.editBuzzPreReq?.buzzPostId;
   const [buzzPostContent, setBuzzPostContent] = useState(post.buzzPostContent);
@@ -120,9 +120,6 @@ export function PostEditor({ start, params, navigation }: PostEditorProps) {
     else confirmation.current?.open();
   };
 
-  const shareTypes = BuzzPostItem.shareTypeDropdownData(
-    getBuzzSharePermissions({ ...params, ...start, hasTeams: AppHelper.isTeamsAvailable() }),
-  ).filter(({ shouldShow }) => shouldShow);
   const canPost = hideDropDown || shareTypes.length > 0;
   const user = AppHelper.getAppUser();
   const sources = [

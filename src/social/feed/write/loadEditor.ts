@@ -10,7 +10,13 @@ import { readList, readRecord } from '../../../models/readValues';
 import type { PermissionWithMeta } from '../../../models/user/User';
 import type { ParamsOf } from '../../../shell/routes';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
-import { type Audience, audienceOfDraft, audienceOfNewPost, chooseShareType } from './audience';
+import {
+  type Audience,
+  audienceOfDraft,
+  audienceOfNewPost,
+  chooseShareType,
+  getBuzzSharePermissions,
+} from './audience';
 
 export type EditorParams = NonNullable<ParamsOf<'CREATE_BUZZ_VIEW'>>;
 
@@ -19,9 +25,11 @@ export interface PostTeam {
   teamName: string;
 }
 
-export interface EditorStart extends PostEntry {
+export interface EditorStart {
+  post: BuzzPostItem;
   audience: Audience;
-  allowedShareOptions: number[];
+  /** The kinds of audience that its author may write to. */
+  shareTypes: { id: number; label: string }[];
   skillDetails: { skillId: number; name: string }[];
   programDetails: { programId: number; programName: string }[];
   teamsDetails: PostTeam[];
@@ -120,5 +128,12 @@ export async function loadEditor(
   if (showOnlyTeams) {
     audience = { ...chooseShareType(SPECIFIC_TEAM, 0), contextId: lists.teamsDetails[0].teamId };
   }
-  return { post, audience, allowedShareOptions, postAt, ...lists };
+  const hasTeams = AppHelper.isTeamsAvailable();
+  const permissions = getBuzzSharePermissions({ ...params, allowedShareOptions, postAt, hasTeams });
+  const shareTypes = BuzzPostItem.shareTypeDropdownData(permissions).filter(({ shouldShow }) => shouldShow);
+  // The feed proposes the program, also to those who may only write to a skill.
+  if (!draft && !params.hideDropDown && !shareTypes.some(({ id }) => id === audience.shareType)) {
+    audience = { shareType: null, contextId: 0, audiences: [] };
+  }
+  return { post, audience, shareTypes, ...lists };
 }

@@ -1,0 +1,40 @@
+import { expect, test } from './fixtures';
+
+test('a manager coaches somebody by skills, also when the server fails at first', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  await app.open();
+  await app.signIn('jonas');
+  await page.waitForURL(/HomeTabTrigger/);
+  await page.evaluate(() => window.korvalScreens?.open('MY_REPORTEES_VIEW'));
+  await page.getByTestId('reportee-101').click();
+  await page.getByRole('button', { name: 'Coach now' }).click();
+
+  // Tabs that were left stay beside the one in front.
+  const skill = (name: string) => page.getByRole('checkbox', { name, exact: true });
+  const next = page.getByRole('button', { name: 'Next', exact: true });
+  await skill('First aid').click();
+  await next.click();
+  await skill('Hydraulics').click();
+  await page
+    .getByTestId(/^coaching-module-/)
+    .first()
+    .click();
+  await next.click();
+  await page.getByTestId('coaching-review').fill('You keep calm when the weather turns.');
+
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await page.getByTestId('bottom-confirmation-cancel').click();
+  await backEnd.fail('/svc/coaching/api/coaching', { method: 'PUT', times: 1 });
+  await page.getByTestId('coaching-submit').click();
+  await expect(page.getByText('The coaching couldn’t be saved')).toBeVisible();
+  await page.getByTestId('coaching-submit').click();
+  await expect(page.getByText('Your coaching has been sent')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Waiting for acceptance' }).first()).toBeVisible();
+  const sent = await backEnd.received('/svc/coaching/api/coaching');
+  expect(sent.filter(({ method }) => method === 'POST')).toHaveLength(1);
+});

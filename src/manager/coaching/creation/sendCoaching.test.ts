@@ -1,0 +1,123 @@
+import { beforeEach, expect, it } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import type { CoachingRecord } from '../../CoachingAPIHelper';
+import type { CoachingState } from './CoachingReducer';
+import { loadCoaching } from './loadCoaching';
+import { sendCoaching } from './sendCoaching';
+
+const server = fakeServer({
+  coachingMicroServiceAPIUrl: 'https://coaching.test/',
+  metricsMicroServiceAPIUrl: 'https://metrics.test/',
+});
+const module = (moduleId: number) => ({ moduleId, name: `Module ${moduleId}`, moduleType: 1, skillId: 40 });
+const byHand = { coachingId: 5, skillId: 40, metricId: null };
+
+beforeEach(() => {
+  signInWith({}, { userId: 2 });
+  server.answer('', true);
+  server.answer('coachingsets/modules', [21]);
+  server.answer('api/module?', ({ path }) =>
+    [20, 21, 22].filter((id) => path.includes(`=${id}`)).map(module),
+  );
+});
+
+const question = (coachingId: number) => ({
+  coachingId,
+  metricIds: [3],
+  mappingId: 9,
+  learnerId: 7,
+  isNewSearchEnabled: false,
+});
+
+const stateWith = (more: object) =>
+  ({
+    strength: 'Calm',
+    opportunity: 'Reports',
+    feedback: 'Well done',
+    attachmentFiles: [],
+    coachingData: { coachingId: 0, coachUserId: 2, coacheeUserId: 7 },
+    resetModuleProgress: true,
+    activeCoachingTypeIndex: 1,
+    trainerAddedCoachingSets: [],
+    ...more,
+  }) as unknown as CoachingState;
+
+it('creates a coaching once, and goes on where an earlier try has ended', async () => {
+  const loaded = await loadCoaching(question(0));
+  let state = stateWith({});
+  const send = () =>
+    sendCoaching({
+      state,
+      loaded,
+      isUpdate: false,
+      learnerId: 7,
+      metricIds: [3],
+      onCreated: (coachingData) => {
+        state = { ...state, coachingData };
+      },
+    });
+  server.answer('api/coaching', ({ method, body }) =>
+    method === 'POST' ? { coachingId: 5, session: body } : null,
+  );
+  await expect(send()).rejects.toBeUndefined();
+
+  state = { ...state, feedback: 'Well done, all of you' };
+  server.answer('api/coaching', ({ body }) => body);
+  await send();
+  const writes = server.sent.filter(
+    ({ method, path }) => method !== 'GET' && path.startsWith('api/coaching'),
+  );
+  expect(writes.map(({ method }) => method)).toEqual(['POST', 'PUT', 'PUT']);
+  expect(writes[2].body).toMatchObject({
+    coachingId: 5,
+    session: { coachingId: 5, coacheeUserId: 7, coachingTextFeedback: 'Well done, all of you' },
+    moduleMapping: [{ coachingId: 5, moduleId: 21, metricId: 3 }],
+  });
+  expect(server.bodyOf('updateMetricAction')).toMatchObject({ metricId: [3], userId: 7, actionRecordId: 5 });
+});
+
+it('keeps of a saved coaching what the form does not change', async () => {
+  const hidden = { coachingId: 5, coachingAttachmentId: 1, attachmentUrl: 'vs:vid-1' };
+  const saved = {
+    coachingId: 5,
+    session: {
+      coachingId: 5,
+      coachUserId: 2,
+      coacheeUserId: 7,
+      coachingDate: '2026-01-01',
+      coachingReasonId: 4,
+    },
+    // 20 is taken away, 30 cannot be shown, 21 stands for a metric.
+    moduleMapping: [
+      { ...byHand, moduleId: 20 },
+      { ...byHand, moduleId: 22, hasEnrolled: true },
+      { ...byHand, moduleId: 30 },
+      { coachingId: 5, moduleId: 21, skillId: null, metricId: 3, hasEnrolled: true },
+    ],
+    skillMapping: [{ coachingId: 5, skillId: 40, coachingSkillClassification: 'strength' }],
+    attachments: [hidden],
+  };
+  server.answer('api/coaching', ({ method, body }) => (method === 'GET' ? saved : body));
+  const loaded = await loadCoaching(question(5));
+  const state = stateWith({
+    coachingData: saved as unknown as CoachingRecord,
+    trainerAddedCoachingSets: loaded.trainerAddedCoachingSets.slice(1),
+  });
+  await sendCoaching({ state, loaded, isUpdate: true, learnerId: 7, metricIds: [3], onCreated: () => {} });
+  const { session, moduleMapping, ...others } = server.bodyOf('api/coaching');
+  expect(session).toMatchObject({
+    coachingDate: '2026-01-01',
+    coachingReasonId: 4,
+    coachingTextFeedback: 'Well done',
+    isCoachingAccepted: false,
+  });
+  expect(moduleMapping).toEqual(saved.moduleMapping.slice(1));
+  expect(others).toMatchObject({ skillMapping: saved.skillMapping, attachments: [hidden] });
+});
+
+it('opens nothing while a part of the saved coaching is missing', async () => {
+  server.answer('api/coaching', { session: {}, moduleMapping: [{ ...byHand, moduleId: 20 }] });
+  server.refuse('api/module?');
+  await expect(loadCoaching(question(5))).rejects.toBeDefined();
+});

@@ -1,0 +1,99 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import { AppHelper } from '../../../core/AppHelper';
+import { LoadingState } from '../../../ui/lists/LoadingState';
+import { usePerformanceCoaching } from './usePerformanceCoaching';
+
+const server = fakeServer({
+  coachingMicroServiceAPIUrl: 'https://coaching.test/',
+  metricsMicroServiceAPIUrl: 'https://metrics.test/',
+});
+const onSent = vi.fn();
+
+beforeEach(() => {
+  signInWith({}, { userId: 2 });
+  onSent.mockReset();
+  server.answer('', true);
+  server.answer('getAllSkills', [{ skillId: 3, name: 'Ropes' }]);
+  server.answer('getSkillAssignmentsForUDFValues', [
+    { skillId: 1, skillName: 'Hydraulics' },
+    { skillId: 2, name: 'Blades' },
+  ]);
+  // Module 50 belongs to both skills.
+  server.answer('safesearch', ({ body: { skillId } }) =>
+    [50, 50 + skillId].map((moduleId) => ({ moduleId, name: 'Module', skillId })),
+  );
+  server.answer('api/coaching', ({ method, body }) =>
+    method === 'POST' ? { coachingId: 5, session: body } : body,
+  );
+});
+
+async function open() {
+  const { result } = renderHook(() => usePerformanceCoaching(7, onSent));
+  const shared = () => result.current.shared;
+  await waitFor(() => expect(shared().skillLoadingState).toBe(LoadingState.FETCHED_AND_AVAILABLE));
+  const skill = (id: number) => shared().skills.find(({ skillId }) => skillId === id)!;
+  const press = async (change: () => unknown) => {
+    await act(async () => void change());
+    await waitFor(() => expect(result.current.showLoadingMask).toBe(false));
+  };
+  return { shared, skill, press };
+}
+
+it('drops the modules that went with a skill, save for those that another one shows', async () => {
+  const { shared, skill, press } = await open();
+  await press(() => shared().onSelectOpportunitySkills(skill(1)));
+  await press(() => shared().onSelectOpportunitySkills(skill(2)));
+  for (const module of shared().recommendedLearningSkills[0].data[0]) {
+    await press(() => shared().onSelectModule(module));
+  }
+  await press(() => shared().onSelectOpportunitySkills(skill(1)));
+  expect(shared().selectedModules.map(({ moduleId }) => moduleId)).toEqual([50]);
+});
+
+it('asks again for the modules of a skill that could not be loaded', async () => {
+  const { shared, skill, press } = await open();
+  const forget = server.refuse('safesearch');
+  await press(() => shared().onSelectOpportunitySkills(skill(1)));
+  expect(shared().recommendedLearningSkills).toMatchObject([{ title: 'Hydraulics', hasFailed: true }]);
+  forget();
+  await press(() => shared().retryModules(1));
+  expect(shared().recommendedLearningSkills).toHaveLength(1);
+  expect(shared().recommendedLearningSkills[0].data[0]).toHaveLength(2);
+});
+
+it.each([
+  ['the newest result', { summaryItems: [{ metricTimestampId: 81 }] }, { metricTimeStampId: 81, userId: 7 }],
+  ['no result at all', { summaryItems: [] }, undefined],
+])('notes the coaching with %s of the reportee', async (_, results, noted) => {
+  vi.spyOn(AppHelper, 'isKpiMetricV2').mockReturnValue(true);
+  server.answer('kpi-scores/users/7', results);
+  const { shared, skill, press } = await open();
+  await press(() => shared().onSelectOpportunitySkills(skill(1)));
+  await press(() => shared().onSelectStrengthSkills(skill(2)));
+  await press(() => shared().addCoaching(true));
+  expect(onSent).toHaveBeenCalledTimes(1);
+  expect(server.bodyOf('api/coaching').skillMapping).toEqual([
+    { coachingId: 5, skillId: 2, coachingSkillClassification: 'strength' },
+    { coachingId: 5, skillId: 1, coachingSkillClassification: 'opportunity' },
+  ]);
+  const action = server.bodyOf('updateMetricAction');
+  if (noted) expect(action).toMatchObject(noted);
+  else expect(action).toBeUndefined();
+});
+
+it('keeps everything after a failure, and creates no second coaching', async () => {
+  const { shared, press } = await open();
+  await press(() => shared().setFeedbackText('Well done'));
+  const forget = server.refuse('updateMetricAction');
+  server.answer('getMetricsSummary', { summaryItems: [{ managerId: 0, metricTimeStampId: 81 }] });
+  await press(() => shared().addCoaching(true));
+  expect(onSent).not.toHaveBeenCalled();
+  expect(shared()).toMatchObject({ feedbackText: 'Well done', disableSubmitButton: false });
+  forget();
+  await press(() => shared().addCoaching(true));
+  expect(onSent).toHaveBeenCalledTimes(1);
+  expect(server.lines().filter((line) => line === 'POST api/coaching')).toHaveLength(1);
+});
