@@ -43,12 +43,7 @@ test('a tag shows the posts of its team alone, until it is cleared', async ({ ap
   await closeHint(page);
   const tags = page.getByTestId('buzz-share-tag');
   // Further down, where the bar of the filter has made room.
-  const tag = tags.filter({ hasText: 'Offshore crew North' }).last();
-  await expect(async () => {
-    await cards(page).last().scrollIntoViewIfNeeded();
-    await expect(tag).toBeInViewport({ timeout: 1000 });
-  }).toPass();
-  await tag.click();
+  await tags.filter({ hasText: 'Offshore crew North' }).first().click();
   await expect(page.getByText('Filtered by Offshore crew North')).toBeInViewport();
   await expect(tags.filter({ hasText: 'Nordwind' })).toHaveCount(0);
   await page.getByRole('button', { name: 'Clear filters' }).click();

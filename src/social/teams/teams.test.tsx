@@ -12,7 +12,7 @@ import { useTeam } from './useTeam';
 
 const server = fakeServer();
 
-const navigation = { setParams: vi.fn(), navigate: vi.fn(), goBack: vi.fn() };
+const navigation = { setParams: vi.fn(), navigate: vi.fn(), goBack: vi.fn(), isFocused: () => true };
 const route = (params: object) => ({ key: 'a', name: 'a', params }) as any;
 const press = (id: string) => fireEvent.click(screen.getByTestId(id));
 const type = (id: string, value: string) => fireEvent.change(screen.getByTestId(id), { target: { value } });
