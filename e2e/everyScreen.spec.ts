@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import { type App, expect, test } from './fixtures';
-import { goBack, nothing, visits } from './screenParameters';
+import { goHome, nothing, visits } from './screenParameters';
 
 /** What becomes of the requests while the screens are opened. */
 const servers: Record<string, ((route: Route) => unknown) | undefined> = {
@@ -58,7 +58,7 @@ type View = ReturnType<typeof look>;
 /** What leads away from a screen, by its name: first what says so, then what leads on. */
 const WAYS = [
   /\b(back|close|cancel|exit|leave)\b/i,
-  /\b(skip|later|ok|okay|done|yes|no|continue|next|proceed|finish)\b/i,
+  /\b(got it|skip|later|ok|okay|done|yes|no|continue|next|proceed|finish)\b/i,
 ];
 
 class Visitor {
@@ -174,15 +174,15 @@ class Visitor {
     const before = this.place;
     const given = JSON.stringify(params).replaceAll('{origin}', new URL(this.page.url()).origin);
     await this.page.evaluate(
-      ([name, text, nothing, goBack]) => {
+      ([name, text, nothing, goHome]) => {
         const functions: Record<string, () => void> = {
           [nothing]: () => undefined,
-          [goBack]: () => history.back(),
+          [goHome]: () => window.korvalScreens?.open('HOME_VIEW'),
         };
         const revive = (_: string, value: any) => functions[value] ?? value;
         window.korvalScreens?.open(name as any, JSON.parse(text, revive));
       },
-      [key, given, nothing, goBack],
+      [key, given, nothing, goHome],
     );
     const view = await this.settled();
     if (process.env.SHOTS) await this.page.screenshot({ path: `${process.env.SHOTS}/${name}.png` });

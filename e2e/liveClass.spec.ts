@@ -81,7 +81,7 @@ test('two learners take part in a class from its start to its end', async ({ bro
 
   // Only one of them is meant.
   await rosa.getByTestId('class-raise-hand').click();
-  await expect(teacher.getByText('Rosa Lindholm: has a question')).toBeVisible();
+  await expect(teacher.getByText('Rosa Lindholm has a question')).toBeVisible();
   await teacher.locator('#to').selectOption({ label: 'Rosa Lindholm' });
   await teacher.getByLabel('Message').fill('Yes, Rosa?');
   await teacher.getByRole('button', { name: 'Send' }).click();

@@ -119,6 +119,8 @@ test('a new colleague learns, posts and is coached, and her manager sees all of 
   await page.getByText('Jonas Berg has written down what you talked about.').click();
   await page.getByText('Begin now').click();
   await expect(page.getByText(ADVICE)).toBeVisible();
+  // The list behind it has one, too.
+  await page.getByTestId('coaching-proceed').last().click();
 
   await jonas.open();
   await jonas.page.getByRole('button', { name: 'Menu' }).click();

@@ -4,11 +4,11 @@ import type { ParamsOf } from '../src/shell/routes';
 /** Stands for a function that does nothing. */
 export const nothing = '()';
 
-/** Stands for one that leaves the screen, for those that lead on by themselves. */
-export const goBack = '(back)';
+/** Stands for one that leads home, for screens that go on by themselves. */
+export const goHome = '(home)';
 
 type Given<Value> = Value extends (...args: any[]) => any
-  ? typeof nothing | typeof goBack
+  ? typeof nothing | typeof goHome
   : Value extends readonly (infer Item)[]
     ? Given<Item>[]
     : Value extends object
@@ -35,7 +35,7 @@ const coaching = { coachingId: 1, coachUserId: 102, coacheeUserId: 114, coaching
 export const visits: Record<string, Visits> = {
   mila: {
     ACTIVITIES_VIEW: { selectedModule: selfPaced },
-    ACTIVITY_THEMES_COMPLETION_VIEW: { canShowDoneButton: true, onNavigateToNextActivity: goBack },
+    ACTIVITY_THEMES_COMPLETION_VIEW: { canShowDoneButton: true, onNavigateToNextActivity: goHome },
     ARTIFACT_RATE_AND_COMMENT_VIEW: { moduleId: 'c4' },
     ARTIFACT_VIEW: { artifact: { moduleId: 'c4' } },
     ASSIGNMENT_FEEDBACK_VIEW: {
@@ -122,7 +122,7 @@ export const visits: Record<string, Visits> = {
     COACHING_LIST_VIEW: { coachingData: [coaching] },
     FLE_WEB_EXTERNAL_PAGE_VIEW: {},
     GUEST_USER_LIVE_MODULE_VIEW: { ssoUrl: '' },
-    JOIN_SESSION_ROUTE_VIEW: { providerSessionId: 1315, providerId: 1 },
+    JOIN_SESSION_ROUTE_VIEW: { providerId: 50002 },
     JOURNEY_DETAILS_VIEW: {
       headerTitle: 'Ready for the night shift',
       journey: { journeyId: 801, journeyType: 1, name: 'Ready for the night shift', canShowSurvey: nothing },
@@ -215,10 +215,10 @@ export const visits: Record<string, Visits> = {
     OJT_OTP_VIEW: { ojt, verificationCodeType: 'START' },
     OJT_TAB_VIEW: {},
     OJT_WEB_VIEW: { ojt, postMessageType: 'OJT_CHECK_LIST' },
-    OTP_VERIFICATION_SUCCESS_VIEW: { onAnimationComplete: goBack },
+    OTP_VERIFICATION_SUCCESS_VIEW: { onAnimationComplete: goHome },
     PENDING_ASSESSMENT_FEEDBACKS: {},
     PREVIEW_OR_ADD_SELECTED_MODULES_VIEW: {
-      modules: [{ moduleId: 1301, name: 'Reading the wind', getModulePriceText: nothing }],
+      modules: [],
       canEdit: true,
       canAdd: true,
     },

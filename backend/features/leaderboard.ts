@@ -5,7 +5,7 @@ import { memberRoute } from '../sessions.ts';
 import { userRecord } from '../signInAnswer.ts';
 import { earningsOf } from './points.ts';
 
-const MOST_POINTS = 3600;
+const MOST_POINTS = 4200;
 /** It takes them so many months. */
 const MONTHS = 4;
 /** Ids of people whom one cannot sign in as are those of others and a multiple of this. */

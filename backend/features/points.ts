@@ -73,9 +73,9 @@ function feedEarnings({ userId }: Account): Earning[] {
   for (const post of posts.now) {
     if (post.status === DRAFT) continue;
     if (post.userId === userId) earnings.push(earning('onBuzzPostCreated', post.createdOn));
-    for (const comment of post.comments) {
-      if (comment.userId === userId) earnings.push(earning('onBuzzPostCommentCreated', comment.createdOn));
-    }
+    // Once a post, however long the talk below it becomes.
+    const comment = post.comments.find((one) => one.userId === userId);
+    if (comment) earnings.push(earning('onBuzzPostCommentCreated', comment.createdOn));
   }
   return earnings;
 }

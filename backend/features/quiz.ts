@@ -126,8 +126,9 @@ export const quizRoutes = [
     const isRepeated = attempt.status === Status.SUBMITTED && sameText(answers, attempt.answers);
     if (attempt.status !== Status.ANSWERING && !isRepeated) throw exhausted();
     Object.assign(attempt, { answers, status: Status.SUBMITTED, metaData: String(body.metaData) });
-    progress.score = scoreOfAnswers(quiz, answers);
-    const hasFailed = progress.score < Number(quiz.settings.passCriteria ?? 0);
+    const score = scoreOfAnswers(quiz, answers);
+    Object.assign(progress, { score, lastAccessedDate: new Date().toISOString() });
+    const hasFailed = score < Number(quiz.settings.passCriteria ?? 0);
     return {
       status: true,
       assignedRemedials:

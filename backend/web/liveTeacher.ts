@@ -47,6 +47,8 @@ const channels = new PageChannels(own.socketId, [
 const find = <Type extends HTMLElement = HTMLButtonElement>(id: string) =>
   document.getElementById(id) as Type;
 const people = new Map<string, ClassPerson>();
+/** Who has raised a hand, until the teacher writes to them. */
+const hands = new Set<string>();
 const state = { isChatBlocked: false, areMicsDisabled: false, areCamerasOn: false, startTimeToken: '0' };
 
 async function say(
@@ -75,14 +77,16 @@ function addLine(listId: string, text: string) {
   return line;
 }
 
-/** One line for each learner; a note says what they do. */
+/** One line for each learner: how sound and picture arrive, and whether a hand is up. */
 function showPerson(person: ClassPerson, note = '') {
-  const known = document.querySelector<HTMLElement>(`[data-person="${CSS.escape(person.userName)}"]`);
-  const line = known ?? addLine('people', '');
-  line.dataset.person = person.userName;
-  line.querySelector('span')!.textContent = note ? `${person.displayName}: ${note}` : person.displayName;
-  if (known) return;
-  find<HTMLSelectElement>('to').add(new Option(person.displayName, person.userName));
+  let line = document.querySelector<HTMLElement>(`[data-person="${CSS.escape(person.userName)}"]`);
+  if (!line) {
+    line = addLine('people', '');
+    line.dataset.person = person.userName;
+    find<HTMLSelectElement>('to').add(new Option(person.displayName, person.userName));
+  }
+  const question = hands.has(person.userName) ? ' has a question ✋' : '';
+  line.querySelector('span')!.textContent = `${person.displayName}${question}${note && ` (${note})`}`;
 }
 
 function hear(message: any, source: string, from: string) {
@@ -102,8 +106,10 @@ function hear(message: any, source: string, from: string) {
     void say({ action: action.REQUESTPARTICIPANTINFO }, source);
   } else if (message.action === action.SENDPARTICIPANTINFO && person) {
     showPerson(person, message.stats.streamStateText);
-  } else if (message.action === action.RAISEHAND && person) showPerson(person, 'has a question ✋');
-  else if (message.action === action.SENDCHATMESSAGE) {
+  } else if (message.action === action.RAISEHAND && person) {
+    hands.add(person.userName);
+    showPerson(person);
+  } else if (message.action === action.SENDCHATMESSAGE) {
     const { author, message: text } = (message as ChatMessagePayload).chatMessage;
     const isPrivate = message.roomType === RoomType.PRIVATE;
     addLine('messages', `${author.displayName}${isPrivate ? ' (to you)' : ''}: ${text}`);
@@ -216,6 +222,7 @@ find<HTMLFormElement>('write').onsubmit = (event) => {
     sessionId,
   };
   void say(message, person?.socketId, !person);
+  if (person && hands.delete(person.userName)) showPerson(person);
   addLine('messages', `You${person ? ` to ${person.displayName}` : ''}: ${field.value}`);
   field.value = '';
 };

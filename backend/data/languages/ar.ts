@@ -374,6 +374,7 @@ export const arabic: PartOfTexts = {
     tellAboutRole: 'ما دورك؟',
   },
   module: {
+    aboutTheSkill: 'عن ال{term_skill_short_1}',
     activityList: 'الأنشطة',
     additionalStatistics: 'إحصاءات أخرى',
     attributesText: 'الخصائص',
@@ -480,6 +481,8 @@ export const arabic: PartOfTexts = {
     notificationWithCount: 'الإشعارات (%count%)',
     title: 'الإشعارات',
   },
+  PIIDataProtection: { infoShort: 'يرجى عدم مشاركة بيانات شخصية هنا.' },
+  program: { selectAProgram: 'اختر {term_program_1}' },
   passwordReset: {
     passwordReset001: 'تعذّر تغيير كلمة المرور. اطلب رابطًا جديدًا.',
   },

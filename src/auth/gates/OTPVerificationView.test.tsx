@@ -16,7 +16,10 @@ const settings = vi.hoisted(() => ({
   statusBarTheme: '',
 }));
 vi.mock('../../core/settings/ApplicationSettingsHelper', () => ({ ApplicationSettingsHelper: settings }));
-vi.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<object>()),
+  useIsFocused: () => true,
+}));
 
 const user = { userId: 9, mobileNumber: '491555000001' };
 const navigation = { replace: vi.fn(), navigate: vi.fn() };

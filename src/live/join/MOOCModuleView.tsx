@@ -39,7 +39,8 @@ async function getMoocUrl(moduleId: number | undefined) {
       AppHelper.getApiUrl(`api/mooc/url/${urlPart(moduleId)}`),
     ),
   );
-  return { courseUrl: redirectUrl, languages: readRecords<CourseLanguage>(contentLanguages) };
+  const languages = readRecords<CourseLanguage>(contentLanguages);
+  return redirectUrl || languages.length > 0 ? { courseUrl: redirectUrl, languages } : Promise.reject();
 }
 
 const openInBrowser = (url: string) =>

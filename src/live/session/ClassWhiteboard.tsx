@@ -22,8 +22,6 @@ interface ClassWhiteboardProps {
   sessionId: number | string;
   dbPointer: string;
   onReady: () => void;
-  /** The class goes on without its whiteboard. */
-  onFailed: () => void;
   onTechSupports: (people: ClassPerson[]) => void;
   onConcluded: () => void;
   onLeave: () => void;
@@ -70,10 +68,7 @@ export function ClassWhiteboard(props: ClassWhiteboardProps) {
       injectedJavaScript={AppHelper.getInjectedJavascript()}
       onMessage={hear}
       onLoadStart={() => setReady(false)}
-      onError={() => {
-        setReady(false);
-        props.onFailed();
-      }}
+      onError={() => setReady(false)}
       allowsAutoplay
       bounces={false}
       isScrollEnabled={false}

@@ -260,7 +260,6 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
             sessionId={sessionId}
             dbPointer={appUser.dbPointer}
             onReady={live.sendBackLogAndJoinDetails}
-            onFailed={live.sendBackLogAndJoinDetails}
             onTechSupports={live.addTechSupports}
             onConcluded={live.conclude}
             onLeave={askToLeave}

@@ -162,7 +162,10 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
         });
       } else if (hasTeacher) {
         await connection.join();
-        if (isCurrent()) setPhase(ClassPhase.LIVE);
+        if (!isCurrent()) return;
+        setPhase(ClassPhase.LIVE);
+        // The whiteboard asks again once it is ready; without it the class goes on all the same.
+        sendBackLogAndJoinDetails();
         return;
       } else if (recordingId > 0) {
         setPhase(ClassPhase.CONCLUDED);

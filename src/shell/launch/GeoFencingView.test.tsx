@@ -7,7 +7,10 @@ import { GeoErrorCode, GeoFencingHelper } from '../../core/location/GeoFencingHe
 import { configureStore } from '../store/configureStore';
 import { GeoFencingView } from './GeoFencingView';
 
-vi.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<object>()),
+  useIsFocused: () => true,
+}));
 
 async function retry(params: object, verdict: () => Promise<true | undefined>, before = () => {}) {
   const navigation = { replace: vi.fn(), setParams: vi.fn() };

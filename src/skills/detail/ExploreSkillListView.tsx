@@ -9,6 +9,7 @@ import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/Co
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { useInsets } from '../../media/useInsets';
+import { gridColumns } from '../../modules/cards/cardSizes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -162,6 +163,6 @@ const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   header: { minHeight: 30, justifyContent: 'center', paddingHorizontal: 12, marginTop: 8 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 4.5 },
-  cell: { width: '50%', padding: 7.5 },
+  cell: { width: `${100 / gridColumns()}%`, padding: 7.5 },
   button: { width: '100%', height: 46, borderRadius: 0 },
 });

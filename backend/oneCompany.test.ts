@@ -1,0 +1,58 @@
+// @vitest-environment node
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { PASSWORD } from './data/accounts.ts';
+import { type RunningServer, startServer } from './server.ts';
+
+const MODULE = 1701;
+const QUIZ = 170102;
+const ANALYTICS = '/svc/analytics/api/analytics';
+
+let server: RunningServer;
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+});
+afterAll(() => server.close());
+
+async function signIn(UserName: string) {
+  const call = async (path: string, body?: unknown, headers: Record<string, string> = {}) => {
+    const reply = await fetch(server.origin + path, {
+      method: body === undefined ? 'GET' : 'POST',
+      headers,
+      body: JSON.stringify(body),
+    });
+    return reply.json();
+  };
+  const credentials = { UserName, Password: PASSWORD, authManager: 1, clientIdentifier: '' };
+  const answer = await call('/main/api/account/securesignin', credentials);
+  const { accessToken, authenticatedUser } = answer;
+  return {
+    userId: authenticatedUser.userId,
+    ask: (path: string, body?: unknown) => call(path, body, { 'Access-Token': accessToken }),
+  };
+}
+
+it('tells the learner, the manager and the leaderboard the same about a quiz', async () => {
+  const [nadia, jonas] = [await signIn('nadia'), await signIn('jonas')];
+  const submit = async (option: number) => {
+    await nadia.ask(`/main/api/quiz/startParticipantQuiz/${QUIZ}`);
+    const questionAnswers = [{ questionNo: 1, participantAnswerData: JSON.stringify({ answers: [option] }) }];
+    const given = { quizId: QUIZ, questionAnswers, metaData: '' };
+    await nadia.ask('/main/api/quiz/submitQuizResponsesForParticipant', given);
+  };
+  const story = async () => {
+    const [own] = await nadia.ask(`/main/api/analytics/getModuleAnalyticsForLearnerLanding/${nadia.userId}`);
+    const [seen] = await jonas.ask(
+      `${ANALYTICS}/getLearnerModuleAnalytics?moduleId=${MODULE}&managerId=${jonas.userId}&searchText=nadia&offset=0&fetchCount=5`,
+    );
+    const { currentUserData } = await nadia.ask(`${ANALYTICS}/getLeaderboardDetails?fromYear=0`);
+    return [own.assessmentDetails[0].userScorePercentage, seen.averageScore, currentUserData.userScore];
+  };
+  const wanted = { userIds: [nadia.userId], moduleId: MODULE, isJourneyMode: true };
+  await nadia.ask('/main/api/module/pushModulesToLearner', wanted);
+  expect(await story()).toEqual([null, null, 0]);
+  await submit(1);
+  expect(await story()).toEqual([0, 0, 0]);
+  await nadia.ask(`/main/api/quiz/${QUIZ}/reset`);
+  await submit(2);
+  expect(await story()).toEqual([100, 100, 25]);
+});
