@@ -30,7 +30,7 @@ test('a Microsoft account signs in where the edition is known to Microsoft', asy
 test('the same edition signs on at its own page where it is not', async ({ app, page }) => {
   await app.open({ ENV: 'kregersingapore' });
   await page.getByTestId('sign-on').click();
-  const sheet = page.frameLocator('iframe');
+  const sheet = page.frameLocator('iframe[title]');
   await sheet.getByLabel('User name').fill('mila');
   await sheet.getByLabel('Password').fill('Learn-1234');
   await sheet.getByRole('button', { name: 'Sign in' }).click();

@@ -14,7 +14,7 @@ test('an article is finished by rating it, and a failed try loses nothing', asyn
   await openItem(app, baseURL, 'c4');
   await app.signIn();
   await page.getByText('Got it').click();
-  await expect(page.frameLocator('iframe').getByText('Newspapers called it')).toBeVisible();
+  await expect(page.frameLocator('iframe[title]').getByText('Newspapers called it')).toBeVisible();
   await page.getByTestId('artifact-finish').click();
   await page.getByTestId('early-completion-continue').click();
   await page.getByTestId('rate-4').click();

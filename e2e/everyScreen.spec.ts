@@ -17,6 +17,9 @@ const REQUESTS = /\/(auth|live|main|svc)\//;
 /** Long enough for a screen to load and ask, on a busy machine. */
 const PATIENCE = 10_000;
 
+/** Missing values that were put into texts. */
+const UNREADABLE = /\b(undefined|null|NaN|Invalid date)\b|\[object/;
+
 /** What somebody sees: nothing that lies beneath something else. Runs in the page. */
 function look() {
   const isSeen = (element: Element | null) => {
@@ -195,8 +198,9 @@ class Visitor {
     const found = problem ? [problem] : [];
     if (view.texts.length === 0 && !view.hasPicture && !this.isSilent) found.push('shows nothing');
     if (view.isBusy && !this.isSilent) found.push('waits without end');
+    if (view.texts.some((text) => UNREADABLE.test(text))) found.push('shows what nobody can read');
     found.push(...this.errors.splice(0));
-    const texts = view.texts.join(' | ').slice(0, 200);
+    const texts = view.texts.join(' | ').slice(0, 500);
     if (found.length > 0) this.faults.push(`${name}: ${found.join('; ').slice(0, 900)} [${texts}]`);
     return found.length === 0;
   }

@@ -57,7 +57,7 @@ test('the camera reads a code, and the microphone records', async ({ app, page }
   await expect(page.getByText(CODE)).toBeVisible();
 
   await page.getByText('Record a sound').click();
-  await page.getByRole('button', { name: 'Start' }).click();
+  await page.getByRole('button', { name: 'Start', exact: true }).click();
   await expect(page.getByRole('timer').filter({ hasText: '00:01' })).toBeVisible();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText(/record_audio: AudioFile_.*\.aac/)).toBeVisible();

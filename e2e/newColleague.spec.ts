@@ -81,7 +81,7 @@ test('a new colleague learns, posts and is coached, and her manager sees all of 
   const tile = (name: string) => page.getByTestId(new RegExp(`^dashboard-home-screen-${name}-`));
 
   await openHome(app, 'nadia');
-  const firstSteps = page.frameLocator('iframe');
+  const firstSteps = page.frameLocator('iframe[title]');
   await firstSteps.getByRole('button', { name: 'ONBOARDING_COMPLETED' }).click();
   await firstSteps.getByRole('button', { name: 'CLOSE_IFRAME' }).click();
   await expect(tile('completedModules')).toContainText('0');

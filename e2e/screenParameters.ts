@@ -29,7 +29,13 @@ const ojt = {
   evaluatorName: 'Jonas Berg',
   status: 'NOT_STARTED',
 } as const;
-const coaching = { coachingId: 1, coachUserId: 102, coacheeUserId: 114, coachingDate: '2026-01-12' };
+const coaching = {
+  coachingId: 1,
+  coachUserId: 102,
+  coacheeUserId: 114,
+  coachUserName: 'Jonas Berg',
+  coachingDate: '2026-01-12',
+};
 
 /** By the person who opens them. */
 export const visits: Record<string, Visits> = {

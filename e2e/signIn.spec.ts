@@ -66,7 +66,7 @@ test('a session that has ended says so once', async ({ app, backEnd, page }) => 
 test('a company’s sign-on page signs in', async ({ app, page }) => {
   await app.open({ ENV: 'feisis' });
   await page.getByTestId('sign-on').click();
-  const sheet = page.frameLocator('iframe');
+  const sheet = page.frameLocator('iframe[title]');
   await sheet.getByLabel('User name').fill('mila');
   await sheet.getByLabel('Password').fill('Learn-1234');
   await sheet.getByRole('button', { name: 'Sign in' }).click();

@@ -9,11 +9,11 @@ test('a survey is answered in its web app, and then waits no more', async ({ app
   await expect(page.getByText('Pick up where you left off')).toBeVisible();
   await app.push(rich(survey), 'opened');
 
-  const webApp = page.frameLocator('iframe');
+  const webApp = page.frameLocator('iframe[title]');
   await expect(webApp.getByText('"accessToken": "(received)"')).toBeVisible();
   await webApp.getByRole('button', { name: 'standalone-survey-completed' }).click();
   await webApp.getByRole('button', { name: 'close-iframe' }).click();
-  await expect(page.locator('iframe')).toHaveCount(0);
+  await expect(page.locator('iframe[title]')).toHaveCount(0);
   await expect(page.getByText('Pick up where you left off')).toBeVisible();
 
   await app.push(rich(survey), 'opened');
@@ -23,7 +23,7 @@ test('a survey is answered in its web app, and then waits no more', async ({ app
 test('a new colleague comes home once the first steps are done', async ({ app, page }) => {
   await app.open();
   await app.signIn('nadia');
-  const webApp = page.frameLocator('iframe');
+  const webApp = page.frameLocator('iframe[title]');
   await webApp.getByRole('button', { name: 'CLOSE_IFRAME' }).click();
 
   await app.signIn('nadia');

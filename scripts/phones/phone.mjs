@@ -58,7 +58,8 @@ export function startPhone({ platform, bundle, manifest }) {
     RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
     __nativeComponentRegistry__hasComponent: () => true,
     __turboModuleProxy: native.getTurboModule,
-    nativeModuleProxy: {},
+    // The video package still goes the older way to native code.
+    nativeModuleProxy: { WebRTCModule: { addListener() {}, removeListeners() {} } },
     nativeFabricUIManager: screen.uiManager,
     nativePerformanceNow: () => performance.now(),
     nativeLoggingHook: (message) => said.push(message),

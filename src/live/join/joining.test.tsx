@@ -44,13 +44,14 @@ it('joins a class by its link, also when that fails at first', async () => {
   server.refuse('parseSession');
   const props = { navigation, route: {}, moduleCourseType: 50_000, endLiveClass: navigation.goBack };
   render(<JoinSessionView {...props} liveClassUrl="https://live.test/joinsession.html?q=abc" />);
-  fireEvent.click(await screen.findByText('Back'));
+  const retry = await screen.findByText('Try again');
+  fireEvent.click(screen.getByText('Back'));
   expect(navigation.goBack).toHaveBeenCalled();
   server.answer('parseSession', {
     userInfo: { participantUniqueName: 'anna' },
     sessionDetails: { sessionId: 5, title: 'Knots' },
   });
-  fireEvent.click(screen.getByText('Try again'));
+  fireEvent.click(retry);
   expect(await screen.findByText(/anna in Knots at https:\/\/live.test\/livesessionmobile/)).toBeTruthy();
   expect(server.bodyOf('parseSession')).toMatchObject({ sessionInfoParamString: 'abc' });
 });

@@ -48,7 +48,6 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
   // The button is the way out; a notice may have opened another screen over this one.
   useBackPress(() => navigation.isFocused());
 
-  if (details.loadingState === LoadingState.FETCHING) return <LoadingMask />;
   const leave = () => {
     refreshTrainings();
     closeScreensAbove(navigation, route.key, true);
@@ -56,22 +55,26 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
   const { common, filter, ojt } = CurrentLanguage.Language;
   return (
     <SafeAreaView style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.content}>
-        <SVGView source={SvgAssets.ojtCompleted} width={220} height={170} />
-        <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.text}>
-          {inOwnTerms(ojt.ojtCompleted)}
-        </AppText>
-        <Row label={filter.name} value={userName} />
-        <Row label={inOwnTerms(ojt.ojtTitle)} value={name} />
-        {passSetting?.isGrading && details.data && <Result {...details.data} />}
-        {passSetting?.isGrading && !details.data && (
-          <View style={styles.failure}>
-            <AppText style={styles.text}>{common.emptyView.sorryWeAreLost}</AppText>
-            <AppButton buttonNeutral title={common.tryAgainText} onPress={details.retry} />
-          </View>
-        )}
-        <Row label={ojt.completedOn} value={DateFormatHelper.formatDate(undefined, 'MMM DD, YYYY')} />
-      </ScrollView>
+      {details.loadingState === LoadingState.FETCHING ? (
+        <LoadingMask />
+      ) : (
+        <ScrollView contentContainerStyle={styles.content}>
+          <SVGView source={SvgAssets.ojtCompleted} width={220} height={170} />
+          <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.text}>
+            {inOwnTerms(ojt.ojtCompleted)}
+          </AppText>
+          <Row label={filter.name} value={userName} />
+          <Row label={inOwnTerms(ojt.ojtTitle)} value={name} />
+          {passSetting?.isGrading && details.data && <Result {...details.data} />}
+          {passSetting?.isGrading && !details.data && (
+            <View style={styles.failure}>
+              <AppText style={styles.text}>{common.emptyView.sorryWeAreLost}</AppText>
+              <AppButton buttonNeutral title={common.tryAgainText} onPress={details.retry} />
+            </View>
+          )}
+          <Row label={ojt.completedOn} value={DateFormatHelper.formatDate(undefined, 'MMM DD, YYYY')} />
+        </ScrollView>
+      )}
       <AppButton
         buttonNeutral
         title={ojt.okFullText}

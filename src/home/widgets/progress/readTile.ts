@@ -62,7 +62,7 @@ function rawValue(tile: ProgressTile, data: ProgressData): unknown {
 }
 
 const isNothing = (value: unknown) =>
-  value === undefined || value === null || value === '' || value === false || Number.isNaN(value);
+  value === undefined || typeof value === 'object' || value === '' || value === false || Number.isNaN(value);
 
 export const isQualitativeKpi = ({ conditionMetaData }: KpiSummary) =>
   (conditionMetaData?.metricOptionTargetId?.length ?? 0) > 0;
