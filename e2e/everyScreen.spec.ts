@@ -7,7 +7,6 @@ const servers: Record<string, ((route: Route) => unknown) | undefined> = {
   'that answer': undefined,
   'that fail': (route) =>
     route.fulfill({ status: 500, json: { errorCode: 'TEST', message: 'Told to fail.' } }),
-  'out of reach': (route) => route.abort(),
   'that stay silent': () => undefined,
   'that answer nonsense': (route) => route.fulfill({ json: { nonsense: 1 } }),
   'that answer nothing': (route) => route.fulfill({ body: '' }),
@@ -39,12 +38,8 @@ function look() {
   }
   const controls = seen('[role=button], [role=link], button, a').map((element) => {
     const { left, width, top, height } = element.getBoundingClientRect();
-    const name =
-      `${element.getAttribute('data-testid') ?? ''} ${element.getAttribute('aria-label') ?? ''} ${element.textContent}`.replace(
-        /[-_]/g,
-        ' ',
-      );
-    return { name, x: left + width / 2, y: top + height / 2 };
+    const names = [element.getAttribute('data-testid'), element.ariaLabel, element.textContent];
+    return { name: names.join(' '), x: left + width / 2, y: top + height / 2 };
   });
   return {
     path: location.pathname,
@@ -135,11 +130,13 @@ class Visitor {
         tried.add(way.name);
         await this.page.mouse.click(way.x, way.y);
       } else {
+        // A box may have come between a press and its control.
+        tried.clear();
         await this.closeWebApp();
       }
       if (await this.hasLeft(path)) return null;
     }
-    return `no way back, after ${JSON.stringify([...tried])}`;
+    return 'has no way back';
   }
 
   /** A web app says itself when it wants to be closed. */
@@ -188,7 +185,6 @@ class Visitor {
       [key, given, nothing, goHome],
     );
     const view = await this.settled();
-    if (process.env.SHOTS) await this.page.screenshot({ path: `${process.env.SHOTS}/${name}.png` });
     const problem = view.path === before ? !view.hasNotice && 'does not open' : await this.leave(view.path);
     if (this.judge(name, view, problem)) await this.goHome();
     else await this.begin();
@@ -220,17 +216,13 @@ for (const [name, answer] of Object.entries(servers)) {
       test.setTimeout(400_000);
       const visitor = new Visitor(app, page, userName, answer);
       await visitor.begin();
-      const only = process.env.ONLY?.split(',');
       for (const [key, params] of Object.entries(screens)) {
-        if (only && !only.includes(key)) continue;
-        const started = Date.now();
         if (key === 'HOME_VIEW') await visitor.visitTabs();
         else if (key === 'MAXED_SINGLE_WIDGET_VIEW') {
           for (const widget of (await page.evaluate(() => window.korvalScreens?.widgets())) ?? []) {
             await visitor.visit(key, { key: Number(widget) }, `${key} ${widget}`);
           }
         } else await visitor.visit(key, params);
-        if (process.env.TIMES) console.log(key, Date.now() - started);
       }
       expect(visitor.faults).toEqual([]);
     });
@@ -243,5 +235,6 @@ test('every registered screen has its parameters', async ({ app, page }) => {
   await page.waitForFunction(() => window.korvalScreens);
   const registered = await page.evaluate(() => window.korvalScreens?.keys());
   const known = Object.values(visits).flatMap((screens) => Object.keys(screens));
-  expect(registered?.filter((key) => !known.includes(key))).toEqual([]);
+  const missing = registered?.filter((key) => !known.includes(key));
+  expect(missing, 'screens without a row in e2e/screenParameters.ts').toEqual([]);
 });

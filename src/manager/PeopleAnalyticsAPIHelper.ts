@@ -86,6 +86,8 @@ const analytics = (path: string) =>
 const get = <Reply>(url: string) => expectReply(getJson<Reply | null>(url));
 const post = <Reply>(url: string, body: object) => expectReply(postJson<Reply | null>(url, body));
 
+export const managerTypesUrl = () => report('getManagerTypeDefinitions');
+
 /** What managers ask about the learning of their people. */
 export const PeopleAnalyticsAPIHelper = {
   /** The server builds a workbook of what it is sent. */
@@ -111,8 +113,7 @@ export const PeopleAnalyticsAPIHelper = {
       ),
     ),
 
-  getManagerTypeDefinitions: () =>
-    expectList(getJson<ManagerType[] | null>(report('getManagerTypeDefinitions'))),
+  getManagerTypeDefinitions: () => expectList(getJson<ManagerType[] | null>(managerTypesUrl())),
 
   getOrganisationReportByUDF: (question: ReportQuestion) =>
     post<FieldValueReport[]>(report('getOrganisationReportByUDF'), question),

@@ -35,7 +35,9 @@ interface CoachingWidgetProps {
 export function CoachingWidget({ navigation, title }: CoachingWidgetProps) {
   const isOlderKpi = !AppHelper.isKpiMetricV2();
   const people = useLoad({ key: ['peopleToCoach'], load: countPeopleToCoach, isEnabled: isOlderKpi });
-  useAppEvent('userCoached', people.refresh);
+  useAppEvent('userCoached', () => {
+    if (isOlderKpi) void people.refresh();
+  });
   if (!isOlderKpi) return null;
 
   const { coach, drawer } = CurrentLanguage.Language;

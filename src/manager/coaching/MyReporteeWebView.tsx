@@ -5,6 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { readRecord } from '../../models/readValues';
+import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -57,7 +58,9 @@ export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTE
   const host = useRef<WebAppHostHandle>(null);
   // Under a coaching that it has opened, it leaves the back key alone.
   const isFocused = useIsFocused();
-  const leave = () => (params.onClose ? params.onClose() : navigation.goBack());
+  // The page may ask twice: then it is gone already.
+  const close = () => closeScreensAbove(navigation, route.key, true);
+  const leave = () => (params.onClose ? params.onClose() : close());
 
   const goBack = useEffectEvent(() => {
     if (!params.isFromReporteeTree || !host.current?.goBack()) leave();
@@ -91,7 +94,7 @@ export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTE
         },
         korval_showCoachingHistory: ({ userId }) =>
           navigateToScreen(navigation, RouteNames.COACHING_HISTORY_VIEW, { reporteeItem: { userId } }),
-        korval_goBack: () => navigation.goBack(),
+        korval_goBack: close,
       }}
       closeTypes={['close-iframe']}
       onClose={leave}

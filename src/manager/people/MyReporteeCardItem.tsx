@@ -62,6 +62,9 @@ export const MyReporteeCardItem = memo(function MyReporteeCardItem(props: MyRepo
   const { coach, common, myReportees } = CurrentLanguage.Language;
   const hasScore = kpiScore !== null && kpiScore !== undefined;
   const canStart = peopleStatus === PeopleStatus.COACH_NOW;
+  const explanation = canStart
+    ? undefined
+    : CoachingHelper.getCoachingStatusTextFromPeopleStatus(peopleStatus);
 
   const navigateToMetricsView = () =>
     navigateToScreen(navigation, RouteNames.MY_REPORTEE_WEB_VIEW, {
@@ -116,10 +119,10 @@ export const MyReporteeCardItem = memo(function MyReporteeCardItem(props: MyRepo
               onPress={navigateToMetricsView}
             />
           </View>
-          {!canStart && peopleStatus !== PeopleStatus.VIEW_METRICS && (
+          {explanation && (
             <Tooltip
               isVisible={isExplained}
-              text={CoachingHelper.getCoachingStatusTextFromPeopleStatus(peopleStatus)}
+              text={explanation}
               color={Theme.SHADOW2}
               onClose={() => setExplained(false)}
             >

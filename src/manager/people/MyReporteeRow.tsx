@@ -29,7 +29,7 @@ const keyOf = (fieldName: string) => fieldName.charAt(0).toLowerCase() + fieldNa
 export function MyReporteeRow({ person, preferredUDFs, navigation }: MyReporteeRowProps) {
   const { userId, firstName, lastName, metricScore, metricDate, fieldValues } = person;
   const isActionTaken = Boolean(person.isActionTaken);
-  const userName = `${firstName} ${lastName}`;
+  const userName = [firstName, lastName].filter(Boolean).join(' ');
   const fields = preferredUDFs.map((name) => fieldValues[keyOf(name)] ?? '').join(', ');
   const hasKpi = metricScore !== null && metricScore !== undefined;
   const canOpen = hasKpi || !ApplicationSettingsHelper.canShowCoachingOnlyWhenKpiExists;

@@ -22,7 +22,7 @@ import { LoadingState } from '../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
-import { PeopleAnalyticsAPIHelper } from '../PeopleAnalyticsAPIHelper';
+import { managerTypesUrl, PeopleAnalyticsAPIHelper } from '../PeopleAnalyticsAPIHelper';
 import { loadReportees } from './loadReportees';
 import { MyReporteeCardItem } from './MyReporteeCardItem';
 
@@ -47,12 +47,19 @@ export function MyReporteesWidget({
   const strip = useRef<ComponentRef<typeof ScrollView>>(null);
   const choices = useRef<ModalBoxHandle>(null);
   const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
+  const { endTrackLoadingTime: endTrackTypes, startTrackLoadingTime: startTrackTypes } =
+    useTrackLoadingTime();
   const [managerTypeId, setManagerTypeId] = useState<number>();
   const { userId } = AppHelper.getAppUser();
 
   const types = useLoad({
     key: ['managerTypes', userId],
-    load: () => PeopleAnalyticsAPIHelper.getManagerTypeDefinitions(),
+    load: async () => {
+      startTrackTypes();
+      const found = await PeopleAnalyticsAPIHelper.getManagerTypeDefinitions();
+      endTrackTypes({ ...logInfo, additionalData: { serviceUrl: managerTypesUrl() } });
+      return found;
+    },
   });
   const current = types.data?.find((one) => one.managerTypeId === managerTypeId) ?? types.data?.[0];
   const people = useLoad({
@@ -68,7 +75,7 @@ export function MyReporteesWidget({
   useAppEvent('myReportees:refresh', () => {
     setManagerTypeId(undefined);
     void types.refresh();
-    void people.refresh();
+    if (current) void people.refresh();
   });
   // Whoever has no team sees nothing of it, whatever the reason.
   if (types.loadingState !== LoadingState.FETCHING && !current) return null;

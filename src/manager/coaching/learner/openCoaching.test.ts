@@ -21,11 +21,11 @@ const modules = (...levels: number[]) =>
     isEnrolledAlready: index > 0,
   }));
 
-function hold(session: object, infos: object[]) {
+function hold(session: object, infos: object[], store = (body: object): object => body) {
   server.answer('api/coaching', ({ method, body }) =>
     method === 'GET'
       ? { coachingId: 3, session, moduleMapping: infos.map((_, index) => ({ moduleId: index + 1 })) }
-      : body,
+      : store(body),
   );
   server.answer('api/module?', infos);
   server.answer('getModulesDescription', []);
@@ -83,4 +83,12 @@ it('changes nothing from the history, and enrols only where the learner is not y
   await open();
   const joined = server.sent.filter(({ path }) => path.includes('publishToReportees'));
   expect(joined.map(({ body }) => body)).toEqual([{ moduleId: 1, selectedLearnerIds: [7] }]);
+});
+
+it('shows no modules that a later refresh would begin anew', async () => {
+  const refuse = () => new Response('{}', { status: 500 });
+  hold({ isCoachingAccepted: false }, modules(0), refuse);
+  await expect(open()).rejects.toMatchObject({ status: 500 });
+  hold({ isCoachingAccepted: true }, modules(20), refuse);
+  await expect(open()).resolves.toMatchObject({ modules: [{ moduleId: 1 }] });
 });

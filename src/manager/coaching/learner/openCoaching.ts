@@ -8,6 +8,7 @@ import {
   type CoachingSession,
 } from '../../CoachingAPIHelper';
 import { enrolInModule } from '../enrolInModule';
+import { orNothing } from '../orNothing';
 import { CoachingModuleProgress } from './coachingProgress';
 
 /** A coached module with the learner's progress in it. */
@@ -65,8 +66,9 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
 
   const learnerId = coachingData.coacheeUserId;
   const mapping = readList<CoachingModuleMapping>(coaching.moduleMapping);
+  const isReset = !isCoachingAccepted && resetModuleProgress !== false && mapping.length > 0;
   // Only at the first time: what has been learned since then stays.
-  if (!isCoachingAccepted && resetModuleProgress !== false) {
+  if (isReset) {
     const begun = new Set(mapping.filter(({ hasEnrolled }) => !hasEnrolled).map(({ moduleId }) => moduleId));
     await Promise.all(
       [...begun].map((moduleId) =>
@@ -75,7 +77,12 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
     );
   }
   // Answered before anything else is sent, or it could open a completed coaching again.
-  await store(coaching, { isCoachingAccepted: true, isCompleted: mapping.length === 0 }).catch(() => null);
+  const accepted = orNothing(
+    store(coaching, { isCoachingAccepted: true, isCompleted: mapping.length === 0 }),
+    null,
+  );
+  // While it does not count as accepted, each refresh would take away again what has been learned.
+  await (isReset ? accepted : accepted.catch(() => null));
 
   const modules = await readModules(coaching);
   const known = modules.filter(({ moduleInfo }) => moduleInfo.moduleId !== undefined);

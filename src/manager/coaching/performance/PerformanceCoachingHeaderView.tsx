@@ -28,7 +28,9 @@ interface PerformanceCoachingHeaderViewProps {
 export function PerformanceCoachingHeaderView(props: PerformanceCoachingHeaderViewProps) {
   const { navigation, reporteeItem, kpiMetricSummaryItem } = props;
   const { activeCoachingTypeIndex, setActiveCoachingTypeIndex } = props;
-  const { userName, userImageUrl } = reporteeItem;
+  const { userImageUrl } = reporteeItem;
+  // Rows of the analytics carry the name for signing in beside the real one.
+  const userName = reporteeItem.userFullName || reporteeItem.userName;
   const list = useRef<ModalBoxHandle>(null);
   const { data: reasons = [] } = useLoad({
     key: ['coachingReasons'],

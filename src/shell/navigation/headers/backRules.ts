@@ -18,16 +18,19 @@ export const popThenHome: BackRule = (props) => {
   if (props.route.params?.isDeepLinking) goHome(props);
 };
 
-/** The screen decides whether and where to go. */
+/** The screen decides whether and where to go, once it is there: one that cannot be loaded holds nobody. */
 export const screenBack =
   (callback: string): BackRule =>
-  ({ route }) =>
-    route.params?.[callback]?.();
+  (props) => {
+    const goBack = props.route.params?.[callback];
+    if (goBack) goBack();
+    else pop(props);
+  };
 
 /** Tells the opener first. */
 export const tellThen =
   (callback: string, rule: BackRule): BackRule =>
   (props) => {
-    screenBack(callback)(props);
+    props.route.params?.[callback]?.();
     rule(props);
   };
