@@ -1,7 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { replaceCurrentScreenWithScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
-import { allFeatures, registry } from '../shell/registry';
 import { COMPLETED, readOnboardingStatus } from './onboardingStatus';
 
 /** New colleagues are led through their first steps before the home opens. False when there are none to take. */
@@ -10,8 +9,6 @@ export async function openOnboarding(navigation: any): Promise<boolean> {
   if (!status || status === COMPLETED) return false;
   const { NEW_JOURNEY_WEB } = AppHelper.MicroServiceTypes;
   const key = NEW_JOURNEY_WEB ? 'ONBOARDING_WEB_VIEW' : 'LXP_ONBOARDING_ROLE_SELECTION';
-  await allFeatures();
-  if (!registry.isBuilt(key)) return false;
   replaceCurrentScreenWithScreen(navigation, RouteNames[key]);
   return true;
 }

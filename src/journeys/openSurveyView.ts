@@ -24,6 +24,6 @@ export async function openSurveyView(reply: LearningItemsReply, navigation: any,
       uri: userSurveyUrl,
       onComplete: () => onComplete(),
     });
-    if (isOutside) navigation.goBack();
+    if (isOutside && navigation.isFocused()) navigation.goBack();
   }
 }

@@ -5,7 +5,6 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
 import { session } from '../core/session/session';
 import { CorpUser } from '../models/user/CorpUser';
-import { registerFeatures } from '../shell/registry';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { queryClient } from '../ui/lists/queryClient';
 import { AppShareView } from './AppShareView';
@@ -22,9 +21,7 @@ const permissions = (...ids: number[]) => ({
   userSkillRoleInfo: { permissions: ids.map((permissionId) => ({ permissionId })) },
 });
 
-async function open(isBuilt: boolean, ...ids: number[]) {
-  const load = async () => () => null;
-  registerFeatures(isBuilt ? [{ screens: { CREATE_BUZZ_VIEW: { load } } }] : []);
+async function open(...ids: number[]) {
   server.answer('getBuzzPosts', permissions(...ids));
   server.answer('getUserSkillInfo', permissions(...ids));
   const sheet = createRef<ModalBoxHandle>();
@@ -56,16 +53,15 @@ beforeEach(() => {
 });
 
 it.each([
-  ['who may write posts', true, [22], true],
-  ['who may write them only as a trainer', true, [21], false],
-  ['while there is no feed', false, [22], false],
-])('offers the feed to learners %s: %s', async (_, isBuilt, ids, isOffered) => {
-  await open(isBuilt, ...ids);
+  ['who may write posts', [22], true],
+  ['who may write them only as a trainer', [21], false],
+])('offers the feed to learners %s: %s', async (_, ids, isOffered) => {
+  await open(...ids);
   expect(screen.queryByTestId('share-feed') !== null).toBe(isOffered);
 });
 
 it('opens the editor on a draft about the module, also at a second try', async () => {
-  await open(true, 22);
+  await open(22);
   await choose('share-feed');
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   server.answer('createBuzzPost', { buzzPostId: 31 });
@@ -80,7 +76,7 @@ it('opens the editor on a draft about the module, also at a second try', async (
 
 it('sends a message to a chat, also at a second try', async () => {
   forwardMessage.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(undefined);
-  await open(true, 22);
+  await open(22);
   const send = async (text: string) => {
     await choose('share-chat');
     fireEvent.change(await screen.findByTestId('share-chat-text'), { target: { value: text } });

@@ -1,12 +1,11 @@
 import { AppHelper } from '../core/AppHelper';
 import { type ShareData, ShareTypes } from '../models/buzz/buzzTypes';
 import { CorpUser } from '../models/user/CorpUser';
-import { registry } from '../shell/registry';
 import { BuzzDataHelper } from '../social/BuzzDataHelper';
 
 /** Whether the learner may write a post about what they see. Without an answer they may not. */
 export async function mayPostFromOtherScreens(): Promise<boolean> {
-  if (!AppHelper.isBuzzAvailable() || !registry.isBuilt('CREATE_BUZZ_VIEW')) return false;
+  if (!AppHelper.isBuzzAvailable()) return false;
   const [isAllowed, permissionIds] = await Promise.all([
     BuzzDataHelper.getShareTypePermissionForBuzzForOtherViews(),
     BuzzDataHelper.getUserSkillInfo().catch((): number[] => []),

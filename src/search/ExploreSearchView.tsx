@@ -72,6 +72,13 @@ export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIE
     },
     onError: () => setListening(false),
   });
+  /** Whoever types after all is heard by their letters alone. */
+  const changeText = (text: string) => {
+    clearTimeout(lastWord.current);
+    speech.cancel();
+    setListening(false);
+    recent.narrow(text);
+  };
   const checkPermissionForRecording = async () => {
     if (!(await askForMicrophone())) return;
     // What the screen was opened with makes room for what is said.
@@ -86,7 +93,7 @@ export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIE
     navigation.setParams({
       handleRecordIconPress: checkPermissionForRecording,
       updateSearchText: false,
-      onChangeText: recent.narrow,
+      onChangeText: changeText,
       triggerSearch,
       clearSearch,
     }),

@@ -18,8 +18,7 @@ export interface ScreenProps<Key extends RouteKey = any> {
 export type Load<Props = any> = () => Promise<ComponentType<Props>>;
 
 export interface ScreenRow {
-  /** Absent while the screen is not built: the route then opens the notice that says so. */
-  load?: Load;
+  load: Load;
   /** The header, worked out again whenever the route's parameters change. */
   header?: StackNavigationOptions | ((props: ScreenProps) => StackNavigationOptions);
   /** For routes that may be open several times at once. */
@@ -58,11 +57,8 @@ export type DrawerEntry = DrawerEntryCommon &
       }
     | { onPress: () => unknown }
     | {
-        /**
-         * A box that opens over the drawer. It gets `forwardedRef` (open, close), `onClose` and `navigation`.
-         * Null while it is not built.
-         */
-        popup: Load | null;
+        /** A box that opens over the drawer. It gets `forwardedRef` (open, close), `onClose` and `navigation`. */
+        popup: Load;
       }
   );
 
@@ -70,13 +66,10 @@ export interface WidgetRow {
   load: Load;
   /** Go to the widget as they are. */
   props?: object;
-  /** Without these views the widget is left out. */
-  needs?: readonly SharedViewName[];
 }
 
 export interface FullScreenWidgetRow {
-  /** Absent while the widget is not built. */
-  load?: Load;
+  load: Load;
   /** What turns a dashboard widget into its full-screen form. */
   props?: object;
   /** It also takes what its opener gave, as props of the same names. */
@@ -102,10 +95,7 @@ export type SharedViewName =
   | 'SkillListingWithProgramsView';
 
 interface TabRow {
-  /** Absent while the tab is not built: it is then left out. */
-  load?: Load;
-  /** The tab is also left out until these are there. */
-  needs?: readonly SharedViewName[];
+  load: Load;
   /** Tabs stand in ascending order, whatever the order of the organisation's own list. */
   order: number;
 }
@@ -196,27 +186,18 @@ function joined<Key extends TableKey>(key: Key): MapOf<Key> {
   return table as MapOf<Key>;
 }
 
-type BuiltTab<Row> = Row & { key: RouteKey; load: Load };
-
-function builtTabs<Row extends TabRow>(rows: Partial<Record<RouteKey, Row>>): BuiltTab<Row>[] {
-  const views = joined('views');
-  return Object.entries<Row>(rows as Record<RouteKey, Row>)
-    .filter(([, { load, needs = [] }]) => load && needs.every((name) => views[name]))
-    .map(([key, row]) => ({ ...row, key }) as BuiltTab<Row>)
+const inOrder = <Row extends TabRow>(rows: Partial<Record<RouteKey, Row>>) =>
+  Object.entries<Row>(rows as Record<RouteKey, Row>)
+    .map(([key, row]) => ({ ...row, key: key as RouteKey }))
     .sort((first, second) => first.order - second.order);
-}
 
 /** What the features have added; navigators, dashboard and routers read it and know no feature by name. */
 export const registry = {
   screens: () => joined('screens'),
   rootScreens: () => joined('rootScreens'),
-  /** Whether a screen or a tab of the home can be shown already. */
-  isBuilt: (key: RouteKey): boolean =>
-    Boolean(joined('screens')[key]?.load) ||
-    [...registry.mainTabs(), ...registry.homeTabs()].some((tab) => tab.key === key),
   widgets: () => joined('widgets'),
-  mainTabs: () => builtTabs(joined('mainTabs')),
-  homeTabs: () => builtTabs(joined('homeTabs')),
+  mainTabs: () => inOrder(joined('mainTabs')),
+  homeTabs: () => inOrder(joined('homeTabs')),
   views: () => joined('views'),
   fullScreenWidgets: (): Partial<Record<number, FullScreenWidgetRow>> => joined('fullScreenWidgets'),
   players: () => joined('players'),

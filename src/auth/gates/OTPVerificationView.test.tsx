@@ -4,6 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
 import type { AppUser } from '../../core/session/types';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import * as requests from './mobileNumberRequests';
 import { OTPVerificationView } from './OTPVerificationView';
 import { spreadCode } from './spreadCode';
@@ -83,4 +84,21 @@ test('a right code proves the number, and the terms come next', async () => {
   expect(save).toHaveBeenCalledWith(user.userId, user.mobileNumber);
   expect(await StorageHelper.getItemOrNull(`${StorageHelper.keys.keyOtp}9`)).toBe('1');
   expect(navigation.replace).toHaveBeenCalledWith('TermsAndConditions', {});
+});
+
+test('a number that was given up is not saved when its code turns out right', async () => {
+  vi.spyOn(requests, 'sendOTP').mockResolvedValue({});
+  let judge = (_: object) => {};
+  vi.spyOn(requests, 'verifyOTP').mockReturnValue(new Promise((resolve) => (judge = resolve)));
+  const save = vi.spyOn(requests, 'updateMobileNumberToProfile').mockResolvedValue();
+  save.mockClear();
+  vi.spyOn(AppAlert, 'show').mockImplementation(({ onNegative }) => onNegative?.());
+  draw();
+  await press('Send code');
+  await type('otp-box-1', '2468');
+  await press('Verify');
+  await press('Go back');
+  await act(async () => judge({}));
+  expect(save).not.toHaveBeenCalled();
+  expect(screen.getByTestId('otp-mobile-number')).toBeTruthy();
 });

@@ -1,4 +1,4 @@
-import { useReducer } from 'react';
+import { useReducer, useRef } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -41,13 +41,16 @@ export function useMobileVerification(authenticatedUser: any, navigation: any) {
   }));
   const { userId } = authenticatedUser;
   const isMounted = useIsMounted();
+  /** Counts the numbers: what comes of an earlier one is no news any more. */
+  const turn = useRef(0);
 
   const ask = async () => {
+    const own = turn.current;
     try {
       await sendOTP(state.mobileNumber);
       return true;
     } catch (refusal) {
-      dispatch({ type: 'SEND_OTP_ERROR', payload: reasonOf(refusal) });
+      if (own === turn.current) dispatch({ type: 'SEND_OTP_ERROR', payload: reasonOf(refusal) });
       return false;
     }
   };
@@ -64,14 +67,18 @@ export function useMobileVerification(authenticatedUser: any, navigation: any) {
   };
 
   const verify = async () => {
+    const own = turn.current;
     dispatch({ type: 'SET_VERIFYING_OTP' });
     try {
       await verifyOTP(state.OTP.join(''));
+      if (own !== turn.current) return;
       await updateMobileNumberToProfile(userId, state.mobileNumber);
     } catch (refusal) {
+      if (own !== turn.current) return;
       dispatch({ type: 'VERIFY_OTP_ERROR', payload: { OTP: emptyBoxes(), OTPError: reasonOf(refusal) } });
       return;
     }
+    if (own !== turn.current) return;
     void StorageHelper.setItem(keys.keyOtp + userId, AppHelper.otpOpenState);
     if (isMounted.current) await goOn(navigation, userId);
   };
@@ -84,6 +91,9 @@ export function useMobileVerification(authenticatedUser: any, navigation: any) {
     changeNumber: (text: string) => dispatch({ type: 'SET_MOBILE_NUMBER', payload: text }),
     changeBox: (text: string, index: number) => dispatch({ type: 'UPDATE_OTP', payload: { text, index } }),
     offerResend: () => dispatch({ type: 'TOGGLE_RESEND_OTP', payload: true }),
-    returnToNumber: () => dispatch({ type: 'NAVIGATE_TO_CHANGE_MOBILE', payload: emptyBoxes() }),
+    returnToNumber: () => {
+      turn.current += 1;
+      dispatch({ type: 'NAVIGATE_TO_CHANGE_MOBILE', payload: emptyBoxes() });
+    },
   };
 }

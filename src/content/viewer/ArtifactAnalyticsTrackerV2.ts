@@ -81,11 +81,10 @@ export class ArtifactAnalyticsTrackerV2 {
   }
 
   resumeTracking() {
-    if (this.isPaused) {
-      this.isPaused = false;
-      this.segmentStart = Date.now();
-    }
     this.setTimers();
+    if (!this.isPaused) return;
+    this.isPaused = false;
+    this.segmentStart = Date.now();
     if (!this.hasInitialAnalyticsBeenCreated) void this.report();
   }
 

@@ -7,7 +7,6 @@ function configuredSkills(order: number, routeName: string): HomeTabRow {
   const config = () => AppHelper.getTabBarConfig(routeName);
   return {
     load: async () => (await import('./SkillListViewTemplate')).SkillListViewTemplate,
-    needs: ['SkillListingWithProgramsView', 'SkillListViewWithoutProgramsFilterView'],
     order,
     label: (_texts, count) => `${config().tabName ?? ''} ${count}`,
     isVisible: () => config().apiUrl,
@@ -19,7 +18,6 @@ export const homeTabs: Feature['homeTabs'] = {
   PAID_SKILL_TAB_ITEM: configuredSkills(30, RouteNames.PAID_SKILL_TAB_ITEM),
   EXPLORE_TAB_ITEM: {
     load: async () => (await import('./MyExplorerView')).MyExplorerView,
-    needs: ['ExploreModuleListingViewUnderAllSkills'],
     order: 50,
     label: ({ explore }) => explore.title,
   },

@@ -54,25 +54,18 @@ afterEach(() => {
 });
 const tabLabels = () => screen.queryAllByRole('tab').map((one) => one.getAttribute('aria-label'));
 
-it('shows the tabs that are switched on and built, in the app’s own order, each loaded when it is opened', async () => {
+it('shows the tabs that are switched on, in the app’s own order, each loaded when it is opened', async () => {
   const loadChat = vi.fn(async () => () => <Text>Chat screen</Text>);
   registerFeatures([
     {
       mainTabs: {
         CHAT_TAB_TRIGGER: tab(60, 'Chat', { load: loadChat }),
         HOME_TAB_TRIGGER: tab(10, 'Home'),
-        TEAMS_TAB_TRIGGER: tab(50, 'Teams', { load: undefined }),
-        BUZZ_TAB_TRIGGER: tab(30, 'Feed', { needs: ['BuzzListView'] }),
         LEADERBOARD_TAB_TRIGGER: tab(20, 'Leaders'),
       },
     },
   ]);
-  vi.spyOn(AppHelper, 'getUserScreenTabs').mockReturnValue([
-    'ChatTabTrigger',
-    'TeamsTabTrigger',
-    'BuzzTabTrigger',
-    'HomeTabTrigger',
-  ]);
+  vi.spyOn(AppHelper, 'getUserScreenTabs').mockReturnValue(['ChatTabTrigger', 'HomeTabTrigger']);
   draw(<MainTabNavigator />);
   await screen.findByText('Home screen');
   expect(tabLabels()).toEqual(['Home', 'Chat']);

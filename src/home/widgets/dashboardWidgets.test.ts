@@ -3,7 +3,7 @@ import { signInWith } from '../../../test/signInWith';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { registerFeatures } from '../../shell/registry';
-import { findWidget, getDashboardWidgets } from './dashboardWidgets';
+import { getDashboardWidgets } from './dashboardWidgets';
 
 const on = { enabled: true };
 const offered = { isTeamsAvailable: true, canShowCoachingModule: true };
@@ -84,13 +84,4 @@ it('hands on what widgets need to know of each other, with titles in the current
   expect(progress).toMatchObject({ title: 'Home', todo: { enabled: true, key: 2 } });
 
   expect(open({ title: 'Home', learningProgress: { ...on, title: '' } })[0]).toMatchObject({ title: '' });
-});
-
-it('leaves out a widget until the view that it borrows is there', () => {
-  const load = async () => () => null;
-  const widgets = { myTeams: { load, needs: ['HomeViewModals'] as const } };
-  registerFeatures([{ widgets }]);
-  expect(findWidget('myTeams')).toBeUndefined();
-  registerFeatures([{ widgets, views: { HomeViewModals: load } }]);
-  expect(findWidget('myTeams')).toBeDefined();
 });

@@ -4,22 +4,15 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
 import type { DashboardWidgetEntry } from '../../core/settings/dashboardKeys';
-import { registry, type SharedViewName, type WidgetRow } from '../../shell/registry';
+import { registry, type WidgetRow } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import type { DashboardItem } from '../dashboard/DashboardCollapsibleView';
 import { WidgetLogNames } from '../dashboard/WidgetLogNames';
 import { widgetRules } from './widgetRules';
 
-/** Module lists of the organisation's own share one widget, whatever follows in their keys. */
-const rowOf = (key: string) =>
+/** The widget of a key. Module lists of the organisation's own share one, whatever follows in their keys. */
+export const findWidget = (key: string): WidgetRow | undefined =>
   registry.widgets()[key.startsWith(Keys.CUSTOM_MODULES) ? Keys.CUSTOM_MODULES : key];
-
-/** The widget of a key. It is not there while a view is missing that it borrows from another feature. */
-export function findWidget(key: string): WidgetRow | undefined {
-  const row = rowOf(key);
-  const needs: readonly SharedViewName[] = row?.needs ?? [];
-  return needs.every((name) => registry.views()[name]) ? row : undefined;
-}
 
 /** Whether the person has an accepted value in every field that is named; null accepts those without a value. */
 function isWidgetEnabledForUserBasedOnUdf(associations: Record<string, unknown[]>): boolean {

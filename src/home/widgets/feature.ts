@@ -19,7 +19,6 @@ export const dashboard: Feature = {
     program: { load: async () => (await import('./programs/ProgramWidget')).ProgramWidget },
     myTeams: {
       load: async () => (await import('./MyTeamsWidget')).MyTeamsWidget,
-      needs: ['MyTeamsListView'],
     },
     learningPartners: {
       load: async () => (await import('./partners/LearningPartnersWidget')).LearningPartnersWidget,

@@ -38,13 +38,15 @@ export function JourneyTabView({ navigation }: ScreenProps<'JOURNEY_TAB_VIEW'>) 
     });
   }, [hasJourneys]);
 
-  const [standard, adaptive] = splitJourneyByType((load.data ?? []).filter(matchesName(searchText)));
+  const all = load.data ?? [];
+  const [standard, adaptive] = splitJourneyByType(all.filter(matchesName(searchText)));
   const renderList = (isStandardJourney: boolean) => (
     <JourneyVerticalListView
       navigation={navigation}
       isStandardJourney={isStandardJourney}
       journeys={isStandardJourney ? standard : adaptive}
       isSelfEnrolAvailable={isSelfEnrolAvailable}
+      isNarrowed={searchText !== ''}
       refresh={load.refresh}
       isRefreshing={load.isRefreshing}
     />
@@ -74,7 +76,9 @@ export function JourneyTabView({ navigation }: ScreenProps<'JOURNEY_TAB_VIEW'>) 
     </Tabs.Navigator>
   );
   const show = () =>
-    ApplicationSettingsHelper.isAdaptiveJourneyEnabled ? renderTabs() : renderList(standard.length > 0);
+    ApplicationSettingsHelper.isAdaptiveJourneyEnabled
+      ? renderTabs()
+      : renderList(splitJourneyByType(all)[0].length > 0);
 
   return (
     <DataFetchAndDisplayPattern

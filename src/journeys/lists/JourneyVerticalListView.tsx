@@ -17,6 +17,7 @@ import {
   type Chosen,
   filterAndSort,
   journeyFilterOptions,
+  selfEnrollableJourneyFilterCount,
   standardJourneySortOptions,
   withChosen,
 } from './journeyFilter';
@@ -31,6 +32,8 @@ interface JourneyVerticalListViewProps {
   isStandardJourney: boolean;
   /** There are journeys to join. */
   isSelfEnrolAvailable: boolean;
+  /** By a search: there may be more without it. */
+  isNarrowed: boolean;
   refresh: () => void;
   isRefreshing: boolean;
 }
@@ -53,13 +56,18 @@ export function JourneyVerticalListView(props: JourneyVerticalListViewProps) {
   const lastOffset = useRef(0);
   const hint = useCopyHint();
   const { explore, isSearching, box } = useExploreJourneys(navigation);
+  const isNarrowed = props.isNarrowed || (isStandardJourney && selfEnrollableJourneyFilterCount(chosen) > 0);
 
   const renderJourneyListView = (items: Journey[], isMandatory: boolean) => (
     <View style={styles.fill}>
       {items.length === 0 ? (
         <ListEmptyView
           icon={SvgAssets.journeyExploreSkillView}
-          text={getEmptyDataViewText(isStandardJourney, isMandatory)}
+          text={
+            isNarrowed
+              ? CurrentLanguage.Language.common.emptyView.noResultFound
+              : getEmptyDataViewText(isStandardJourney, isMandatory)
+          }
         />
       ) : (
         <List

@@ -20,6 +20,7 @@ export function useExploreJourneys(navigation: any) {
         skillFilterValue: [],
         durationFilterValue: [],
       });
+      if (!navigation.isFocused()) return;
       if (Number(reply.totalCount) > 0) {
         navigateToScreen(navigation, RouteNames.SELF_ENROLABLE_JOURNEYS_LIST_VIEW, {
           selfEnrolableJourneys: reply,

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -49,9 +50,11 @@ export function JourneyView({ navigation, route }: ScreenProps<'JOURNEY_VIEW'>) 
       });
     }
   });
+  // It takes the place of the screen in front.
+  const isFocused = useIsFocused();
   useEffect(() => {
-    if (load.data) goOn(load.data);
-  }, [load.data]);
+    if (load.data && isFocused) goOn(load.data);
+  }, [load.data, isFocused]);
 
   return <DataFetchAndDisplayPattern {...load} showData={() => <LoadingMask />} />;
 }

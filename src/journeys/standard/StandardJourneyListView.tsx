@@ -68,6 +68,12 @@ export function timelineRows(reply: LearningItemsReply, journey: Journey): Timel
 function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: any }) {
   const box = useRef<ModalBoxHandle>(null);
   const [isSending, setSending] = useState(false);
+  const [hasLeft, setLeft] = useState(false);
+  // By then the learner may be in one of its modules.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (hasLeft && isFocused) navigation.goBack();
+  }, [hasLeft, isFocused, navigation]);
   const { common, journey: texts, module, terms } = CurrentLanguage.Language;
   const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
   const close = () => box.current?.close();
@@ -76,10 +82,10 @@ function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: 
     setSending(true);
     try {
       const userIdsToRemove = [AppHelper.getAppUser().userId];
-      const hasLeft = await unEnrollJourney({ journeyId: journey.journeyId, userIdsToRemove });
-      if (!hasLeft) throw new Error('The server took nobody out');
+      const isOut = await unEnrollJourney({ journeyId: journey.journeyId, userIdsToRemove });
+      if (!isOut) throw new Error('The server took nobody out');
       AppEvents.fire('refreshStandardJourney');
-      navigation.goBack();
+      setLeft(true);
     } catch {
       showFailureBriefly(texts.unEnrollFailed);
       setSending(false);

@@ -12,7 +12,7 @@ import type { TimelineItem } from '../journeyRules';
 import { useOpenItem } from './useOpenItem';
 import { useStartEvaluation } from './useStartEvaluation';
 
-const navigation = vi.hoisted(() => ({ navigate: vi.fn() }));
+const navigation = vi.hoisted(() => ({ navigate: vi.fn(), isFocused: vi.fn(() => true) }));
 vi.mock('@react-navigation/native', async (original) => ({
   ...(await original<object>()),
   useNavigation: () => navigation,
@@ -112,6 +112,14 @@ it.each([
   const item = openItem(new JourneyModule({ id: 5, moduleType: 3, isAssigned: true }));
   await act(async () => item.current.open());
   await vi.waitFor(() => expect(opened()).toEqual([route]));
+});
+
+it('opens nothing over what the learner has gone on to meanwhile', async () => {
+  navigation.isFocused.mockReturnValueOnce(false);
+  server.answer('pushModulesToLearner', 'true');
+  openItem(new JourneyModule({ id: 5, moduleType: 1 })).current.open();
+  await act(async () => asked!.onPositive!());
+  expect([opened(), server.lines().length]).toEqual([[], 1]);
 });
 
 it('sends an evaluation to the learner before it opens for the first time', async () => {

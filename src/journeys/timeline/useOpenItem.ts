@@ -40,9 +40,13 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
     }
   };
 
+  /** Whoever has gone on to something else meanwhile stays there. */
+  const isStillWanted = () => navigation.isFocused();
+
   const openPartnerCourse = () =>
     whileBusy(async () => {
       const moduleData = await getSharedModuleData(item.moduleId);
+      if (!isStillWanted()) return;
       // Whoever has begun it is told nothing.
       void item.checkAndSetProgressForMOOCModule().catch(() => undefined);
       if (!moduleData?.isHostedModule) {
@@ -94,7 +98,7 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
         isAssigned: false,
         evaluationRunId: item.evaluationRunId,
       });
-      navigateToOjt();
+      if (isStillWanted()) navigateToOjt();
     });
   const openOjt = () => {
     const { ojt } = CurrentLanguage.Language;
@@ -112,7 +116,7 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
         journeyEnrollmentType: journey?.enrollmentType,
         onEnrollSuccess: () => {
           AppEvents.fire('refreshStandardJourney');
-          navigateToJourneyModule();
+          if (isStillWanted()) navigateToJourneyModule();
         },
       }),
     );

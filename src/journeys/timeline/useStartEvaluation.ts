@@ -54,7 +54,8 @@ export function useStartEvaluation(item: TimelineItem) {
         isassigned: false,
         userCompletion: item.userCompletion && JSON.stringify(item.userCompletion),
       });
-      navigateToEvaluationWebView(pushed.evaluationRunId, pushed.userCompletion);
+      // Whoever has gone on to something else finds it in the journey.
+      if (navigation.isFocused()) navigateToEvaluationWebView(pushed.evaluationRunId, pushed.userCompletion);
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.emptyView.sorryWeAreLost);
     } finally {

@@ -52,6 +52,8 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
   const [openedAt] = useState(Date.now);
   const [isReady, setReady] = useState(false);
   const [isLandscape, setLandscape] = useState(false);
+  /** Phones tell the end of a load after its failure, too. */
+  const hasFailed = useRef(false);
 
   const post = (type: string, fields = {}) => page.current?.postMessage(JSON.stringify({ type, ...fields }));
   const init = async () => {
@@ -62,7 +64,7 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
       : {};
     post('quorbia_init', {
       quorbiaToken,
-      deviceId: deviceId.known,
+      deviceId: await deviceId.get(),
       externalData: userUdfFields,
       ...survey,
       ...(surveyId && { isSurveyAnswered }),
@@ -140,9 +142,17 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
           style={styles.page}
           injectedJavaScript={AppHelper.getInjectedJavascript()}
           onMessage={hear}
-          onLoadStart={() => setReady(false)}
-          onLoadEnd={() => void init()}
-          onError={() => setReady(false)}
+          onLoadStart={() => {
+            hasFailed.current = false;
+            setReady(false);
+          }}
+          onLoadEnd={() => {
+            if (!hasFailed.current) void init();
+          }}
+          onError={() => {
+            hasFailed.current = true;
+            setReady(false);
+          }}
           allowsAutoplay
           allowsCapture
           bounces={false}

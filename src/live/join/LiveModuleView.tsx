@@ -118,7 +118,7 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
       <DataFetchAndDisplayPattern
         loadingState={join.loadingState}
         showFetchingMessage={waiting}
-        showEmptyData={isExternalProvider ? waiting : failed}
+        showEmptyData={isExternalProvider || join.isRefreshing ? waiting : failed}
         showOfflineNotAvailableMessage={failed}
         showData={() =>
           isExternalProvider ? (

@@ -30,7 +30,6 @@ export const runningClasses: Feature = {
   homeTabs: {
     LIVE_MODULE_TAB_ITEM: {
       load: async () => (await import('./LiveModulesListView')).LiveModulesListView,
-      needs: ['LiveModuleItem'],
       order: 80,
       label: (_texts, count) => `${AppHelper.getLiveNowTitle()} ${count}`,
     },

@@ -17,6 +17,7 @@ export function ClassNotOpened({ retry, leave }: ClassNotOpenedProps) {
   return (
     <View style={styles.screen}>
       <AppEmptyDataView
+        isSVG
         showRetryButton={retry !== undefined}
         icon={SvgAssets.pugVIEW}
         width={150}

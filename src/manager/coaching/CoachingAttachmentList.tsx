@@ -37,7 +37,7 @@ export function CoachingAttachmentList(props: CoachingAttachmentListProps) {
   return (
     <View style={styles.list}>
       {attachmentFiles.map((file, index) => (
-        <AnimatedView key={file.attachmentId ?? file.uri ?? index} animation="bounceIn">
+        <AnimatedView key={file.attachmentId || file.uri || index} animation="bounceIn">
           <Touchable
             onPress={() =>
               navigateToScreen(navigation, RouteNames.ATTACHMENT_VIEW, {

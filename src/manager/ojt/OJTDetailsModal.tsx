@@ -149,7 +149,7 @@ export function OJTDetailsModal({ forwardedRef, ojt, onClose, navigation }: OJTD
         <Section title={texts.trainingVenue} text={ojt.venue} />
         <Section title={texts.trainingObjectives} text={ojt.objectives} />
         {isGrading && passCriteria > 0 && <Fact label={texts.passCriteria} value={`${passCriteria}%`} />}
-        {assignedOn && dueInDays !== undefined && (
+        {assignedOn && dueInDays != null && (
           <Fact
             label={filter.dueDate}
             value={DateFormatHelper.formatDate(

@@ -11,6 +11,7 @@ import { navigateToScreen, replaceCurrentScreenWithScreen } from '../../shell/na
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { useBackPress } from '../../ui/useBackPress';
+import { useIsMounted } from '../../ui/useIsMounted';
 import { WebAppHost, type WebAppHostHandle, type WebAppMessage } from '../../webapps/WebAppHost';
 import { webAppContext } from '../../webapps/webAppContext';
 import { OJTAPIHelper } from '../OJTAPIHelper';
@@ -57,6 +58,7 @@ export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
   const { ojt, fromHistory = false, onClose } = route.params!;
   const host = useRef<WebAppHostHandle>(null);
   const isConcluding = useRef(false);
+  const isMounted = useIsMounted();
 
   const close = () => {
     if (onClose) {
@@ -87,7 +89,9 @@ export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
       const { result } = await OJTAPIHelper.verificationCodes(ojt.id, CONCLUDE, VERIFY, ojt.evaluateeId, {});
       if (result !== OJTVerificationResult.VERIFIED) throw new Error('Not concluded');
       refreshTrainings();
-      replaceCurrentScreenWithScreen(navigation, RouteNames.OJT_MENTOR_COMPLETED_VIEW, { ojt });
+      // It takes the place of whatever screen is in front.
+      if (isMounted.current)
+        replaceCurrentScreenWithScreen(navigation, RouteNames.OJT_MENTOR_COMPLETED_VIEW, { ojt });
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
     } finally {

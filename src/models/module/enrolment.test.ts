@@ -118,8 +118,10 @@ it('tells the app in order that the learner left a module', async () => {
     await new Promise((resolve) => setTimeout(resolve, 10));
   };
   await answerYes({ status: false });
-  expect([heard, onDone.mock.calls, server.showSnackbar.mock.calls]).toEqual([[], [], []]);
+  expect([heard, onDone.mock.calls]).toEqual([[], []]);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
 
+  server.showSnackbar.mockClear();
   await answerYes({ status: true });
   expect(server.sent[0]).toMatchObject({
     url: 'https://api.test/api/module/unEnrollLearner?isHostedModule=false',

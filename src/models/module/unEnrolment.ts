@@ -2,6 +2,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert, showSnackbar } from '../../core/notices';
+import { showFailureBriefly } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Utilities } from '../../core/utilities/Utilities';
 import { logFailure } from '../logFailure';
@@ -58,6 +59,7 @@ export function showUnEnrollModuleAlert({
       await onUnEnrollModule(moduleId, isHostedModule);
     } catch (failure) {
       logFailure('Module un-enrolment', failure);
+      showFailureBriefly(common.alert.somethingWentWrong);
       return;
     }
     onDone();

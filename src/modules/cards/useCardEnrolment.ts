@@ -17,9 +17,9 @@ import { enrollToModule, mapSkillToUser } from './requests';
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL, COMPLETED } =
   LearnerModule.EnrollmentStatus;
 
-function afterEnrolment(module: Module, navigation: any) {
-  if (module.moocPartnerId === LearningPartnerTables.Partners.UDEMY) openModule(module, navigation);
-  else tellOfCoupon(module);
+function afterEnrolment(module: Module, navigation: any, isInFront: boolean) {
+  if (module.moocPartnerId !== LearningPartnerTables.Partners.UDEMY) tellOfCoupon(module);
+  else if (isInFront) openModule(module, navigation);
 }
 
 const sayThatItFailed = () => showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
@@ -45,6 +45,8 @@ export function useCardEnrolment(module: Module, navigation: any) {
   const isMounted = useIsMounted();
   const purchase = useLateBox();
   const isForSale = useRef(false);
+  /** Otherwise the learner is busy with something else by now. */
+  const isInFront = () => isMounted.current && navigation.isFocused?.() !== false;
 
   async function enroll() {
     if (!module.isEnrolledInSkill) {
@@ -64,15 +66,14 @@ export function useCardEnrolment(module: Module, navigation: any) {
     } catch {
       setStep(null);
       sayThatItFailed();
-      const isInFront = isMounted.current && navigation.isFocused?.() !== false;
-      if (isInFront && navigation.canGoBack?.() !== false) navigation.goBack();
+      if (isInFront() && navigation.canGoBack?.() !== false) navigation.goBack();
       return;
     }
     takePrice(module);
     AppEvents.fire('enrolledInModule', module.moduleId);
     fireRefreshEvents('enrolled');
     setStep(null);
-    if (isMounted.current) afterEnrolment(module, navigation);
+    if (isMounted.current) afterEnrolment(module, navigation, isInFront());
   }
 
   async function pressEnroll() {
@@ -82,8 +83,8 @@ export function useCardEnrolment(module: Module, navigation: any) {
       () => {
         next = () => {
           isForSale.current = costsCoins(module);
-          if (isForSale.current) purchase.open();
-          else void enroll();
+          if (!isForSale.current) void enroll();
+          else if (isInFront()) purchase.open();
         };
       },
       module,

@@ -1,11 +1,12 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, it } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { RouteNames } from '../../shell/RouteNames';
 import { ModuleDetailsView } from './ModuleDetailsView';
@@ -62,6 +63,21 @@ it('opens a module for who is in it, though approvals cannot be asked for', asyn
   draw({ moduleData: { moduleId: 5 } });
   fireEvent.click(await screen.findByText('Learn now'));
   await screen.findByText('the player');
+});
+
+it('does not offer a module anew because of an answer from before the enrolment', async () => {
+  const free = { moduleData: { ...moduleData(6, 1).moduleData, isEnrolledInSkill: true } };
+  server.answer(pathOf(6), free);
+  draw({ moduleData: { moduleId: 6 } });
+  const enroll = await screen.findByText('Enroll now');
+  const answer = server.hold(pathOf(6));
+  act(() => AppEvents.fire('refreshModuleDetailsView', true));
+  server.answer('enrolltoSelfPacedModule', { status: true });
+  fireEvent.click(enroll);
+  await screen.findByText('Learn now');
+  await act(() => answer(free));
+  await waitFor(() => expect(server.lines().filter((line) => line.includes(pathOf(6)))).toHaveLength(2));
+  expect(screen.queryByText('Enroll now')).toBeNull();
 });
 
 it('shows another version of a module that was found by a search', async () => {

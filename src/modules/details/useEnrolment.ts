@@ -49,11 +49,15 @@ export function useEnrolment(options: EnrolmentOptions) {
     newest.current = options;
   });
 
-  /** `onlyFrom` leaves any other status alone. */
-  const setStatus = (enrollStatus: number, onlyFrom?: number) =>
-    newest.current.change((details) =>
-      onlyFrom === undefined || details.enrollStatus === onlyFrom ? { ...details, enrollStatus } : details,
-    );
+  /** The page may show another version by then. `onlyFrom` leaves any other status alone. */
+  const setStatus = ({ moduleId }: LearnerModule, enrollStatus: number, onlyFrom?: number) =>
+    newest.current.change((details) => {
+      const isMeant = details.module.moduleId === moduleId;
+      if (!isMeant || (onlyFrom !== undefined && details.enrollStatus !== onlyFrom)) return details;
+      // Meanwhile the module may have been loaded anew.
+      if (enrollStatus === COMPLETED) details.module.isEnrolledAlready = true;
+      return { ...details, enrollStatus };
+    });
 
   function tellOthers({ moduleId }: LearnerModule) {
     const { onEnrolledInModule, recommendation } = newest.current;
@@ -64,8 +68,8 @@ export function useEnrolment(options: EnrolmentOptions) {
 
   function finish(module: LearnerModule) {
     const { open, showActivities } = newest.current;
-    Object.assign(module, { enrolledAlready: true, isEnrolledAlready: true });
-    setStatus(COMPLETED);
+    module.enrolledAlready = true;
+    setStatus(module, COMPLETED);
     fireRefreshEvents('enrolled');
     tellOthers(module);
     if (!isMounted.current) return;
@@ -82,14 +86,14 @@ export function useEnrolment(options: EnrolmentOptions) {
   ) {
     const { reload, initialEnrolledBatchId } = newest.current;
     module.enrolledAlready = true;
-    if (isIn) setStatus(COMPLETED);
+    if (isIn) setStatus(module, COMPLETED);
     const reloading = reload();
     onEnrolled?.(initialEnrolledBatchId, batchId);
     fireRefreshEvents('enrolledInClassroom');
     if (isIn) tellOthers(module);
     await reloading;
     // Where the server neither said yes nor tells the learner's place now, the way is open again.
-    setStatus(NOT_ENROLLED, ENROLLING_ON_SERVER);
+    setStatus(module, NOT_ENROLLED, ENROLLING_ON_SERVER);
   }
 
   async function enrollToModule(batchId = 0, onEnrolled?: OnEnrolled, checkOverlaps = true): Promise<void> {
@@ -99,24 +103,24 @@ export function useEnrolment(options: EnrolmentOptions) {
     const request = getModuleTypeInfo(module, { batchId, checkOverlaps, isPushedJourney });
     const user = AppHelper.getAppUser();
     if (PARTNERS_THAT_WRITE.includes(request.moduleCourseType) && !user.email) {
-      setStatus(NOT_ENROLLED);
+      setStatus(module, NOT_ENROLLED);
       const { module: texts, common } = CurrentLanguage.Language;
       showAlert({ message: texts.needValidEmailId, buttons: [{ text: common.okayText }] });
       return;
     }
-    setStatus(ENROLLING_ON_SERVER);
+    setStatus(module, ENROLLING_ON_SERVER);
     setBatchToEnroll(batchId);
     let reply: any;
     try {
       reply = await sendEnrolment(request, module.isClassRoomModule());
     } catch (failure) {
-      setStatus(NOT_ENROLLED);
+      setStatus(module, NOT_ENROLLED);
       tellEnrolmentFailure(failure as AjaxFailure);
       if (isMounted.current) leave();
       return;
     }
     if (module.isClassRoomModule() && Module.doesThisClassroomModuleBatchHasAnyConflicts(reply)) {
-      setStatus(NOT_ENROLLED);
+      setStatus(module, NOT_ENROLLED);
       Module.showClassroomModulesConflictAlert(reply, () => void enrollToModule(batchId, onEnrolled, false));
       return;
     }
@@ -130,12 +134,12 @@ export function useEnrolment(options: EnrolmentOptions) {
     const { details } = newest.current;
     if (!details) return;
     const { module } = details;
-    setStatus(ENROLLING_TO_NEW_SKILL);
+    setStatus(module, ENROLLING_TO_NEW_SKILL);
     setBatchToEnroll(batchId);
     try {
       await mapSkillToLearner(module.skillId);
     } catch {
-      setStatus(NOT_ENROLLED);
+      setStatus(module, NOT_ENROLLED);
       sayThatItFailed();
       return;
     }
@@ -146,7 +150,7 @@ export function useEnrolment(options: EnrolmentOptions) {
       void enrollToModule(id, callback);
     };
     await Module.onEnroll(enroll, module, batchId, undefined, onEnrolled);
-    if (!isAllowed) setStatus(NOT_ENROLLED);
+    if (!isAllowed) setStatus(module, NOT_ENROLLED);
   }
 
   return {

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
+import { useInView } from '../../media/useInView';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { readRecord } from '../../models/readValues';
 import { LoadingState } from '../../ui/lists/LoadingState';
@@ -7,7 +8,9 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { getSharedModule, type SharedModuleReply } from './requests';
 
 const { NOT_ACCESSIBLE } = LearnerModule.accessabilityErrorCodes;
-const { COMPLETED, NOT_ENROLLED } = LearnerModule.EnrollmentStatus;
+const { COMPLETED, NOT_ENROLLED, ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL } =
+  LearnerModule.EnrollmentStatus;
+const UNDER_WAY: readonly number[] = [ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL];
 
 export interface ModuleDetails {
   module: LearnerModule;
@@ -33,6 +36,17 @@ function readModuleDetails(reply: SharedModuleReply): ModuleDetails | null {
   };
 }
 
+/** An enrolment that is under way, or came through after the server was asked, is newer than its answer. */
+function keepEnrolment(loaded: ModuleDetails, shown: ModuleDetails | undefined, statusWhenAsked?: number) {
+  if (shown?.module.moduleId !== loaded.module.moduleId || loaded.enrollStatus === COMPLETED) return loaded;
+  const { enrollStatus, enrolledBatchId, module } = shown;
+  const isNewer =
+    UNDER_WAY.includes(enrollStatus) || (enrollStatus === COMPLETED && statusWhenAsked !== COMPLETED);
+  if (!isNewer) return loaded;
+  loaded.module.isEnrolledAlready = module.isEnrolledAlready;
+  return { ...loaded, enrollStatus, enrolledBatchId };
+}
+
 type Loaded = ModuleDetails & { refusal?: AccessError };
 
 interface ModuleDetailsOptions {
@@ -50,8 +64,12 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
   const load = useLoad<Loaded | null>({
     key: ['moduleDetails', shownId, isJourneyMode],
     load: async () => {
+      const statusWhenAsked = held.current?.enrollStatus;
       const reply = await getSharedModule(shownId!, isJourneyMode);
-      if (reply?.errorCode !== NOT_ACCESSIBLE) return reply && readModuleDetails(reply);
+      if (reply?.errorCode !== NOT_ACCESSIBLE) {
+        const loaded = reply && readModuleDetails(reply);
+        return loaded && keepEnrolment(loaded, held.current, statusWhenAsked);
+      }
       // What is shown stays; where there is nothing yet, the load has failed.
       if (!held.current || held.current.module.moduleId !== Number(shownId)) throw reply;
       return { ...held.current, refusal: reply as AccessError };
@@ -65,12 +83,17 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
 
   const refused = error as AccessError | null;
   const refusal = data ? data.refusal : refused?.errorCode === NOT_ACCESSIBLE ? refused : undefined;
+  // Its answer leads back, so it waits for this page to be in front.
+  const isInView = useInView();
+  const lastRefusal = useRef<AccessError | undefined>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each refusal is told once
   useEffect(() => {
+    if (!isInView || lastRefusal.current === refusal) return;
+    lastRefusal.current = refusal;
     if (refusal && (isRefusalTold.current || !data)) {
       LearnerModule.handleErrorCode({ data: refusal, navigation });
     }
-  }, [refusal]);
+  }, [refusal, isInView]);
 
   const reload = useCallback(
     (handleAccessError = false) => {

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { ActivityTypes } from '../../core/activityTypes';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { ComingSoonView } from '../../shell/ComingSoonView';
 import { loadable } from '../../shell/loadable';
 import { registry } from '../../shell/registry';
+import { ViewFeatureNotSupported } from '../../shell/ViewFeatureNotSupported';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { AnalyticsTracker } from '../analytics/AnalyticsTracker';
 import { type ActivityInfoHandle, ActivityInfoModal } from '../frame/ActivityInfoModal';
@@ -32,7 +32,8 @@ export function ActivityRendererView(props: Omit<ActivityPlayerProps, Extras>) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const row = registry.players()[activityType];
-  if (!row) return <ComingSoonView navigation={navigation} route={route} />;
+  // A server may know kinds of activities that this version of the app has no player for.
+  if (!row) return <ViewFeatureNotSupported navigation={navigation} route={{ ...route, params: {} }} />;
 
   const Player = loadable<ActivityPlayerProps>(row.load);
   const { earlyCompletionWarning, infoIcon } = CurrentLanguage.Language.activity;

@@ -116,7 +116,7 @@ export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
       name: moduleData.name,
       moduleOptionsRef: sheet,
       isHostedModule: isHosted,
-      onUnEnrollModule: () => navigation.goBack(),
+      onUnEnrollModule: () => navigation.isFocused() && navigation.goBack(),
     });
   };
 

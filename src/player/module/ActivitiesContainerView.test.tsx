@@ -198,6 +198,19 @@ it.each([
   expect(server.lines().at(-2)).toContain('ForLearner/5/2');
 });
 
+it('leaves alone what was opened over it while it found that the module is gone', async () => {
+  const answer = server.hold('getModuleWithActivitiesForLearner');
+  show();
+  await waitFor(() => expect(server.sent).not.toEqual([]));
+  act(() => navigation.navigate(RouteNames.REVAMP_ACTIVITY_VIEW, { activity: activity(3) }));
+  await act(() => answer(new Response('{}', { status: 404 })));
+  await screen.findByText('playing Part 3');
+  expect(where()).toBe(RouteNames.REVAMP_ACTIVITY_VIEW);
+  act(() => navigation.goBack());
+  await waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(1));
+  expect(where()).toBe('Start');
+});
+
 it('can be asked again after a failure', async () => {
   server.refuse('getModuleWithActivitiesForLearner', 503);
   show();

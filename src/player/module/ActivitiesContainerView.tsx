@@ -11,6 +11,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { useInView } from '../../media/useInView';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
@@ -120,8 +121,19 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
     else if (data?.kind === 'gone' || (hasFailed && isRemoved(failure))) sayRemoved(failure?.status);
   });
   const hasFailed = loadingState === LoadingState.OFFLINE_NOT_AVAILABLE;
+  // Under another screen, which would be closed in its place, it waits.
+  const isInView = useInView();
+  const isFollowed = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each answer
-  useEffect(() => follow(), [data, hasFailed]);
+  useEffect(() => {
+    isFollowed.current = false;
+  }, [data, hasFailed]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each answer
+  useEffect(() => {
+    if (!isInView || isFollowed.current) return;
+    isFollowed.current = true;
+    follow();
+  }, [data, hasFailed, isInView]);
 
   if (data?.kind === 'open') {
     return (

@@ -177,7 +177,7 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
       await saveUserCertificate({ ...names, issuedOn, validUntil, photo: photo.base64 });
       route.params?.onSuccess?.();
       showSnackbar({ text: module.alert.certificateCreatedSuccessfully, backgroundColor: Theme.SUCCESS });
-      navigation.goBack();
+      if (navigation.isFocused()) navigation.goBack();
     } catch {
       showFailureBriefly(module.alert.certificateCreationFailed);
       navigation.setParams({ showSpinner: false });

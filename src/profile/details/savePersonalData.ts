@@ -34,12 +34,21 @@ async function write(pdf: string): Promise<void> {
 
 /** Keeps the PDF on the device and offers it to share or to open. */
 export async function savePersonalData(pdf: string): Promise<void> {
-  if (PlatformHelper.isiOS()) {
-    await write(pdf);
-    return;
-  }
-  await requestPermissionForFileDownload((results) => {
-    if (isPermissionsDenied(results)) showFailure(CurrentLanguage.Language.module.permissionMandatoryText);
-    else void write(pdf);
+  const { common, module } = CurrentLanguage.Language;
+  const { NEUTRALCOLOR, WHITE } = CurrentTheme.Theme;
+  showSnackbar({
+    text: common.downloadingText,
+    duration: 'indefinite',
+    backgroundColor: NEUTRALCOLOR,
+    action: { text: common.dismissText, textColor: WHITE },
   });
+  try {
+    await requestPermissionForFileDownload((results) => {
+      if (!PlatformHelper.isiOS() && isPermissionsDenied(results))
+        showFailure(module.permissionMandatoryText);
+      else void write(pdf);
+    });
+  } catch {
+    showFailure(common.downloadError);
+  }
 }

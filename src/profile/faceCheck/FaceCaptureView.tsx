@@ -120,7 +120,8 @@ function Capture({ close, onUploadComplete }: { close: () => void; onUploadCompl
     } catch {
       showFailure(texts.uploadedImageFailed);
     }
-    close();
+    // By now the box may have been closed and opened anew.
+    if (isMounted.current) close();
   };
 
   const { userId, dbPointer } = AppHelper.getAppUser();

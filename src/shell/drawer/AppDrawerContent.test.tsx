@@ -10,7 +10,7 @@ import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { registerFeatures } from '../../features';
 import { RouteNames } from '../RouteNames';
-import { allFeatures, registry } from '../registry';
+import { allFeatures } from '../registry';
 import { logOutFromApp } from '../session/logOutFromApp';
 import { AppDrawerContent } from './AppDrawerContent';
 
@@ -132,17 +132,6 @@ test('an entry leads to its screen inside the home, and closes the drawer', () =
     'close',
     [RouteNames.DRAWER_HOME_ITEM, { ...target, initial: false, pop: true }, { pop: true }],
   ]);
-});
-
-test('an entry whose tab is not built says so', () => {
-  signIn({ isDashboardView: false });
-  vi.spyOn(registry, 'homeTabs').mockReturnValue([]);
-  draw();
-  fireEvent.click(screen.getByLabelText('Completed Modules'));
-  expect((steps[1] as any)[1]).toMatchObject({
-    screen: RouteNames.VIEW_FEATURE_NOT_SUPPORTED,
-    params: { title: 'Coming soon' },
-  });
 });
 
 test('the organisation adds links, each for some people and platforms', () => {

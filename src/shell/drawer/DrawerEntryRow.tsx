@@ -1,16 +1,11 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { GenerateAutomationId } from '../../ui/automation';
-import { comingSoon } from '../ComingSoonView';
 import { loadable } from '../loadable';
-import { type DrawerEntry, registry } from '../registry';
+import { type DrawerEntry } from '../registry';
 import { useLateBox } from '../useLateBox';
 import { DrawerRow } from './DrawerRow';
 import { openHomeScreen } from './openHomeScreen';
-
-/** A screen that is not built says so itself; a box or a tab is simply not there. */
-const isMissing = (entry: DrawerEntry) =>
-  'path' in entry ? !entry.path.slice(1).every(registry.isBuilt) : 'popup' in entry && !entry.popup;
 
 interface DrawerEntryRowProps {
   entry: DrawerEntry;
@@ -25,8 +20,7 @@ export function DrawerEntryRow({ entry, navigation, generateAutomationId }: Draw
   const Popup = load && loadable<any>(load, { isQuiet: true });
 
   const press = () => {
-    if (isMissing(entry)) openHomeScreen(navigation, ['VIEW_FEATURE_NOT_SUPPORTED'], comingSoon());
-    else if ('path' in entry) openHomeScreen(navigation, entry.path, entry.params);
+    if ('path' in entry) openHomeScreen(navigation, entry.path, entry.params);
     else {
       navigation.closeDrawer();
       if ('onPress' in entry) entry.onPress();

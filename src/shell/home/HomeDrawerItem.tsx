@@ -5,6 +5,7 @@ import { BackHandler } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
@@ -22,6 +23,7 @@ import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
 import type { ScreenProps } from '../registry';
 import { openKeptSession } from '../session/openKeptSession';
+import { clearSessionServices, endSessionServices } from '../session/sessionServices';
 import { UserSessionHelper } from '../session/UserSessionHelper';
 import { logOut } from '../store/actions';
 import { DrawerContext } from './DrawerContext';
@@ -87,6 +89,10 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps) {
   const leave = () => {
     // Otherwise the next sign of life would be refused, and say so over the login form.
     UserSessionHelper.setUserLoggedInStatus(false);
+    // A live session would go on over the login form, and the chat for whoever signs in next.
+    AppEvents.fire('liveClass:hideQuorbiaIcon');
+    clearSessionServices();
+    void endSessionServices();
     AppHelper.forgetUserToken();
     dispatch(logOut());
     openLogin();

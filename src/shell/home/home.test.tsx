@@ -13,6 +13,7 @@ import { loadable } from '../loadable';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
 import { registerFeatures } from '../registry';
+import { provideSessionService } from '../session/sessionServices';
 import { UserSessionHelper } from '../session/UserSessionHelper';
 import { logOut } from '../store/actions';
 import { AppActionTypes } from '../store/actionTypes';
@@ -97,6 +98,8 @@ it('never brings a home back after its person has logged out', async () => {
 });
 
 it('says once that the session has ended, and leads to the login screen', async () => {
+  const end = vi.fn();
+  provideSessionService('chat', { isAvailable: () => true, start: () => {}, end });
   act(() => signIn(1));
   act(() => openHome(root));
   await screen.findByText('home');
@@ -109,6 +112,7 @@ it('says once that the session has ended, and leads to the login screen', async 
   await screen.findByText('login');
   expect(rootRoutes()).toEqual(['LoginView']);
   expect(UserSessionHelper.isUserLoggedIn).toBe(false);
+  expect(end).toHaveBeenCalledTimes(1);
 
   AppEvents.fire('ajax:failure', 503);
   expect(alerts).toHaveBeenCalledTimes(1);

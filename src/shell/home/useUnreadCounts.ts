@@ -27,6 +27,8 @@ export function useUnreadCounts(): UnreadCounts {
   const [unreadNotificationCount, setNotificationCount] = useState(-1);
   /** Conversation id → whether I have read its last message. */
   const conversations = useRef(new Map<string, boolean>());
+  /** A count that was asked for earlier may come later. */
+  const newest = useRef(0);
 
   useAppEvent('chat:messageReceived', (_messageId, message) => {
     conversations.current.set(message.conversationId, isReadByMe(message));
@@ -34,10 +36,13 @@ export function useUnreadCounts(): UnreadCounts {
   });
 
   useAppEvent('inappnotification:refresh', (count) => {
+    newest.current += 1;
+    const own = newest.current;
     if (count) setNotificationCount(count);
     else {
       void NotificationEntity.fetchNotificationCountAndUpdate({
-        callback: ({ notificationsCount }) => setNotificationCount(notificationsCount),
+        callback: ({ notificationsCount }) =>
+          own === newest.current && setNotificationCount(notificationsCount),
       });
     }
   });

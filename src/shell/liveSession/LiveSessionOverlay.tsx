@@ -82,7 +82,8 @@ export function LiveSessionOverlay() {
   });
   useAppEvent('liveClass:hideQuorbiaIcon', () => {
     turn.current += 1;
-    change({ joinUrl: null, isMaximised: false });
+    // The next session may be somebody else's.
+    setState(noLiveSession);
   });
   useAppEvent('liveClass:minimizeQuorbia', ({ message = {} }) => {
     change((before) => ({ isMaximised: false, ...withTranslation(before, message.isTranslationEnabled) }));

@@ -12,23 +12,21 @@ import { commonHeader, HEADER_HEIGHT } from './headers/commonHeader';
 
 const Stack = createStackNavigator();
 
-const loadNotice = async () => (await import('../ComingSoonView')).ComingSoonView;
-
-function componentOf({ load = loadNotice, secureAs }: ScreenRow) {
+function componentOf({ load, secureAs }: ScreenRow) {
   const component = loadable<any>(load);
   return secureAs ? withSecureWindow(component, RouteNames[secureAs]) : component;
 }
 
-function optionsOf({ header, load }: ScreenRow, props: ScreenProps, top: number): StackNavigationOptions {
+function optionsOf({ header }: ScreenRow, props: ScreenProps, top: number): StackNavigationOptions {
   const common = commonHeader(props);
   const own = typeof header === 'function' ? header(props) : header;
-  const options = { ...common, ...(load ? own : { title: own?.title ?? common.title }) };
+  const options = { ...common, ...own };
   // On iOS a modal card leaves the status bar free.
   const statusBar = options.presentation === 'modal' && PlatformHelper.isiOS() ? 0 : top;
   return { ...options, headerStyle: [options.headerStyle, { height: HEADER_HEIGHT + statusBar }] };
 }
 
-/** The stack of every signed-in screen. A route whose screen is not built yet opens the notice that says so. */
+/** The stack of every signed-in screen. */
 export function AllStackNavigator({ initialRouteName }: { initialRouteName?: string }) {
   const { top } = useSafeAreaInsets();
   useEffect(offerScreens, []);

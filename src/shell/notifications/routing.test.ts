@@ -7,7 +7,7 @@ import { notificationEventTypes as types } from '../../models/notificationEventT
 import { links } from '../../platform/links';
 import type { PushMessage } from '../../platform/push';
 import { RouteNames } from '../RouteNames';
-import { allFeatures, registry } from '../registry';
+import { allFeatures } from '../registry';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 
 const navigation = { navigate: vi.fn(), goBack: vi.fn() };
@@ -52,6 +52,16 @@ it.each<[string, object, string, object]>([
     { skillId: -1 },
   ],
   [
+    'a deck of flashcards',
+    {
+      eventType: types.ACTIVITY_LAUNCHED,
+      entityId: '6',
+      eventData: { activityName: 'Knots', activityType: 12 },
+    },
+    RouteNames.REVAMP_ACTIVITY_VIEW,
+    { selectedModule: { topic: { topicItemObject: { name: 'Knots', activityId: 6, activityType: 12 } } } },
+  ],
+  [
     'a course of a partner',
     { eventType: types.MOOC_MODULE_ASSIGNED, entityId: 8, eventData: { moduleName: 'Talks' } },
     RouteNames.MODULE_DETAILS_VIEW,
@@ -86,30 +96,6 @@ it.each<[string, object]>([
   expect(navigation.navigate).not.toHaveBeenCalled();
 });
 
-it.each([
-  [true, 1],
-  [false, 0],
-])('ends a notification only when its screen is there to be seen (%s)', async (isBuilt, ends) => {
-  vi.spyOn(registry, 'isBuilt').mockReturnValue(isBuilt);
-  const callback = vi.fn();
-  const open = registry.notificationHandlers()[types.CLASSROOM_BATCH_COMPLETION];
-  open({ eventData: classroom } as any, { navigation }, callback);
-  expect(callback).toHaveBeenCalledTimes(ends);
-  await settled();
-});
-
-it('refuses flashcards in words, without an end to the notification', () => {
-  const callback = vi.fn();
-  const open = registry.notificationHandlers()[types.ACTIVITY_LAUNCHED];
-  open(
-    { eventType: types.ACTIVITY_LAUNCHED, eventData: { activityType: 12 } } as any,
-    { navigation },
-    callback,
-  );
-  expect(server.showAlert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Not supported' }));
-  expect(callback).not.toHaveBeenCalled();
-});
-
 const request = {
   eventType: types.REPORTEE_ASSESSMENT_REQUEST,
   entityId: 55,
@@ -125,7 +111,6 @@ it.each<[string, Response, { isDeleted: boolean; isInvalid: boolean; screens: nu
 ])('a reportee’s request that %s', async (_, answer, expected) => {
   const urls = () => server.sent.map(({ url }) => url);
   server.answer('skill-assessments', answer);
-  vi.spyOn(registry, 'isBuilt').mockReturnValue(true);
   const invalid = vi.fn();
   AppEvents.bind('notification:invalid', invalid);
   PushNotificationsHelper.notify(message(request), { navigation });

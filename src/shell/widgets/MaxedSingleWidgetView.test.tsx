@@ -33,10 +33,7 @@ it.each([
   expect(JSON.parse((await screen.findByText(/^{/)).textContent!)).toEqual(props);
 });
 
-it('says so when there is no widget, or none yet', () => {
-  registerFeatures([{ fullScreenWidgets: { 5: {} } }]);
+it('says so when there is no widget', () => {
   show();
   expect(screen.getByText('Nothing to show')).toBeTruthy();
-  show({ key: 5 });
-  expect(screen.getByText('Coming soon')).toBeTruthy();
 });

@@ -19,15 +19,14 @@ interface HostProps extends ScreenProps {
 function Widget(props: HostProps) {
   const { key = 0, ...parameters } = props.route.params ?? {};
   const row = registry.fullScreenWidgets()[key];
-  if (!row?.load) {
-    const { comingSoon, nothingToRenderText } = CurrentLanguage.Language.common;
+  if (!row) {
     return (
       <AppEmptyDataView
         isSVG
-        icon={row ? SvgAssets.notSupported : SvgAssets.pugVIEW}
+        icon={SvgAssets.pugVIEW}
         width={EMPTY_VIEW_SVG_WIDTH}
         height={EMPTY_VIEW_SVG_HEIGHT}
-        text={row ? comingSoon : nothingToRenderText}
+        text={CurrentLanguage.Language.common.nothingToRenderText}
       />
     );
   }

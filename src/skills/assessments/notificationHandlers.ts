@@ -4,7 +4,7 @@ import { showSnackbar } from '../../core/notices';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
-import { type NotificationHandler, registry } from '../../shell/registry';
+import type { NotificationHandler } from '../../shell/registry';
 import { getReporteeAssessmentData } from './getReporteeAssessmentData';
 
 /** Somebody else may have answered the request meanwhile. */
@@ -22,9 +22,8 @@ const navigateToPendingReporteeRequest: NotificationHandler = async (
     return;
   }
   if (!pending) return;
-  const isAnswered = pending.items?.length === 0;
-  if (isAnswered || registry.isBuilt('SKILL_RATING_LIST_VIEW')) callback();
-  if (isAnswered) {
+  callback();
+  if (pending.items?.length === 0) {
     AppEvents.fire('notification:invalid');
     return;
   }

@@ -24,10 +24,10 @@ import { SkillAssessmentProgressCard } from '../assessments/SkillAssessmentProgr
 import { keepSelection } from '../keepSelection';
 import { MySkillsEmptyView } from '../MySkillsEmptyView';
 import type { MySkillsListProps } from '../MySkillsModulesWidget';
-import { openEnrolledSkills } from '../openEnrolledSkills';
 import { SkillCategoryChips } from '../SkillCategoryChips';
 import { SkillFilter } from '../SkillFilter';
 import { SkillFilterBar } from '../SkillFilterBar';
+import { showSkillFailure } from '../showSkillFailure';
 import { skillColumns } from '../skillColumns';
 import { getSkillScore, getSkillScoreById } from '../skillRequests';
 import { changeSkill, withProgress, withScores } from './mySkillRules';
@@ -75,7 +75,6 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
     if (isLXPGrowthEnabled) refresh();
   });
   useAppEvent('viewEnrolledSkills', () => {
-    openEnrolledSkills(navigation);
     setShowEnrolledSkill(true);
     refresh();
   });
@@ -90,9 +89,10 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
     change,
     reload: () => AppEvents.fire('refreshSkillList'),
     onCompleted: async (skillId, status) => {
-      const currentSkillScore = await getSkillScoreById(skillId);
+      // The assessment is over, whether or not its score is known.
+      const currentSkillScore = await getSkillScoreById(skillId).catch(showSkillFailure);
       AppEvents.fire('mySkill:changed', skillId, {
-        ...(currentSkillScore !== undefined && { currentSkillScore }),
+        ...(typeof currentSkillScore === 'number' && { currentSkillScore }),
         ...(status !== undefined && { status }),
       });
     },

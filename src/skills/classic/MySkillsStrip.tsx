@@ -8,7 +8,6 @@ import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { MySkillsWidgetRoleTile } from '../assessments/MySkillsWidgetRoleTile';
 import { SkillAssessmentProgressCard } from '../assessments/SkillAssessmentProgressCard';
 import type { MySkillsListProps } from '../MySkillsModulesWidget';
-import { openEnrolledSkills } from '../openEnrolledSkills';
 import { changeSkill, chooseForStrip, withProgress } from './mySkillRules';
 import { getPersonalizedSkillsForLearners } from './requests';
 import { SkillCardStrip } from './SkillCardStrip';
@@ -38,10 +37,7 @@ export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySk
     if (data) report(data.skills.length === 0);
   }, [data]);
 
-  useAppEvent('viewEnrolledSkills', () => {
-    openEnrolledSkills(navigation);
-    refresh();
-  });
+  useAppEvent('viewEnrolledSkills', refresh);
   useAppEvent('refreshSkillList', refresh);
   useAppEvent('updateSkillProgress', () => {
     if (isLXPGrowthEnabled) refresh();
@@ -56,7 +52,7 @@ export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySk
       showEmptyData={() => null}
       showData={() => (
         <>
-          {data?.roleDetails?.role && (
+          {hasRole && data?.roleDetails?.role && (
             <MySkillsWidgetRoleTile roleDetails={data.roleDetails} navigation={navigation} />
           )}
           {isLXPGrowthEnabled && !isDisableSkillAssessments && (

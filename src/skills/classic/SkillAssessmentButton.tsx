@@ -15,6 +15,7 @@ import { Touchable } from '../../ui/Touchable';
 import { ToggleTip } from '../assessments/ToggleTip';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { SkillAssessmentStatus } from '../SkillAssessmentStatus';
+import { useAwaited } from '../useAwaited';
 
 export interface SkillAssessmentButtonProps {
   skill: SkillRecord;
@@ -35,17 +36,20 @@ export interface SkillAssessmentButtonProps {
 export function SkillAssessmentButton(props: SkillAssessmentButtonProps) {
   const { skill, isShowEnrolledSkill = false, isManagerAssigned = false } = props;
   const [showToggleTip, setShowToggleTip] = useState(false);
+  const { status, assessmentType } = skill;
+  const isOwnRating = assessmentType === SkillAssessmentProvider.GROWTH_SIMPLE_SKILL_ASSESSMENT;
+  const isSelfAssessment = isOwnRating || assessmentType === SkillAssessmentProvider.QUIZ;
+  const [start, isStarting] = useAwaited(() =>
+    (isSelfAssessment ? props.onTakeSkillAssessmentPressed : props.createSkillAssesment)(skill),
+  );
   const { isLXPProEnabled, isManagerAssesmentEnabled } = ApplicationSettingsHelper;
   if (skill.currentSkillScore || !skill.toAllowSelfAssessment || isLXPProEnabled || isShowEnrolledSkill) {
     return null;
   }
 
-  const { status, assessmentType } = skill;
   const { mySkills } = CurrentLanguage.Language;
   const { GREY14, MYSKILLFUNCTIONALSKILLBGALPHA1: color } = CurrentTheme.Theme;
   const isComputing = status === SkillAssessmentStatus.COMPLETED;
-  const isOwnRating = assessmentType === SkillAssessmentProvider.GROWTH_SIMPLE_SKILL_ASSESSMENT;
-  const isSelfAssessment = isOwnRating || assessmentType === SkillAssessmentProvider.QUIZ;
   const lacksManager = isOwnRating && isManagerAssesmentEnabled && !isManagerAssigned;
 
   const showExclamationIcon = (label: string, onPress: () => void) => (
@@ -60,12 +64,10 @@ export function SkillAssessmentButton(props: SkillAssessmentButtonProps) {
   );
   return (
     <View style={styles.row}>
-      {isComputing && <Spinner size={IndicatorSize.SMALL} color={GREY14} />}
+      {(isComputing || isStarting) && <Spinner size={IndicatorSize.SMALL} color={GREY14} />}
       <Touchable
-        disabled={isComputing}
-        onPress={() =>
-          (isSelfAssessment ? props.onTakeSkillAssessmentPressed : props.createSkillAssesment)(skill)
-        }
+        disabled={isComputing || isStarting}
+        onPress={start}
         style={styles.button}
         testID="skill-assessment"
       >

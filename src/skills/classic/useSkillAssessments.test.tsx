@@ -2,6 +2,7 @@ import { renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
 import { useSkillAssessments } from './useSkillAssessments';
 
@@ -60,6 +61,20 @@ it('opens an evaluation only when it knows which run', async () => {
   server.answer('/assessments', { assessmentId: 1, assessmentConfig: JSON.stringify(whole) });
   createSkillAssesment(evaluation);
   await waitFor(() => expect(opened()[0]?.params).toMatchObject(whole));
+});
+
+it('opens nothing over the screen that the learner has gone on to', async () => {
+  server.answer('/assessments', { assessmentId: 11 });
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  const place = vi.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'list', name: 'a' });
+  const { createSkillAssesment } = start();
+  await createSkillAssesment(adaptive(1));
+  expect(opened()).toHaveLength(1);
+  const late = createSkillAssesment(adaptive(1));
+  place.mockReturnValue({ key: 'other', name: 'b' });
+  await late;
+  expect(opened()).toHaveLength(1);
+  vi.restoreAllMocks();
 });
 
 it('records the level that learners chose for themselves, or says that it failed', async () => {

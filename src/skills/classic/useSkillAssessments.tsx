@@ -10,6 +10,7 @@ import { loadable } from '../../shell/loadable';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
+import { markPlace } from '../markPlace';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { SkillEnrollmentTypes } from '../SkillEnrollmentTypes';
 import { showSkillFailure } from '../showSkillFailure';
@@ -100,8 +101,9 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
 
   const openAssessment = async ({ korvalSkillId, skillId: id, assessmentType }: SkillRecord) => {
     const skillId = id ?? 0;
+    const isStillHere = markPlace();
     const created = await createSkillAssesment({ skillId });
-    if (!created) return;
+    if (!created || !isStillHere()) return;
     const { assessmentId } = created;
     if (assessmentType === EVALUATION) {
       const { evaluationId, evaluationRunId } = readRecord(parseJson(created.assessmentConfig));
@@ -130,7 +132,7 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
     }
   };
 
-  const takeAssessment = (skill: SkillRecord) => {
+  const takeAssessment = async (skill: SkillRecord) => {
     const { assessmentType, enrollmentType } = skill;
     if (ratedInWebApp.includes(assessmentType)) navigateToEvaluationWebView(skill);
     else if (enrollmentType === SkillEnrollmentTypes.ROLE_BASED_SKILL) {
@@ -139,9 +141,10 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
       });
     } else if (!checkEvaluationAvailability(assessmentType)) setAsked({ kind: 'notAvailable' });
     else {
-      start(async () => {
+      await start(async () => {
+        const isStillHere = markPlace();
         const competencyLevels = await getLevelDescription();
-        setAsked({ kind: 'selfRating', skill, competencyLevels });
+        if (isStillHere()) setAsked({ kind: 'selfRating', skill, competencyLevels });
       });
     }
   };
@@ -151,8 +154,8 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
       checkEvaluationAvailability,
       navigateToEvaluationWebView,
       onTakeSkillAssessmentPressed: takeAssessment,
-      createSkillAssesment: (skill: SkillRecord) => {
-        if (checkEvaluationAvailability(skill.assessmentType)) start(() => openAssessment(skill));
+      createSkillAssesment: async (skill: SkillRecord) => {
+        if (checkEvaluationAvailability(skill.assessmentType)) await start(() => openAssessment(skill));
         else setAsked({ kind: 'notAvailable' });
       },
     },

@@ -20,8 +20,8 @@ export function SkillStrip(props: SkillListViewProps) {
     customTodoSkills,
     logInfo,
     onLoaded: (skills) => {
-      if (skills.length === 0) isEmpty?.(true);
-      else if (!isGrouped) onRendered?.({ count: skills.length });
+      isEmpty?.(skills.length === 0);
+      if (skills.length > 0 && !isGrouped) onRendered?.({ count: skills.length });
     },
   });
   const skills = load.data ?? [];

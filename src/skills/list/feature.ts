@@ -5,7 +5,7 @@ import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidget
 
 declare module '../../core/events/events' {
   interface Events {
-    /** Skills were added: their lists show them. */
+    /** The learner leaves the list of new skills for those that they have. */
     viewEnrolledSkills: [];
   }
 }

@@ -6,8 +6,11 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../ui/AppText';
 import { Tooltip } from '../../ui/dialogs/Tooltip';
+import { IndicatorSize } from '../../ui/LoadingMask';
 import { SVGView } from '../../ui/pictures/SVGView';
+import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
+import { useAwaited } from '../useAwaited';
 import type { AssessmentAction } from './assessmentAction';
 
 interface AssessmentButtonProps {
@@ -18,6 +21,7 @@ interface AssessmentButtonProps {
 /** Starts the assessment of a skill, or says how it stands. */
 export function AssessmentButton({ action, onPress }: AssessmentButtonProps) {
   const [isTipVisible, setTipVisible] = useState(false);
+  const [start, isStarting] = useAwaited(onPress);
   const { assessmentCompletedCTA, takeAssessment, retakeAssessment, assessmentNotConfiguredInfo } =
     CurrentLanguage.Language.mySkills;
   const { BLACK, ENROLL_NOW_BG, DISABLED_TEXT, PRIMARYCOLOR } = CurrentTheme.Theme;
@@ -39,12 +43,13 @@ export function AssessmentButton({ action, onPress }: AssessmentButtonProps) {
         onClose={() => setTipVisible(false)}
       >
         <Touchable
-          disabled={isCompleted}
-          onPress={action === 'notConfigured' ? () => setTipVisible(true) : onPress}
+          disabled={isCompleted || isStarting}
+          onPress={action === 'notConfigured' ? () => setTipVisible(true) : start}
           style={[styles.button, !isCompleted && { borderColor: color }]}
           testID="skill-assessment"
         >
           {isCompleted && <SVGView source={SvgAssets.tickSvg} width={16} height={14} fill={color} />}
+          {isStarting && <Spinner size={IndicatorSize.SMALL} color={color} />}
           <AppText type={TextType.XSSEMIBOLD} numberOfLines={2} style={[styles.text, { color }]}>
             {text}
           </AppText>

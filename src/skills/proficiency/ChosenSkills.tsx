@@ -43,8 +43,8 @@ export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
       // It counts as a no.
     }
     setSending(false);
-    if (isAdded) navigateToScreen(navigation, RouteNames.HOME_VIEW);
-    else showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    if (!isAdded) showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    else if (navigation.isFocused()) navigateToScreen(navigation, RouteNames.HOME_VIEW);
   };
 
   const { confirm: title } = CurrentLanguage.Language.common;

@@ -125,6 +125,7 @@ const styles = AppStyleSheet.create({
     paddingVertical: 12,
     borderRadius: 6,
     overflow: 'hidden',
+    backgroundColor: Theme.PRIMARYCOLOR,
   },
   ground: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
   texts: { flexShrink: 1, gap: 4 },

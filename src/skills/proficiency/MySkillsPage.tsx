@@ -13,7 +13,6 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { AddSkillButton } from '../AddSkillButton';
 import { MySkillsEmptyView } from '../MySkillsEmptyView';
 import type { MySkillsListProps } from '../MySkillsModulesWidget';
-import { openEnrolledSkills } from '../openEnrolledSkills';
 import { SkillCategoryChips } from '../SkillCategoryChips';
 import { SkillFilter } from '../SkillFilter';
 import { skillColumns } from '../skillColumns';
@@ -90,10 +89,7 @@ export function MySkillsPage({ navigation }: MySkillsListProps) {
   const [chosenId, setChosenId] = useState<number>();
   const categories = useLoad({ key: ['mySkills', 'categories'], load: loadCategories });
   useAppEvent('refreshSkillList', categories.refresh);
-  useAppEvent('viewEnrolledSkills', () => {
-    openEnrolledSkills(navigation);
-    categories.refresh();
-  });
+  useAppEvent('viewEnrolledSkills', categories.refresh);
 
   const chips = categories.data ?? [];
   const chosen = chips.find(({ id }) => id === chosenId) ?? chips[0];

@@ -18,6 +18,7 @@ import {
   type LearningProgressDetails,
   type SkillLearnerDetails,
 } from '../learningProgress';
+import { useAwaited } from '../useAwaited';
 
 interface MySkillsProgressCardProps {
   skillData: SkillLearnerDetails;
@@ -72,6 +73,7 @@ type AssessmentButtonProps = Pick<LearningProgressDetails, 'buttonText' | 'isBut
 
 function AssessmentButton({ buttonText, isButtonLocked, onPress }: AssessmentButtonProps) {
   const [isTipVisible, setTipVisible] = useState(false);
+  const [start, isStarting] = useAwaited(onPress);
   const { BLACK, WHITE } = CurrentTheme.Theme;
   return (
     <View style={styles.half}>
@@ -90,7 +92,9 @@ function AssessmentButton({ buttonText, isButtonLocked, onPress }: AssessmentBut
           isRightSidedIcon
           size={14}
           tintColor={WHITE}
-          onPress={isButtonLocked ? () => setTipVisible(true) : onPress}
+          onPress={isButtonLocked ? () => setTipVisible(true) : start}
+          disabled={isStarting}
+          showSpinner={isStarting}
           containerStyle={styles.button}
           testID="skill-progress-assessment"
         />

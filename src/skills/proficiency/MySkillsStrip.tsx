@@ -8,7 +8,6 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { useLoad } from '../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import type { MySkillsListProps } from '../MySkillsModulesWidget';
-import { openEnrolledSkills } from '../openEnrolledSkills';
 import { MySkillProficiencyRowItem } from './MySkillProficiencyRowItem';
 import { MySkillRoleScore } from './MySkillRoleScore';
 import { getPersonalizedSkillsForLearners } from './requests';
@@ -33,10 +32,7 @@ export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySk
     if (data) report(data.length === 0);
   }, [data]);
 
-  useAppEvent('viewEnrolledSkills', () => {
-    openEnrolledSkills(navigation);
-    refresh();
-  });
+  useAppEvent('viewEnrolledSkills', refresh);
   useAppEvent('refreshSkillList', refresh);
   const { createSkillAssesment, openSkill } = useProficiencyAssessments(navigation, refresh);
 

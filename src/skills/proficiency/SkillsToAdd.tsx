@@ -18,6 +18,7 @@ import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { MY_SKILL_LEARNING_KEYS } from '../../ui/filters/sortKeys';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { keepSelection } from '../keepSelection';
+import { openEnrolledSkills } from '../openEnrolledSkills';
 import { SkillCategoryChips } from '../SkillCategoryChips';
 import { SkillFilter } from '../SkillFilter';
 import { SkillFilterBar } from '../SkillFilterBar';
@@ -30,10 +31,11 @@ const { A_TO_Z } = MY_SKILL_LEARNING_KEYS;
 
 interface FooterProps {
   count: number;
+  onViewEnrolled: () => void;
   onProceed: () => void;
 }
 
-function Footer({ count, onProceed }: FooterProps) {
+function Footer({ count, onViewEnrolled, onProceed }: FooterProps) {
   const { mySkills, common } = CurrentLanguage.Language;
   return (
     <View style={styles.footer}>
@@ -41,7 +43,7 @@ function Footer({ count, onProceed }: FooterProps) {
         buttonNeutral
         title={inOwnTerms(mySkills.viewEnrolledSkills)}
         textType={TextType.SSEMIBOLD}
-        onPress={() => AppEvents.fire('viewEnrolledSkills')}
+        onPress={onViewEnrolled}
         touchableStyle={styles.half}
         containerStyle={[styles.button, styles.outlined]}
         textStyle={styles.outlinedText}
@@ -103,6 +105,10 @@ export function SkillsToAdd({ navigation, route, searchText }: AddListProps) {
   const drop = (id: number) => setPickedIds((ids) => ids.filter((other) => other !== id));
   const toggleSelection = (id: number) =>
     setPickedIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+  const viewEnrolled = () => {
+    AppEvents.fire('viewEnrolledSkills');
+    openEnrolledSkills(navigation);
+  };
   const proceed = () =>
     navigateToScreen(navigation, route.name, {
       showingSelectedSkills: true,
@@ -130,7 +136,7 @@ export function SkillsToAdd({ navigation, route, searchText }: AddListProps) {
           hasDetails={isClassic}
         />
       </View>
-      <Footer count={selectedIds.length} onProceed={proceed} />
+      <Footer count={selectedIds.length} onViewEnrolled={viewEnrolled} onProceed={proceed} />
       <SkillFilterBar
         categories={filters}
         filterCount={filterCount}

@@ -9,7 +9,7 @@ import { countByType, findSkillsToAdd } from './findSkillsToAdd';
 import { MySkillAddListView } from './MySkillAddListView';
 
 const server = fakeServer({ skillLearningServiceAPIUrl: 'https://learning.test/' });
-const navigation = { navigate: vi.fn(), setParams: vi.fn(), goBack: vi.fn() };
+const navigation = { navigate: vi.fn(), setParams: vi.fn(), goBack: vi.fn(), isFocused: () => true };
 const step = (name: string, params: object) => (
   <MySkillAddListView navigation={navigation} route={{ key: 'r', name, params }} />
 );

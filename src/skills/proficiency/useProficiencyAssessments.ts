@@ -7,6 +7,7 @@ import { readRecord, readRecords } from '../../models/readValues';
 import { Skill } from '../../models/Skill';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import { markPlace } from '../markPlace';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { showSkillFailure } from '../showSkillFailure';
 import { completeSkillAssesment, createSkillAssesment, type ProficiencySkill } from './requests';
@@ -42,9 +43,10 @@ export function useProficiencyAssessments(navigation: any, reload: () => unknown
       navigateToMySkillDetail: (_, onBack) => openSkill(skill, onBack),
     });
 
-  const openAssessment = async (skill: ProficiencySkill) => {
+  const openAssessment = async (skill: ProficiencySkill, isStillHere: () => boolean) => {
     const { skillId } = skill;
     const assigned = await createSkillAssesment(skill);
+    if (!isStillHere()) return;
     if (assigned?.assessmentType === SkillAssessmentProvider.ADAPTIVE_ASSESSMENT) {
       openAdaptiveAssessment(skill);
     }
@@ -65,11 +67,12 @@ export function useProficiencyAssessments(navigation: any, reload: () => unknown
   const startAssessment = async (skill: ProficiencySkill) => {
     if (isStarting.current) return;
     isStarting.current = true;
+    const isStillHere = markPlace();
     try {
-      await openAssessment(skill);
+      await openAssessment(skill, isStillHere);
     } catch (failure) {
-      if (isUnderWay(failure)) openAdaptiveAssessment(skill);
-      else showSkillFailure();
+      if (!isUnderWay(failure)) showSkillFailure();
+      else if (isStillHere()) openAdaptiveAssessment(skill);
     } finally {
       isStarting.current = false;
     }

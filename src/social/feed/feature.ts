@@ -45,7 +45,6 @@ declare module '../../shell/routes' {
 const tab = {
   label: ({ terms }: { terms: { buzz: string } }) => terms.buzz,
   icon: { focused: 'buzzFilled', unfocused: 'buzzUnfilledSVG' },
-  needs: ['BuzzListView'],
 } as const;
 
 export const feed: Feature = {

@@ -56,8 +56,6 @@ export const commonTexts = {
   capture: 'Capture',
   clear: 'Clear',
   closeText: 'Close',
-  comingSoon: 'Coming soon',
-  comingSoonDescription: 'We’re still working on this.',
   comment: 'comment',
   comments: 'comments',
   completedText: 'Completed',

@@ -32,10 +32,10 @@ export function insertPath(address: string, site: string, path: string): string 
   return address.slice(0, end) + path + address.slice(end);
 }
 
-async function openLiveEvents(path: string) {
+async function openLiveEvents(path: string, navigation: any) {
   // A site that gives no address cannot be opened; there is nothing else to offer.
   const address = await getLiveEventsUrl().catch(() => null);
-  if (!address) return;
+  if (!address || navigation.isFocused?.() === false) return;
   const url = insertPath(address, editionSetting('LIVE_EVENTS_SITE_URL'), path);
   if (PlatformHelper.isiOS()) await openLink(url);
   else await AppBrowserHelper.openUrl(url, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR });
@@ -58,7 +58,7 @@ export async function openBanner(action: BannerAction | null | undefined, contex
       collectionId: contentCollectionId,
       title: inOwnTerms(CurrentLanguage.Language.contentCollection.title),
     });
-  } else if (url?.startsWith(LIVE_EVENTS)) await openLiveEvents(url.slice(LIVE_EVENTS.length));
+  } else if (url?.startsWith(LIVE_EVENTS)) await openLiveEvents(url.slice(LIVE_EVENTS.length), navigation);
   else if (url) {
     navigateToScreen(navigation, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url: mobileUrl || url });
   }

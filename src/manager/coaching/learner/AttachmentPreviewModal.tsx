@@ -65,8 +65,8 @@ export function AttachmentPreviewModal({
         />
       </View>
       <ScrollView>
-        {attachments.map(({ attachmentId, fileName, fileExtension }, index) => (
-          <Touchable key={attachmentId} onPress={() => show(index)} style={styles.file}>
+        {attachments.map(({ uri, fileName, fileExtension }, index) => (
+          <Touchable key={uri} onPress={() => show(index)} style={styles.file}>
             <FileIcon name={iconOf(fileExtension)} size={20} color={Theme.BLACK} />
             <AppText numberOfLines={1} style={styles.name}>
               {fileName}

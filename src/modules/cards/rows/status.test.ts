@@ -52,7 +52,7 @@ it.each([
       moduleDueDate: at('11T11:00'),
       metaInformation: locked,
     },
-    'Completed|5th Mar, 24 at 14:05 PM|',
+    'Completed|5th Mar, 24 at 02:05 PM|',
   ],
 ])('says where a learner stands with a self-paced module: %s', (_, record, text) => {
   const { label, date, note = '' } = selfPacedStatus(of({ moduleType: 1, ...record }));

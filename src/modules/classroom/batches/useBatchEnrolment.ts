@@ -114,7 +114,8 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
       text: CurrentLanguage.Language.module.declineSuccessful,
       backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,
     });
-    navigation.goBack();
+    if (navigation.isFocused()) navigation.goBack();
+    else setPressed(0);
   };
   const showDeclineNominationPopup = (batchId: number) => {
     const { common, module } = CurrentLanguage.Language;

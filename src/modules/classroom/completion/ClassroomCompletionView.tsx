@@ -65,7 +65,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
     }
     showLoader(null);
     route.params?.onGoBack?.();
-    navigation.goBack();
+    if (navigation.isFocused()) navigation.goBack();
   };
   return (
     <View style={styles.page}>

@@ -69,7 +69,8 @@ export function ClassroomModuleDetailedView(props: ClassroomModuleDetailedViewPr
 
   const { isLeaving, unEnrollLearnerConfirmation } = useLeaveBatch(moduleData, () => {
     route.params?.onGoBack?.(true);
-    navigation.goBack();
+    // The learner may be somewhere else by then.
+    if (navigation.isFocused()) navigation.goBack();
   });
   const showCertificate = async () => {
     setSpinner(true);

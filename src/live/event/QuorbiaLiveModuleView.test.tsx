@@ -1,0 +1,74 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { WebPageProps } from '../../ui/WebPage';
+import { QuorbiaLiveModuleView } from './QuorbiaLiveModuleView';
+
+const shown = vi.hoisted(() => ({ page: {} as WebPageProps, posted: [] as any[] }));
+vi.mock('../../ui/WebPage', async () => {
+  const { useImperativeHandle } = await import('react');
+  return {
+    WebPage: (props: WebPageProps) => {
+      shown.page = props;
+      useImperativeHandle(
+        props.ref,
+        () => ({ postMessage: (text: string) => shown.posted.push(JSON.parse(text)) }) as any,
+      );
+      return null;
+    },
+  };
+});
+
+const server = fakeServer({ quorbiaWebUrl: 'https://event.test/' });
+const navigation = { goBack: vi.fn(), navigate: vi.fn() };
+const none = { x: 0, y: 0, width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 };
+const place = { url: 'https://event.test/' };
+
+beforeEach(() => {
+  signInWith({}, { userId: 7 });
+  shown.posted = [];
+  vi.clearAllMocks();
+  render(
+    <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
+      <QuorbiaLiveModuleView
+        quorbiaToken="https://event.test/join/1"
+        navigation={navigation}
+        isFromILT={false}
+        userUdfFields={null}
+        moduleId={5}
+        surveyId={9}
+        isSurveyAnswered={false}
+      />
+    </SafeAreaProvider>,
+  );
+});
+const closeButton = () => screen.queryByRole('button', { name: CurrentLanguage.Language.common.closeText });
+
+test('an event that could not be loaded can be left', async () => {
+  await act(async () => {
+    shown.page.onError?.({ ...place, description: 'No connection' });
+    shown.page.onLoadEnd?.(place);
+  });
+  expect(shown.posted).toEqual([]);
+  fireEvent.click(closeButton()!);
+  expect(navigation.goBack).toHaveBeenCalledOnce();
+});
+
+test('the page learns who comes, and with which survey', async () => {
+  server.answer('getZodazavuSurveyTemplate/5/9', [{ previewUrl: 'https://survey.test/9' }]);
+  await act(async () => shown.page.onLoadEnd?.(place));
+  await vi.waitFor(() => expect(shown.posted).toHaveLength(1));
+  expect(shown.posted[0]).toEqual({
+    type: 'quorbia_init',
+    quorbiaToken: 'https://event.test/join/1',
+    deviceId: expect.stringMatching(/./),
+    externalData: null,
+    surveyId: 9,
+    surveyUrl: 'https://survey.test/9',
+    isSurveyAnswered: false,
+  });
+  expect(closeButton()).toBeNull();
+});
