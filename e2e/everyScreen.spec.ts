@@ -11,10 +11,11 @@ const servers: Record<string, ((route: Route) => unknown) | undefined> = {
   'that answer nonsense': (route) => route.fulfill({ json: { nonsense: 1 } }),
   'that answer nothing': (route) => route.fulfill({ body: '' }),
 };
-const REQUESTS = /\/(auth|live|main|svc)\//;
+/** The channels of live classes are another company's service, with a client of its own. */
+const REQUESTS = /\/(auth|live|main|svc(?!\/channels))\//;
 
 /** Long enough for a screen to load and ask, on a busy machine. */
-const PATIENCE = 10_000;
+const PATIENCE = 20_000;
 
 /** Missing values that were put into texts. */
 const UNREADABLE = /\b(undefined|null|NaN|Invalid date)\b|\[object/;

@@ -37,6 +37,7 @@ async function open(...ids: number[]) {
   );
   act(() => sheet.current?.open());
   await screen.findByTestId('share-outside');
+  return sheet;
 }
 
 /** A way is closed until the last try has ended. */
@@ -72,6 +73,17 @@ it('opens the editor on a draft about the module, also at a second try', async (
     editBuzzPreReq: { buzzPostId: 31 },
     buzzCreatePreReq: { contextId: 9, buzzPostShareType: 0 },
   });
+});
+
+it('leads nobody away who has closed the sheet meanwhile', async () => {
+  const sheet = await open(22);
+  const answer = server.hold('createBuzzPost');
+  await choose('share-feed');
+  act(() => sheet.current?.close());
+  await waitFor(() => expect(screen.queryByTestId('share-feed')).toBeNull());
+  await act(() => answer({ buzzPostId: 31 }));
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(navigate).not.toHaveBeenCalled();
 });
 
 it('sends a message to a chat, also at a second try', async () => {

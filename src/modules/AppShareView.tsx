@@ -72,11 +72,19 @@ export function AppShareView(props: AppShareViewProps) {
   const { forwardedRef, shareConfig, navigation, moduleCompletionModalRef, buzzPostContent } = props;
   const box = useRef<ModalBoxHandle>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** Who has closed the sheet is not led away any more. */
+  const isWanted = useRef(false);
   const { bottom } = useSafeAreaInsets();
   const [isOpen, setOpen] = useState(false);
   const [sending, setSending] = useState<OwnWay | null>(null);
   const [isWritingChat, setWritingChat] = useState(false);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  useEffect(
+    () => () => {
+      clearTimeout(timer.current);
+      isWanted.current = false;
+    },
+    [],
+  );
   useImperativeHandle(
     forwardedRef,
     () => ({ open: () => box.current?.open(), close: () => box.current?.close() }),
@@ -109,6 +117,7 @@ export function AppShareView(props: AppShareViewProps) {
       'feed',
       async () => {
         const params = await draftPost(shareConfig, buzzPostContent, Boolean(moduleCompletionModalRef));
+        if (!isWanted.current) return;
         moduleCompletionModalRef?.current?.close();
         box.current?.close();
         navigateToScreen(navigation, RouteNames.CREATE_BUZZ_VIEW, params);
@@ -126,7 +135,11 @@ export function AppShareView(props: AppShareViewProps) {
       async () => {
         const { ChatConnectionHelper } = await import('../social/chat/ChatConnectionHelper');
         const currentMessageParams = { text, metaData: shareConfig.metaData };
-        await ChatConnectionHelper.forwardMessage({ navigation, currentMessageParams });
+        await ChatConnectionHelper.forwardMessage({
+          navigation,
+          currentMessageParams,
+          isWanted: () => isWanted.current,
+        });
         box.current?.close();
       },
       share.forwardMessageFailure,
@@ -137,8 +150,12 @@ export function AppShareView(props: AppShareViewProps) {
     <BottomSheet
       ref={box}
       backdropColor={CurrentTheme.Theme.WHITE}
-      onOpen={() => setOpen(true)}
+      onOpen={() => {
+        isWanted.current = true;
+        setOpen(true);
+      }}
       onClosed={() => {
+        isWanted.current = false;
         setOpen(false);
         setWritingChat(false);
       }}

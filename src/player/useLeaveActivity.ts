@@ -15,11 +15,21 @@ export function useLeaveActivity() {
 
   // Another screen may lie over this one for a while, and then lead back to it.
   const isInView = useInView();
+  const isInViewNow = useRef(isInView);
+  const hasLeft = useRef(false);
+  /** The way on, which would close the screen above. */
+  const waiting = useRef<(() => void) | null>(null);
   useEffect(() => {
-    if (isInView) return;
-    isUnderWay.current = false;
-    setIsLeaving(false);
-    setIsCompleting(false);
+    isInViewNow.current = isInView;
+    if (isInView) {
+      waiting.current?.();
+      waiting.current = null;
+    } else if (hasLeft.current) {
+      hasLeft.current = false;
+      isUnderWay.current = false;
+      setIsLeaving(false);
+      setIsCompleting(false);
+    }
   }, [isInView]);
 
   /** With a `completionTime` the learner sees for at least so long that the activity is being completed. */
@@ -32,9 +42,17 @@ export function useLeaveActivity() {
     held.current = null;
     const end = Date.now() + completionTime;
     void leaveActivity(tracker, (isSaved) => {
+      const goOn = () => {
+        hasLeft.current = true;
+        onLeft(isSaved);
+      };
+      const goOnInView = () => {
+        if (isInViewNow.current) goOn();
+        else waiting.current = goOn;
+      };
       const rest = isSaved ? end - Date.now() : 0;
-      if (rest > 0) setTimeout(() => onLeft(true), rest);
-      else onLeft(isSaved);
+      if (rest > 0) setTimeout(goOnInView, rest);
+      else goOnInView();
     });
   };
   /** Without a wait: for players that close or turn to another language. */

@@ -1,9 +1,14 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { useContext } from 'react';
 import { View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { GlobalContext } from '../../shell/home/GlobalContext';
+import { RouteNames } from '../../shell/RouteNames';
+import { registry } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
@@ -13,7 +18,10 @@ export const MAIN_TAB_BAR_HEIGHT = 40 + 16 * textScale();
 
 /** The bar of the main tabs. */
 export function MainTabBarView({ navigation, state, descriptors, insets }: BottomTabBarProps) {
+  const { chat } = CurrentLanguage.Language;
   const { MAIN_BOTTOM_BAR, ACCENTCOLOR, TEXTCOLORTWO } = CurrentTheme.Theme;
+  const counts = useContext(GlobalContext);
+  const tabs = registry.mainTabs();
   return (
     <View style={styles.bar}>
       <View style={[styles.row, { marginBottom: insets.bottom }]} accessibilityRole="tablist">
@@ -21,6 +29,7 @@ export function MainTabBarView({ navigation, state, descriptors, insets }: Botto
           const { title = route.name, tabBarIcon } = descriptors[route.key].options;
           const focused = index === state.index;
           const color = focused ? MAIN_BOTTOM_BAR || ACCENTCOLOR : TEXTCOLORTWO;
+          const unread = tabs.find(({ key }) => RouteNames[key] === route.name)?.countUnread?.(counts) ?? 0;
           const press = () => {
             const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
             if (!focused && !event.defaultPrevented) navigation.navigate(route.name, route.params);
@@ -32,7 +41,7 @@ export function MainTabBarView({ navigation, state, descriptors, insets }: Botto
               borderLessRipple
               accessibilityRole="tab"
               aria-selected={focused}
-              accessibilityLabel={title}
+              accessibilityLabel={unread > 0 ? `${title}, ${chat.unread} ${unread}` : title}
               testID={`main-tab-${route.name}`}
               style={[styles.tab, PlatformHelper.isiPad() && styles.wideTab]}
             >

@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Utilities } from '../../core/utilities/Utilities';
 import { useKeepAwake } from '../../media/players/useKeepAwake';
+import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { useSecureWindow } from '../../shell/useSecureWindow';
@@ -18,7 +19,13 @@ export function ActivityView({ navigation, route }: ScreenProps) {
   const { moduleDueDate, isDueLockNeeded = false, isCompleted = false } = params;
   useKeepAwake(true);
   useSecureWindow(RouteNames.REVAMP_ACTIVITY_VIEW);
-  useDueDateChecker({ moduleDueDate, isDueLockNeeded, isCompleted, navigation });
+  /** With whatever lies over the activity. */
+  const leaveModule = () => {
+    const { routes } = navigation.getState();
+    const position = routes.findIndex(({ key }: { key: string }) => key === route.key);
+    closeScreensAbove(navigation, routes[position - 1]?.key, true);
+  };
+  useDueDateChecker({ moduleDueDate, isDueLockNeeded, isCompleted, leave: leaveModule });
 
   const activity = params.activity ?? params.selectedModule?.topic?.topicItemObject;
   if (!activity?.activityId) return <ViewFeatureNotSupported navigation={navigation} route={route} />;

@@ -18,7 +18,7 @@ const open = (given: object = {}) =>
       moduleDueDate: '2026-05-04T12:00:05',
       isDueLockNeeded: true,
       isCompleted: false,
-      navigation: { pop: vi.fn() },
+      leave: vi.fn(),
       ...given,
       ...props,
     }),
@@ -27,7 +27,7 @@ const open = (given: object = {}) =>
 it('locks the module once, on the first look after its due date', () => {
   const calls: unknown[] = [];
   vi.spyOn(AppEvents, 'fire').mockImplementation((...[name]) => void calls.push(name));
-  const { rerender } = open({ navigation: { pop: (count: number) => calls.push(count) } });
+  const { rerender } = open({ leave: () => calls.push('left') });
   vi.advanceTimersByTime(4000);
   rerender({ isCompleted: true });
   expect(show).not.toHaveBeenCalled();
@@ -36,7 +36,7 @@ it('locks the module once, on the first look after its due date', () => {
   const [{ message, onNeutral }] = show.mock.calls[0];
   expect(message).toContain('4th May, 26');
   onNeutral?.();
-  expect(calls.slice(0, 2)).toEqual([2, 'updateSkillProgress']);
+  expect(calls.slice(0, 2)).toEqual(['left', 'updateSkillProgress']);
   expect(calls).toHaveLength(13);
 });
 

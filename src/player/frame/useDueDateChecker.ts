@@ -11,7 +11,8 @@ interface DueDate {
   moduleDueDate: string | undefined;
   isDueLockNeeded: boolean;
   isCompleted: boolean;
-  navigation: any;
+  /** Closes the activity and the module's player below it. */
+  leave: () => void;
 }
 
 const INTERVAL = 2000;
@@ -21,7 +22,7 @@ const refreshForActivityComplete = () => {
   for (const name of refreshEvents.closedModule) if (name !== 'refreshSkillData') AppEvents.fire(name);
 };
 
-function showLockedAlert({ moduleDueDate, navigation }: DueDate) {
+function showLockedAlert({ moduleDueDate, leave }: DueDate) {
   const { module, common } = CurrentLanguage.Language;
   AppAlert.show({
     title: module.infoText,
@@ -31,8 +32,7 @@ function showLockedAlert({ moduleDueDate, navigation }: DueDate) {
     }),
     neutralText: common.okayText,
     onNeutral: () => {
-      // The activity and the module's player below it.
-      navigation.pop(2);
+      leave();
       refreshForActivityComplete();
     },
   });

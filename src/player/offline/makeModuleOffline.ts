@@ -59,6 +59,7 @@ async function filesOf(activity: Activity, moduleId: number): Promise<OfflineFil
  * could not be fetched or kept.
  */
 export async function makeModuleOffline({ moduleId, moduleType, moduleImageUrl }: ModuleToTake) {
+  const user = AppHelper.getAppUser();
   const record = await ModuleActivitiesApi.getModuleAndAllActivitiesForLearner(
     moduleId,
     moduleType,
@@ -75,10 +76,15 @@ export async function makeModuleOffline({ moduleId, moduleType, moduleImageUrl }
   for (const activity of activities) files.push(...(await filesOf(activity, moduleId)));
   if (files.length === 0) return false;
 
-  const { userName } = AppHelper.getAppUser();
   const isTaken =
     (await OfflineHelper.downloadFiles(files)) &&
-    (await OfflineHelper.persistModuleData(userName, { ...record, moduleImageUrl }, JSON.stringify(files)));
+    // Somebody else may have signed in meanwhile.
+    AppHelper.getAppUser() === user &&
+    (await OfflineHelper.persistModuleData(
+      user.userName,
+      { ...record, moduleImageUrl },
+      JSON.stringify(files),
+    ));
   if (!isTaken) throw new Error('The module could not be kept');
   return true;
 }

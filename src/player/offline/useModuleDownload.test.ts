@@ -80,6 +80,21 @@ it.each([
   expect(page.current).toMatchObject({ isDisableDownloadIcon: false, showDownloadSpinner: false });
 });
 
+it('neither keeps nor says anything for who signs in while the files arrive', async () => {
+  const page = await openPage();
+  const files = vi.mocked(OfflineHelper.downloadFiles).mockImplementation(async () => {
+    signInWith({}, { userName: 'kofi', dbPointer: 'acme', allowOffline: () => true });
+    return true;
+  });
+  await act(async () => {
+    page.current.onPressDownloadIcon();
+    await vi.waitFor(() => expect(files).toHaveBeenCalled());
+  });
+  await vi.waitFor(() => expect(page.current.showDownloadSpinner).toBe(false));
+  expect(await OfflineHelper.retrieveModuleDataForUser('kofi')).toEqual([]);
+  expect(server.showSnackbar).not.toHaveBeenCalled();
+});
+
 it('offers no download where something needs the connection', async () => {
   expect((await openPage([...activities, { activityId: 4, activityType: 6 }])).current.hideDownloadIcon).toBe(
     true,

@@ -19,8 +19,9 @@ const { YET_TO_DOWNLOAD, DOWNLOADING, DOWNLOADED, RE_DOWNLOAD } = ModuleDownload
 
 type Download = ReturnType<typeof makeModuleOffline>;
 
-/** By module: a download goes on when its page is left. */
-const underWay = new Map<number, Download>();
+/** By learner and module: a download goes on when its page is left. */
+const underWay = new Map<string, Download>();
+const nameOf = (moduleId: number) => `${AppHelper.getAppUser().userName} ${moduleId}`;
 
 const idsOf = (activities: { activityId?: number }[]) =>
   new Set(activities.map(({ activityId }) => activityId));
@@ -61,7 +62,7 @@ export function useModuleDownload(module: LearnerModule, moduleImageUrl: string)
   const look = useEffectEvent(async () => {
     if (!AppHelper.getAppUser()?.allowOffline()) return;
     const state = await findCopy(module).catch(() => YET_TO_DOWNLOAD);
-    const download = underWay.get(moduleId);
+    const download = underWay.get(nameOf(moduleId));
     if (download) void follow(download, state);
     else setDownloadState(state);
   });
@@ -70,8 +71,9 @@ export function useModuleDownload(module: LearnerModule, moduleImageUrl: string)
 
   const take = async () => {
     const { alert } = CurrentLanguage.Language.module;
+    const downloadName = nameOf(moduleId);
     const download = makeModuleOffline({ moduleId, moduleType, moduleImageUrl });
-    underWay.set(moduleId, download);
+    underWay.set(downloadName, download);
     void follow(download, downloadState);
     try {
       const isTaken = await download;
@@ -82,9 +84,9 @@ export function useModuleDownload(module: LearnerModule, moduleImageUrl: string)
       );
     } catch (failure) {
       logFailure('Module download', failure);
-      showFailure(CurrentLanguage.Language.common.downloadFailed);
+      if (downloadName === nameOf(moduleId)) showFailure(CurrentLanguage.Language.common.downloadFailed);
     } finally {
-      underWay.delete(moduleId);
+      underWay.delete(downloadName);
     }
   };
 

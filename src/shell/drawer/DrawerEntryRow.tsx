@@ -2,7 +2,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { GenerateAutomationId } from '../../ui/automation';
 import { loadable } from '../loadable';
-import { type DrawerEntry } from '../registry';
+import type { DrawerEntry } from '../registry';
 import { useLateBox } from '../useLateBox';
 import { DrawerRow } from './DrawerRow';
 import { openHomeScreen } from './openHomeScreen';

@@ -48,7 +48,7 @@ export function SkillAssessmentProgressCard({
           {mySkills.assessmentsCompleted}
         </AppText>
         <AppText type={TextType.SSEMIBOLD} style={styles.text}>
-          {`${completed} / ${total}`}
+          {`\u2066${completed} / ${total}\u2069`}
         </AppText>
       </View>
       <View {...progressProps(progress, mySkills.assessmentsCompleted)} style={styles.bar}>

@@ -51,7 +51,8 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
 
   const [chosenTab, setChosenTab] = useState<number | null>(null);
   const [navigateToExplore, setNavigateToExplore] = useState(false);
-  const firstTab = details.modulesCount === 0 ? Tab.EXPLORE : Tab.INFO;
+  // Whoever thinks of adding the skill wants to know what there is to learn.
+  const firstTab = isFromAddSkill || details.modulesCount === 0 ? Tab.EXPLORE : Tab.INFO;
   const tabIndex = chosenTab === Tab.LEARNING && !hasLearning ? Tab.INFO : (chosenTab ?? firstTab);
   const changeTab = (index: number) => {
     setChosenTab(index);

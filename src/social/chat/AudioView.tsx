@@ -35,6 +35,9 @@ export function getAudioTimeString(seconds: number): string {
   return parts.map(twoDigits).join(':');
 }
 
+/** Stops the one that played last: nobody can follow two voices. */
+let hushOther = () => {};
+
 const { FETCHING, FETCHED_AND_AVAILABLE } = LoadingState;
 
 /** One sound in a row: play and pause, and a line to seek on. */
@@ -106,6 +109,8 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
     if (isPlaying) clip.current?.sound.pause();
     else {
       onPlay?.();
+      if (hushOther !== rewind) hushOther();
+      hushOther = rewind;
       clip.current?.sound.play();
     }
     setAudioState(isPlaying ? AudioStates.PAUSED : AudioStates.PLAYING);

@@ -51,6 +51,8 @@ export function openRecipientPicker(
 export interface ForwardOptions {
   navigation: any;
   currentMessageParams: { text: string; metaData?: MessageMetaData };
+  /** Asked before the choice opens: the user may have moved on meanwhile. */
+  isWanted?: () => boolean;
 }
 
 export const forwarding = {
@@ -58,8 +60,13 @@ export const forwarding = {
    * Lets the user pick people and teams, and sends the message to them. Resolves as soon as the choice is open;
    * rejects when the people and teams could not be loaded, which the caller says.
    */
-  async forwardMessage({ navigation, currentMessageParams }: ForwardOptions): Promise<void> {
+  async forwardMessage({
+    navigation,
+    currentMessageParams,
+    isWanted = () => true,
+  }: ForwardOptions): Promise<void> {
     const { teams } = await fetchChatCollection();
+    if (!isWanted()) return;
     openRecipientPicker(navigation, {
       teams,
       title: CurrentLanguage.Language.common.send,
