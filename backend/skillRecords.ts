@@ -4,9 +4,8 @@ import { learnerOf } from './learning.ts';
 import { skillRecord } from './records.ts';
 import { competencyLevels, providerOf, scoreOf, skillStateOf } from './skillStates.ts';
 
-const scale = [{ levelId: 0, levelName: 'Unskilled' }].concat(
-  competencyLevels.map(({ level, levelName }) => ({ levelId: level, levelName })),
-);
+/** Level 0 has no name of its own. */
+const scale = competencyLevels.map(({ level, levelName }) => ({ levelId: level, levelName }));
 
 /** 1 the role asks for it, 2 the learner chose it. */
 const enrollmentTypeOf = (me: Account, skillId: number) =>

@@ -1,4 +1,5 @@
 import type { Page, Route } from '@playwright/test';
+import axe from 'axe-core';
 import { type App, expect, test } from './fixtures';
 import { goHome, nothing, visits } from './screenParameters';
 
@@ -53,6 +54,38 @@ function look() {
 }
 
 type View = ReturnType<typeof look>;
+
+/** The platform's own colours, which are as they are. */
+const GIVEN_COLOURS = ['#3ab876', '#2383d0'];
+
+/** What shuts out people who see little, or use a keyboard or a screen reader. Runs in the page. */
+async function findBarriers(givenColours: string[]) {
+  const { violations } = await (window as unknown as { axe: typeof axe }).axe.run(
+    { exclude: ['iframe'] },
+    {
+      iframes: false,
+      resultTypes: ['violations'],
+      runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'],
+      rules: {
+        // Takes texts that stand side by side for one word.
+        'label-content-name-mismatch': { enabled: false },
+        // Browsers let the keyboard into what scrolls by themselves.
+        'scrollable-region-focusable': { enabled: false },
+      },
+    },
+  );
+  const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
+  return serious.flatMap(({ id, nodes }) =>
+    nodes
+      .filter(({ any: [check] }) => {
+        const { fgColor, bgColor } = check?.data ?? {};
+        return !givenColours.includes(fgColor) && !givenColours.includes(bgColor);
+      })
+      .map(
+        ({ html, any, all, none }) => `${id}: ${[...any, ...all, ...none][0]?.message} ${html.slice(0, 300)}`,
+      ),
+  );
+}
 
 /** What leads away from a screen, by its name: first what says so, then what leads on. */
 const WAYS = [
@@ -111,6 +144,17 @@ class Visitor {
     }
   }
 
+  /** Only with servers that answer: other views are made of the same parts. */
+  private async barriers(): Promise<string[]> {
+    if (this.answer) return [];
+    if (!(await this.page.evaluate(() => 'axe' in window))) await this.page.evaluate(axe.source);
+    const find = () => this.page.evaluate(findBarriers, GIVEN_COLOURS);
+    if ((await find()).length === 0) return [];
+    // A box may just have been opening.
+    await this.page.waitForTimeout(500);
+    return find();
+  }
+
   private async hasLeft(path: string, patience = 800) {
     for (let waited = 0; waited < patience; waited += 80) {
       await this.page.waitForTimeout(80);
@@ -156,7 +200,8 @@ class Visitor {
         await tab.click({ force: true });
         await expect(tab).toHaveAttribute('aria-selected', 'true', { timeout: 500 });
       }).toPass({ timeout: PATIENCE });
-      this.judge(`tab ${await tab.textContent()}`, await this.settled(), null);
+      const view = await this.settled();
+      this.judge(`tab ${await tab.textContent()}`, view, await this.barriers());
     }
     await this.goHome();
   }
@@ -186,13 +231,15 @@ class Visitor {
       [key, given, nothing, goHome],
     );
     const view = await this.settled();
+    const problems = await this.barriers();
     const problem = view.path === before ? !view.hasNotice && 'does not open' : await this.leave(view.path);
-    if (this.judge(name, view, problem)) await this.goHome();
+    if (problem) problems.unshift(problem);
+    if (this.judge(name, view, problems)) await this.goHome();
     else await this.begin();
   }
 
-  private judge(name: string, view: View, problem: string | false | null) {
-    const found = problem ? [problem] : [];
+  private judge(name: string, view: View, problems: string[]) {
+    const found = [...problems];
     if (view.texts.length === 0 && !view.hasPicture && !this.isSilent) found.push('shows nothing');
     if (view.isBusy && !this.isSilent) found.push('waits without end');
     if (view.texts.some((text) => UNREADABLE.test(text))) found.push('shows what nobody can read');

@@ -13,7 +13,11 @@ const HEIGHT = 50;
 
 /** An upright bar that fills from its top. */
 export const PercentageBar = (props: PercentageBarProps) => (
-  <View {...progressProps(props.percentage / 100)} style={[styles.bar, { width: props.width }]}>
+  <View
+    {...progressProps(props.percentage / 100)}
+    style={[styles.bar, { width: props.width }]}
+    testID="unfilled-view"
+  >
     <View
       testID="filled-view"
       style={[

@@ -129,6 +129,7 @@ const surfaceProps = (id: string): object => ({
   accessibilityLabel: undefined,
   'aria-checked': undefined,
   'aria-selected': undefined,
+  'aria-pressed': undefined,
   'aria-expanded': undefined,
 });
 
@@ -173,6 +174,11 @@ export function Touchable(props: TouchableProps) {
         }
       : undefined;
   const [under, over] = pressedStyle(feedback);
+  const role = rest.role ?? accessibilityRole;
+  // In a browser only tabs and options can be selected: a chosen button is a pressed one.
+  const isSelected = rest['aria-selected'];
+  const isPressed = deviceInfo.isBrowser && role === 'button' && isSelected !== undefined;
+  const choice: object = isPressed ? { 'aria-selected': undefined, 'aria-pressed': isSelected } : {};
   const answersSpace =
     deviceInfo.isBrowser &&
     !disabled &&
@@ -183,11 +189,12 @@ export function Touchable(props: TouchableProps) {
         <>
           {hasControls && (
             <AreaButton
-              role={rest.role ?? accessibilityRole}
+              role={role}
               aria-disabled={disabled || undefined}
               tabIndex={disabled ? -1 : 0}
               aria-checked={rest['aria-checked']}
-              aria-selected={rest['aria-selected']}
+              aria-selected={isSelected}
+              {...choice}
               aria-expanded={rest['aria-expanded']}
               {...(accessibilityLabel ? { 'aria-label': accessibilityLabel } : { 'aria-labelledby': areaId })}
               {...answersSpace}
@@ -213,6 +220,7 @@ export function Touchable(props: TouchableProps) {
       onPress={handlePress}
       {...answersSpace}
       {...rest}
+      {...choice}
       {...(hasControls && surfaceProps(areaId))}
       ref={attach}
       style={({ pressed }) => (pressed && over ? [under, style, over] : style)}

@@ -16,7 +16,7 @@ function pageItem(artifact: ArtifactModule, sharableLink: string) {
   return {
     ...artifact,
     sharableLink,
-    title: artifact.name,
+    title: artifact.name ?? '',
     publishedOn: published.isValid() ? published.format('MMM Do, YYYY') : '',
     durationInSeconds: AppHelper.getSecondsInHrsFormat(artifact.getArtifactDurationInSeconds()),
   };

@@ -145,6 +145,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
     isSent.current = true;
     AppEvents.fire('updateSkillProgress');
     AppEvents.fire('refreshContentCollection');
+    AppEvents.fire('artifactCompleted', moduleId);
     void refresh();
     onArtifactCompletionStatusChange(true);
     showSnackbar({

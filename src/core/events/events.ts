@@ -9,6 +9,8 @@ export interface Events {
   'ajax:locationError': [refusal: { errorCode: number }];
   'crashlytics:report': [report: ErrorReport];
 
+  /** The learner has finished an article, a film or a podcast. */
+  artifactCompleted: [id: number | string];
   onActivityConsumed: [];
   onActivityConsumedOrCompleted: [module?: object];
   refreshAdaptiveJourney: [];

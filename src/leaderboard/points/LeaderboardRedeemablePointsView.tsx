@@ -14,6 +14,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { openLink } from '../../ui/openLink';
 import { LateSVGView } from '../../ui/pictures/LateSVGView';
 import { Touchable } from '../../ui/Touchable';
+import { useIsInFront } from '../../ui/useIsInFront';
 import { getRedemptionUrl } from '../requests';
 import { pointsText } from './pointsText';
 import { RedeemedTag } from './RedeemedTag';
@@ -100,6 +101,7 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
   const overlay = useRef<ModalBoxHandle>(null);
   const pauses = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => pauses.current.forEach(clearTimeout), []);
+  const isInFront = useIsInFront();
   const { leaderBoard } = CurrentLanguage.Language;
 
   const finish = () => {
@@ -117,6 +119,7 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
       return;
     }
     const leave = () => {
+      if (!isInFront()) return;
       void openLink(address);
       onBack?.();
     };

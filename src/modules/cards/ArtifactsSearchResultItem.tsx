@@ -1,5 +1,6 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -120,6 +121,13 @@ export const ArtifactsSearchResultItem = memo(function ArtifactsSearchResultItem
   const { width } = useWindowDimensions();
   const { moduleId, name, moduleImageUrl, moduleTypeImageUrl } = artifactItem;
   const { skillName, skillsCount } = artifactItem.getAssociatedSkills();
+  const [, setFinished] = useState(false);
+  useAppEvent('artifactCompleted', (id) => {
+    if (String(id) !== String(moduleId)) return;
+    // Lists keep the item itself.
+    artifactItem.isCompletedAlready = true;
+    setFinished(true);
+  });
 
   const navigateToArtifactModuleView = () => {
     if (props.recommended) logTap(moduleId, props.category ?? '');

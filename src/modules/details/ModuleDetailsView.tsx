@@ -14,7 +14,7 @@ import { RecommendedModulesHelper } from '../../models/recommendations/Recommend
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { LoadingMask } from '../../ui/LoadingMask';
-import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
 import { AppShareView } from '../AppShareView';
@@ -107,7 +107,8 @@ function ModulePage({ navigation, route }: ScreenProps) {
           />
           <GlevoNotice module={module} />
         </ScrollView>
-        {isWide && enrolArea}
+        {/* While another version loads, it would be about the one before. */}
+        {isWide && page.loadingState === LoadingState.FETCHED_AND_AVAILABLE && enrolArea}
       </View>
       <View style={styles.body}>
         <DataFetchAndDisplayPattern

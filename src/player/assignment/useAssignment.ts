@@ -46,6 +46,7 @@ export function useAssignment(props: AssignmentProps) {
       responseAttachments,
     })),
   );
+  const [isHandingIn, setIsHandingIn] = useState(false);
   const newest = useRef(answers);
   const hasSubmitted = useRef(false);
   const lastRequest = useRef<Promise<unknown>>(Promise.resolve());
@@ -146,9 +147,11 @@ export function useAssignment(props: AssignmentProps) {
   /** Saves a draft of all answers, or hands them in, and says how that went. */
   const saveParticipantResponse = async (isSubmission = false) => {
     const { activity } = CurrentLanguage.Language;
+    if (isSubmission) setIsHandingIn(true);
     try {
       await saveInTurn(isSubmission ? SUBMITTED : IN_PROGRESS);
     } catch {
+      if (isSubmission) setIsHandingIn(false);
       const { submissionFailed, failedSavingResponses } = activity.assignment;
       showFailureBriefly(isSubmission ? submissionFailed : failedSavingResponses);
       return;
@@ -164,6 +167,8 @@ export function useAssignment(props: AssignmentProps) {
     assignment,
     answers,
     isNotSubmitted: !LearnerAssignmentActivity.isHandedIn(participantStatus),
+    /** What is written now would not be sent any more. */
+    isHandingIn,
     /** Handed in, and not evaluated yet. */
     isCompleted: participantStatus === SUBMITTED,
     saveParticipantResponse,

@@ -5,6 +5,7 @@ import { showSnackbar } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { SNACKBAR_DURATION } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { SCROLL_DIRECTION } from '../activityLayout';
 import { ActivityFooter } from '../frame/ActivityFooter';
 import { ActivityHeader } from '../frame/ActivityHeader';
@@ -51,6 +52,10 @@ export function OpenDeck(props: DeckProps) {
   useEffect(() => {
     arrive();
   }, [card]);
+  // The notice would lie over what the answer opens.
+  useEffect(() => {
+    if (!isLocked) Snackbar.withdraw(CurrentLanguage.Language.activity.flashcard.lockedInfo);
+  }, [isLocked]);
 
   const { previewLayout, themeColor } = details.activityMetaData;
   const isFixed = previewLayout === FlashcardActivityLayouts.FIXED;

@@ -51,7 +51,12 @@ function dataUrlOf({ fileName, uri, base64 }: PickedFile): string | null {
   return `data:image/${SimpleFileHelper.getFileExtensionFromFileUrl(fileName || uri)};base64,${base64}`;
 }
 
-function ProfileForm({ profile, navigation, route }: ProfileScreen & { profile: ProfileRecord }) {
+interface ProfileFormProps extends ProfileScreen {
+  profile: ProfileRecord;
+  onSaved: () => void;
+}
+
+function ProfileForm({ profile, navigation, route, onSaved }: ProfileFormProps) {
   const isForced = Boolean(route.params?.isInitialPasswordReDirect);
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const passwordSheet = useRef<ModalBoxHandle>(null);
@@ -59,7 +64,7 @@ function ProfileForm({ profile, navigation, route }: ProfileScreen & { profile: 
   const signOutTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const dispatch = useDispatch();
   const scrollTo = (index: number) => scroll.current?.scrollTo({ y: ROW_HEIGHT * index, animated: true });
-  const form = useProfileForm({ profile, navigation, onMissing: scrollTo });
+  const form = useProfileForm({ profile, navigation, onMissing: scrollTo, onSaved });
   const { rows, isEditing } = form;
   const user = AppHelper.getAppUser();
   const { common, profile: texts } = CurrentLanguage.Language;
@@ -210,7 +215,7 @@ export function MyProfileView(props: ProfileScreen) {
         <LoadingMask text={CurrentLanguage.Language.profile.fetchingView.profileInfoFetchMessage} />
       )}
       showEmptyData={() => <LoadFailureView retry={load.retry} />}
-      showData={() => <ProfileForm {...props} profile={load.data!} />}
+      showData={() => <ProfileForm {...props} profile={load.data!} onSaved={load.refresh} />}
     />
   );
 }

@@ -16,10 +16,12 @@ interface ProfileFormOptions {
   navigation: any;
   /** A row that has to be filled in is empty. */
   onMissing: (index: number, row: InputConfig) => void;
+  /** The server has taken the changes. */
+  onSaved: () => void;
 }
 
 /** What people change of their profile, and the header's button that leads into the form and saves it. */
-export function useProfileForm({ profile, navigation, onMissing }: ProfileFormOptions) {
+export function useProfileForm({ profile, navigation, onMissing, onSaved }: ProfileFormOptions) {
   const [rows, setRows] = useState(() => getModifiedProfileDataForInput(profile));
   const [picture, setPicture] = useState(profile.userImage);
   const [isEditing, setEditing] = useState(false);
@@ -51,6 +53,7 @@ export function useProfileForm({ profile, navigation, onMissing }: ProfileFormOp
       await saveProfile(profileBody(profile, rows, userImage));
       showSnackbar({ ...news, text: common.alert.updatedMessage, backgroundColor: SUCCESS });
       setEditing(false);
+      onSaved();
     } catch (failure) {
       const refusal = parseJson((failure as AjaxFailure | undefined)?.responseText);
       showFailure(refusal?.message || texts.alert.failedUpdatingProfile);

@@ -196,7 +196,7 @@ export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
         return (
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.assistance}>
             <AutoCompleteList searchableData={state.autoCompleteData} onSelectSuggestion={searchFor} />
-            {assistance.progress === 'answered' && (
+            {(assistance.progress === 'answered' || assistance.progress === 'empty') && (
               <Suggestions
                 suggestionData={state.suggestions}
                 navigation={navigation}

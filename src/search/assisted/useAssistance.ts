@@ -10,7 +10,7 @@ export const isLongEnough = (text: string) => text.trim().length > FEW_LETTERS;
 
 /** Completed queries for what is being typed, then what it may mean. An answer to an older text is dropped. */
 export function useAssistance(dispatch: Dispatch<SearchAction>) {
-  const [progress, setProgress] = useState<'asking' | 'answered' | 'failed'>('asking');
+  const [progress, setProgress] = useState<'asking' | 'answered' | 'empty' | 'failed'>('asking');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const lastCall = useRef(0);
 
@@ -32,7 +32,7 @@ export function useAssistance(dispatch: Dispatch<SearchAction>) {
       if (!isNewest()) return;
       const payload = sections.filter(({ data }) => data.length > 0);
       dispatch({ type: SearchActions.UPDATE_SUGGESTION, payload });
-      setProgress('answered');
+      setProgress(payload.length > 0 ? 'answered' : 'empty');
     } catch {
       // It was only meant to help: the search itself goes on without.
       if (isNewest()) setProgress('failed');
@@ -46,6 +46,8 @@ export function useAssistance(dispatch: Dispatch<SearchAction>) {
     ask: (text: string): boolean => {
       callOff();
       if (!isLongEnough(text)) return false;
+      // What was found for fewer letters stays until there is better; that there was nothing does not.
+      setProgress((now) => (now === 'answered' ? now : 'asking'));
       timer.current = setTimeout(() => void callRevampSearchFeatureAPIs(text.trim()), PAUSE);
       return true;
     },

@@ -19,10 +19,9 @@ import { CARD_RADIUS } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
 import { capitalizeFirstLetter, getTrimmedText } from './LearningContentHelper';
-import { type LearningContentItem, LearningContentType } from './LearningContentType';
+import { COMPLETED, type LearningContentItem, LearningContentType } from './LearningContentType';
 import { useOpening } from './useOpening';
 
-const COMPLETED = 2;
 const HEIGHT = 300 + 130 * (textScale() - 1);
 
 export interface LearningContentCardProps {

@@ -80,6 +80,7 @@ export function LearningContentListView(props: LearningContentListViewProps) {
   useAppEvent('refreshSearchResults', content.refresh);
   useAppEvent('refreshSearchResult', content.refresh);
   useAppEvent('enrolledInModule', content.noteEnrolment);
+  useAppEvent('artifactCompleted', content.noteCompletion);
 
   const panel = useRef<ModalBoxHandle>(null);
   const sorts = useRef<ModalBoxHandle>(null);

@@ -1,6 +1,9 @@
 /** The two kinds of things that the new search finds; an artifact is a single content item. */
 export const LearningContentType = { Artifact: 'artifact', Module: 'module' } as const;
 
+/** The `userStatus` of what the learner has finished. */
+export const COMPLETED = 2;
+
 export interface LearningContentItem {
   id: number | string;
   /** One of `LearningContentType`. */
@@ -12,7 +15,7 @@ export interface LearningContentItem {
   /** Seconds. */
   duration?: number;
   enrollments?: number;
-  /** 2 for completed; nothing for what the learner has not taken up. */
+  /** Nothing for what the learner has not taken up. */
   userStatus?: number | null;
   /** The skill under which a content item opens. */
   skillId?: number;

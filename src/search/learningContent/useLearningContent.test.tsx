@@ -135,3 +135,12 @@ it('tells the filter sheet when its search has failed', async () => {
   expect(server.bodyOf('facet-items')).toMatchObject({ facetSearch, size: 50 });
   expect([fail.mock.calls.length, server.showSnackbar.mock.calls.length]).toEqual([1, 1]);
 });
+
+it('notes what the learner has joined and finished meanwhile', async () => {
+  const hits = ['module', 'artifact'].map((type) => ({ id: 5, type, name: type }));
+  server.answer('learning-items', { ...reply(BOTH), hits });
+  const result = await show();
+  act(() => result.current.noteCompletion('5'));
+  act(() => result.current.noteEnrolment(5));
+  expect(result.current.learningContent.map(({ userStatus }) => userStatus)).toEqual([0, 2]);
+});

@@ -19,7 +19,7 @@ import {
   type StoredSelection,
   storeSelectedFilters,
 } from './LearningContentHelper';
-import type { LearningContentItem } from './LearningContentType';
+import { COMPLETED, type LearningContentItem, LearningContentType } from './LearningContentType';
 import {
   getFilteredResults,
   getLearningContent,
@@ -230,15 +230,20 @@ export function useLearningContent(question: LearningContentQuestion) {
     }
   };
 
+  /** Says at once what the next reply will say. */
+  const noteStatus = (type: string, userStatus: number) => (id: number | string) =>
+    update({
+      learningContent: newest.current.learningContent.map((item) =>
+        item.type === type && String(item.id) === String(id) && (item.userStatus ?? -1) < userStatus
+          ? { ...item, userStatus }
+          : item,
+      ),
+    });
+
   return {
     ...state,
-    /** Says at once what the next reply will say. */
-    noteEnrolment: (moduleId: number) =>
-      update({
-        learningContent: newest.current.learningContent.map((item) =>
-          String(item.id) === String(moduleId) && item.userStatus == null ? { ...item, userStatus: 0 } : item,
-        ),
-      }),
+    noteEnrolment: noteStatus(LearningContentType.Module, 0),
+    noteCompletion: noteStatus(LearningContentType.Artifact, COMPLETED),
     retry: () => void ask(lastStart.current),
     refresh: () => void ask('refresh'),
     loadNextPage: () => {

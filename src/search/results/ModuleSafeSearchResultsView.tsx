@@ -1,4 +1,4 @@
-import { useReducer, useRef, useState } from 'react';
+import { useEffect, useReducer, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -38,14 +38,16 @@ export function ModuleSafeSearchResultsView(props: ModuleSafeSearchResultsViewPr
     searchText,
     () => getSafeSearchResults(searchText),
     (records) => {
-      const count = records.length;
-      const title = count > 0 ? module.moduleNameWithResultCountText : terms.modules;
-      navigation.setOptions({ title: inOwnTerms(title, { count }) });
-      if (count === 0) showArtifactResults(navigation);
+      if (records.length === 0) showArtifactResults(navigation);
       setFoundFor(searchText);
       dispatch({ type: SafeSearchActions.SAFE_SEARCH, payload: records });
     },
   );
+  const count = answer.hasFailed ? 0 : allSearchResults.length;
+  const title = count > 0 ? module.moduleNameWithResultCountText : terms.modules;
+  useEffect(() => {
+    navigation.setOptions({ title: inOwnTerms(title, { count }) });
+  }, [navigation, title, count]);
   useAppEvent('refreshSearchResults', answer.askAgain);
   useAppEvent('refreshSearchResult', answer.askAgain);
 

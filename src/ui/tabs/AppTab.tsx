@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { deviceInfo } from '../../platform/device';
 import { AppText, TextType } from '../AppText';
 import { AppTooltip } from '../dialogs/AppTooltip';
 import { Touchable } from '../Touchable';
@@ -73,6 +74,8 @@ export function AppTab({
   navigateToExplore = false,
 }: AppTabProps) {
   const [active, setActive] = useState(initialIndex);
+  // In a list of tabs browsers allow no further control, as the hints are.
+  const hasHints = deviceInfo.isBrowser && tabs.some(({ canShowTooltip }) => canShowTooltip);
   const isFirst = useRef(true);
   const hasJumped = useRef(false);
 
@@ -92,15 +95,18 @@ export function AppTab({
 
   return (
     <View style={styles.container}>
-      <View style={[styles.strip, tabsAlignCenter && styles.centered]} accessibilityRole="tablist">
+      <View
+        style={[styles.strip, tabsAlignCenter && styles.centered]}
+        accessibilityRole={hasHints ? 'radiogroup' : 'tablist'}
+      >
         {tabs.map((tab) => {
           const isActive = tab.index === active;
           return (
             <Touchable
               key={tab.index}
               onPress={() => select(tab.index)}
-              accessibilityRole="tab"
-              aria-selected={isActive}
+              accessibilityRole={hasHints ? 'radio' : 'tab'}
+              {...(hasHints ? { 'aria-checked': isActive } : { 'aria-selected': isActive })}
               style={[styles.tab, tab.style]}
             >
               <TabLabel tab={tab} isActive={isActive} isBlockTab={isBlockTab} />

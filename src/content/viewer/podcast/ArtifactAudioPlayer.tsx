@@ -153,7 +153,7 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
         )}
       />
       <View style={styles.controls}>
-        <AppText type={TextType.XSNORMAL} numberOfLines={1} style={[styles.side, styles.time]}>
+        <AppText type={TextType.XSNORMAL} numberOfLines={2} style={[styles.side, styles.time]}>
           {time}
         </AppText>
         <Skip

@@ -37,7 +37,8 @@ export const buzzTexts = {
     noBuzzTextWithCreateBuzzText: 'Nothing here yet. New posts in {term_buzz_1} will show up here.',
     noBuzzUnderModuleWithCreateBuzzText: 'No posts about this {term_module_1} yet. Write the first one.',
   },
-  errorWhileCreatingBuzz: 'Your post couldn’t be published. Please try again.',
+  errorWhileCreatingBuzz: 'A new post couldn’t be opened. Please try again.',
+  errorWhilePublishing: 'Your post couldn’t be published. Please try again.',
   fetchingView: {
     loadingBuzz: 'Loading {term_buzz_1}…',
   },

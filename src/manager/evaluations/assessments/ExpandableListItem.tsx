@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { readableOn } from '../../../core/theme/readableOn';
 import { AnimatedView } from '../../../ui/AnimatedView';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
@@ -44,7 +45,7 @@ function StatusTag({ status }: { status: number }) {
   const { value, bgColor, textColor } = details;
   return (
     <View style={[styles.tag, { backgroundColor: bgColor }]}>
-      <AppText type={TextType.XSSEMIBOLD} numberOfLines={1} style={{ color: textColor }}>
+      <AppText type={TextType.XSSEMIBOLD} numberOfLines={1} style={{ color: readableOn(bgColor, textColor) }}>
         {value}
       </AppText>
     </View>

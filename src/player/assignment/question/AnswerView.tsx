@@ -98,24 +98,27 @@ export function AnswerView({ work, index, navigation, onFocus, onBlur }: AnswerV
         {!canAttach && <Mandatory />}
         <View style={styles.space} />
         {isNotSubmitted && canAttach && (
-          <AppImage
-            fontIcon
-            source={ImageAssets.attachmentSVG}
-            size={20}
-            tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
-            accessibilityLabel={CurrentLanguage.Language.fileUpload.uploadText}
-            onPress={() => files.current?.openPicker()}
-            touchBounds={{ top: 10, bottom: 10, left: 15, right: 10 }}
-            testID="assignment-attach"
-          />
+          <>
+            <AppImage
+              fontIcon
+              source={ImageAssets.attachmentSVG}
+              size={20}
+              tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
+              accessibilityLabel={CurrentLanguage.Language.fileUpload.uploadText}
+              onPress={() => files.current?.openPicker()}
+              touchBounds={{ top: 10, bottom: 10, left: 15, right: 10 }}
+              testID="assignment-attach"
+            />
+            {assignment.grades[index].isAttachmentMandatory && <Mandatory />}
+          </>
         )}
-        {assignment.grades[index].isAttachmentMandatory && <Mandatory />}
       </View>
       {isNotSubmitted && (
         <TextInput
           multiline
           autoCorrect
           value={responseText}
+          editable={!work.isHandingIn}
           onChangeText={(text) => work.changeText(index, text)}
           onFocus={onFocus}
           onBlur={onBlur}

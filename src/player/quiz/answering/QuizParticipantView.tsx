@@ -146,6 +146,7 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
         <VerticalCarousel
           ref={carousel}
           defaultIndex={firstQuestion}
+          headerOffset={isTimeShown && !isForwardOnly ? undefined : 0}
           footerOffset={0}
           loadMinimalSize={NEAR_CARDS}
           loadMinimalLoader={<LoadingMask text={CurrentLanguage.Language.activity.quiz.loadingQuestion} />}

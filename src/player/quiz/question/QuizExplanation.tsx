@@ -12,27 +12,28 @@ interface QuizExplanationProps {
   onShowFullScreenImage: (src: string) => void;
 }
 
-const nothingWritten = ['<p><br></p>', '{}'];
+const nothingWritten = ['<p><br></p>', '{}', 'null'];
 
 export const hasExplanation = (text: string | undefined): text is string =>
   Boolean(text) && !nothingWritten.includes(text!);
 
-/** The HTML that the text is, or stands for; nothing when it is plain. */
-function htmlOf(text: string): string | undefined {
-  if (AppHelper.isRichText(text)) return text;
-  const document = parseJson<BlockDocument | null>(text);
-  return document !== null && typeof document === 'object' ? blockDocumentToHtml(document) : undefined;
+/** Plain text may have been stored as JSON as well, in quotes. */
+function read(text: string): { html: string } | { plain: string } {
+  if (AppHelper.isRichText(text)) return { html: text };
+  const stored = parseJson<BlockDocument | string | number>(text);
+  if (stored && typeof stored === 'object') return { html: blockDocumentToHtml(stored) };
+  return { plain: String(stored ?? text) };
 }
 
 /** Why an answer is right. */
 export function QuizExplanation({ text, onShowFullScreenImage }: QuizExplanationProps) {
-  const html = htmlOf(text);
-  return html === undefined ? (
+  const explanation = read(text);
+  return 'plain' in explanation ? (
     <AppText type={TextType.SNORMAL} style={styles.text}>
-      {text}
+      {explanation.plain}
     </AppText>
   ) : (
-    <QuizRichText html={html} textStyle={styles.text} onExpand={onShowFullScreenImage} />
+    <QuizRichText html={explanation.html} textStyle={styles.text} onExpand={onShowFullScreenImage} />
   );
 }
 

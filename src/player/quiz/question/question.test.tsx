@@ -75,7 +75,7 @@ it('says what was chosen, and why something else is right', async () => {
   await screen.findByText('Ice');
 });
 
-it.each(['', '{}', '<p><br></p>'])('has no explanation in %j', (questionExplanationText) => {
+it.each(['', '{}', 'null', '<p><br></p>'])('has no explanation in %j', (questionExplanationText) => {
   card({ isRevealing: true, shouldRevelExplanation: true, questionExplanationText });
   expect(screen.queryByTestId('quiz-explanation')).toBeNull();
 });

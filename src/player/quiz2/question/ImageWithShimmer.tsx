@@ -4,11 +4,13 @@ import { type ImageStyle, type StyleProp, View, type ViewStyle } from 'react-nat
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { MediaFailure } from '../../../media/MediaFailure';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppShimmerPlaceholder } from '../../../ui/lists/placeholders/AppShimmerPlaceholder';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { CachedImage } from '../../../ui/pictures/CachedImage';
+import { useTheme } from '../theme/ThemeProvider';
 
 interface ImageWithShimmerProps {
   imageUrl: string;
@@ -26,18 +28,29 @@ export function ImageWithShimmer(props: ImageWithShimmerProps) {
   const { imageUrl, shimmerWidth, shimmerHeight, imageStyle } = props;
   const [shown, setShown] = useState({ url: '', ratio: 1 });
   const navigation = use(NavigationContext);
+  const [brokenUrl, setBrokenUrl] = useState('');
   const isLoading = shown.url !== imageUrl;
+  const { textColor } = useTheme().colors;
   const open = () =>
     navigateToScreen(navigation, RouteNames.CHAT_ATTACHMENT_VIEW, {
       messageItem: { type: 'image', imageUrl },
       userDetails: { name: '', userId: '' },
     });
+  if (brokenUrl === imageUrl) {
+    const { unableToLoadImage } = CurrentLanguage.Language.fileUpload;
+    return (
+      <View style={[{ height: shimmerHeight }, props.containerStyle]}>
+        <MediaFailure text={unableToLoadImage} color={textColor} onRetry={() => setBrokenUrl('')} />
+      </View>
+    );
+  }
   return (
     <View style={[isLoading && { height: shimmerHeight, overflow: 'hidden' }, props.containerStyle]}>
       <CachedImage
         source={{ uri: imageUrl }}
         resizeMode="contain"
         onLoad={({ source }) => setShown({ url: imageUrl, ratio: source.width / source.height })}
+        onError={() => setBrokenUrl(imageUrl)}
         style={[styles.picture, { aspectRatio: boxRatio(shown.ratio) }, imageStyle]}
       />
       {isLoading ? (

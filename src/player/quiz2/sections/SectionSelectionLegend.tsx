@@ -20,9 +20,11 @@ export function SectionSelectionLegend() {
     <View style={[styles.legend, { borderColor: colors.borderColor }]}>
       {types.map((type) => {
         const { backgroundColor, borderColor } = getQuestionSelectionColor(type, colors, isDark);
+        // The circles themselves lie on cards.
+        const ground = type === UnAttempted ? colors.background : backgroundColor;
         return (
           <View key={type} style={styles.entry}>
-            <View style={[styles.dot, { backgroundColor, borderColor }]} />
+            <View style={[styles.dot, { borderColor, backgroundColor: ground }]} />
             <AppText type={TextType.XSNORMAL} style={{ color: colors.textColor }}>
               {labels[type]}
             </AppText>

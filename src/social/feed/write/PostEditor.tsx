@@ -78,7 +78,7 @@ export function PostEditor({ start, params, navigation }: PostEditorProps) {
       navigation.goBack();
       if (status === PUBLISHED && params.showBuzzPostedMessage) showPostedMessage();
     } catch {
-      showFailure(status === DRAFT ? buzz.alert.draftNotSaved : buzz.errorWhileCreatingBuzz);
+      showFailure(status === DRAFT ? buzz.alert.draftNotSaved : buzz.errorWhilePublishing);
     }
     setCreatingBuzz(false);
   };
