@@ -17,7 +17,7 @@ export const CardColumnTextView = ({ icon, value, label }: CardColumnTextViewPro
     <View style={styles.icon}>
       <AppImage fontIcon renderOnlyIcon source={icon} size={22} tintColor={CurrentTheme.Theme.BLACK} />
     </View>
-    <AppText type={TextType.SNORMAL} numberOfLines={2} lineHeight={20} trimSpaces={false} style={styles.text}>
+    <AppText type={TextType.SNORMAL} lineHeight={20} trimSpaces={false} style={styles.text}>
       <AppText type={TextType.LBOLD} lineHeight={20} trimSpaces={false} style={styles.value}>
         {`${value} `}
       </AppText>

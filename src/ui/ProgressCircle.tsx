@@ -133,7 +133,10 @@ export function ProgressCircle({
       {showsText && (
         <View style={styles.text}>
           {typeof text === 'string' || typeof text === 'number' ? (
-            <AppText style={[styles.centered, textStyle]}>{text}</AppText>
+            // The ring stays as it is.
+            <AppText allowFontScaling={false} style={[styles.centered, textStyle]}>
+              {text}
+            </AppText>
           ) : (
             text
           )}

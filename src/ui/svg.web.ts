@@ -1,8 +1,9 @@
 // @ts-expect-error: the browser's side has it, the types are those of the phones
-import { unstable_createElement as createElement } from 'react-native';
+import { unstable_createElement as createElement, StyleSheet } from 'react-native';
 
-/** Only the surface takes styles and labels of the platform's kind. */
-export const Svg = (props: object) => createElement('svg', props);
+/** Only the surface takes styles and labels of the platform's kind. Beside long texts a browser would shrink it. */
+export const Svg = ({ style, ...props }: { style?: object }) =>
+  createElement('svg', { ...props, style: [styles.surface, style] });
 
 // A browser draws these by itself.
 export const Circle = 'circle';
@@ -21,3 +22,5 @@ export const RadialGradient = 'radialGradient';
 export const Rect = 'rect';
 export const Stop = 'stop';
 export const SvgText = 'text';
+
+const styles = StyleSheet.create({ surface: { flexShrink: 0 } });

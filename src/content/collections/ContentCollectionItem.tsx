@@ -12,6 +12,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { CARD_RADIUS, raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { CollectionImageContainer } from './CollectionImageContainer';
 import { ContentCollection } from './ContentCollection';
 
@@ -81,7 +82,7 @@ export const ContentCollectionItem = memo(function ContentCollectionItem(props: 
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  card: { height: 260, ...raisedCard },
+  card: { height: 260 + 100 * (textScale() - 1), ...raisedCard },
   inRow: { width: 200 },
   pictures: {
     overflow: 'hidden',

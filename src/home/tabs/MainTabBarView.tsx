@@ -46,11 +46,7 @@ export function MainTabBarView({ navigation, state, descriptors, insets }: Botto
               style={[styles.tab, PlatformHelper.isiPad() && styles.wideTab]}
             >
               {typeof tabBarIcon === 'function' && tabBarIcon({ focused, color, size: 24 })}
-              <AppText
-                type={focused ? TextType.XSSEMIBOLD : TextType.XSMEDIUM}
-                numberOfLines={1}
-                style={{ color }}
-              >
+              <AppText type={TextType.XSMEDIUM} numberOfLines={1} style={{ color }}>
                 {title}
               </AppText>
             </Touchable>

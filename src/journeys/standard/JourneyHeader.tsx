@@ -135,7 +135,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   header: { gap: 8, paddingHorizontal: 16, paddingVertical: 10 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 36 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10, minHeight: 36 },
   kind: { alignSelf: 'center' },
   scorecard: { marginStart: 'auto', paddingVertical: 8 },
   link: { color: Theme.PRIMARYCOLOR },

@@ -12,6 +12,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { useKeepAwake } from '../../media/players/useKeepAwake';
+import { useInView } from '../../media/useInView';
 import { deviceId } from '../../platform/deviceId';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -52,6 +53,7 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
   const [openedAt] = useState(Date.now);
   const [isReady, setReady] = useState(false);
   const [isLandscape, setLandscape] = useState(false);
+  const [hasLeft, setLeft] = useState(false);
   /** Phones tell the end of a load after its failure, too. */
   const hasFailed = useRef(false);
 
@@ -73,8 +75,14 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
 
   const leave = () => {
     AppEvents.fire('liveClass:hideQuorbiaIcon');
-    if (!isFromILT) navigation.goBack();
+    if (!isFromILT) setLeft(true);
   };
+  // Under a module that the trainer has launched, which would be closed in its place, it waits.
+  const canClose = useInView() && hasLeft;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  useEffect(() => {
+    if (canClose) navigation.goBack();
+  }, [canClose]);
   useBackPress(() => {
     if (isReady) post('quorbia_backpress');
     else leave();

@@ -9,6 +9,8 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useInView } from '../../media/useInView';
+import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
@@ -55,9 +57,11 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
     if (openOutsideClass(module, url, navigation)) return;
     showFailure(CurrentLanguage.Language.liveClass.alert.classNotOpened);
   });
+  // Under another screen, which would be closed in its place, it waits.
+  const isInView = useInView();
   useEffect(() => {
-    if (isExternalProvider && liveClassUrl !== undefined) goOnOutside(liveClassUrl);
-  }, [isExternalProvider, liveClassUrl]);
+    if (isExternalProvider && isInView && liveClassUrl !== undefined) goOnOutside(liveClassUrl);
+  }, [isExternalProvider, isInView, liveClassUrl]);
 
   const openInBrowser = () => {
     if (route.params?.isDeepLinking) replaceCurrentScreenWithHomeView(navigation);
@@ -87,7 +91,7 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
         moduleId={moduleId}
         surveyId={surveyId}
         isSurveyAnswered={isSurveyAnswered}
-        endLiveClass={() => navigation.goBack()}
+        endLiveClass={() => closeScreensAbove(navigation, route.key, true)}
       />
     );
   }

@@ -12,6 +12,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useKeepAwake } from '../../media/players/useKeepAwake';
+import { useInView } from '../../media/useInView';
 import { Module } from '../../models/module/Module';
 import { readRecords } from '../../models/readValues';
 import { ActivityLanguageChangeModal } from '../../player/ActivityLanguageChangeModal';
@@ -91,9 +92,11 @@ export function MOOCModuleView({ navigation, route }: ScreenProps<'MOOC_MODULE_V
     navigation.goBack();
     void openInBrowser(address);
   });
+  // Under another screen, which would be closed in its place, it waits.
+  const isInView = useInView();
   useEffect(() => {
-    if (isOutside) leaveFor(courseUrl);
-  }, [isOutside, courseUrl]);
+    if (isOutside && isInView) leaveFor(courseUrl);
+  }, [isOutside, isInView, courseUrl]);
   const refuse = useEffectEvent(() => Module.showModuleNotCompatibleAlert(() => navigation.goBack()));
   useEffect(() => {
     if (isForDesktops) refuse();

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { logFailure } from '../../models/logFailure';
+import { network } from '../../platform/network';
 import type { Feature } from '../../shell/registry';
 import { provideSessionService } from '../../shell/session/sessionServices';
 import { LiveClassHelper } from '../LiveClassHelper';
@@ -9,18 +10,34 @@ import { LiveNowWidget } from './LiveNowWidget';
 /** The channels' client is large to load: what the home has to do comes first. */
 const PAUSE = 3000;
 let starting: ReturnType<typeof setTimeout> | undefined;
+let stopWaiting = () => {};
+
+/** Where it fails, the next connection is another try. */
+function watch() {
+  let isStarted = false;
+  stopWaiting();
+  stopWaiting = network.subscribe(async ({ isConnected }) => {
+    if (!isConnected || isStarted) return;
+    isStarted = true;
+    try {
+      await LiveClassHelper.init();
+    } catch (failure) {
+      isStarted = false;
+      logFailure('LiveClassHelper', failure);
+    }
+  });
+}
 
 provideSessionService('liveClasses', {
   isAvailable: () => ApplicationSettingsHelper.isLiveNowAvailable,
   start: () => {
     clearTimeout(starting);
-    starting = setTimeout(() => {
-      LiveClassHelper.init().catch((failure) => logFailure('LiveClassHelper', failure));
-    }, PAUSE);
+    starting = setTimeout(watch, PAUSE);
   },
   clear: LiveClassHelper.clearLiveSessions,
   end: () => {
     clearTimeout(starting);
+    stopWaiting();
     LiveClassHelper.stop();
   },
 });

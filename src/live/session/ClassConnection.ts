@@ -74,7 +74,10 @@ export class ClassConnection {
     client.subscribe({ channels: [client.uuid] });
     await client.whenSubscribed();
     const state = { isTeacher: false, uniqueIdentifer: this.pubNubIdentifier };
-    await client.setState({ channels: [this.channel], state });
+    // A class goes on without it: it only tells a second device of the same person.
+    await client
+      .setState({ channels: [this.channel], state })
+      .catch((failure) => logFailure('ClassConnection', failure));
   }
 
   leave() {

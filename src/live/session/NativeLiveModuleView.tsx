@@ -14,6 +14,7 @@ import { requestPermissionForLiveModule } from '../../core/permissions/Permissio
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useInView } from '../../media/useInView';
 import { Activity } from '../../models/activity/Activity';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { network } from '../../platform/network';
@@ -133,15 +134,17 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     };
   }, []);
 
+  // Who is in an activity that the teacher has launched finishes it first.
+  const isOver = useInView() && state.hasEnded;
   // biome-ignore lint/correctness/useExhaustiveDependencies: told once
   useEffect(() => {
-    if (!state.hasEnded) return;
+    if (!isOver) return;
     showAlert({
       title: inOwnTerms(terms.liveModule),
       message: liveClass.alert.sessionConcludedText,
       buttons: [{ text: common.okayText, onPress: leave }],
     });
-  }, [state.hasEnded]);
+  }, [isOver]);
 
   const askToLeave = () =>
     showAlert({

@@ -42,13 +42,13 @@ const ATTEMPTS = 3;
 const PAUSE = 1000;
 const pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE));
 
-async function lookPatiently(connection: ClassConnection) {
+async function lookPatiently(connection: ClassConnection, isCurrent: () => boolean) {
   for (let attempt = 1; ; attempt += 1) {
     try {
       return await connection.lookAround();
     } catch (failure) {
-      if (attempt === ATTEMPTS) throw failure;
-      await pause();
+      if (attempt < ATTEMPTS) await pause();
+      if (attempt === ATTEMPTS || !isCurrent()) throw failure;
     }
   }
 }
@@ -151,7 +151,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
 
   const enter = useEffectEvent(async (isCurrent: () => boolean) => {
     try {
-      const { hasTeacher, isDuplicate } = await lookPatiently(connection);
+      const { hasTeacher, isDuplicate } = await lookPatiently(connection, isCurrent);
       if (!isCurrent()) return;
       const { common, liveClass, terms } = CurrentLanguage.Language;
       if (isDuplicate) {

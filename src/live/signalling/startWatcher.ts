@@ -8,7 +8,7 @@ import { getLiveConfiguration } from './requests';
 export async function startWatcher(): Promise<LiveWatcher | null> {
   const user = AppHelper.getAppUser();
   // The providers tell whether the organisation has live events.
-  await getAllProviders().catch(() => []);
+  await getAllProviders();
   if (!AppHelper.isQuorbiaEnabled()) return null;
   const config = await getLiveConfiguration();
   // Other servers announce their classes in another way.

@@ -68,7 +68,7 @@ export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem
     <AnalyticsCard onPress={() => onSelectReportee(reporteeItem)} testID={`reportee-${userId}`}>
       <View style={styles.top}>
         <View style={styles.texts}>
-          <AppText type={TextType.XLSEMIBOLD} numberOfLines={2} ellipsizeMode="head" style={styles.name}>
+          <AppText type={TextType.XLSEMIBOLD} numberOfLines={3} ellipsizeMode="head" style={styles.name}>
             {userFullName}
             <AppText type={TextType.LNORMAL} trimSpaces={false} style={styles.other}>
               {` (${userName})`}

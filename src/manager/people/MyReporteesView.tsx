@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
@@ -111,7 +111,16 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
     setChosen(next);
     setFilter(readReporteeFilter(next));
   };
-  const names = (fields.data ?? []).filter(isDisplayed).map(({ fieldName }) => fieldName);
+  const names = useMemo(
+    () => (fields.data ?? []).filter(isDisplayed).map(({ fieldName }) => fieldName),
+    [fields.data],
+  );
+  const draw = useCallback(
+    ({ item }: { item: CoachablePerson }) => (
+      <MyReporteeRow person={item} preferredUDFs={names} navigation={navigation} />
+    ),
+    [names, navigation],
+  );
   const { chat, peopleAnalytics } = CurrentLanguage.Language;
   return (
     <View style={styles.screen}>
@@ -138,13 +147,10 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
           showData={() => (
             <List
               {...list}
-              extraData={names.join()}
               keyExtractor={(item) => String(item.userId)}
               onEndReachedThreshold={0.8}
               ItemSeparatorComponent={Separator}
-              renderItem={({ item }) => (
-                <MyReporteeRow person={item} preferredUDFs={names} navigation={navigation} />
-              )}
+              renderItem={draw}
             />
           )}
         />

@@ -9,6 +9,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { DatePickerModal } from '../../ui/dialogs/DatePickerModal';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import type { Period } from './requests';
 
 type Bound = keyof Period;
@@ -75,15 +76,15 @@ export function RangeSelectionView({ period, onChange }: RangeSelectionViewProps
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  bar: { flexDirection: 'row', gap: 16, padding: 16, backgroundColor: Theme.WHITE },
-  bound: { flex: 1, gap: 6 },
+  bar: { flexDirection: 'row', flexWrap: 'wrap', gap: 16, padding: 16, backgroundColor: Theme.WHITE },
+  bound: { flexGrow: 1, flexShrink: 1, flexBasis: 130 * textScale(), gap: 6 },
   label: { color: Theme.TEXTCOLOR },
   box: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
+    gap: 6,
     minHeight: 44,
-    paddingHorizontal: 12,
+    paddingHorizontal: 8,
     borderRadius: 8,
     borderWidth: 1,
     borderColor: Theme.LIGHTGREY,

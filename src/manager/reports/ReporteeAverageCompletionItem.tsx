@@ -42,20 +42,20 @@ export const ReporteeAverageCompletionItem = memo(function ReporteeAverageComple
         <AppText type={TextType.SEMIBOLD} numberOfLines={2} style={styles.name}>
           {moduleName}
         </AppText>
-        <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.detail}>
+        <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.detail}>
           {skillName}
         </AppText>
-        <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.detail}>
+        <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.detail}>
           {`(${Module.mapModuleTypeToModuleName(moduleType) ?? ''})`}
         </AppText>
         <View style={styles.figures}>
           {figures.map((line) => (
-            <AppText key={line} type={TextType.SNORMAL} numberOfLines={1} style={styles.name}>
+            <AppText key={line} type={TextType.SNORMAL} numberOfLines={2} style={styles.name}>
               {line}
             </AppText>
           ))}
           <CompletionBar percentage={completion} />
-          <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.name}>
+          <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.name}>
             {`${texts.passPercentage}${module.passPercentage}%`}
           </AppText>
         </View>
@@ -71,6 +71,7 @@ const styles = AppStyleSheet.create({
   card: { ...raisedCard, flexDirection: 'row', minHeight: 216 },
   frame: {
     width: PICTURE_WIDTH,
+    maxWidth: '40%',
     alignSelf: 'stretch',
     overflow: 'hidden',
     borderTopStartRadius: CARD_RADIUS,

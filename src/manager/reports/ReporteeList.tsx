@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { type ReactElement, useCallback } from 'react';
 import { View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -34,41 +34,48 @@ export const PersonHeading = ({ name, userName }: PersonHeadingProps) => (
 interface ReporteeListProps<Person> {
   list: ReturnType<typeof usePagedList<Person>>;
   keyExtractor: (person: Person) => string;
+  /** One and the same function, or every card is drawn anew with each page. */
   renderCard: (person: Person) => ReactElement;
 }
 
 const Separator = () => <View style={styles.separator} />;
 
 /** People as cards, page by page. */
-export const ReporteeList = <Person,>({ list, keyExtractor, renderCard }: ReporteeListProps<Person>) => (
-  <DataFetchAndDisplayPattern
-    {...list}
-    refresh={undefined}
-    showEmptyData={() => (
-      <AppEmptyDataView
-        isSVG
-        icon={SvgAssets.usersEmptyVIEW}
-        width={60}
-        height={60}
-        textType={TextType.NORMAL}
-        text={CurrentLanguage.Language.chat.emptyView.noUsersFoundText}
-      />
-    )}
-    showData={() => (
-      <List
-        {...list}
-        refresh={undefined}
-        keyExtractor={keyExtractor}
-        onEndReachedThreshold={0.7}
-        showsVerticalScrollIndicator={false}
-        keyboardDismissMode={PlatformHelper.isiOS() ? 'on-drag' : 'none'}
-        ItemSeparatorComponent={Separator}
-        contentContainerStyle={styles.rows}
-        renderItem={({ item }) => <View style={styles.card}>{renderCard(item)}</View>}
-      />
-    )}
-  />
-);
+export function ReporteeList<Person>({ list, keyExtractor, renderCard }: ReporteeListProps<Person>) {
+  const draw = useCallback(
+    ({ item }: { item: Person }) => <View style={styles.card}>{renderCard(item)}</View>,
+    [renderCard],
+  );
+  return (
+    <DataFetchAndDisplayPattern
+      {...list}
+      refresh={undefined}
+      showEmptyData={() => (
+        <AppEmptyDataView
+          isSVG
+          icon={SvgAssets.usersEmptyVIEW}
+          width={60}
+          height={60}
+          textType={TextType.NORMAL}
+          text={CurrentLanguage.Language.chat.emptyView.noUsersFoundText}
+        />
+      )}
+      showData={() => (
+        <List
+          {...list}
+          refresh={undefined}
+          keyExtractor={keyExtractor}
+          onEndReachedThreshold={0.7}
+          showsVerticalScrollIndicator={false}
+          keyboardDismissMode={PlatformHelper.isiOS() ? 'on-drag' : 'none'}
+          ItemSeparatorComponent={Separator}
+          contentContainerStyle={styles.rows}
+          renderItem={draw}
+        />
+      )}
+    />
+  );
+}
 
 const { Theme } = CurrentTheme;
 

@@ -56,11 +56,11 @@ function Visits({ person }: { person: Participant }) {
     <>
       <View style={styles.line}>
         <PersonHeading name={person.userFullName} userName={person.userName} />
-        <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.text}>
+        <AppText type={TextType.XSNORMAL} numberOfLines={2} style={styles.text}>
           {`${peopleAnalytics.lastLogin} ${lastLogin}`}
         </AppText>
       </View>
-      <View style={styles.line}>
+      <View style={styles.figures}>
         <Figure picture={SvgAssets.appView} text={logins(peopleAnalytics.appLogins, appcount)} />
         <View style={styles.dot} />
         <Figure picture={SvgAssets.webView} text={logins(peopleAnalytics.webLogins, webcount)} />
@@ -70,6 +70,8 @@ function Visits({ person }: { person: Participant }) {
     </>
   );
 }
+
+const drawVisits = (person: Participant) => <Visits person={person} />;
 
 /** How often and how long a manager's people have been in the app within a period. */
 export function ReporteeParticipationViseDetailView(props: ScreenProps<'REPORTEE_PARTICIPATION_VIEW'>) {
@@ -95,7 +97,7 @@ export function ReporteeParticipationViseDetailView(props: ScreenProps<'REPORTEE
   return (
     <View style={styles.screen}>
       <RangeSelectionView period={period} onChange={setPeriod} />
-      <ReporteeList list={list} keyExtractor={keyOf} renderCard={(person) => <Visits person={person} />} />
+      <ReporteeList list={list} keyExtractor={keyOf} renderCard={drawVisits} />
     </View>
   );
 }
@@ -105,7 +107,8 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  figure: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
+  figure: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   text: { flexShrink: 1, color: Theme.TEXTCOLORTWO },
   dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Theme.SILVER },
 });

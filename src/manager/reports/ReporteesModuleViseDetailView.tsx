@@ -63,6 +63,8 @@ function Learner({ learner }: { learner: ModuleLearner }) {
   );
 }
 
+const drawLearner = (learner: ModuleLearner) => <Learner learner={learner} />;
+
 /** Those of a manager's people who take a module, and how far they are. */
 export function ReporteesModuleViseDetailView(props: ScreenProps<'REPORTEE_MODULE_LEARNERS_VIEW'>) {
   const { navigation, route } = props;
@@ -92,11 +94,7 @@ export function ReporteesModuleViseDetailView(props: ScreenProps<'REPORTEE_MODUL
   });
   return (
     <View style={styles.screen}>
-      <ReporteeList
-        list={list}
-        keyExtractor={keyOf}
-        renderCard={(learner) => <Learner learner={learner} />}
-      />
+      <ReporteeList list={list} keyExtractor={keyOf} renderCard={drawLearner} />
     </View>
   );
 }

@@ -11,6 +11,7 @@ import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { raisedCard } from '../../ui/raisedCard';
+import { textScale } from '../../ui/textScale';
 import { type Figure, figuresOfArtefact, figuresOfModule, getModuleTypeText } from './reportFigures';
 import type { ArtefactReport, LearnerModuleReport } from './requests';
 
@@ -99,7 +100,7 @@ export const UserModuleAnalyticsItemView = memo(function UserModuleAnalyticsItem
           <AppText type={TextType.BOLD} numberOfLines={2} style={styles.title}>
             {capitalized(isArtefact ? artefact.artifactName : module.moduleName)}
           </AppText>
-          <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.figureText}>
+          <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.figureText}>
             {`(${isArtefact ? artefact.artifactProvider || '-' : getModuleTypeText(module)})`}
           </AppText>
         </View>
@@ -121,7 +122,7 @@ export const UserModuleAnalyticsItemView = memo(function UserModuleAnalyticsItem
         ))}
       </View>
       <View style={styles.engagement}>
-        <AppText type={TextType.SSEMIBOLD} numberOfLines={2} style={styles.enrolment}>
+        <AppText type={TextType.SSEMIBOLD} numberOfLines={3} style={styles.enrolment}>
           {item.enrolledOn
             ? inOwnTerms(CurrentLanguage.Language.module.enrolledOnText, { date: dayOf(item.enrolledOn) })
             : ''}
@@ -139,6 +140,8 @@ export const UserModuleAnalyticsItemView = memo(function UserModuleAnalyticsItem
 });
 
 const { Theme } = CurrentTheme;
+/** On the smallest phones still half a card; larger texts take a line each. */
+const HALF = 115 * textScale();
 
 const styles = AppStyleSheet.create({
   card: { ...raisedCard },
@@ -157,8 +160,22 @@ const styles = AppStyleSheet.create({
   column: { flex: 1, gap: 10 },
   figure: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   figureText: { flexShrink: 1, color: Theme.TEXTCOLORTWO },
-  engagement: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 60, padding: 14 },
-  enrolment: { flex: 1, color: Theme.TEXTCOLOR },
-  completion: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  engagement: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 60,
+    padding: 14,
+  },
+  enrolment: { flexGrow: 1, flexShrink: 1, flexBasis: HALF, color: Theme.TEXTCOLOR },
+  completion: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: HALF,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+  },
   state: { flexShrink: 1, color: Theme.TEXTCOLOR },
 });

@@ -8,6 +8,7 @@ import { navigateToModuleDetailsView } from '../../shell/navigation/NavigationHe
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import type { CalendarEntry } from './CalendarEntry';
 import { getTimeText } from './timeText';
 
@@ -100,7 +101,7 @@ const styles = AppStyleSheet.create({
     borderRadius: 12,
     backgroundColor: Theme.WHITE,
   },
-  time: { width: 78, color: Theme.TEXTCOLORTWO },
+  time: { width: 78 * Math.min(textScale(), 1.5), color: Theme.TEXTCOLORTWO },
   status: { width: 3, borderRadius: 2, marginEnd: 12 },
   details: { flex: 1, gap: 6 },
   skill: {

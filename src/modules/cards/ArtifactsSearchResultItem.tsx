@@ -22,6 +22,7 @@ import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { CardSkillTag } from './CardSkillTag';
 import { gridCardWidth, ITEM_HEIGHT } from './cardSizes';
 import { cardStyles } from './cardStyles';
@@ -189,7 +190,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   // Hangs over the picture's edge.
   free: { bottom: -13, end: 8 },
-  overFree: { bottom: 14, end: 8 },
+  overFree: { bottom: 14 + 22 * (textScale() - 1), end: 8 },
   completed: { backgroundColor: Theme.SUCCESS },
   rating: { backgroundColor: Theme.WHITE },
   ratingText: { color: Theme.TEXTCOLOR },

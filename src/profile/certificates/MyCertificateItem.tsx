@@ -26,8 +26,8 @@ export const MyCertificateItem = memo(function MyCertificateItem(props: MyCertif
   const { module } = CurrentLanguage.Language;
   const details = [
     { label: module.issuedBy, value: issuerOf(certificate), lines: 2 },
-    { label: module.issuedOn, value: dayOf(certificate.issuedOn), lines: 1 },
-    { label: module.validTill, value: dayOf(certificate.validUntil), lines: 1 },
+    { label: module.issuedOn, value: dayOf(certificate.issuedOn), lines: 2 },
+    { label: module.validTill, value: dayOf(certificate.validUntil), lines: 2 },
   ];
   return (
     <Touchable
@@ -43,7 +43,7 @@ export const MyCertificateItem = memo(function MyCertificateItem(props: MyCertif
       testID={`certificate-${certificate.userCertificateId}`}
     >
       <View style={[styles.band, { backgroundColor: AppHelper.getBackgroundColorByIndex(index) }]}>
-        <AppText type={TextType.BOLD} numberOfLines={2} style={styles.title}>
+        <AppText type={TextType.BOLD} numberOfLines={3} style={styles.title}>
           {title}
         </AppText>
       </View>
@@ -67,7 +67,7 @@ const styles = AppStyleSheet.create({
   card: { ...raisedCard, minHeight: 216 },
   inStrip: { width: 200 },
   band: {
-    height: 110,
+    minHeight: 110,
     alignItems: 'center',
     justifyContent: 'center',
     padding: 12,

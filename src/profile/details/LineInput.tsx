@@ -22,7 +22,7 @@ export function LineInput({ label, isBold, lineColor, isFaded = false, end, ...i
   const { Theme } = CurrentTheme;
   return (
     <View style={[styles.block, { borderColor: lineColor ?? Theme.GREY12 }]}>
-      <View style={[styles.texts, isFaded && styles.faded]}>
+      <View aria-disabled={isFaded || undefined} style={[styles.texts, isFaded && styles.faded]}>
         <AppText type={isBold ? TextType.XSBOLD : TextType.XSNORMAL} style={styles.label}>
           {label}
         </AppText>

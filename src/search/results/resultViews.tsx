@@ -47,7 +47,7 @@ export function ResultCount({ count, shown, searchText }: ResultCountProps) {
   const texts = CurrentLanguage.Language.explore.resultCount;
   const isOne = count === 1;
   const line = () => {
-    if (searchText === undefined) return isOne ? texts.oneFound : texts.found;
+    if (!searchText) return isOne ? texts.oneFound : texts.found;
     if (shown === undefined) return isOne ? texts.oneFoundFor : texts.foundFor;
     return isOne ? texts.oneShown : texts.shown;
   };
@@ -55,10 +55,10 @@ export function ResultCount({ count, shown, searchText }: ResultCountProps) {
     <View style={styles.band}>
       <AppText type={TextType.SNORMAL} numberOfLines={1} accessibilityLiveRegion="polite">
         {inOwnTerms(line(), { count, shown })}
-        {searchText !== undefined && (
+        {searchText ? (
           // Kept apart, so that its marks stay beside it in a line of the other direction.
           <AppText type={TextType.SSEMIBOLD} trimSpaces={false}>{` \u2068"${searchText}"\u2069`}</AppText>
-        )}
+        ) : null}
       </AppText>
     </View>
   );

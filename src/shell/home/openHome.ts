@@ -1,3 +1,4 @@
+import { AppEvents } from '../../core/events/AppEvents';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import type { ParamsOf } from '../routes';
@@ -32,5 +33,6 @@ const homeWith = ({ screen, params, isAfterHome = false }: HomeTarget) => ({
 
 /** Opens the signed-in home in place of the screen that led to it: going back must not end on a login form. */
 export function openHome(navigation: any, target?: HomeTarget | null) {
+  if (target) AppEvents.fire('liveClass:makeRoom');
   replaceCurrentScreenWithScreen(navigation, RouteNames.DRAWER_HOME_VIEW, target ? homeWith(target) : {});
 }

@@ -7,16 +7,18 @@ import { registerFeatures } from '../registry';
 import { LiveSessionOverlay } from './LiveSessionOverlay';
 import * as requests from './requests';
 
-test('a minimised session comes back when the learner agrees, and its page hears of it', async () => {
+test('a minimised session comes back when the learner agrees or joins again, and its page hears of it', async () => {
   registerFeatures([{ overlays: { liveSession: async () => () => <Text>session</Text> } }]);
   vi.spyOn(requests, 'getJoinUrlRequest').mockResolvedValue({ urlInfo: { presentUrl: 'https://a.test' } });
   const alerts: AlertNotice[] = [];
   provideNotices({ showAlert: (alert) => alerts.push(alert), showSnackbar: vi.fn() });
   const told = vi.fn();
-  AppEvents.bind('liveClass:sendMaximizeQuorbiaMessage', told);
+  const join = () =>
+    act(async () => AppEvents.fire('liveClass:joinQuorbiaSession', { providerSessionId: 's' }));
 
   render(<LiveSessionOverlay />);
-  await act(async () => AppEvents.fire('liveClass:joinQuorbiaSession', { providerSessionId: 's' }));
+  await join();
+  AppEvents.bind('liveClass:sendMaximizeQuorbiaMessage', told);
   const isShown = () => screen.getByText('session').checkVisibility();
   act(() => AppEvents.fire('liveClass:minimizeQuorbia', {}));
   expect(isShown()).toBe(false);
@@ -24,6 +26,12 @@ test('a minimised session comes back when the learner agrees, and its page hears
   act(() => alerts[0].buttons?.[0].onPress?.());
   expect(isShown()).toBe(true);
   expect(told).toHaveBeenCalledTimes(1);
+
+  act(() => AppEvents.fire('liveClass:makeRoom'));
+  expect(isShown()).toBe(false);
+  await join();
+  expect(isShown()).toBe(true);
+  expect(told).toHaveBeenCalledTimes(2);
 });
 
 test('a session that comes after the logout stays away', async () => {

@@ -73,7 +73,10 @@ export function LiveSessionOverlay() {
     // A failed request is told by the app-wide alerts; the overlay stays as it was.
     const reply = await getJoinUrlRequest(providerSessionId).catch(() => null);
     const joinUrl = reply?.urlInfo?.presentUrl;
-    if (joinUrl && own === turn.current) change({ joinUrl, isMaximised: true, userUdfFields, navigation });
+    if (!joinUrl || own !== turn.current) return;
+    change({ joinUrl, userUdfFields, navigation });
+    // The page may be running already, out of sight.
+    maximise();
   });
   useAppEvent('liveClass:onmessage', (page) => {
     if (page.type === 'trainer_turnon_av') askForMicrophone(page.message);
@@ -87,6 +90,11 @@ export function LiveSessionOverlay() {
   });
   useAppEvent('liveClass:minimizeQuorbia', ({ message = {} }) => {
     change((before) => ({ isMaximised: false, ...withTranslation(before, message.isTranslationEnabled) }));
+    AppEvents.fire('liveClass:sendMinimizeQuorbiaMessage');
+  });
+  useAppEvent('liveClass:makeRoom', () => {
+    if (!state.isMaximised) return;
+    change({ isMaximised: false });
     AppEvents.fire('liveClass:sendMinimizeQuorbiaMessage');
   });
   useAppEvent('liveClass:maximizeQuorbia', () => {

@@ -12,6 +12,8 @@ declare module '../../core/events/events' {
     'liveClass:hideQuorbiaIcon': [];
     'liveClass:minimizeQuorbia': [page: Partial<PageMessage>];
     'liveClass:maximizeQuorbia': [];
+    /** A link or a notice opens a screen, which a session in full size would hide. */
+    'liveClass:makeRoom': [];
     'liveClass:onmessage': [page: PageMessage];
     'liveClass:setSpeechTranslation': [page: Partial<PageMessage>];
     'liveClass:shouldQuorbiaAnimate': [isPulsing: boolean];

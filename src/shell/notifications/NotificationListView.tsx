@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -21,6 +21,7 @@ import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWi
 import { SwipeableListItem, type SwipeableRow } from '../../ui/lists/SwipeableListItem';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useSteadyHandler } from '../../ui/useSteadyHandler';
 import { registry, type ScreenProps } from '../registry';
 import { NotificationModals, opensModal } from './NotificationModals';
 import { type NotificationPress, NotificationRowItem } from './NotificationRowItem';
@@ -33,16 +34,65 @@ const sayFailed = () => showSnackbar({ text: CurrentLanguage.Language.common.ale
 /** Only one row at a time lies open. */
 function useOpenRow() {
   const row = useRef<SwipeableRow | null>(null);
-  const close = () => {
+  const close = useCallback(() => {
     row.current?.closeRight();
     row.current = null;
-  };
-  const open = (opened: SwipeableRow) => {
-    close();
-    row.current = opened;
-  };
+  }, []);
+  const open = useCallback(
+    (opened: SwipeableRow) => {
+      close();
+      row.current = opened;
+    },
+    [close],
+  );
   return { open, close };
 }
+
+interface DeletableRowProps {
+  notification: NotificationEntity;
+  index: number;
+  isExpanded: boolean;
+  onOpen: (row: SwipeableRow) => void;
+  onDelete: (notificationId: string) => void;
+  onExpand: (notificationId: string) => void;
+  onPress: (press: NotificationPress) => void;
+}
+
+const DeletableRow = memo(function DeletableRow(props: DeletableRowProps) {
+  const { notification, index, isExpanded, onOpen, onDelete, onExpand, onPress } = props;
+  const { notificationId } = notification;
+  return (
+    <SwipeableListItem
+      onOpen={onOpen}
+      backgroundColor={CurrentTheme.Theme.ALERT}
+      right={
+        <Touchable
+          onPress={() => onDelete(notificationId)}
+          testID="notification-delete"
+          accessibilityLabel={CurrentLanguage.Language.common.deleteText}
+          style={styles.delete}
+        >
+          <AppImage
+            source={ImageAssets.delete}
+            fontIcon
+            renderOnlyIcon
+            size={20}
+            tintColor={CurrentTheme.Theme.WHITE}
+          />
+        </Touchable>
+      }
+      item={
+        <NotificationRowItem
+          notificationItem={notification}
+          index={index}
+          isSelectedNotification={isExpanded}
+          onExpand={() => onExpand(notificationId)}
+          onNotificationPress={onPress}
+        />
+      }
+    />
+  );
+});
 
 /** The notification centre. */
 export function NotificationListView({ navigation, route }: ScreenProps) {
@@ -76,17 +126,19 @@ export function NotificationListView({ navigation, route }: ScreenProps) {
     if (index > 0 && index < items.length) await list.current?.scrollToIndex({ index, animated: false });
   };
 
-  const toggle = (notificationId: string) =>
-    setExpandedId(expandedId === notificationId ? null : notificationId);
+  const toggle = useCallback(
+    (notificationId: string) => setExpandedId((held) => (held === notificationId ? null : notificationId)),
+    [],
+  );
 
-  const onNotificationPress = ({ notificationId, selectedNotification, index }: NotificationPress) => {
+  const press = useSteadyHandler(({ notificationId, selectedNotification, index }: NotificationPress) => {
     void StorageHelper.setItem(keyNotificationScrollPosition, String(index));
     openRow.close();
     const handler = registry.notificationHandlers()[selectedNotification.eventType];
     if (opensModal(selectedNotification)) openModal(selectedNotification);
     else if (handler) handler(selectedNotification, { navigation }, () => void dismiss(notificationId));
     else toggle(notificationId);
-  };
+  });
 
   /** Push messages do not say under which id the list holds them. */
   const closeModal = async ({ notificationId, eventType, entityId }: NotificationEntity) => {
@@ -95,7 +147,7 @@ export function NotificationListView({ navigation, route }: ScreenProps) {
     if (id && !(await dismiss(id))) sayFailed();
   };
 
-  const deleteOnPress = (notificationId: string) => {
+  const deleteOnPress = useSteadyHandler((notificationId: string) => {
     const { common, notification: texts } = CurrentLanguage.Language;
     const remove = async () => {
       openRow.close();
@@ -109,7 +161,7 @@ export function NotificationListView({ navigation, route }: ScreenProps) {
         { text: common.yesText, style: 'destructive', onPress: remove },
       ],
     });
-  };
+  });
 
   const confirmClearAll = () => {
     const { common, notification: texts } = CurrentLanguage.Language;
@@ -127,34 +179,14 @@ export function NotificationListView({ navigation, route }: ScreenProps) {
   };
 
   const renderItem = ({ item, index }: { item: NotificationEntity; index: number }) => (
-    <SwipeableListItem
+    <DeletableRow
+      notification={item}
+      index={index}
+      isExpanded={item.notificationId === expandedId}
       onOpen={openRow.open}
-      backgroundColor={CurrentTheme.Theme.ALERT}
-      right={
-        <Touchable
-          onPress={() => deleteOnPress(item.notificationId)}
-          testID="notification-delete"
-          accessibilityLabel={CurrentLanguage.Language.common.deleteText}
-          style={styles.delete}
-        >
-          <AppImage
-            source={ImageAssets.delete}
-            fontIcon
-            renderOnlyIcon
-            size={20}
-            tintColor={CurrentTheme.Theme.WHITE}
-          />
-        </Touchable>
-      }
-      item={
-        <NotificationRowItem
-          notificationItem={item}
-          index={index}
-          isSelectedNotification={item.notificationId === expandedId}
-          onExpand={() => toggle(item.notificationId)}
-          onNotificationPress={onNotificationPress}
-        />
-      }
+      onDelete={deleteOnPress}
+      onExpand={toggle}
+      onPress={press}
     />
   );
 

@@ -57,7 +57,7 @@ export function SkillAssessmentRequestRowItem({ data, onPress }: SkillAssessment
       </Column>
       <Column label={filter.status}>
         <View style={[styles.tag, { backgroundColor: tag.ground }]}>
-          <AppText type={TextType.XSSEMIBOLD} numberOfLines={1} style={{ color: tag.color }}>
+          <AppText type={TextType.XSSEMIBOLD} numberOfLines={2} style={{ color: tag.color }}>
             {tag.text}
           </AppText>
         </View>
@@ -87,6 +87,7 @@ const styles = AppStyleSheet.create({
   text: { color: Theme.TEXTCOLOR },
   tag: {
     alignSelf: 'flex-start',
+    maxWidth: '100%',
     paddingHorizontal: 8,
     paddingVertical: 3,
     borderWidth: 1,

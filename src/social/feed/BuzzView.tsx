@@ -191,7 +191,8 @@ function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> &
             replyToCommentId={replyTarget?.commentId ?? null}
             commentedUserName={replyTarget?.commentedUserName ?? ''}
             commentedUserId={replyTarget?.authorId}
-            cancelReply={() => setReplyTarget(null)}
+            // Whom the reader has chosen since it was sent stays chosen.
+            cancelReply={() => setReplyTarget((now) => (now === replyTarget ? null : now))}
             onBuzzCreated={actions.onBuzzCreated}
           />
         </View>

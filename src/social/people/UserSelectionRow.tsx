@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -19,7 +20,7 @@ const fullNameOf = ({ userFirstName, userLastName }: ListedUser) =>
   [userFirstName, userLastName].filter(Boolean).join(' ');
 
 /** One person in a list to choose from. */
-export function UserSelectionRow(props: UserSelectionRowProps) {
+export const UserSelectionRow = memo(function UserSelectionRow(props: UserSelectionRowProps) {
   const { userData, updateSelectedUserCollection, isMultiUserSelection, isSelected } = props;
   const { extraInfoRenderer, hideSecondaryInfo } = props;
   const name = fullNameOf(userData);
@@ -72,7 +73,7 @@ export function UserSelectionRow(props: UserSelectionRowProps) {
       {person}
     </Touchable>
   );
-}
+});
 
 const { Theme } = CurrentTheme;
 

@@ -102,6 +102,7 @@ export function useTeam(params: Params) {
       const removed = members.items.find((member) => member.userId === removedId);
       changeMembers((team) => team.removeTeamMember(removedId));
       if (removed?.memberStatus === ENROLLED) setCountChange((count) => count - 1);
+      AppEvents.fire('teams:changed');
     },
   };
 }

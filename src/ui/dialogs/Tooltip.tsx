@@ -150,7 +150,16 @@ const measuredFromLeft = deviceInfo.isBrowser ? undefined : ({ direction: 'ltr' 
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  outside: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, outlineWidth: 0 },
+  // The ring that a browser draws round it has no width to be set.
+  outside: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    right: 0,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   bubble: { position: 'absolute', maxWidth: 280, paddingHorizontal: 12, paddingVertical: 8, borderRadius: 8 },
   arrow: {
     position: 'absolute',

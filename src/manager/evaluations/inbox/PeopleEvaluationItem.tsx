@@ -11,17 +11,20 @@ import { AppImage } from '../../../ui/pictures/AppImage';
 import { LateSVGView } from '../../../ui/pictures/LateSVGView';
 import { raisedCard } from '../../../ui/raisedCard';
 import { Touchable } from '../../../ui/Touchable';
+import { textScale } from '../../../ui/textScale';
 import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
 import type { EvaluationGroup } from './evaluationGroups';
 
 interface PeopleEvaluationItemProps {
   evaluation: EvaluationGroup;
+  /** Two stand side by side on the smallest phone, too; with larger texts one takes the whole line. */
+  isInGrid: boolean;
   onPress: () => void;
 }
 
 /** One kind of task that waits for the user. */
-export function PeopleEvaluationItem({ evaluation, onPress }: PeopleEvaluationItemProps) {
+export function PeopleEvaluationItem({ evaluation, isInGrid, onPress }: PeopleEvaluationItemProps) {
   const {
     isOJT = false,
     isForm = false,
@@ -52,7 +55,7 @@ export function PeopleEvaluationItem({ evaluation, onPress }: PeopleEvaluationIt
       accessibilityLabel={`${title}, ${pending}`}
       onPress={onPress}
       testID={`inbox-${evaluation.key}`}
-      style={styles.tile}
+      style={[styles.tile, isInGrid && styles.inGrid]}
     >
       <View style={[styles.band, { backgroundColor: color }]}>
         <LateSVGView
@@ -100,8 +103,9 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   tile: { ...raisedCard, width: 164, margin: 6 },
+  inGrid: { width: 'auto', maxWidth: 164 * textScale(), flexGrow: 1, flexBasis: 132 * textScale() },
   band: {
-    height: 96,
+    minHeight: 96,
     alignItems: 'center',
     justifyContent: 'flex-end',
     paddingBottom: 12,

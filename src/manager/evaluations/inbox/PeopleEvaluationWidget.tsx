@@ -90,6 +90,7 @@ export function PeopleEvaluationWidget(props: PeopleEvaluationWidgetProps) {
               <PeopleEvaluationItem
                 key={group.key}
                 evaluation={group}
+                isInGrid={!horizontal}
                 onPress={() => openGroup(opener, group)}
               />
             ))}
@@ -102,7 +103,13 @@ export function PeopleEvaluationWidget(props: PeopleEvaluationWidgetProps) {
 
 const styles = AppStyleSheet.create({
   widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
-  page: { flex: 1 },
+  page: { flex: 1, paddingTop: 12 },
   strip: { paddingHorizontal: 10 },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', paddingBottom: 16 },
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    paddingHorizontal: 8,
+    paddingBottom: 16,
+  },
 });

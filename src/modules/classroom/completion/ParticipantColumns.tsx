@@ -7,6 +7,7 @@ import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
+import { textScale } from '../../../ui/textScale';
 import type { ParticipantCounts } from '../ClassroomBatchApi';
 import type { ParticipantGroup } from './openParticipants';
 
@@ -22,18 +23,18 @@ export function ParticipantColumns({ counts, onPress }: ParticipantColumnsProps)
   const { classroom } = CurrentLanguage.Language;
   const { totalParticipants, presentCount, unMarkedCount } = counts;
   const columns: [group: ParticipantGroup, count: number, label: string, width: number][] = [
-    [null, totalParticipants, classroom.registeredParticipantsCount, 4],
-    [PRESENT, presentCount, classroom.presentCount, 3],
-    [UNMARKED, unMarkedCount, classroom.unmarkedCount, 3],
+    [null, totalParticipants, classroom.registeredParticipantsCount, 92],
+    [PRESENT, presentCount, classroom.presentCount, 72],
+    [UNMARKED, unMarkedCount, classroom.unmarkedCount, 72],
   ];
   return (
     <View style={styles.row}>
-      {columns.map(([group, count, label, flex]) => (
+      {columns.map(([group, count, label, width]) => (
         <Touchable
           key={label}
           onPress={() => onPress(group)}
           accessibilityLabel={`${label}: ${count}`}
-          style={[styles.column, { flex }]}
+          style={[styles.column, { flexGrow: width, flexBasis: width * textScale() }]}
         >
           <AppText type={TextType.XLSEMIBOLD} numberOfLines={1} style={styles.count}>
             {count}
@@ -58,7 +59,7 @@ export function ParticipantColumns({ counts, onPress }: ParticipantColumnsProps)
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  row: { flexDirection: 'row', gap: 8, marginTop: 10 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 10 },
   column: {
     padding: 10,
     borderWidth: 1,

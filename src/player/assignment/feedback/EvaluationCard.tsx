@@ -68,13 +68,13 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   card: { gap: 12, padding: 16, borderRadius: 8, backgroundColor: Theme.WHITE },
-  top: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  headings: { flex: 1, gap: 4 },
+  top: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  headings: { flexGrow: 1, gap: 4 },
   label: { color: Theme.TEXTCOLORTWO },
   grade: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   link: { color: Theme.PRIMARYCOLOR },
   chip: {
-    height: 30,
+    minHeight: 30,
     justifyContent: 'center',
     paddingHorizontal: 12,
     borderRadius: 15,

@@ -43,4 +43,4 @@ export function CardInFront({ isCurrent, children }: CardInFrontProps) {
   );
 }
 
-const styles = StyleSheet.create({ card: { flex: 1, outlineWidth: 0 } });
+const styles = StyleSheet.create({ card: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 } });
