@@ -22,6 +22,7 @@ import { contestRoutes } from './contests.ts';
 import { creatorRoutes } from './creators.ts';
 import { dashboardRoutes } from './dashboard.ts';
 import { discovery } from './discovery.ts';
+import { documentParser } from './documentParser.ts';
 import { enrolmentRoutes } from './enrolment.ts';
 import { evaluationRoutes } from './evaluations.ts';
 import { exploreRoutes } from './explore.ts';
@@ -146,6 +147,7 @@ export const features = [
   reporteeRoutes,
   skillContentRoutes,
   uploads,
+  documentParser,
   attachments,
   chatRoutes,
   chatDatabase,

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
@@ -41,12 +41,14 @@ export function LeaderboardView({ navigation }: ScreenProps) {
   const rankAlert = useRef<ModalBoxHandle>(null);
   const scrollY = useSharedValue(0);
 
-  const showUser = (user: RankedUser) =>
-    navigateToScreen(navigation, RouteNames.LEADERBOARD_USERS_PROFILE_VIEW, user);
-  const showRank = (text: string) => {
+  const showUser = useCallback(
+    (user: RankedUser) => navigateToScreen(navigation, RouteNames.LEADERBOARD_USERS_PROFILE_VIEW, user),
+    [navigation],
+  );
+  const showRank = useCallback((text: string) => {
     setRankText(text);
     rankAlert.current?.open();
-  };
+  }, []);
   const openFilters = () => {
     setSheet(undefined);
     filters.current?.open();
@@ -107,6 +109,7 @@ export function LeaderboardView({ navigation }: ScreenProps) {
           showData={() => (
             <>
               <List
+                areRowsReused
                 {...ranking}
                 items={others}
                 keyExtractor={({ userId }) => String(userId)}

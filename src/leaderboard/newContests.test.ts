@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
 import { signInWith } from '../../test/signInWith';
 import { ApplicationSettingId } from '../core/settings/ids';
+import { StorageHelper } from '../core/storage/StorageHelper';
 import { findNewContests, rememberContest } from './newContests';
 
 const server = fakeServer({
@@ -24,4 +25,5 @@ it('announces each contest until it has been seen', async () => {
   expect(await findNewContests()).toEqual([{ contestId: 32 }]);
   await rememberContest(32);
   expect(await findNewContests()).toEqual([]);
+  expect(await StorageHelper.getItemPromise(StorageHelper.keys.keyContestIds)).toBe('[31,32]');
 });

@@ -1,9 +1,10 @@
 import { AppHelper } from '../core/AppHelper';
+import { parseJson } from '../core/lib/parseJson';
 import { expectReply } from '../core/requests/expectReply';
 import { getJson } from '../core/requests/request';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../core/storage/StorageHelper';
-import { readRecords } from '../models/readValues';
+import { readList, readRecords } from '../models/readValues';
 
 export type ContestId = number | string;
 
@@ -17,10 +18,8 @@ export function getContests(): Promise<Contest[]> {
   return expectReply(getJson(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.CONTEST, path)));
 }
 
-async function readSeen(): Promise<ContestId[]> {
-  const seen = await StorageHelper.getItemOrNull<ContestId[]>(StorageHelper.keys.keyContestIds);
-  return Array.isArray(seen) ? seen : [];
-}
+const readSeen = async (): Promise<ContestId[]> =>
+  readList(parseJson(await StorageHelper.getItemOrNull(StorageHelper.keys.keyContestIds)));
 
 /** Those that have not been announced on this device. */
 export async function findNewContests(): Promise<Contest[]> {
@@ -30,5 +29,7 @@ export async function findNewContests(): Promise<Contest[]> {
 }
 
 export async function rememberContest(contestId: ContestId): Promise<void> {
-  await StorageHelper.setItemPromise(StorageHelper.keys.keyContestIds, [...(await readSeen()), contestId]);
+  const seen = [...(await readSeen()), contestId];
+  // Installed apps have it as a text.
+  await StorageHelper.setItemPromise(StorageHelper.keys.keyContestIds, JSON.stringify(seen));
 }

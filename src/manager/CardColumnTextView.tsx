@@ -4,6 +4,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import type { GlyphName } from '../core/theme/glyphNames';
 import { AppText, TextType } from '../ui/AppText';
 import { AppImage } from '../ui/pictures/AppImage';
+import { textScale } from '../ui/textScale';
 
 interface CardColumnTextViewProps {
   icon: GlyphName;
@@ -11,7 +12,7 @@ interface CardColumnTextViewProps {
   label: string;
 }
 
-/** One figure of a card; those in a row share its width. */
+/** One figure of a card. Those in a row share its width; with larger texts each has its own line. */
 export const CardColumnTextView = ({ icon, value, label }: CardColumnTextViewProps) => (
   <View style={styles.cell}>
     <View style={styles.icon}>
@@ -29,7 +30,14 @@ export const CardColumnTextView = ({ icon, value, label }: CardColumnTextViewPro
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  cell: { flex: 1, flexDirection: 'row', alignItems: 'flex-start', gap: 6 },
+  cell: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 100 * textScale(),
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 6,
+  },
   icon: { width: 30, height: 30, borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
   text: { flex: 1, marginTop: 5, color: Theme.BLACK },
   value: { color: Theme.BLACK },

@@ -67,5 +67,5 @@ export function ReporteeAnalyticsItemCommonDetails({
 
 const styles = AppStyleSheet.create({
   rows: { gap: 8 },
-  row: { flexDirection: 'row', gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

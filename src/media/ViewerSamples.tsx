@@ -5,6 +5,8 @@ import { AttachmentAudio } from './players/AttachmentAudio';
 import { AttachmentVideo } from './players/AttachmentVideo';
 import { YoutubePlayerView } from './players/YoutubePlayerView';
 import { AttachmentDocument } from './viewers/AttachmentDocument';
+import { AttachmentListView } from './viewers/AttachmentListView';
+import { AttachmentPages } from './viewers/AttachmentPages';
 
 const apiUrl = AttachmentDocument.DocumentAPIURL.BUZZ;
 
@@ -14,6 +16,21 @@ export function ViewerSamples() {
     <>
       <View testID="sample-document" style={styles.document}>
         <AttachmentDocument attachment={{ attachmentId: 7001, fileExtension: 'pdf' }} apiUrl={apiUrl} />
+      </View>
+      <View style={styles.tiles}>
+        <AttachmentPages apiUrl={apiUrl} attachmentId={7001}>
+          {(convertedPagesInfo) => (
+            <AttachmentListView
+              renderAsThumbnail
+              showDownload
+              showDelete
+              attachments={[
+                { attachmentId: 7001, fileUrl: 'Handbook.pdf', fileExtension: 'pdf', convertedPagesInfo },
+                { attachmentId: 7005, fileUrl: 'melody.mp3', fileExtension: 'mp3', isDownloadable: true },
+              ]}
+            />
+          )}
+        </AttachmentPages>
       </View>
       <View style={styles.film}>
         <AttachmentVideo
@@ -42,6 +59,7 @@ const ground = { overflow: 'hidden', backgroundColor: CurrentTheme.Theme.BLACK }
 
 const styles = AppStyleSheet.create({
   document: { ...ground, height: 320 },
+  tiles: { height: 130 },
   film: { ...ground, height: 240 },
   sound: { ...ground, height: 110 },
   notice: { height: 220 },

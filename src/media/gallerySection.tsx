@@ -10,6 +10,7 @@ import { BarCodeScanner } from './camera/BarCodeScanner';
 import { AttachmentModal, type AttachmentModalHandle } from './pickers/AttachmentModal';
 import { AttachmentPickerSheet, type AttachmentPickerSheetHandle } from './pickers/AttachmentPickerSheet';
 import { type FilePickerHandle, FilePickerView, type FileStatus } from './pickers/FilePickerView';
+import { FileUploaderView } from './uploads/FileUploaderView';
 import { ResumableFileUploadedView } from './uploads/ResumableFileUploadedView';
 import { UploadProgress } from './uploads/UploadProgress';
 import { ViewerSamples } from './ViewerSamples';
@@ -23,6 +24,7 @@ function FileControls() {
   const sheet = useRef<AttachmentPickerSheetHandle>(null);
   const modal = useRef<AttachmentModalHandle>(null);
   const scanner = useRef<ModalBoxHandle>(null);
+  const converter = useRef<ModalBoxHandle>(null);
   const [code, setCode] = useState('Scan a code');
   const read = (text: string) => {
     scanner.current?.close();
@@ -34,6 +36,7 @@ function FileControls() {
     'Record a sound': () => picker.current?.openAudioRecordingModal(),
     'Pick and upload': () => sheet.current?.openAttachmentOptions(22),
     'Attach to a post': () => modal.current?.open(),
+    'Make pages of a document': () => converter.current?.open(),
     [code]: () => scanner.current?.open(),
   };
   return (
@@ -79,6 +82,23 @@ function FileControls() {
             scanner.current?.close();
             setTimeout(() => picker.current?.openPhotosAndVideos(), 500);
           }}
+        />
+      </AppModalBox>
+      <AppModalBox
+        ref={converter}
+        backButtonClose
+        position="bottom"
+        backdropColor={CurrentTheme.Theme.BLACK}
+        style={{ width: '100%', height: 200, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR }}
+      >
+        <FileUploaderView
+          onProcessComplete={({ processedFileConfig }) => {
+            converter.current?.close();
+            showSnackbar({
+              text: processedFileConfig ? `Pages of ${processedFileConfig.fileName}` : 'No file',
+            });
+          }}
+          onProcessAborted={() => converter.current?.close()}
         />
       </AppModalBox>
       <UploadProgress

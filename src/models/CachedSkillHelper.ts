@@ -4,6 +4,8 @@ import { readList } from './readValues';
 import type { SkillRecord } from './Skill';
 
 let skills: Promise<SkillRecord[]> | null = null;
+/** Whose they are. A session may end without a word, and somebody else sign in. */
+let owner: unknown = null;
 
 function fetchSkills(): Promise<SkillRecord[]> {
   // A reply that comes after the cache was cleared belongs to those who asked for it, not to the next user.
@@ -28,7 +30,9 @@ function fetchSkills(): Promise<SkillRecord[]> {
 export const CachedSkillHelper = {
   /** Everybody gets the same list; rejects with the failure object, and the next call asks again. */
   getAllSkills(): Promise<SkillRecord[]> {
-    skills ??= fetchSkills();
+    const user = AppHelper.getAppUser();
+    if (!skills || owner !== user) skills = fetchSkills();
+    owner = user;
     return skills;
   },
 

@@ -63,6 +63,16 @@ it('keeps a late reply from the next user', async () => {
   expect(await CachedSkillHelper.getAllSkills()).toEqual([{ skillId: 2 }]);
 });
 
+it('asks anew for whoever signs in after a session that just ended', async () => {
+  const old = CachedSkillHelper.getAllSkills();
+  reply(0, [{ skillId: 1 }]);
+  await old;
+  session.setAppUser({ userId: 2 } as any);
+  const own = CachedSkillHelper.getAllSkills();
+  reply(1, [{ skillId: 2 }]);
+  expect(await own).toEqual([{ skillId: 2 }]);
+});
+
 it('answers everybody after a failure, and asks anew', async () => {
   const asked = [CachedSkillHelper.getAllSkills(), CachedSkillHelper.getAllSkills()];
   reply(0, {}, 500);

@@ -56,11 +56,28 @@ function placeOf(server: string): { ssl: boolean; origin?: string } {
   return { ssl: protocol === 'https:', origin: host + pathname.replace(/\/$/, '') };
 }
 
+const { Subscribe, ...others } = PubNub.Endpoint;
+
+/** By itself the client gives up after two minutes without a connection, and hears nothing from then on. */
+const retryConfiguration = PubNub.ExponentialRetryPolicy({
+  minimumDelay: 2,
+  maximumDelay: 10,
+  maximumRetry: Number.POSITIVE_INFINITY,
+  excluded: Object.values(others),
+});
+
 const textOf = (token: number | string | undefined) => (token === undefined ? undefined : String(token));
 
 export function createChannelClient(settings: ChannelSettings): ChannelClient {
   const { uuid, server = buildSettings.PUBNUB_SERVER, ...others } = settings;
-  const client = new PubNub({ ...others, ...placeOf(server), userId: String(uuid) });
+  const client = new PubNub({
+    ...others,
+    ...placeOf(server),
+    retryConfiguration,
+    // Its listeners would outlive the client.
+    listenToBrowserNetworkEvents: false,
+    userId: String(uuid),
+  });
   const subscribed = new Promise<void>((resolve) => {
     const events = {
       status: ({ category }: PubNub.Status | PubNub.StatusEvent) => {

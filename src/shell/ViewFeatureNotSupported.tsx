@@ -30,10 +30,10 @@ export function ViewFeatureNotSupported({ navigation, route }: ScreenProps) {
     <View style={styles.screen}>
       <View style={CommonStyles.centered}>
         <LateSVGView source={image} />
-        <AppText type={TextType.LBOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
+        <AppText type={TextType.LBOLD} numberOfLines={2} accessibilityRole="header" style={styles.title}>
           {title}
         </AppText>
-        <AppText type={TextType.BOLD} numberOfLines={2} style={styles.description}>
+        <AppText type={TextType.BOLD} numberOfLines={4} style={styles.description}>
           {description}
         </AppText>
       </View>
@@ -55,7 +55,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
-  title: { marginTop: 20, color: Theme.COREGREY1 },
+  title: { marginTop: 20, marginHorizontal: 10, color: Theme.COREGREY1, textAlign: 'center' },
   description: { margin: 10, color: Theme.COREGREY2, textAlign: 'center' },
   button: { margin: 16, borderRadius: 21 },
   box: { borderRadius: 21 },

@@ -7,6 +7,7 @@ import { ImageAssets } from '../core/theme/ImageAssets';
 import { AppText, TextType } from './AppText';
 import { AppImage } from './pictures/AppImage';
 import { Touchable } from './Touchable';
+import { textScale } from './textScale';
 
 interface AppDropdownButtonProps {
   /** The current choice. */
@@ -75,7 +76,7 @@ export const AppDropdownButton = memo(function AppDropdownButton({
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  outer: { width: 110, height: 37 },
+  outer: { width: 110 * Math.min(textScale(), 1.6), height: 37 },
   inner: {
     flex: 1,
     flexDirection: 'row',

@@ -106,5 +106,5 @@ const styles = AppStyleSheet.create({
   texts: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
   besideIcon: { marginStart: 4 },
   text: { flexShrink: 1 },
-  tail: { flexShrink: 0, marginStart: 2 },
+  tail: { flexShrink: 0, marginStart: 2, writingDirection: 'ltr' },
 });

@@ -1,9 +1,15 @@
 // @ts-expect-error: the browser's side has it, the types are those of the phones
 import { unstable_createElement as createElement, StyleSheet } from 'react-native';
+import { layoutDirection } from '../platform/layoutDirection';
 
 /** Only the surface takes styles and labels of the platform's kind. Beside long texts a browser would shrink it. */
 export const Svg = ({ style, ...props }: { style?: object }) =>
-  createElement('svg', { ...props, style: [styles.surface, style] });
+  createElement(
+    'svg',
+    { ...props, style: [styles.surface, style] },
+    // Or its start would be the left in every language.
+    { writingDirection: layoutDirection.isRTL() ? 'rtl' : 'ltr' },
+  );
 
 // A browser draws these by itself.
 export const Circle = 'circle';

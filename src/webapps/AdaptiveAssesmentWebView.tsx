@@ -1,6 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
-import { closeScreensAbove } from '../shell/navigation/closeScreensAbove';
+import { closeScreensAbove, isStillOpen } from '../shell/navigation/closeScreensAbove';
 import type { ScreenProps } from '../shell/registry';
 import { WebAppHost, type WebAppMessage } from './WebAppHost';
 import { encodedToken } from './webAppContext';
@@ -10,6 +10,7 @@ export function AdaptiveAssesmentWebView({ navigation, route }: ScreenProps<'ADA
   const { korvalSkillId, onClose, onAssessmentCompleted, showHeader } = route.params ?? {};
   const { userId, dbPointer } = AppHelper.getAppUser();
   const close = () => {
+    if (!isStillOpen(navigation, route.key)) return;
     onClose?.();
     closeScreensAbove(navigation, route.key, true);
   };

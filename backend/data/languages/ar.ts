@@ -91,6 +91,7 @@ export const arabic: PartOfTexts = {
     viewAttachment: 'عرض المرفقات',
   },
   common: {
+    minutesText: 'دقيقة',
     add: 'إضافة',
     alert: {
       closeConfirmationText: 'إغلاق؟',
@@ -250,6 +251,7 @@ export const arabic: PartOfTexts = {
     status: 'الحالة',
     statusText: 'الحالة',
   },
+  leaderBoard: { title: 'لوحة المتصدرين' },
   learnerAnalytics: {
     pointsEarned: 'النقاط المكتسبة',
   },

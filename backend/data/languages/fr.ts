@@ -72,6 +72,7 @@ export const french: PartOfTexts = {
     coachingHistoryEmptyText: "Il n'y a pas encore d'historique.",
   },
   common: {
+    minutesText: 'minutes',
     add: 'Ajouter',
     alert: {
       closeConfirmationText: 'Fermer ?',
@@ -167,6 +168,7 @@ export const french: PartOfTexts = {
     bySort: 'par %sort%',
     sortTitle: 'Trier',
   },
+  leaderBoard: { title: 'Classement' },
   loadingMask: {
     changeLanguage: 'Changement de langue…',
     sendingOtp: 'Envoi du code…',
@@ -262,6 +264,10 @@ export const french: PartOfTexts = {
     suggestedRoles: 'Fonctions proposées',
     suggestedSkills: 'Compétences proposées pour votre fonction',
     tellAboutRole: 'Quelle est votre fonction ?',
+  },
+  module: {
+    learingStatistics: 'Chiffres de l’apprentissage',
+    additionalStatistics: 'Autres chiffres',
   },
   mySkills: {
     assessmentCompleted: 'Évaluation terminée',

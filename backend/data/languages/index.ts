@@ -6,8 +6,8 @@ type Versions = Record<string, { version: number; texts: PartOfTexts }>;
 
 /** Language files for everybody; English is built into the app. Raise `version` with every change. */
 export const commonTexts: Versions = {
-  ar: { version: 3, texts: arabic },
-  fr: { version: 2, texts: french },
+  ar: { version: 4, texts: arabic },
+  fr: { version: 3, texts: french },
 };
 
 /** What single organisations say differently. */

@@ -20,7 +20,7 @@ export const CreatorListItem = memo(function CreatorListItem(props: CreatorListI
       <Touchable
         rippleInForeground
         onPress={() => onPress(creator)}
-        accessibilityLabel={creator.displayName}
+        accessibilityLabel={[creator.displayName, creator.profileHeadline].filter(Boolean).join(', ')}
         style={styles.person}
         testID={`creator-${creator.userId}`}
       >
@@ -31,6 +31,7 @@ export const CreatorListItem = memo(function CreatorListItem(props: CreatorListI
       </Touchable>
       <View style={styles.follow}>
         <FollowButton
+          name={creator.displayName}
           isFollowing={creator.isFollowing}
           onPress={() => followOnPress(creator.userId, creator.isFollowing)}
         />

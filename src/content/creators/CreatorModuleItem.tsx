@@ -11,6 +11,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { CARD_RADIUS, raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { RatingBox } from './RatingBox';
 import { type CreatorModule, ModuleEnrollmentStatus } from './requests';
 
@@ -66,7 +67,7 @@ export const CreatorModuleItem = memo(function CreatorModuleItem(props: CreatorM
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  card: { height: 210, ...raisedCard },
+  card: { height: 210 + 100 * (textScale() - 1), ...raisedCard },
   poster: {
     height: 110,
     overflow: 'hidden',

@@ -54,23 +54,27 @@ export const CreatorNumbers = ({ followersCount, modulesCount, averageRating }: 
 );
 
 interface FollowButtonProps {
+  /** Whom, where several stand below one another. */
+  name?: string;
   isFollowing: boolean;
   onPress: () => void;
 }
 
-export function FollowButton({ isFollowing, onPress }: FollowButtonProps) {
+export function FollowButton({ name, isFollowing, onPress }: FollowButtonProps) {
   const { follow, unfollow } = CurrentLanguage.Language.creatorEconomy;
   const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
+  const text = isFollowing ? unfollow : follow;
   const [ground, color] = isFollowing ? [WHITE, PRIMARYCOLOR] : [PRIMARYCOLOR, WHITE];
   return (
     <Touchable
       onPress={onPress}
       hitSlop={touchReach(90, BUTTON_HEIGHT)}
       style={[styles.button, { backgroundColor: ground }]}
+      accessibilityLabel={name && `${text}: ${name}`}
       testID="creator-follow"
     >
       <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={{ color }}>
-        {isFollowing ? unfollow : follow}
+        {text}
       </AppText>
     </Touchable>
   );

@@ -1,9 +1,25 @@
+import { buildSettings } from '../../platform/buildSettings';
 import type { EventName, Events } from './events';
 
 type Handler<Name extends EventName> = (...data: Events[Name]) => void;
 interface Binding {
   handler: (...data: any[]) => void;
   context?: unknown;
+}
+
+/** Developers get to see the failure itself. Elsewhere it is logged: on phones, an error left to itself ends the app. */
+function report(name: EventName, error: unknown) {
+  if (buildSettings.IS_DEV_MODE === 'true') {
+    setTimeout(() => {
+      throw error;
+    });
+    return;
+  }
+  import('../telemetry/LogHelper')
+    .then(({ LogHelper }) =>
+      LogHelper.logError({ componentName: 'AppEvents', error, params: { event: name } }),
+    )
+    .catch(() => undefined);
 }
 
 class EventBus {
@@ -19,15 +35,13 @@ class EventBus {
     this.bindings.set(name, (this.bindings.get(name) ?? []).filter(isOther));
   }
 
-  /** One broken listener keeps nothing from the others; its error is thrown on its own afterwards. */
+  /** One broken listener keeps nothing from the others. */
   fire<Name extends EventName>(name: Name, ...data: Events[Name]) {
     for (const { handler, context } of this.bindings.get(name) ?? []) {
       try {
         handler.apply(context, data);
       } catch (error) {
-        setTimeout(() => {
-          throw error;
-        });
+        report(name, error);
       }
     }
   }

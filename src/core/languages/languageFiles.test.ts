@@ -114,6 +114,21 @@ test('a switch that was overtaken leaves its texts with its own language', async
   expect(CurrentLanguage.languageKey).toBe('de');
 });
 
+test('a slow fetch from before the sign-in does not undo the organisation’s texts', async () => {
+  publish('clients/Acme', 'en', 1, 'Right on');
+  signInWith({}, { dbPointer: 'General' });
+  const answer = server.hold('clients/General/manifest.json');
+  const slow = fetchLanguage();
+  signInWith({}, { dbPointer: 'Acme' });
+  await fetchLanguage();
+  await answer({});
+  await slow;
+  expect(okay()).toBe('Right on');
+  store = {};
+  await fetchLanguage();
+  expect(okay()).toBe('Right on');
+});
+
 test('failures reach whoever waits', async () => {
   await expect(updateLanguage('fr')).rejects.toMatchObject({ status: 404 });
   await expect(BlobUtil.getBlobJsonFile('https://assets.example/language/x.json')).rejects.toThrow('404');

@@ -97,10 +97,16 @@ interface LanguageSet {
   fileKey: string;
   /** Whose texts in which language are stored; one place serves all organisations and languages. */
   owner: string;
+  /** A newer fetch is under way, perhaps for another organisation: this one must not undo it. */
+  isOvertaken: () => boolean;
 }
 
+/** The last fetch of each language. */
+const newest = new Map<string, symbol>();
+
 /** A set's texts: the stored ones while they are current or nothing better can be had. */
-async function readSet({ path, manifestPath, manifestKey, fileKey, owner }: LanguageSet, language: string) {
+async function readSet(set: LanguageSet, language: string) {
+  const { path, manifestPath, manifestKey, fileKey, owner } = set;
   const ownerKey = `${fileKey}Owner`;
   const [storedEntry, storedFile, storedOwner, manifest] = await Promise.all([
     StorageHelper.getItemOrNull<ManifestEntry>(manifestKey),
@@ -110,6 +116,7 @@ async function readSet({ path, manifestPath, manifestKey, fileKey, owner }: Lang
   ]);
   const stored = storedOwner === null || storedOwner === owner ? storedFile : null;
   const keep = async (entry: ManifestEntry, file: Texts) => {
+    if (set.isOvertaken()) return file;
     await StorageHelper.setItem(ownerKey, owner);
     await StorageHelper.setItem(fileKey, file);
     await StorageHelper.setItem(manifestKey, entry);
@@ -138,6 +145,9 @@ export function layOver(base: any, over: any): any {
 /** Builds the current language's table from the built-in texts and the language files. */
 export async function fetchLanguage(): Promise<void> {
   const language = CurrentLanguage.languageKey;
+  const own = Symbol();
+  newest.set(language, own);
+  const isOvertaken = () => newest.get(language) !== own;
   const common = getCommonStorageKeysAndPath();
   const client = getClientStorageKeysAndPath();
   const [commonTexts, clientTexts] = await Promise.all([
@@ -148,6 +158,7 @@ export async function fetchLanguage(): Promise<void> {
         manifestKey: common.commonManifestStorageKey,
         fileKey: common.commonLanguageStorageKey,
         owner: language,
+        isOvertaken,
       },
       language,
     ),
@@ -158,10 +169,12 @@ export async function fetchLanguage(): Promise<void> {
         manifestKey: client.clientManifestStorageKey,
         fileKey: client.clientLanguageStorageKey,
         owner: `${currentTenant()}/${language}`,
+        isOvertaken,
       },
       language,
     ),
   ]);
+  if (isOvertaken()) return;
   // The base is the built-in table: English as it stands may hold the words of another organisation.
   const table = layOver(layOver(CurrentLanguage.localLanguageFile, commonTexts), clientTexts);
   // Another language may have been picked meanwhile: the texts stay with the one they belong to.

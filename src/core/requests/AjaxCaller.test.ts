@@ -87,6 +87,21 @@ it.each([
   expect(events.mock.calls).toEqual(calls);
 });
 
+it('logs nobody out for a request of the session before theirs', async () => {
+  let refuse = (_: Response) => {};
+  fetched.mockReturnValueOnce(
+    new Promise((resolve) => {
+      refuse = resolve;
+    }),
+  );
+  const late = submit({});
+  session.storeUserToken('of the next one');
+  refuse(new Response('', { status: 401 }));
+  expect(await late).toMatchObject({ status: 401 });
+  await Promise.resolve();
+  expect(events).not.toHaveBeenCalled();
+});
+
 it('counts a request without an answer as failed', async () => {
   fetched.mockRejectedValueOnce(new TypeError('Failed to fetch'));
   expect(await submit({})).toMatchObject({ status: 0, responseText: '' });

@@ -92,12 +92,17 @@ function succeed(request: AjaxOptions, text: string, { successHandler }: SubmitO
   log(request, HTTP_STATUS_CODES.OK);
 }
 
-function fail(request: AjaxOptions, failure: AjaxFailure, { errorHandler }: SubmitOptions) {
+/** `token` is the session that it was sent with. */
+function fail(request: AjaxOptions, failure: AjaxFailure, { errorHandler }: SubmitOptions, token: string) {
   guard(() => (request.onFailure ?? request.onError)?.(failure));
   guard(() => errorHandler?.(failure.status));
   log(request, failure.status);
   const refusal = parseJson(failure.responseText);
-  if (refusal?.errorType === 'location') {
+  const isOfPlace = refusal?.errorType === 'location';
+  // A session that has been replaced may well be over: that is no news to whoever has signed in since.
+  const isOfSession = isOfPlace || failure.status === HTTP_STATUS_CODES.UNAUTHORIZED;
+  if (isOfSession && token !== session.retrieveUserToken()) return;
+  if (isOfPlace) {
     AppEvents.fire('ajax:locationError', { errorCode: refusal.errorCode });
     return;
   }
@@ -112,18 +117,19 @@ async function run(request: AjaxOptions, options: SubmitOptions) {
     succeed(request, await readKeptReply(userName, serviceUrl), options);
     return;
   }
+  const token = session.retrieveUserToken();
   let reply: HttpReply;
   try {
     const { parameterString: body } = request;
     reply = await send({ url: serviceUrl, method: callType, headers: headersOf(request), body });
   } catch (error) {
     const statusText = (error as Error)?.message ?? '';
-    fail(request, { status: 0, statusText, responseText: '' }, options);
+    fail(request, { status: 0, statusText, responseText: '' }, options, token);
     return;
   }
   const { ok, status, statusText, text } = reply;
   if (!ok) {
-    fail(request, { status, statusText, responseText: text }, options);
+    fail(request, { status, statusText, responseText: text }, options, token);
     return;
   }
   if (isCached && userName) {

@@ -29,19 +29,22 @@ export async function setModularMonolithApiList(list: unknown): Promise<void> {
 }
 
 export async function fetchModularMonolithConfig(): Promise<void> {
+  const token = session.retrieveUserToken();
   let list: unknown = [];
   try {
     const address = MicroServiceUtil.MicroServiceApis?.FEATURE_FLAG;
     if (address) {
       const reply = await httpClient.request({
         url: `${address}?V=${Date.now()}`,
-        headers: { accept: 'application/json', accessToken: session.retrieveUserToken() },
+        headers: { accept: 'application/json', accessToken: token },
       });
       if (reply.ok) list = reply.json();
     }
   } catch {
     list = [];
   }
+  // Somebody else has signed in meanwhile, perhaps at another back end.
+  if (token !== session.retrieveUserToken()) return;
   await setModularMonolithApiList(list);
 }
 

@@ -57,6 +57,14 @@ it('reads settings anew for each user, and unreadable ones as missing', () => {
   expect([ask('a.on'), ask('a.on', { typeOfValue: 5, defaultValue: 7 })]).toEqual([false, 7]);
 });
 
+it('hands nothing that was fetched for one organisation to the next', () => {
+  signIn({ clientSegment: 'Corporate' });
+  AppHelper.storeMoocProviders([{ partnerId: 50_002 }]);
+  expect(AppHelper.isQuorbiaEnabled()).toBe(true);
+  signIn({ clientSegment: 'Corporate' });
+  expect([AppHelper.isQuorbiaEnabled(), AppHelper.getMoocProviders()]).toEqual([false, null]);
+});
+
 it('sends only the paths that have moved to the modular back end', async () => {
   AppHelper.setApiUrl({ apiUrl: 'https://main.example/' });
   await setModularMonolithApiList(['api/module/{moduleId}/info', '(broken', 5]);

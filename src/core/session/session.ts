@@ -34,6 +34,9 @@ export const session = {
   /** Null until somebody has signed in: what may run before that asks with `?.`. */
   getAppUser: () => state.user as AppUser,
   setAppUser(user: AppUser | null) {
+    // These were fetched for one person's organisation and say nothing about the next one's.
+    if (user !== state.user)
+      Object.assign(state, { moocProviders: null, skillScores: null, liveEventsUrl: '' });
     state.user = user;
   },
 

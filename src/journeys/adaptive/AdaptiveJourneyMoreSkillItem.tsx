@@ -29,7 +29,7 @@ function Score({ currentSkillScore = 0, initialSkillScore = 0 }: JourneySkill) {
   const color = change < 0 ? CurrentTheme.Theme.ALERT : getColorVariation(currentSkillScore);
   return (
     <View style={styles.block}>
-      <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.label}>
+      <AppText type={TextType.XSNORMAL} numberOfLines={2} style={styles.label}>
         {inOwnTerms(CurrentLanguage.Language.adaptiveJourney.skillScore)}
       </AppText>
       <View style={styles.line}>
@@ -43,7 +43,7 @@ function Score({ currentSkillScore = 0, initialSkillScore = 0 }: JourneySkill) {
         )}
       </View>
       {hasChanged && (
-        <AppText type={TextType.XXSNORMAL} numberOfLines={1} style={styles.label}>
+        <AppText type={TextType.XXSNORMAL} numberOfLines={2} style={styles.label}>
           Compared to start
         </AppText>
       )}
@@ -57,7 +57,7 @@ function Hours({ completedLearningHours = 0, targetLearningHours = 0 }: JourneyS
   const hours = (value: number) => String(convertHoursToLearningHoursCompleted(value)).trim();
   return (
     <View style={styles.block}>
-      <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.label}>
+      <AppText type={TextType.XSNORMAL} numberOfLines={2} style={styles.label}>
         {CurrentLanguage.Language.adaptiveJourney.learningHours}
       </AppText>
       <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.text}>

@@ -75,7 +75,7 @@ const styles = AppStyleSheet.create({
   name: { flex: 1, color: Theme.TEXTCOLOR },
   side: { alignItems: 'flex-end', gap: 6 },
   mirrored: { transform: [{ scaleX: -1 }] },
-  foot: { alignItems: 'center', marginTop: 'auto' },
-  flow: { flex: 1, color: Theme.TEXTCOLORTWO },
+  foot: { flexWrap: 'wrap', alignItems: 'center', rowGap: 4, marginTop: 'auto' },
+  flow: { flexGrow: 1, color: Theme.TEXTCOLORTWO },
   status: { paddingVertical: 2, paddingHorizontal: 8 },
 });

@@ -112,7 +112,6 @@ const styles = AppStyleSheet.create({
   legend: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    justifyContent: 'space-between',
     columnGap: 12,
     rowGap: 4,
     padding: 12,

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailure } from '../../core/showFailure';
@@ -14,6 +14,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { openLink } from '../../ui/openLink';
 import { LateSVGView } from '../../ui/pictures/LateSVGView';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { useIsInFront } from '../../ui/useIsInFront';
 import { getRedemptionUrl } from '../requests';
 import { pointsText } from './pointsText';
@@ -80,6 +81,8 @@ const designs: Design[] = [
 ];
 
 const PICTURE = 120;
+const BLOCK = 214;
+const MARGIN = 14;
 const CLOSE_AFTER = 500;
 const OPEN_AFTER = 1000;
 
@@ -97,6 +100,10 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
   const [{ picture, offset, stars, circles = [] }] = useState(
     () => designs[Math.floor(Math.random() * designs.length)],
   );
+  // What the block leaves. Larger texts need the whole width.
+  const isLarge = textScale() > 1.3;
+  const room = useWindowDimensions().width - BLOCK - MARGIN;
+  const size = Math.min(PICTURE, room);
   const [isAsking, setAsking] = useState(false);
   const overlay = useRef<ModalBoxHandle>(null);
   const pauses = useRef<ReturnType<typeof setTimeout>[]>([]);
@@ -139,10 +146,12 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
           <LateSVGView source={SvgAssets.sparkThree} width={size} height={size} />
         </View>
       ))}
-      <View style={[styles.picture, { start: offset }]}>
-        <LateSVGView source={picture} width={PICTURE} height={PICTURE} />
-      </View>
-      <View style={styles.block}>
+      {!isLarge && (
+        <View style={[styles.picture, { start: Math.min(offset, room - size) }]}>
+          <LateSVGView source={picture} width={size} height={size} />
+        </View>
+      )}
+      <View style={[styles.block, isLarge && styles.wide]}>
         <View style={styles.box}>
           <AppText type={TextType.LBOLD} numberOfLines={1} style={styles.text}>
             {pointsText(availablePoints)}
@@ -177,7 +186,16 @@ const styles = AppStyleSheet.create({
   circle: { position: 'absolute', backgroundColor: ColorHelper(Theme.WHITE).alpha(0.08).css() },
   star: { position: 'absolute' },
   picture: { position: 'absolute', bottom: 12 },
-  block: { position: 'absolute', end: 14, top: 0, bottom: 0, justifyContent: 'center', gap: 6, width: 214 },
+  block: {
+    position: 'absolute',
+    end: MARGIN,
+    top: 0,
+    bottom: 0,
+    justifyContent: 'center',
+    gap: 6,
+    width: BLOCK,
+  },
+  wide: { width: 'auto', start: MARGIN },
   box: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -23,7 +24,22 @@ vi.mock('../../ui/WebPage', async () => {
 });
 
 const server = fakeServer({ quorbiaWebUrl: 'https://event.test/' });
-const navigation = { goBack: vi.fn(), navigate: vi.fn() };
+const listeners = new Set<() => void>();
+const screens = { isCovered: false };
+const navigation = {
+  goBack: vi.fn(),
+  navigate: vi.fn(),
+  isFocused: () => !screens.isCovered,
+  addListener: (_: string, listener: () => void) => {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
+};
+const cover = (isCovered: boolean) =>
+  act(() => {
+    screens.isCovered = isCovered;
+    for (const listener of listeners) listener();
+  });
 const none = { x: 0, y: 0, width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 };
 const place = { url: 'https://event.test/' };
 
@@ -33,15 +49,17 @@ beforeEach(() => {
   vi.clearAllMocks();
   render(
     <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
-      <QuorbiaLiveModuleView
-        quorbiaToken="https://event.test/join/1"
-        navigation={navigation}
-        isFromILT={false}
-        userUdfFields={null}
-        moduleId={5}
-        surveyId={9}
-        isSurveyAnswered={false}
-      />
+      <NavigationContext value={navigation as any}>
+        <QuorbiaLiveModuleView
+          quorbiaToken="https://event.test/join/1"
+          navigation={navigation}
+          isFromILT={false}
+          userUdfFields={null}
+          moduleId={5}
+          surveyId={9}
+          isSurveyAnswered={false}
+        />
+      </NavigationContext>
     </SafeAreaProvider>,
   );
 });
@@ -71,4 +89,12 @@ test('the page learns who comes, and with which survey', async () => {
     isSurveyAnswered: false,
   });
   expect(closeButton()).toBeNull();
+});
+
+test('an event that ends under a module that was launched in it leaves the module open', async () => {
+  cover(true);
+  await act(async () => shown.page.onMessage?.('{"type":"quorbia_exitsession"}'));
+  expect(navigation.goBack).not.toHaveBeenCalled();
+  cover(false);
+  expect(navigation.goBack).toHaveBeenCalledOnce();
 });

@@ -25,6 +25,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { JoinSessionView } from './JoinSessionView';
 import { fetchLiveClassUrl, type LaunchedModule, openOutsideClass } from './openLiveModule';
+import { useJoining } from './useJoining';
 
 const { LANDSCAPE, PORTRAIT } = OrientationHelper.OrientationStates;
 const noModule: LaunchedModule = {};
@@ -51,6 +52,7 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
   });
   const { data: liveClassUrl } = join;
   useLandscape(!isNative && !isExternalProvider);
+  useJoining();
 
   const goOnOutside = useEffectEvent((url: string) => {
     navigation.goBack();

@@ -4,6 +4,9 @@ import { showSnackbar } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { useInsets } from '../../media/useInsets';
+import { useInView } from '../../media/useInView';
+import { useFootBar } from '../../ui/footBarHeight';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
@@ -58,6 +61,8 @@ function RoundButton({ icon, label, testID, onPress, isBusy, isEnd }: RoundButto
 export function FloatingToolbar(props: FloatingToolbarProps) {
   const { showMuteButton, disableMic } = props;
   const { liveClass } = CurrentLanguage.Language;
+  const { bottom } = useInsets();
+  useFootBar(useInView() ? LiveModuleViewDimensions.toolBarHeight + bottom : 0);
 
   const pressMicrophone = () => {
     if (showMuteButton) props.onunPublishAudio();

@@ -14,6 +14,7 @@ import { requestPermissionForLiveModule } from '../../core/permissions/Permissio
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useKeepAwake } from '../../media/players/useKeepAwake';
 import { useInView } from '../../media/useInView';
 import { Activity } from '../../models/activity/Activity';
 import { ModuleTypes } from '../../models/module/moduleTypes';
@@ -29,7 +30,7 @@ import { openLink } from '../../ui/openLink';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
 import type { ClassPerson } from '../classMessages';
-import { type ActivityLaunch, LiveClassHelper } from '../LiveClassHelper';
+import type { ActivityLaunch } from '../LiveClassHelper';
 import { ClassChat } from './ClassChat';
 import { ClassNotOpened } from './ClassNotOpened';
 import { ClassWhiteboard, type ClassWhiteboardHandle } from './ClassWhiteboard';
@@ -107,6 +108,8 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
   const boardPlace = useRef<AnimatedViewHandle>(null);
   const isBoardAside = useRef(false);
   const isAcross = useUprightScreen();
+  // A device that falls asleep leaves the class.
+  useKeepAwake(isLive);
 
   const reconnect = () => {
     isDisconnected.current = false;
@@ -120,18 +123,12 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
   }, [isReconnecting]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: for as long as the screen is there
   useEffect(() => {
-    // The question whether to join this class would open over it.
-    LiveClassHelper.setLiveModuleStatus(true);
     void requestPermissionForLiveModule(() => {});
-    const stopWatching = network.subscribe(({ isConnected }) => {
+    return network.subscribe(({ isConnected }) => {
       if (!isConnected || !isDisconnected.current) return;
       AppHelper.setOnlineStatus(true);
       reconnect();
     });
-    return () => {
-      stopWatching();
-      LiveClassHelper.setLiveModuleStatus(false);
-    };
   }, []);
 
   // Who is in an activity that the teacher has launched finishes it first.

@@ -90,7 +90,8 @@ export function SubscriberAVBox(props: SubscriberAVBoxProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when it appears
   useEffect(() => {
     props.onStreamStatusUpdate('Connecting', StreamState.CONNECTING);
-    const timer = setTimeout(() => setWaitingFor(''), PATIENCE);
+    const giveUp = (text: string) => (text === audioVideo.reconnecting ? text : '');
+    const timer = setTimeout(() => setWaitingFor(giveUp), PATIENCE);
     return () => {
       clearTimeout(timer);
       props.onReceiveAVMessage('');

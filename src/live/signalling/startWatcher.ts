@@ -1,7 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { getAllProviders } from '../../search/requests';
 import type { LiveWatcher } from '../LiveClassHelper';
-import { PubNubQuorbiaHelper } from './PubNubQuorbiaHelper';
 import { getLiveConfiguration } from './requests';
 
 /** Watches for the live sessions of whoever is signed in; null where their organisation has none. */
@@ -12,7 +11,10 @@ export async function startWatcher(): Promise<LiveWatcher | null> {
   if (!AppHelper.isQuorbiaEnabled()) return null;
   const config = await getLiveConfiguration();
   // Other servers announce their classes in another way.
-  if (config?.apiSocketServerUrl !== '' || AppHelper.getAppUser() !== user) return null;
+  if (config?.apiSocketServerUrl !== '') return null;
+  // The channels' client is large: only those who have live events load it.
+  const { PubNubQuorbiaHelper } = await import('./PubNubQuorbiaHelper');
+  if (AppHelper.getAppUser() !== user) return null;
 
   const helper = new PubNubQuorbiaHelper(config, user.dbPointer);
   return {

@@ -84,6 +84,6 @@ const styles = AppStyleSheet.create({
   texts: { gap: 2 },
   name: { color: Theme.TEXTCOLOR },
   description: { color: Theme.TEXTCOLORTWO },
-  row: { flexDirection: 'row', gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   rings: { justifyContent: 'space-between' },
 });

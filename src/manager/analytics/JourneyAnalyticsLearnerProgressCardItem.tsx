@@ -62,5 +62,5 @@ const styles = AppStyleSheet.create({
   texts: { flex: 1, gap: 4 },
   name: { color: Theme.TEXTCOLOR },
   id: { color: Theme.TEXTCOLORTWO },
-  row: { flexDirection: 'row', gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

@@ -39,7 +39,7 @@ const TabPills = ({ state, descriptors, navigation }: TabBarProps) => (
           >
             <AppText
               type={TextType.SEMIBOLD}
-              numberOfLines={1}
+              numberOfLines={2}
               style={isFocused ? styles.focusedText : styles.text}
             >
               {descriptors[key].options.title}
@@ -85,8 +85,14 @@ export function MyPeopleAnalyticsView({ navigation }: ScreenProps<'MY_PEOPLE_ANA
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  bar: { height: 55, justifyContent: 'center', paddingHorizontal: 20, backgroundColor: Theme.WHITE },
-  pills: { flexDirection: 'row', gap: 15, height: 35 },
+  bar: {
+    minHeight: 55,
+    justifyContent: 'center',
+    paddingVertical: 10,
+    paddingHorizontal: 20,
+    backgroundColor: Theme.WHITE,
+  },
+  pills: { flexDirection: 'row', gap: 15, minHeight: 35 },
   pill: {
     flex: 1,
     alignItems: 'center',

@@ -1,11 +1,13 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useInView } from '../../media/useInView';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -63,6 +65,18 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
     },
     getId: keyOf,
   });
+
+  // A training outside is also answered in the web app for forms, which this page leads to.
+  const isInView = useInView();
+  const hasBeenLeft = useRef(false);
+  const comeBack = useEffectEvent(() => {
+    void list.refresh();
+    if (!isLearner) AppEvents.fire('peopleEvaluation:refresh');
+  });
+  useEffect(() => {
+    if (isInView && hasBeenLeft.current) comeBack();
+    hasBeenLeft.current = !isInView;
+  }, [isInView]);
   if (!isReady && list.loadingState !== LoadingState.FETCHING) setReady(true);
 
   const keepAnswer = (request: ApprovalRequest, action: ApprovalAction) => {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { inOwnTerms, isolated } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -54,7 +54,7 @@ const Line = ({ label, value }: ApprovalRowItem) => (
     <AppText type={TextType.SSEMIBOLD} style={styles.label}>
       {label.replace(/[:\s]+$/, '')}
     </AppText>
-    {` : ${value}`}
+    {` : ${isolated(value)}`}
   </AppText>
 );
 
@@ -66,7 +66,7 @@ function Sessions({ sessions }: SessionsItem) {
       {sessions.map(({ sessionName, sessionStartDate, sessionEndDate, sessionTime }, index) => (
         <View key={`${sessionName}/${sessionStartDate}/${sessionTime}`} style={index > 0 && styles.divided}>
           <AppText type={TextType.SNORMAL} style={styles.value}>
-            {`${sessionName} ${common.startDate} (${sessionStartDate}), ${common.endDate} (${sessionEndDate}), ${common.time} ${sessionTime}`}
+            {`${isolated(sessionName)} ${common.startDate} (${sessionStartDate}), ${common.endDate} (${sessionEndDate}), ${common.time} ${sessionTime}`}
           </AppText>
         </View>
       ))}

@@ -5,7 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { readRecord } from '../../models/readValues';
-import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
+import { closeScreensAbove, isStillOpen } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -60,7 +60,7 @@ export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTE
   const isFocused = useIsFocused();
   // The page may ask twice: then it is gone already.
   const close = () => closeScreensAbove(navigation, route.key, true);
-  const leave = () => (params.onClose ? params.onClose() : close());
+  const leave = () => (params.onClose && isStillOpen(navigation, route.key) ? params.onClose() : close());
 
   const goBack = useEffectEvent(() => {
     if (!params.isFromReporteeTree || !host.current?.goBack()) leave();

@@ -113,4 +113,7 @@ test('one screen is left, also when the opener goes back as well', () => {
     'refreshStandardJourney',
     'standaloneSurvey:refresh',
   ]);
+  // Pages are tapped twice while they slide away.
+  shown.host!.handlers!['close-iframe']({ type: 'close-iframe' });
+  expect(routes).toEqual([{ key: 'home' }]);
 });

@@ -7,7 +7,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
+import { closeScreensAbove, isStillOpen } from '../../shell/navigation/closeScreensAbove';
 import { AppHeader } from '../../shell/navigation/headers/AppHeader';
 import type { ScreenProps } from '../../shell/registry';
 import type { ParamsOf } from '../../shell/routes';
@@ -68,8 +68,9 @@ export function PeopleEvaluationWebView({
     isEnabled: isFromNotification,
   });
 
-  // Openers may go back as well: whoever comes first takes the screen away.
+  // Openers may go back as well: whoever comes first takes the screen away, and a second wish to close nothing more.
   const close = () => {
+    if (!isStillOpen(navigation, route.key)) return;
     params.onClose?.();
     closeScreensAbove(navigation, route.key, true);
   };
@@ -96,7 +97,7 @@ export function PeopleEvaluationWebView({
     },
     'evaluation-audience-completed': (message: WebAppMessage) => {
       refreshEvaluations();
-      if (isSelfAssessmentForLXPGrowth) params.onClose?.();
+      if (isSelfAssessmentForLXPGrowth) close();
       params.onEvaluationCompleted?.(message);
     },
     'evaluation-proof-download': ({ message }: WebAppMessage) => downloadPageFile(message?.file),

@@ -9,6 +9,7 @@ import { AppDropdownButton } from '../../ui/AppDropdownButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { textScale } from '../../ui/textScale';
 import { GraphView } from './GraphView';
 import { type MetricValue, type ReportWeek, seriesOf, TOTAL } from './metricHistory';
 
@@ -93,7 +94,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   title: { marginTop: 10, color: Theme.BLACK },
-  choice: { width: 150, marginTop: 10 },
+  choice: { width: 150 * Math.min(textScale(), 1.5), marginTop: 10 },
   fade: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 60 },
   gradient: { flex: 1 },
 });

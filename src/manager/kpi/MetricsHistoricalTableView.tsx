@@ -1,5 +1,5 @@
 import { type ComponentRef, useRef, useState } from 'react';
-import { Animated, type ScrollView, View } from 'react-native';
+import { Animated, type ScrollView, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -7,11 +7,14 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { MetricName } from './MetricName';
 import type { MetricValue, ReportWeek } from './metricHistory';
 
-const COLUMN = 90;
+const COLUMN = 90 * Math.min(textScale(), 1.5);
 const IN_VIEW = 3;
+/** The names and the screen's margins. */
+const NAMES = 200;
 
 interface MetricsHistoricalTableProps {
   metrics: readonly MetricValue[];
@@ -26,9 +29,11 @@ export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistorical
   const follow = (inputRange: number[], outputRange: number[]) =>
     offset.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
 
+  const wider = Math.min(textScale(), 1.4);
+  const { width } = useWindowDimensions();
   return (
     <View style={styles.table}>
-      <Animated.View style={{ width: follow([0, 100], [150, 120]) }}>
+      <Animated.View style={{ width: follow([0, 100], [150 * wider, 120 * wider]) }}>
         <View style={[styles.head, styles.nameCell]}>
           <AppText type={TextType.SSEMIBOLD} uppercase>
             {kpi}
@@ -71,7 +76,7 @@ export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistorical
           </View>
         ))}
       </Animated.ScrollView>
-      {weeks.length > IN_VIEW && (
+      {weeks.length > Math.max(IN_VIEW, (width - NAMES) / COLUMN) && (
         <Animated.View
           style={[
             styles.more,
@@ -105,8 +110,8 @@ const styles = AppStyleSheet.create({
   nameCell: { borderEndWidth: 1, borderColor: Theme.GREY12, paddingEnd: 10 },
   name: { color: Theme.TEXTCOLOR },
   column: { width: COLUMN },
-  head: { height: 45, justifyContent: 'center', paddingStart: 5 },
-  cell: { height: 62, justifyContent: 'center', paddingStart: 5 },
+  head: { height: 45 * textScale(), justifyContent: 'center', paddingStart: 5 },
+  cell: { height: 62 * textScale(), justifyContent: 'center', paddingStart: 5 },
   total: { borderTopWidth: 4, borderTopColor: Theme.ACCENTCOLOR },
   more: { position: 'absolute', end: 0, top: '50%', marginTop: -40 },
   moreButton: {

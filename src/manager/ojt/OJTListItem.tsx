@@ -231,7 +231,13 @@ const styles = AppStyleSheet.create({
   label: { flex: 3, flexDirection: 'row', alignItems: 'center', gap: 4 },
   labelText: { flexShrink: 1, color: Theme.TEXTCOLORTWO },
   value: { flex: 5, color: Theme.TEXTCOLOR },
-  footer: { flexDirection: 'row', justifyContent: 'flex-end', gap: 12, paddingHorizontal: 12 },
+  footer: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    gap: 12,
+    paddingHorizontal: 12,
+  },
   action: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 4 },
   bordered: {
     minHeight: 32,

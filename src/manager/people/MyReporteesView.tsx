@@ -146,6 +146,7 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
           )}
           showData={() => (
             <List
+              areRowsReused
               {...list}
               keyExtractor={(item) => String(item.userId)}
               onEndReachedThreshold={0.8}

@@ -62,6 +62,7 @@ export function ReporteeList<Person>({ list, keyExtractor, renderCard }: Reporte
       )}
       showData={() => (
         <List
+          areRowsReused
           {...list}
           refresh={undefined}
           keyExtractor={keyExtractor}

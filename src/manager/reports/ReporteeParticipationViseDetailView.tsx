@@ -14,6 +14,7 @@ import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { textScale } from '../../ui/textScale';
 import { orTellFailure } from './orTellFailure';
 import { lastMonth, RangeSelectionView } from './RangeSelectionView';
 import { PersonHeading, ReporteeList } from './ReporteeList';
@@ -52,14 +53,20 @@ function Visits({ person }: { person: Participant }) {
   const logins = (text: string, itemCount: number) =>
     inOwnTerms(text, { itemCount, login: itemCount === 1 ? common.login : common.logins });
   const lastLogin = ModuleFilterHelper.formatDate(lastLoginTime, "DD MMM' YY") || '-';
+  // Larger texts have no room beside the name.
+  const isLarge = textScale() > 1.3;
+  const login = (
+    <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.text}>
+      {`${peopleAnalytics.lastLogin} ${lastLogin}`}
+    </AppText>
+  );
   return (
     <>
       <View style={styles.line}>
         <PersonHeading name={person.userFullName} userName={person.userName} />
-        <AppText type={TextType.XSNORMAL} numberOfLines={2} style={styles.text}>
-          {`${peopleAnalytics.lastLogin} ${lastLogin}`}
-        </AppText>
+        {!isLarge && login}
       </View>
+      {isLarge && login}
       <View style={styles.figures}>
         <Figure picture={SvgAssets.appView} text={logins(peopleAnalytics.appLogins, appcount)} />
         <View style={styles.dot} />

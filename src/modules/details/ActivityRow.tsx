@@ -10,6 +10,7 @@ import type { Activity } from '../../models/activity/Activity';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { type ActivityProgress, type ListedActivity, progressOfActivity } from './moduleActivities';
 
 interface ActivityRowProps {
@@ -93,7 +94,7 @@ export function ActivityRow({ listed, isClassroom, isLast, onPress }: ActivityRo
         tintColor={CurrentTheme.Theme.TEXTCOLORTWO}
       />
       <View style={styles.texts}>
-        <AppText type={TextType.SEMIBOLD} numberOfLines={1} style={styles.name}>
+        <AppText type={TextType.SEMIBOLD} numberOfLines={textScale() > 1.3 ? 2 : 1} style={styles.name}>
           {activity.name}
         </AppText>
         <Details activity={activity} />
@@ -131,16 +132,24 @@ export function ActivityRow({ listed, isClassroom, isLast, onPress }: ActivityRo
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 68, padding: PADDING },
+  row: {
+    flexDirection: 'row',
+    // Beside larger texts there is no room for the state.
+    flexWrap: textScale() > 1.3 ? 'wrap' : 'nowrap',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 68,
+    padding: PADDING,
+  },
   raised: { borderRadius: 8, backgroundColor: Theme.WHITE, elevation: 2 },
   completed: { borderWidth: 1, borderRadius: 8, borderColor: Theme.SUCCESS },
   connector: { width: 2, height: 12, marginStart: PADDING + ICON / 2, backgroundColor: Theme.SILVER },
   hairline: { height: AppStyleSheet.hairlineWidth, backgroundColor: Theme.SILVER },
-  texts: { flex: 1, gap: 2 },
+  texts: { flex: 1, minWidth: textScale() > 1.3 ? '60%' : 0, gap: 2 },
   name: { color: Theme.TEXTCOLOR },
   details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   detail: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   detailText: { color: Theme.TEXTCOLORTWO },
   completedOn: { color: Theme.COMPLETED_TEXT },
-  chip: { width: 92, alignItems: 'center', paddingVertical: 4, paddingHorizontal: 6, borderRadius: 12 },
+  chip: { minWidth: 92, alignItems: 'center', paddingVertical: 4, paddingHorizontal: 6, borderRadius: 12 },
 });

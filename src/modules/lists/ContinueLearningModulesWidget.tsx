@@ -74,5 +74,5 @@ export function ContinueLearningModulesWidget(props: ContinueLearningModulesWidg
 
 const styles = AppStyleSheet.create({
   widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
-  header: { height: 33 },
+  header: { minHeight: 33 },
 });

@@ -14,6 +14,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 
 export interface ActivityListHeaderProps {
   moduleData: LearnerModule;
@@ -31,7 +32,7 @@ const PICTURE_RATIO = 1.8;
 /** Of the usual height, where a screen is wider than high. */
 const LANDSCAPE_SHARE = 0.3;
 /** Room for the buttons above it and the texts. */
-const LOWEST = 130;
+const LOWEST = 130 * textScale();
 
 /** The versions of a module, newest first, and the one that is open. */
 function versionsOf({ moduleData }: LearnerModule) {

@@ -107,7 +107,7 @@ export function QuizNotStartedView(props: QuizNotStartedViewProps) {
               size={22}
               tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
             />
-            <AppText numberOfLines={2} style={styles.rowText}>
+            <AppText numberOfLines={4} style={styles.rowText}>
               {text}
             </AppText>
           </View>
@@ -115,7 +115,7 @@ export function QuizNotStartedView(props: QuizNotStartedViewProps) {
         {props.canShowTranslate && (
           <View style={styles.row}>
             <AppSVG source={SvgAssets.translateView} width={22} height={22} />
-            <AppText numberOfLines={2} style={styles.rowText}>
+            <AppText numberOfLines={4} style={styles.rowText}>
               {activity.quiz.chooseYourLanguage}
             </AppText>
             <AppDropdownButton

@@ -244,7 +244,7 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
               size={24}
               tintColor={Theme.PRIMARYCOLOR}
             />
-            <AppText style={styles.label}>{module.certificateImage}</AppText>
+            <AppText style={[styles.label, styles.centered]}>{module.certificateImage}</AppText>
           </Touchable>
         )}
         <DayField
@@ -305,6 +305,7 @@ const styles = AppStyleSheet.create({
   form: { gap: 20, padding: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
   field: { gap: 6 },
   label: { color: Theme.TEXTCOLORTWO },
+  centered: { textAlign: 'center' },
   box: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -217,8 +217,15 @@ const styles = AppStyleSheet.create({
   },
   label: { color: Theme.TEXTCOLORTWO },
   recharge: { flexDirection: 'row', minWidth: 110 },
-  titleRow: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingTop: 16 },
-  title: { flex: 1, color: Theme.TEXTCOLOR },
+  titleRow: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingHorizontal: 16,
+    paddingTop: 16,
+  },
+  title: { flexGrow: 1, color: Theme.TEXTCOLOR },
   month: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
   monthText: { color: Theme.PRIMARYCOLOR },
 });

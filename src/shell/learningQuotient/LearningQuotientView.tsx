@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { textScale } from '../../ui/textScale';
 import { LEARNING_SUMMARY_KEYS, type LearningSummaryRow } from './learningSummary';
 import { useLearningQuotient } from './useLearningQuotient';
 
@@ -44,7 +45,7 @@ export function LearningQuotientView() {
           {columnsToRender.map(({ title, width }, index) => (
             <AppText
               key={title}
-              type={TextType.BOLD}
+              type={textScale() > 1.3 ? TextType.SBOLD : TextType.BOLD}
               style={[styles.cell, index > 0 && styles.number, { width }]}
             >
               {title}
@@ -72,6 +73,7 @@ const styles = AppStyleSheet.create({
   table: { borderWidth: 1, borderColor: Theme.BORDER2, borderRadius: 12, overflow: 'hidden' },
   head: { backgroundColor: Theme.PALEGREY },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
-  cell: { paddingHorizontal: 12 },
+  // Larger texts need the room for their words.
+  cell: { paddingHorizontal: textScale() > 1.3 ? 2 : 12 },
   number: { textAlign: 'center' },
 });

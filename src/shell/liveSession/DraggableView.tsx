@@ -26,4 +26,5 @@ export function DraggableView({ children }: { children: ReactNode }) {
   );
 }
 
-const styles = StyleSheet.create({ floating: { position: 'absolute', bottom: 120, end: 16, zIndex: 998 } });
+// At first, above the captions.
+const styles = StyleSheet.create({ floating: { position: 'absolute', bottom: 176, end: 16, zIndex: 998 } });

@@ -3,6 +3,10 @@ interface StackNavigation {
   pop(count: number): void;
 }
 
+/** False as soon as the screen with this key has been left; while it slides away, it can still be heard. */
+export const isStillOpen = (navigation: Pick<StackNavigation, 'getState'>, key: string): boolean =>
+  navigation.getState().routes.some((route) => route.key === key);
+
 /** Goes back to the screen with this key; with `isIncluded`, that one closes as well. */
 export function closeScreensAbove(navigation: StackNavigation, key: string, isIncluded = false) {
   const { routes } = navigation.getState();

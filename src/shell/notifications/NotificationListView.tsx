@@ -178,16 +178,19 @@ export function NotificationListView({ navigation, route }: ScreenProps) {
     });
   };
 
-  const renderItem = ({ item, index }: { item: NotificationEntity; index: number }) => (
-    <DeletableRow
-      notification={item}
-      index={index}
-      isExpanded={item.notificationId === expandedId}
-      onOpen={openRow.open}
-      onDelete={deleteOnPress}
-      onExpand={toggle}
-      onPress={press}
-    />
+  const renderItem = useCallback(
+    ({ item, index }: { item: NotificationEntity; index: number }) => (
+      <DeletableRow
+        notification={item}
+        index={index}
+        isExpanded={item.notificationId === expandedId}
+        onOpen={openRow.open}
+        onDelete={deleteOnPress}
+        onExpand={toggle}
+        onPress={press}
+      />
+    ),
+    [expandedId, openRow.open, deleteOnPress, toggle, press],
   );
 
   const texts = CurrentLanguage.Language.notification;
@@ -218,7 +221,6 @@ export function NotificationListView({ navigation, route }: ScreenProps) {
             {...notifications}
             keyExtractor={({ notificationId }) => notificationId}
             renderItem={renderItem}
-            extraData={expandedId}
             onLoad={restoreScrollPosition}
             onScrollBeginDrag={openRow.close}
             ListHeaderComponent={

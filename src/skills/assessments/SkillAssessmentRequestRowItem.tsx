@@ -6,6 +6,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import type { AssessmentRequest } from './requests';
 import { getAssessmentRequestDate } from './SkillAssessmentRequestHelper';
@@ -88,7 +89,7 @@ const styles = AppStyleSheet.create({
   tag: {
     alignSelf: 'flex-start',
     maxWidth: '100%',
-    paddingHorizontal: 8,
+    paddingHorizontal: 8 / textScale(),
     paddingVertical: 3,
     borderWidth: 1,
     borderRadius: 4,

@@ -18,6 +18,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { progressProps } from '../../ui/progressProps';
 import { CARD_RADIUS } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { skillProgressText } from './skillProgressText';
 
 const ScorePopup = loadable<any>(async () => (await import('./SkillScorePopup')).SkillScorePopup, {
@@ -167,9 +168,9 @@ const styles = AppStyleSheet.create({
   alone: { borderRadius: CARD_RADIUS },
   picture: { width: '100%', height: '100%', borderRadius: 0, resizeMode: 'contain' },
   details: { flexGrow: 1, gap: 6, padding: 10 },
-  name: { height: 38, color: Theme.TEXTCOLOR },
+  name: { height: 38 * textScale(), color: Theme.TEXTCOLOR },
   // As high as the tag that may stand there, so that cards side by side keep their lines.
-  program: { height: 20 },
+  program: { height: 20 * textScale() },
   programTag: {
     maxWidth: '100%',
     height: 20,

@@ -13,6 +13,7 @@ import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { type ChatRow, getLastMessage, isOwnMessage, isReadByMe } from './chatListRules';
 import type { ChatUser } from './chatTypes';
 import { DeliveryMark } from './DeliveryMark';
+import { waitingMessages } from './sendMessages';
 
 interface ChatRowItemProps {
   chat: ChatRow;
@@ -23,12 +24,13 @@ interface ChatRowItemProps {
 
 function LastMessage({ chat, userList }: Pick<ChatRowItemProps, 'chat' | 'userList'>) {
   const { lastMessage, isTeam, isPinned, enrolledTeamMemberCount } = chat;
+  const waiting = waitingMessages.use();
   if (!lastMessage) return null;
   const isRead = isReadByMe(lastMessage);
   const { TEXTCOLORTWO, TEXTCOLORFIVE } = CurrentTheme.Theme;
   return (
     <View style={styles.line}>
-      {isOwnMessage(lastMessage) && (
+      {isOwnMessage(lastMessage) && !waiting.includes(lastMessage.messageId) && (
         <DeliveryMark
           isDark
           status={lastMessage.status}

@@ -140,7 +140,7 @@ export function CreateMessageView(props: CreateMessageViewProps) {
             size={22}
             tintColor={Theme.TEXTCOLORSIX}
             onPress={() => void checkPermissionForRecording()}
-            accessibilityLabel={`Record ${common.audioText}`}
+            accessibilityLabel={chat.recordVoiceNote}
             testID="chat-record"
             containerStyle={styles.button}
           />

@@ -16,11 +16,13 @@ import {
   type AttachmentOptionsHandle,
   AttachmentOptionsModalView,
 } from '../../media/pickers/AttachmentOptionsModalView';
+import { useInView } from '../../media/useInView';
 import { BuzzErrorTypes } from '../../models/buzz/buzzTypes';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import type { ScreenProps } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { useFootBar } from '../../ui/footBarHeight';
 import { afterInteractions } from '../../ui/interactions';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { BuzzItemViewPlaceholder } from '../../ui/lists/placeholders/BuzzItemViewPlaceholder';
@@ -72,6 +74,8 @@ function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> &
   const [options, setOptions] = useState<AttachmentOption[]>([]);
   const [showProgressDialog, setShowProgressDialog] = useState(false);
   const [heldReplies, setHeldReplies] = useState(() => new Map<number, BuzzComment[]>());
+  const [composerHeight, setComposerHeight] = useState(0);
+  useFootBar(useInView() && !commentToEdit ? composerHeight : 0);
   const sheet = useRef<AttachmentOptionsHandle>(null);
   const forget = useRef<() => void>(undefined);
   useEffect(() => () => forget.current?.(), []);
@@ -183,7 +187,10 @@ function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> &
       </BuzzCommentsContext>
       {rights.canRespondToBuzz && (
         // What was begun there waits while another comment is edited.
-        <View style={commentToEdit && styles.hidden}>
+        <View
+          onLayout={({ nativeEvent }) => setComposerHeight(nativeEvent.layout.height)}
+          style={commentToEdit && styles.hidden}
+        >
           <CreateBuzzComment
             isEditMode={false}
             buzzId={buzzPostId}

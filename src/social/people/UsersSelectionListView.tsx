@@ -121,6 +121,7 @@ export function UsersSelectionListView({ navigation, route }: ScreenProps<'USER_
           />
         )}
         <List
+          areRowsReused
           {...list}
           items={users}
           extraData={selection.selectedUserIds}

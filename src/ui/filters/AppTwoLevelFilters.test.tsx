@@ -73,6 +73,25 @@ it('forgets the choices on cancel, and on other categories, but not when drawn a
   expect(applied()).toEqual([]);
 });
 
+it('keeps what is being ticked when the list behind it brings more options', () => {
+  const { press, applied, change } = show({ multiSelectOptionEnabled: true });
+  press('Live');
+  change({ categories: [category('type', 'live', 'podcast', 'video')] });
+  press('Podcast');
+  expect(screen.getByText('Filter (2)')).toBeTruthy();
+  expect(applied()).toEqual(['live', 'podcast']);
+});
+
+it('clears nothing that may not be changed', () => {
+  const period = { ...category('period', 'quarter', 'year'), isNotAlowedToDeselect: true };
+  period.options[0].isSelected = true;
+  const categories = [category('type', 'video', 'live'), period];
+  const { press, applied } = show({ categories, onReset: () => {} });
+  press('Live');
+  press('Reset');
+  expect(applied()).toEqual(['quarter']);
+});
+
 it('takes a way out without an answer as a cancel', async () => {
   const onCancel = vi.fn();
   const { box, press, applied } = show({ onCancel });

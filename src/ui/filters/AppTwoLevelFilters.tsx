@@ -127,6 +127,7 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
       return;
     }
     isOpenEnded.current = false;
+    panel.settle(working);
     panel.setCurrent(0);
     props.onApply(working);
   };

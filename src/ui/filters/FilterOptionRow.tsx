@@ -6,6 +6,7 @@ import { Utilities } from '../../core/utilities/Utilities';
 import { TextType } from '../AppText';
 import { AppCheckBox } from '../CheckBox';
 import type { FilterCategory, FilterCategoryOption } from './FilterCategory';
+import { isLocked } from './filterSelection';
 
 interface FilterOptionRowProps {
   category: FilterCategory;
@@ -14,9 +15,6 @@ interface FilterOptionRowProps {
   isMultiline: boolean;
   onPress: () => void;
 }
-
-export const isLocked = (category: FilterCategory, option: FilterCategoryOption): boolean =>
-  Boolean(category.isNotAlowedToDeselect || option.isDisabled);
 
 export function FilterOptionRow(props: FilterOptionRowProps) {
   const { category, option, hasSquareMarks, isMultiline, onPress } = props;

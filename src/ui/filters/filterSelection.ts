@@ -55,6 +55,35 @@ export const deselectAll = (categories: FilterCategory[]): FilterCategory[] =>
     options: category.options.map((option) => ({ ...option, isSelected: false })),
   }));
 
+/** The user may not change it. */
+export const isLocked = (category: FilterCategory, option: FilterCategoryOption): boolean =>
+  Boolean(category.isNotAlowedToDeselect || option.isDisabled);
+
+export const deselectUnlocked = (categories: FilterCategory[]): FilterCategory[] =>
+  categories.map((category) => ({
+    ...category,
+    options: category.options.map((option) =>
+      isLocked(category, option) ? option : { ...option, isSelected: false },
+    ),
+  }));
+
+/** Repeats in newer categories what the user has changed in older ones. */
+export const carryChoices = (
+  categories: FilterCategory[],
+  before: FilterCategory[],
+  changed: FilterCategory[],
+): FilterCategory[] =>
+  categories.map((category) => {
+    const find = (others: FilterCategory[], { value }: FilterCategoryOption) =>
+      others.find(({ key }) => key === category.key)?.options.find((option) => option.value === value);
+    const options = category.options.map((option) => {
+      const isSelected = find(changed, option)?.isSelected;
+      const wasSelected = find(before, option)?.isSelected;
+      return isSelected === undefined || isSelected === wasSelected ? option : { ...option, isSelected };
+    });
+    return { ...category, options };
+  });
+
 /** Searches the options that were there before the first search; what is selected stays in sight. */
 export function searchOptions(category: FilterCategory, text: string): FilterCategory {
   const selected = category.options.filter(({ isSelected }) => isSelected);

@@ -1,8 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import type { FilterCategory, FilterCategoryOption } from './FilterCategory';
 import {
+  carryChoices,
   countSelected,
   deselectAll,
+  deselectUnlocked,
   prepareCategories,
   replaceAt,
   searchOptions,
@@ -47,6 +49,8 @@ export function useFilterPanel(options: FilterPanelOptions) {
   const filterCount = options.filterCount ?? countSelected(categories);
   const prepare = () => prepareCategories(categories, unsortedOptions);
   const [working, setWorking] = useState(prepare);
+  /** What the user's choices are measured against. */
+  const settled = useRef(working);
   const [count, setCount] = useState(filterCount);
   const [current, setCurrent] = useState(0);
   const [isSearching, setIsSearching] = useState(false);
@@ -61,20 +65,33 @@ export function useFilterPanel(options: FilterPanelOptions) {
     forgetSearch();
     setIsSearching(false);
   };
+  const settle = (next: FilterCategory[]) => {
+    settled.current = next;
+    setWorking(next);
+  };
   const restart = () => {
-    setWorking(prepare());
+    settle(prepare());
     setCount(filterCount);
     endSearch();
   };
+  /** A list may still be loading behind the panel: what is being ticked stays. */
+  const renew = () => {
+    const next = prepare();
+    const chosen = carryChoices(next, settled.current, working);
+    settle(next);
+    setWorking(chosen);
+    setCount(filterCount + countSelected(chosen) - countSelected(next));
+    endSearch();
+  };
 
-  // Screens hand over an equal list at every drawing: only other content replaces what was chosen.
+  // Screens hand over an equal list at every drawing: only other content counts.
   const content = JSON.stringify(categories);
   const shown = useRef(content);
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
     if (shown.current === content) return;
     shown.current = content;
-    restart();
+    renew();
     setCurrent((index) => Math.min(index, Math.max(0, categories.length - 1)));
   }, [content]);
   useEffect(() => setCount(filterCount), [filterCount]);
@@ -140,10 +157,10 @@ export function useFilterPanel(options: FilterPanelOptions) {
   };
 
   const clear = () => {
-    const cleared = deselectAll(working);
-    setWorking(cleared);
-    setCount(0);
-    return cleared;
+    const cleared = deselectUnlocked(working);
+    settle(cleared);
+    setCount(countSelected(cleared));
+    return deselectAll(working);
   };
 
   return {
@@ -153,6 +170,7 @@ export function useFilterPanel(options: FilterPanelOptions) {
     setCurrent,
     isSearching,
     restart,
+    settle,
     press,
     setRange,
     search,

@@ -57,6 +57,7 @@ export interface ListProps<Item>
       | 'ListFooterComponent'
     > {
   items: readonly Item[];
+  /** When it is another function, all rows are drawn anew: long lists keep theirs, or have their rows in `memo`. */
   renderItem: (info: ListRenderItemInfo<Item>) => ReactElement | null;
   /** One and the same text for a row wherever it stands; never its index. */
   keyExtractor: (item: Item, index: number) => string;
@@ -88,6 +89,7 @@ export function List<Item>({
   footer,
   ...rest
 }: ListProps<Item>) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `keyExtractor` is one function by meaning
   const draw = useCallback(
     (info: ListRenderItemInfo<Item>) =>
       areRowsReused ? (
@@ -95,7 +97,7 @@ export function List<Item>({
       ) : (
         <Fragment key={keyExtractor(info.item, info.index)}>{renderItem(info)}</Fragment>
       ),
-    [areRowsReused, renderItem, keyExtractor],
+    [areRowsReused, renderItem],
   );
   const isMirrored = deviceInfo.isBrowser && Number(rest.numColumns) > 1 && LocalesHelper.isRTL();
   return (

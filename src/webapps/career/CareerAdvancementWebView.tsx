@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CommonStyles } from '../../core/theme/CommonStyles';
-import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
+import { closeScreensAbove, isStillOpen } from '../../shell/navigation/closeScreensAbove';
 import { AppHeader } from '../../shell/navigation/headers/AppHeader';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -30,6 +30,7 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
   const lift = useKeyboardLift();
 
   const close = () => {
+    if (!isStillOpen(navigation, route.key)) return;
     onClose?.();
     closeScreensAbove(navigation, route.key, true);
   };

@@ -33,7 +33,7 @@ export const career: Feature = {
     },
     CAREER_UPSKILLING_REQUEST: {
       load: async () => (await import('./CareerUpskillingRequest')).CareerUpskillingRequest,
-      header: stackHeader({ text: () => 'Career-based upskilling request' }),
+      header: stackHeader({ text: () => 'Career-based Upskilling Request' }),
     },
   },
   notificationHandlers,

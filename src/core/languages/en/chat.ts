@@ -33,6 +33,7 @@ export const chatTexts = {
   privateChatPlaceholder: 'Write a message',
   public: 'Everyone',
   read: 'Read',
+  recordVoiceNote: 'Record a voice note',
   searchUser: 'Search people',
   selectImage: 'Choose a photo',
   selectUser: 'Select people',

@@ -39,9 +39,15 @@ interface ExpandableListItemProps extends ItemLook {
   onToggle: () => void;
 }
 
-function StatusTag({ status }: { status: number }) {
+/** Some states have no tag. */
+function tagOf(status = 0) {
   const details = AssessmentFeedbackHelper.getAssessmentStatusDetails(status);
-  if (typeof details === 'string') return null;
+  return typeof details === 'string' ? null : details;
+}
+
+function StatusTag({ status }: { status: number }) {
+  const details = tagOf(status);
+  if (!details) return null;
   const { value, bgColor, textColor } = details;
   return (
     <View style={[styles.tag, { backgroundColor: bgColor }]}>
@@ -79,7 +85,7 @@ export function ExpandableListItem(props: ExpandableListItemProps) {
   return (
     <View style={[styles.card, { borderColor: isExpanded ? Theme.PRIMARYCOLOR : Theme.TAB_BAR_BORDER }]}>
       <Touchable
-        accessibilityLabel={title}
+        accessibilityLabel={[title, tagOf(status)?.value].filter(Boolean).join(', ')}
         aria-expanded={isExpanded}
         onPress={onToggle}
         testID={`feedback-card-${index}`}

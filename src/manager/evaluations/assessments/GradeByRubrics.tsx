@@ -3,7 +3,7 @@ import { KeyboardAvoidingView, ScrollView, TextInput, useWindowDimensions, View 
 import { AppHelper } from '../../../core/AppHelper';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { inOwnTerms, isolated } from '../../../core/languages/inOwnTerms';
 import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -53,7 +53,7 @@ function GradingForm({ elements, onChange, onCancel, onProceed }: GradingFormPro
         <View key={element.rubricId} style={styles.element}>
           <AppText type={TextType.NORMAL} style={styles.value}>
             {`${inOwnTerms(texts.rubricElement, { index: index + 1 })} `}
-            <AppText type={TextType.BOLD}>{element.rubricDefinition}</AppText>
+            <AppText type={TextType.BOLD}>{isolated(element.rubricDefinition)}</AppText>
           </AppText>
           <View style={styles.columns}>
             <Figure label={texts.targetScore} value={element.targetScore} />

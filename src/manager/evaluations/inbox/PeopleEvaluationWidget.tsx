@@ -6,6 +6,7 @@ import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
+import { FailedCards } from '../../../modules/cards/CardPlaceholders';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../../ui/automation';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
@@ -69,6 +70,12 @@ export function PeopleEvaluationWidget(props: PeopleEvaluationWidgetProps) {
             numberOfItems={2}
             numberOfColumns={2}
           />
+        </>
+      )}
+      showOfflineNotAvailableMessage={() => (
+        <>
+          {header}
+          <FailedCards horizontal={horizontal} retry={inbox.retry} />
         </>
       )}
       showEmptyData={() => (horizontal ? null : <AppEmptyDataView />)}

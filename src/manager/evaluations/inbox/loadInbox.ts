@@ -30,18 +30,20 @@ const hasRequests = async (isLearner: boolean) => {
   return Boolean(page.data?.length);
 };
 
-/** A service that does not answer leaves what it said last, and takes nothing from the others. */
-async function orHeld<Value>(asked: Promise<Value>, held: Value): Promise<Value> {
-  try {
-    return await asked;
-  } catch {
-    return held;
-  }
-}
-
-/** Asks everybody who may have something for the user. */
+/** Asks everybody who may have something for the user; rejects when nobody answers. */
 export async function loadInbox(held: Inbox, onEvaluations: (serviceUrl: string) => void): Promise<Inbox> {
   const { isApprovalWorkflowEnabled, ojtConfiguration } = ApplicationSettingsHelper;
+  let hasAnswer = false;
+  /** A service that is away leaves what it said last, and takes nothing from the others. */
+  const orHeld = async <Value>(asked: Promise<Value>, former: Value): Promise<Value> => {
+    try {
+      const value = await asked;
+      hasAnswer = true;
+      return value;
+    } catch {
+      return former;
+    }
+  };
   const fetchEvaluations = async () => {
     const { response, serviceUrl } = await ExploreModulesDataHelper.retrieveMyPendingEvaluations();
     onEvaluations(serviceUrl);
@@ -54,5 +56,6 @@ export async function loadInbox(held: Inbox, onEvaluations: (serviceUrl: string)
     isApprovalWorkflowEnabled && orHeld(hasRequests(false), held.hasRequestsToApprove),
     ojtConfiguration.isEnabled === true ? orHeld(OJTAPIHelper.ojtCount(), held.trainings) : null,
   ]);
+  if (!hasAnswer) throw new Error('None of the services for evaluations answers');
   return { evaluations, hasAssessments, hasOwnRequests, hasRequestsToApprove, trainings };
 }

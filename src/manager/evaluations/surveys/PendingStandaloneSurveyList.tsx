@@ -117,10 +117,15 @@ export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListPr
 
   const renderSurveys = (surveys: PendingSurvey[]) => {
     if (isFromModal) return <ScrollView>{surveys.map(draw)}</ScrollView>;
+    const { A_TO_Z, DUE_DATE } = SURVEY_SORT_KEYS;
+    const hasDates = surveys.some((one) => one.evaluationEndDate != null);
     const options = PeopleEvaluationHelper.sortOptions(true).filter(
-      ({ key }) => key !== SURVEY_SORT_KEYS.DUE_DATE || surveys.some((one) => one.evaluationEndDate != null),
+      ({ key }) => key !== DUE_DATE || hasDates,
     );
-    const sorted = sortKey ? PeopleEvaluationHelper.sortSurveys(sortKey, [...surveys], true) : surveys;
+    const order = sortKey ?? (hasDates ? DUE_DATE : A_TO_Z);
+    // They come by their due date.
+    const sorted =
+      order === DUE_DATE ? surveys : PeopleEvaluationHelper.sortSurveys(order, [...surveys], true);
     return (
       <>
         <List
@@ -130,9 +135,7 @@ export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListPr
           refresh={load.refresh}
           isRefreshing={load.isRefreshing}
         />
-        {surveys.length > 1 && (
-          <SurveySort options={options} sortKey={sortKey ?? SURVEY_SORT_KEYS.A_TO_Z} onSelect={setSortKey} />
-        )}
+        {surveys.length > 1 && <SurveySort options={options} sortKey={order} onSelect={setSortKey} />}
       </>
     );
   };

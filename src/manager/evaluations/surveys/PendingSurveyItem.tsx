@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { DateFormatHelper } from '../../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { inOwnTerms, isolated } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
@@ -65,10 +65,13 @@ export function PendingSurveyItem({ survey, isFromModal, onPress }: PendingSurve
   const name = isCut
     ? AppHelper.truncateStringFromMiddle(evaluationName, evaluationName.length)
     : evaluationName;
+  const due = inOwnTerms(peopleEvaluation.dueWithDate, { dueDate: dueDate(evaluationEndDate) });
+  const action = isUnderWay(survey) ? peopleEvaluation.resume : peopleEvaluation.takeNow;
   return (
     <Touchable
       noFeedback
-      accessibilityLabel={evaluationName}
+      // The whole name, also where it is cut.
+      accessibilityLabel={[evaluationName, due, action].join(', ')}
       onPress={onPress}
       testID={`survey-${survey.evaluationId}`}
       style={[styles.row, !isFromModal && styles.listRow]}
@@ -83,16 +86,16 @@ export function PendingSurveyItem({ survey, isFromModal, onPress }: PendingSurve
       />
       <View style={styles.content}>
         <AppText type={TextType.SEMIBOLD} numberOfLines={isFromModal ? 10 : 2} style={styles.name}>
-          {name}
+          {isolated(name)}
           {isMandatory && <AppText style={styles.star}>*</AppText>}
         </AppText>
         <View style={styles.foot}>
           <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.due}>
-            {inOwnTerms(peopleEvaluation.dueWithDate, { dueDate: dueDate(evaluationEndDate) })}
+            {due}
           </AppText>
           {isFromModal && <KindTag {...survey} />}
           <AppText type={TextType.SSEMIBOLD} style={styles.action}>
-            {isUnderWay(survey) ? peopleEvaluation.resume : peopleEvaluation.takeNow}
+            {action}
           </AppText>
         </View>
       </View>

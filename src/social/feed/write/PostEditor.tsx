@@ -7,6 +7,7 @@ import { showFailure, showFailureBriefly } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { useInView } from '../../../media/useInView';
 import { AttachmentDocument } from '../../../media/viewers/AttachmentDocument';
 import { AttachmentListView } from '../../../media/viewers/AttachmentListView';
 import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
@@ -15,6 +16,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { PIIDataProtectionInfo } from '../../../ui/dialogs/PIIDataProtectionInfo';
+import { useFootBar } from '../../../ui/footBarHeight';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../../ui/Touchable';
@@ -39,6 +41,7 @@ interface PostEditorProps {
 
 const { DRAFT, PUBLISHED } = BuzzPostItem.BuzzPostStatus;
 const ROW = 39;
+const FOOTER = 60;
 
 export function PostEditor({ start, params, navigation }: PostEditorProps) {
   const { post, shareTypes } = start;
@@ -50,6 +53,7 @@ export function PostEditor({ start, params, navigation }: PostEditorProps) {
   const [isCreatingBuzz, setCreatingBuzz] = useState(false);
   const attachments = usePostAttachments(post);
   const { postAttachments, sheet } = attachments;
+  useFootBar(useInView() ? FOOTER : 0);
   const confirmation = useRef<ModalBoxHandle>(null);
   const { contextMeta } = post.getBuzzPostMetaData();
   const hasText = buzzPostContent.trim() !== '';
@@ -244,7 +248,7 @@ const styles = AppStyleSheet.create({
   footer: {
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: 60,
+    minHeight: FOOTER,
     paddingHorizontal: 8,
     borderTopWidth: 1,
     borderColor: Theme.BORDER2,
