@@ -99,6 +99,16 @@ const replacements: [RegExp, (code: string) => string][] = [
     /@react-navigation\/bottom-tabs\/lib\/module\/views\/BottomTabBar\.js$/,
     () => 'export const BottomTabBar = undefined; export const getTabBarHeight = () => 0;',
   ],
+  [
+    /react-native-web\/dist\/modules\/useElementLayout\/index\.js$/,
+    (code) =>
+      code
+        .replace(
+          "import UIManager from '../../exports/UIManager';",
+          `import { measure } from ${quoted('browser/standIns/measure.js')};`,
+        )
+        .replace('UIManager.measure(', 'measure('),
+  ],
   // A browser reads transforms by itself.
   [
     /react-native-svg\/lib\/module\/lib\/extract\/transform(ToRn)?\.js$/,

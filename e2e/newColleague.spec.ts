@@ -15,8 +15,10 @@ const openHome = async (app: App, userName: string) => {
 async function scrollTo(page: Page, text: string) {
   const wanted = page.getByText(text, { exact: true }).filter({ visible: true }).first();
   await page.mouse.move(200, 500);
+  let steps = 0;
   await expect(async () => {
-    if (!(await wanted.isVisible())) await page.mouse.wheel(0, 400);
+    // Down and up again: a widget that was only passed fills once people come back to it.
+    if (!(await wanted.isVisible())) await page.mouse.wheel(0, steps++ % 40 < 20 ? 400 : -400);
     await expect(wanted).toBeVisible({ timeout: 300 });
   }).toPass({ intervals: [50] });
   return wanted;
@@ -120,7 +122,7 @@ test('a new colleague learns, posts and is coached, and her manager sees all of 
   await page.getByText('Begin now').click();
   await expect(page.getByText(ADVICE)).toBeVisible();
   // The list behind it has one, too.
-  await page.getByTestId('coaching-proceed').last().click();
+  await page.getByTestId('coaching-proceed').filter({ visible: true }).click();
 
   await jonas.open();
   await jonas.page.getByRole('button', { name: 'Menu' }).click();

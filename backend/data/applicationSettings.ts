@@ -251,7 +251,7 @@ const systemConfiguration: Json = {
   },
   userCertificateConfiguration: { defaultIssuingAuthority: 'Nordwind Academy' },
   apiResponseCachingConfiguration: { isEnabled: true },
-  approvalWorkflowConfiguration: { isEnabled: true },
+  approvalWorkflowConfiguration: { isEnabled: true, isApprovalStatusInfoEnabled: true },
 };
 
 const banner = (id: number, title: string, actionConfig: Json) => ({

@@ -25,6 +25,7 @@ export const EventType = {
   TEAM_INVITATION: 29,
   TEAM_JOIN_REQUEST: 30,
   TEAM_MEMBER_ACCEPTED: 31,
+  ASSESSMENT_EVALUATION: 34,
   APPROVAL_REQUEST_STATUS: 35,
   COACHING_ASSIGNED: 38,
   OJT_ASSIGNED: 39,
@@ -187,7 +188,7 @@ function forManagers(manager: Account): Draft[] {
     other('VIEW_ENROLLED_REPORTEES', 91, `<b>${reportees.length} people</b> report to you now.`, {
       mappedOn: hoursAgo(1),
     }),
-    other('APPROVAL_REQUEST_STATUS', 63, `<b>${fullName}</b> asks for a training.`),
+    other('ASSESSMENT_EVALUATION', 63, `<b>${fullName}</b> has answers for you to grade.`),
     other('REPORTEE_ASSESSMENT_REQUEST', 64, `<b>${fullName}</b> asks you to rate some skills.`, {
       skillAssessmentGroupId: firstRequestOf(first),
       reporteeDisplayName: fullName,

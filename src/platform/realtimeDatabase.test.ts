@@ -76,3 +76,15 @@ it('writes what was left for a lost connection, and keeps whole-number keys as t
   await vi.waitFor(() => expect(states).toEqual([null, { 1: true }, { 1: 1234 }]));
   expect(isConnected.mock.calls.slice(-2)).toEqual([[true], [false]]);
 });
+
+it('never sends under the next sign-in what somebody wrote without a connection', async () => {
+  const device = open();
+  await device.signIn(await tokenOf('mila'));
+  device.goOffline();
+  void device.ref('/nordwind/conversation/c3').push().set({ text: 'mine' });
+  await device.signOut();
+  await device.signIn(await tokenOf('jonas'));
+  device.goOnline();
+  await device.ref('/nordwind/conversation/c4').set({ text: 'his' });
+  expect((await device.ref('/nordwind/conversation/c3').get()).value).toBeNull();
+});

@@ -1,4 +1,4 @@
-import { initializeApp } from 'firebase/app';
+import { deleteApp, type FirebaseApp, initializeApp } from 'firebase/app';
 import {
   type Auth,
   connectAuthEmulator,
@@ -66,6 +66,7 @@ export interface RealtimeDatabase {
   goOffline(): void;
   /** What is listened to or written meanwhile waits for its end. */
   signIn(token: string): Promise<void>;
+  /** Ends a person's sign-in, with all that still waits to be written: the next one would send it. */
   signOut(): Promise<void>;
   ref(path: string): DatabaseReference;
   /** Tells the present state first; the result ends it. */
@@ -133,7 +134,7 @@ const reference = (ref: client.DatabaseReference): DatabaseReference => ({
 let count = 0;
 
 export function createRealtimeDatabase(): RealtimeDatabase {
-  let started: { auth: Auth; database: client.Database } | undefined;
+  let started: { app: FirebaseApp; auth: Auth; database: client.Database } | undefined;
   let isWanted = true;
   let signIns = 0;
   const running = () => {
@@ -141,16 +142,22 @@ export function createRealtimeDatabase(): RealtimeDatabase {
     return started;
   };
 
+  const begin = ({ signInServer, ...options }: DatabaseConfig) => {
+    const app = initializeApp(options, `chat${count++}`);
+    const auth = initializeAuth(app, { persistence: inMemoryPersistence });
+    if (signInServer) connectAuthEmulator(auth, signInServer, { disableWarnings: true });
+    return { app, auth, database: client.getDatabase(app) };
+  };
+  let settings: DatabaseConfig;
+
   return {
     get isStarted() {
       return started !== undefined;
     },
-    start: ({ signInServer, ...options } = builtConfig()) => {
+    start: (config = builtConfig()) => {
       if (started) return;
-      const app = initializeApp(options, `chat${count++}`);
-      const auth = initializeAuth(app, { persistence: inMemoryPersistence });
-      if (signInServer) connectAuthEmulator(auth, signInServer, { disableWarnings: true });
-      started = { auth, database: client.getDatabase(app) };
+      settings = config;
+      started = begin(config);
     },
     goOnline: () => {
       isWanted = true;
@@ -171,7 +178,12 @@ export function createRealtimeDatabase(): RealtimeDatabase {
         if (own === signIns && isWanted) client.goOnline(database);
       }
     },
-    signOut: () => signOut(running().auth),
+    signOut: async () => {
+      const { app, auth } = running();
+      started = begin(settings);
+      await signOut(auth);
+      await deleteApp(app);
+    },
     ref: (path) => reference(client.ref(running().database, toPath(path))),
     onConnectionChange: (listener) =>
       client.onValue(client.ref(running().database, '.info/connected'), (snapshot) =>

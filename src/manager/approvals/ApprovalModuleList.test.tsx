@@ -74,3 +74,11 @@ test.each([
   const rows = ApprovalViewHelper.approverCardItem(request(1, { status }), true, true);
   expect(rows.at(-1)).toMatchObject({ value: text, shouldHide: false });
 });
+
+test('a notice about a request that has been decided leads to the history', async () => {
+  server.answer('workflows/request', { data: [request(4)], isTruncated: false });
+  server.answer('workflows/history', { data: [request(4), request(5)], isTruncated: false });
+  open({ isLearner: true, filterEntityId: 5 });
+  expect(await screen.findByText('Module 5')).toBeTruthy();
+  expect(screen.queryByText('Module 4')).toBeNull();
+});

@@ -17,6 +17,13 @@ export function ApprovalModuleList({ navigation, route }: ScreenProps<'APPROVAL_
   const box = useRef<ModalBoxHandle>(null);
   const [subject, setSubject] = useState<ApprovalRequest>();
   const { height } = useWindowDimensions();
+  const [firstTab, setFirstTab] = useState(defaultTabIndex);
+  const hasTurned = useRef(false);
+  /** What a notice speaks of may have been decided by now. */
+  const turnToHistory = () => {
+    if (!hasTurned.current) setFirstTab(1);
+    hasTurned.current = true;
+  };
 
   const setModalDetails: SetModalDetails = (request, modalType) => {
     setSubject({ ...request, modalType });
@@ -31,7 +38,12 @@ export function ApprovalModuleList({ navigation, route }: ScreenProps<'APPROVAL_
       index: 0,
       text: peopleEvaluation.requests,
       toRender: (
-        <ApprovalRequestsList key="requests" {...shared} approvalRequestsApi={getApprovalWorkflowRequests} />
+        <ApprovalRequestsList
+          key="requests"
+          {...shared}
+          approvalRequestsApi={getApprovalWorkflowRequests}
+          onNothingFound={turnToHistory}
+        />
       ),
     },
     {
@@ -49,7 +61,7 @@ export function ApprovalModuleList({ navigation, route }: ScreenProps<'APPROVAL_
   ];
   return (
     <View style={styles.screen}>
-      <AppTab tabs={tabs} initialIndex={defaultTabIndex} />
+      <AppTab key={firstTab} tabs={tabs} initialIndex={firstTab} />
       <AppModalBox
         ref={box}
         backdropPressToClose

@@ -29,6 +29,8 @@ interface ApprovalRequestsListProps {
   navigation: any;
   /** Only the requests about this module or training. */
   filterEntityId?: number | string;
+  /** There is none about it. */
+  onNothingFound?: () => void;
 }
 
 const keyOf = ({ workflowId, entityId, userId, approverMappings }: ApprovalRequest) =>
@@ -77,6 +79,12 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
     if (isInView && hasBeenLeft.current) comeBack();
     hasBeenLeft.current = !isInView;
   }, [isInView]);
+
+  const isNothingFound = wantedId !== 0 && list.loadingState === LoadingState.FETCHED_BUT_EMPTY;
+  const tellNothingFound = useEffectEvent(() => props.onNothingFound?.());
+  useEffect(() => {
+    if (isNothingFound) tellNothingFound();
+  }, [isNothingFound]);
   if (!isReady && list.loadingState !== LoadingState.FETCHING) setReady(true);
 
   const keepAnswer = (request: ApprovalRequest, action: ApprovalAction) => {

@@ -77,7 +77,7 @@ const styles = AppStyleSheet.create({
     borderRadius: 10,
     backgroundColor: Theme.ATTACHMENT_ITEM_BG,
   },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: Theme.ICON_BACKGROUND_COLOR },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: Theme.SCAN_BACKGROUND },
   name: { textAlign: 'center', color: Theme.TEXTCOLOR },
   nameOnPicture: { color: Theme.WHITE },
   control: { position: 'absolute', backgroundColor: Theme.WHITE, borderRadius: 20, padding: 4 },

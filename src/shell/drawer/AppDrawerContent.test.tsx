@@ -1,5 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
@@ -123,10 +123,11 @@ test.each([
   expect(labels().includes('Chat with support')).toBe(isShown);
 });
 
-test('an entry leads to its screen inside the home, and closes the drawer', () => {
+test('an entry leads to its screen inside the home, and closes the drawer', async () => {
   signIn({}, {}, approvals);
   draw();
   fireEvent.click(screen.getByLabelText('My learning requests'));
+  await waitFor(() => expect(steps).toHaveLength(2));
   const target = { screen: RouteNames.APPROVAL_MODULE_LIST, params: { isLearner: true } };
   expect(steps).toEqual([
     'close',
@@ -134,7 +135,7 @@ test('an entry leads to its screen inside the home, and closes the drawer', () =
   ]);
 });
 
-test('the organisation adds links, each for some people and platforms', () => {
+test('the organisation adds links, each for some people and platforms', async () => {
   const link = { canOpenInWebView: true, applyStandardParams: true };
   AppHelper.storeUserToken('a/b');
   signIn({
@@ -155,6 +156,7 @@ test('the organisation adds links, each for some people and platforms', () => {
   draw();
   expect(labels().slice(3)).toEqual(['Lunch', 'Log out']);
   fireEvent.click(screen.getByLabelText('Lunch'));
+  await waitFor(() => expect(steps).toHaveLength(2));
   expect((steps[1] as any)[1].params).toEqual({ url: 'https://a.test/anna/{1}?t=a%2Fb', title: 'Lunch' });
 });
 

@@ -1,3 +1,4 @@
+import { deviceInfo } from '../../platform/device';
 import { navigateToScreen } from '../navigation/NavigationHelper';
 import { type RouteKey, RouteNames } from '../RouteNames';
 
@@ -7,6 +8,9 @@ export function openHomeScreen(navigation: any, path: readonly RouteKey[], param
     (inner, key) => ({ screen: RouteNames[key], params: inner, initial: false, pop: true }),
     params,
   );
+  const open = () => navigateToScreen(navigation, RouteNames.DRAWER_HOME_ITEM, nested);
   navigation.closeDrawer();
-  navigateToScreen(navigation, RouteNames.DRAWER_HOME_ITEM, nested);
+  // In a browser both at once would count as one step: its Back would then leave the app.
+  if (deviceInfo.isBrowser) setTimeout(open);
+  else open();
 }

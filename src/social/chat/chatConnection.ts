@@ -66,6 +66,8 @@ export const chatConnection = {
     }
     releaseAll();
     isSignedIn = false;
+    // A session may end without a logout.
+    if (owner !== me() && realtimeDatabase.isStarted) void realtimeDatabase.signOut().catch(note);
     owner = me();
     const own: Promise<void> = connect(() => connection === own);
     connection = own;
