@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { buildSettings } from '../../platform/buildSettings';
 import { loadable } from '../loadable';
 import { allFeatures } from '../registry';
@@ -7,6 +8,7 @@ import { takeUpLastSignIn } from './takeUpLastSignIn';
 const pages: Record<string, () => Promise<ComponentType>> = {
   gallery: async () => {
     await Promise.all([allFeatures(), takeUpLastSignIn()]);
+    TerminologyHelper.init(null);
     return (await import('./GalleryPage')).GalleryPage;
   },
   'list-50': async () => (await import('./LongListPages')).ShortListPage,
