@@ -48,7 +48,7 @@ function look() {
     texts,
     controls,
     hasPicture: seen('canvas, iframe, img, svg, video').some((picture) => picture.clientWidth > 100),
-    hasNotice: seen('[role=alert]').length > 0,
+    hasNotice: seen('[role=alert], [role=dialog]').length > 0,
     isBusy: seen('[role=progressbar]:not([aria-valuenow])').length > 0,
   };
 }
