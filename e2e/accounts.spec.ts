@@ -16,7 +16,10 @@ test('a Google account signs in, and a closed page is no failure', async ({ app,
   await app.open({ ENV: 'plahumining' });
   const opened = page.waitForEvent('popup');
   await page.getByTestId('google-sign-in').click();
-  await (await opened).getByRole('button', { name: 'Cancel' }).click();
+  const popup = await opened;
+  const closed = popup.waitForEvent('close');
+  await popup.getByRole('button', { name: 'Cancel' }).click();
+  await closed;
   await signOn(page, 'google-sign-in');
   await expect(page).toHaveURL(home);
 });

@@ -396,7 +396,7 @@ function createAccounts(): Account[] {
       fields: { 1: (index % 4) + 1, 2: (index % 3) + 1, 3: 1, 4: 1 },
       createdOn: yearsAgo(1 + (index % 5)),
       lastMode: null,
-      ...special,
+      ...structuredClone(special),
     })),
   );
 }
