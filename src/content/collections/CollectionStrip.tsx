@@ -5,6 +5,7 @@ import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
 import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { ContentCollectionItem } from './ContentCollectionItem';
 import type { ContentCollectionListViewProps } from './ContentCollectionListView';
 import { openCollection } from './openCollection';
@@ -19,10 +20,13 @@ export function CollectionStrip({
   isEmpty,
   onRendered,
   listContainer,
+  logInfo,
 }: ContentCollectionListViewProps) {
+  const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
   const load = useLoad({
     key: ['contentCollectionStrip'],
     load: async () => {
+      startTrackLoadingTime();
       const { items } = await searchCollection({
         searchText: '',
         offset: 0,
@@ -31,6 +35,7 @@ export function CollectionStrip({
         orderByType: 'desc',
         filters: [{}],
       });
+      if (logInfo) endTrackLoadingTime({ ...logInfo });
       return items;
     },
   });

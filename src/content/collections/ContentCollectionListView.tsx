@@ -16,6 +16,8 @@ export interface ContentCollectionListViewProps {
   /** Gets the handle of the strip. */
   onRendered?: (rendered: { listRef: StripHandle | null }) => void;
   listContainer?: StyleProp<ViewStyle>;
+  /** What the log is told of the strip's loading time. */
+  logInfo?: Record<string, any>;
 }
 
 /** The learner's collections. */

@@ -17,6 +17,7 @@ interface ContentCollectionWidgetProps {
   /** On the dashboard; as a screen of its own it is the whole list. */
   horizontal?: boolean;
   title?: string;
+  logInfo?: Record<string, any>;
   generateAutomationId?: GenerateAutomationId;
 }
 
@@ -54,6 +55,7 @@ export function ContentCollectionWidget(props: ContentCollectionWidgetProps) {
         navigation={navigation}
         onRendered={strip.onRendered}
         isEmpty={setEmpty}
+        logInfo={props.logInfo}
       />
     </View>
   );

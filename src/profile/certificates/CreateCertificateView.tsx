@@ -32,11 +32,13 @@ interface NameFieldProps {
   value: string;
   /** What others have given before; without any, the field is typed into. */
   suggestions: string[];
+  /** Stands above them. */
+  listTitle: string;
   onChange: (value: string) => void;
   testID: string;
 }
 
-function NameField({ label, value, suggestions, onChange, testID }: NameFieldProps) {
+function NameField({ label, value, suggestions, listTitle, onChange, testID }: NameFieldProps) {
   const [isTyping, setTyping] = useState(suggestions.length === 0);
   const list = useRef<ModalBoxHandle>(null);
   const { common } = CurrentLanguage.Language;
@@ -97,6 +99,7 @@ function NameField({ label, value, suggestions, onChange, testID }: NameFieldPro
       </View>
       <AppDropdown
         modalRef={list}
+        title={listTitle}
         data={suggestions.map((display) => ({ id: display, display }))}
         activeId={value}
         backdropColor={Theme.BLACK}
@@ -207,6 +210,7 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
           label={module.issueAuthorityPlaceholder}
           value={issuingAuthority}
           suggestions={suggestions.issuingAuthorityTags}
+          listTitle={module.selectIssuingAuthority}
           onChange={setIssuer}
           testID="certificate-issuer"
         />
@@ -214,6 +218,7 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
           label={inOwnTerms(module.coursePlaceholder)}
           value={courseAccreditationName}
           suggestions={suggestions.accreditationTags}
+          listTitle={inOwnTerms(module.selectAccreditation)}
           onChange={setName}
           testID="certificate-name"
         />

@@ -43,7 +43,7 @@ export function MyWalletView({ navigation }: ScreenProps<'MY_WALLET_VIEW'>) {
   const [chosenMonth, setChosenMonth] = useState<string | null>(null);
   const monthList = useRef<ModalBoxHandle>(null);
   const recharge = useRef<ModalBoxHandle>(null);
-  const { wallet } = CurrentLanguage.Language;
+  const { common, wallet } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
 
   useEffect(() => {
@@ -154,6 +154,7 @@ export function MyWalletView({ navigation }: ScreenProps<'MY_WALLET_VIEW'>) {
       />
       <AppDropdown
         modalRef={monthList}
+        title={common.dropdownSelectAnyone}
         data={months}
         activeId={month.id}
         backdropColor={Theme.BLACK}

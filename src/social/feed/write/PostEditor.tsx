@@ -68,23 +68,24 @@ export function PostEditor({ start, params, navigation }: PostEditorProps) {
       return;
     }
     setCreatingBuzz(true);
-    try {
-      const saved = await saveBuzzPost({
-        post,
-        status,
-        buzzPostContent,
-        audience,
-        attachments: postAttachments,
-        copyInMail: canSendEmailNotification,
-      });
-      buzzCreatePreReq?.onSave?.(saved);
-      confirmation.current?.close();
-      navigation.goBack();
-      if (status === PUBLISHED && params.showBuzzPostedMessage) showPostedMessage();
-    } catch {
-      showFailure(status === DRAFT ? buzz.alert.draftNotSaved : buzz.errorWhilePublishing);
-    }
+    const saved = await saveBuzzPost({
+      post,
+      status,
+      buzzPostContent,
+      audience,
+      attachments: postAttachments,
+      copyInMail: canSendEmailNotification,
+    }).catch(() => null);
     setCreatingBuzz(false);
+    if (!saved) {
+      showFailure(status === DRAFT ? buzz.alert.draftNotSaved : buzz.errorWhilePublishing);
+      return;
+    }
+    // From here on the post is stored: what goes wrong in other screens is no failure to publish.
+    confirmation.current?.close();
+    navigation.goBack();
+    if (status === PUBLISHED && params.showBuzzPostedMessage) showPostedMessage();
+    buzzCreatePreReq?.onSave?.(saved);
   };
 
   const onDeleteDraftBuzz = async (isIgnored = false) => {
