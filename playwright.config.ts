@@ -23,7 +23,8 @@ export default defineConfig({
     deviceScaleFactor: 2,
     hasTouch: true,
     locale: 'en-GB',
-    trace: 'retain-on-failure',
+    // Keeping one slows a test down; there, only the second try is worth it.
+    trace: process.env.CI ? 'on-first-retry' : 'retain-on-failure',
     launchOptions: { executablePath: findChromium() },
   },
 });

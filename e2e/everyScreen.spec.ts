@@ -135,7 +135,7 @@ class Visitor {
     return this.answer === servers['that stay silent'];
   }
 
-  private async settled(patience = this.isSilent ? 1500 : PATIENCE) {
+  private async settled(patience = this.isSilent ? 1000 : PATIENCE) {
     const end = Date.now() + patience;
     for (;;) {
       await this.page.waitForTimeout(150);

@@ -43,7 +43,7 @@ export function JourneyCompletionPointsModal({
       <View style={styles.points}>
         <SVGView source={SvgAssets.points} width={32} height={32} />
         <AppText type={TextType.XXXLBOLD} style={styles.white}>
-          {`+${points}`}
+          {`\u200e+${points}`}
         </AppText>
         <AppText type={TextType.BOLD} style={styles.white}>
           {points > 1 ? common.point_n : common.point}

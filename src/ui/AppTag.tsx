@@ -73,7 +73,7 @@ export const AppTag = memo(function AppTag(props: AppTagProps) {
         )}
         {tailContent ? (
           <AppText type={textType} numberOfLines={1} style={[label, styles.tail]}>
-            {tailContent}
+            {`\u200e${tailContent}`}
           </AppText>
         ) : null}
       </View>

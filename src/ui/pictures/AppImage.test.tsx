@@ -89,7 +89,7 @@ it('shows initials for a person without a picture', () => {
 
 it('shows a tag’s text and tail, and the indicator alone with the tail', () => {
   const { rerender, container } = render(<AppTag text="Compulsory" tailContent="+3" />);
-  expect(container.textContent).toBe('Compulsory+3');
+  expect(container.textContent).toBe('Compulsory\u200e+3');
   rerender(<AppTag text="Compulsory" showLoadingIcon customIcon={<svg />} />);
   expect(container.textContent).toBe('');
 });
