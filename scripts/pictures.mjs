@@ -18,7 +18,8 @@ mkdirSync(folder, { recursive: true });
 const button = (name) => page.getByRole('button', { name, exact: true });
 
 async function take(name) {
-  await page.waitForLoadState('networkidle');
+  // The channels of live classes may never come to rest.
+  await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => undefined);
   // Until everything has faded in.
   await page.waitForTimeout(1500);
   const path = join(folder, `${name}.png`);
