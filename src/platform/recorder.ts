@@ -34,16 +34,25 @@ export async function startRecording({ path, onProgress }: RecordingOptions): Pr
     AudioRecorderWeb?: typeof AudioModule.AudioRecorder;
   };
   const recorder = new (AudioRecorderWeb ?? AudioModule.AudioRecorder)({ ...voice, ...platformOptions });
-  await recorder.prepareToRecordAsync();
-  recorder.record();
+  // Without this, sounds on iOS keep coming from the earpiece.
+  const endMode = () => setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
+  try {
+    await recorder.prepareToRecordAsync();
+    recorder.record();
+  } catch (error) {
+    await endMode();
+    throw error;
+  }
   const timer = setInterval(() => onProgress?.(recorder.getStatus().durationMillis), 250);
 
   return {
     stop: async () => {
       clearInterval(timer);
-      await recorder.stop();
-      // Without this, sounds on iOS keep coming from the earpiece.
-      await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
+      try {
+        await recorder.stop();
+      } finally {
+        await endMode();
+      }
       if (!recorder.uri) throw new Error('The recording gave no file');
       await files.copy(recorder.uri, path);
       if (!recorder.uri.startsWith('blob:')) await files.delete(recorder.uri);

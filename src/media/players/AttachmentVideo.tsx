@@ -35,6 +35,8 @@ export interface AttachmentVideoProps {
 
 const RATIO = 16 / 9;
 const GLYPH = 25;
+/** Left free for the controls below, on a phone on its side. */
+const CONTROLS = 120;
 const REACH = { top: 15, bottom: 10, left: 10, right: 15 };
 
 function VideoControl({ url, firstUrl, ...props }: AttachmentVideoProps & { url: string; firstUrl: string }) {
@@ -44,7 +46,8 @@ function VideoControl({ url, firstUrl, ...props }: AttachmentVideoProps & { url:
   const [hasQualities] = useState(() => canChooseQuality(firstUrl));
   const [attempt, setAttempt] = useState(0);
   const picture = useRef<VideoHandle>(null);
-  const { width } = useWindowDimensions();
+  const screen = useWindowDimensions();
+  const height = Math.min(screen.width / RATIO, screen.height - CONTROLS);
   const isPlaying = state === 'playing' && (!exposeControls || rate !== 0);
   const hasFailed = state === 'failed';
 
@@ -61,7 +64,7 @@ function VideoControl({ url, firstUrl, ...props }: AttachmentVideoProps & { url:
   const { coach, video } = CurrentLanguage.Language;
   return (
     <View style={[styles.container, props.containerStyle]}>
-      <View style={[styles.screen, { width, height: width / RATIO }, props.videoContainerStyle]}>
+      <View style={[styles.screen, { width: screen.width, height }, props.videoContainerStyle]}>
         <PlayerVideo
           key={attempt}
           ref={picture}

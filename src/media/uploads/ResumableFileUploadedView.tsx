@@ -19,7 +19,7 @@ import { uploadInChunks } from './uploadInChunks';
 import { uploadNames } from './uploadNames';
 
 export interface ResumableFileUploadedViewProps {
-  /** The picked file. Its name and type are completed when the upload starts. */
+  /** The picked file. Its name and type are completed once it is up. */
   fileResponse?: Partial<PickedFile> | null;
   onUploadComplete?: (reply: CompletedUpload) => void;
   /** After a cancel and, unless the panel stays, after every failure. */
@@ -71,11 +71,8 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
   const send = async (signal: AbortSignal, onProgress: (sent: number, total: number) => void) => {
     const { uri = '' } = file;
     const useVideoService = Boolean(props.useVideoService) && names.isVideo;
-    // The screens go on with the record they gave.
-    file.type ||= AppHelper.getFileMimeType(uri) || AppHelper.getFileMimeType(names.fileName);
-    file.fileName = names.fileName;
     const { fileName, formName } = names;
-    const mimeType = file.type;
+    const mimeType = file.type || AppHelper.getFileMimeType(uri) || AppHelper.getFileMimeType(names.fileName);
     const sent = await uploadInChunks({
       uri,
       fileName,
@@ -87,7 +84,10 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
       signal,
     });
     if (signal.aborted) return null;
-    return completeUpload({ ...sent, contextId, attachmentId, contextType });
+    const reply = await completeUpload({ ...sent, contextId, attachmentId, contextType });
+    // The screens go on with the record they gave. Another try starts from what was picked.
+    Object.assign(file, { fileName, type: mimeType });
+    return reply;
   };
 
   const start = async () => {

@@ -22,7 +22,20 @@ function listen(name: string, start: () => () => void) {
   listeners.set(name, start());
 }
 
+/** Conversations that are not listened to yet. */
+const waiting: string[] = [];
+let turn: ReturnType<typeof setTimeout> | undefined;
+
+/** Some at a time: thousands at once would hold up whatever screen is open. */
+function listenToNext() {
+  for (const id of waiting.splice(0, 20)) chatConnection.bindConversationListener(id);
+  turn = waiting.length > 0 ? setTimeout(listenToNext) : undefined;
+}
+
 function releaseAll() {
+  clearTimeout(turn);
+  turn = undefined;
+  waiting.length = 0;
   for (const end of listeners.values()) end();
   listeners.clear();
 }
@@ -97,13 +110,15 @@ export const chatConnection = {
 
   bindListeners() {
     listen('own conversations', () =>
-      chatTree
-        .conversationsOf(me())
-        .on<string>(
-          'childAdded',
-          ({ value }) => value && chatConnection.bindConversationListener(value),
-          note,
-        ),
+      chatTree.conversationsOf(me()).on<string>(
+        'childAdded',
+        ({ value }) => {
+          if (!value) return;
+          waiting.push(value);
+          turn ??= setTimeout(listenToNext);
+        },
+        note,
+      ),
     );
   },
 
