@@ -79,10 +79,12 @@ it('forwards to people and then to teams, and has each of them told', async () =
   });
   await vi.waitFor(async () => {
     const notices = await server.received('/main/api/user/sendPushNotification');
-    expect(notices.map(({ body }: any) => [body.userIds.map(Number), body.contextIdentifier])).toEqual([
+    const told = notices.map(({ body }: any) => [body.userIds.map(Number), body.contextIdentifier]);
+    // They go out side by side.
+    expect(told.sort(([, one], [, other]) => one - other)).toEqual([
+      [expect.arrayContaining([MILA, JONAS, KOFI]), 1],
       [[103], 103],
       [[KOFI], KOFI],
-      [expect.arrayContaining([MILA, JONAS, KOFI]), 1],
     ]);
   });
 });

@@ -13,6 +13,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../media/pickers/FilePickerView';
 import { files } from '../../platform/files';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { useIsMounted } from '../../ui/useIsMounted';
 import { AudioRecordView } from './AudioRecordView';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import type { Conversation } from './chatTypes';
@@ -61,12 +62,16 @@ export function CreateMessageView(props: CreateMessageViewProps) {
   const picker = useRef<FilePickerHandle>(null);
   const noteTyping = useTyping(conversationId, conversationDetails.isTeam);
   const hasText = newText.trim() !== '';
+  const isMounted = useIsMounted();
 
-  const sendMessage = () => {
+  const sendMessage = async () => {
     if (!hasText) return;
     const message = newMessage({ conversationId, text: newText });
-    ChatConnectionHelper.sendChatMessage(message, message.messageId, conversationDetails);
+    const { stored } = ChatConnectionHelper.sendChatMessage(message, message.messageId, conversationDetails);
     setNewText('');
+    if ((await stored) || !isMounted.current) return;
+    setNewText((current) => [newText, current].filter(Boolean).join('\n'));
+    showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
   };
   const send = (path: string, fileName?: string) =>
     sendAttachment({
@@ -151,7 +156,7 @@ export function CreateMessageView(props: CreateMessageViewProps) {
             size={24}
             tintColor={hasText ? Theme.SUCCESS : Theme.COOLGREYFOUR}
             disabled={!hasText}
-            onPress={sendMessage}
+            onPress={() => void sendMessage()}
             accessibilityLabel={common.send}
             testID="chat-send"
             containerStyle={styles.button}

@@ -1,0 +1,29 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { ChatConnectionHelper } from './ChatConnectionHelper';
+import { CreateMessageView } from './CreateMessageView';
+
+it('a message that the server refuses is back in its field, before what was typed since', async () => {
+  signInWith({});
+  let refuse = (_: boolean) => {};
+  const stored = new Promise<boolean>((resolve) => {
+    refuse = resolve;
+  });
+  vi.spyOn(ChatConnectionHelper, 'sendTyping').mockResolvedValue();
+  vi.spyOn(ChatConnectionHelper, 'sendChatMessage').mockReturnValue({ record: {} as any, stored });
+  render(
+    <CreateMessageView
+      conversationDetails={{ itemId: 112, isTeam: false, name: 'Kofi' }}
+      conversationId="101-112"
+      onProgressChange={() => {}}
+    />,
+  );
+  const field = screen.getByTestId<HTMLTextAreaElement>('chat-text');
+  fireEvent.change(field, { target: { value: 'See you at six' } });
+  fireEvent.click(screen.getByTestId('chat-send'));
+  expect(field.value).toBe('');
+  fireEvent.change(field, { target: { value: 'or seven' } });
+  await act(async () => refuse(false));
+  expect(field.value).toBe('See you at six\nor seven');
+});
