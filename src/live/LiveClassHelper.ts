@@ -1,7 +1,8 @@
 import { AppHelper } from '../core/AppHelper';
 import { postJson } from '../core/requests/request';
 import { logFailure } from '../models/logFailure';
-import { LearnerModule } from '../models/module/LearnerModule';
+import type { LearnerModule } from '../models/module/LearnerModule';
+import { LiveModuleAttendanceStatus } from '../models/module/moduleTypes';
 
 /** A live session that is running, as the bus announces it. */
 export interface LiveSession {
@@ -58,7 +59,7 @@ interface Attendance {
   actualSessionDuration?: number;
 }
 
-const { ATTENDED, ABSENT } = LearnerModule.LiveModuleAttendanceStatus;
+const { ATTENDED, ABSENT } = LiveModuleAttendanceStatus;
 
 let watcher: LiveWatcher | null = null;
 let isJoining = false;

@@ -1,4 +1,4 @@
-import { Module } from '../../models/module/Module';
+import { ModuleTypes } from '../../models/module/moduleTypes';
 import { navigateToModule } from '../../shell/navigation/NavigationHelper';
 
 /** A module as the enrolment check reports it. */
@@ -10,7 +10,7 @@ export interface EnrolledModule {
   [field: string]: any;
 }
 
-const { LIVE, SELFPACED, CLASSROOM, MOOC } = Module.ModuleTypes;
+const { LIVE, SELFPACED, CLASSROOM, MOOC } = ModuleTypes;
 
 const fieldsByType: Record<number, readonly string[] | undefined> = {
   [LIVE]: ['lessonId', 'isExternalProvider'],

@@ -5,7 +5,6 @@ import { network } from '../../platform/network';
 import type { Feature } from '../../shell/registry';
 import { provideSessionService } from '../../shell/session/sessionServices';
 import { LiveClassHelper } from '../LiveClassHelper';
-import { LiveNowWidget } from './LiveNowWidget';
 
 /** The channels' client is large to load: what the home has to do comes first. */
 const PAUSE = 3000;
@@ -43,7 +42,7 @@ provideSessionService('liveClasses', {
 });
 
 export const runningClasses: Feature = {
-  widgets: { liveNow: { load: async () => LiveNowWidget } },
+  widgets: { liveNow: { load: async () => (await import('./LiveNowWidget')).LiveNowWidget } },
   homeTabs: {
     LIVE_MODULE_TAB_ITEM: {
       load: async () => (await import('./LiveModulesListView')).LiveModulesListView,

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { getJson, postJson } from '../../core/requests/request';
 import type { LearnerModule } from '../../models/module/LearnerModule';
-import { liveModule } from './runningClasses';
+import { liveModule } from './liveModule';
 
 type Id = number | string;
 

@@ -1,4 +1,4 @@
-import { LearnerModule } from '../../models/module/LearnerModule';
+import type { LearnerModule } from '../../models/module/LearnerModule';
 import type { LiveSession } from '../LiveClassHelper';
 
 /** The kind of session that is held for a classroom module. */
@@ -25,17 +25,3 @@ export const isClassroomSession = ({ entityType }: LiveSession) => entityType ==
 export const findClassToJoin = (classes: LearnerModule[], session: LiveSession | undefined) =>
   (session && classes.find((one) => isClassOfSession(one, session))) ??
   (classes.length === 1 ? classes[0] : undefined);
-
-export function liveModule(record: object): LearnerModule {
-  const module = new LearnerModule({ ...record, moduleType: LearnerModule.ModuleTypes.LIVE });
-  module.setLiveNow(true);
-  return module;
-}
-
-/** A classroom session has no module of its own, so it stands for one. */
-export function moduleOfSession({ liveSessionId, entityType, sessionName }: LiveSession): LearnerModule {
-  const id = liveSessionId as number;
-  const module = liveModule({ lessonId: id, moduleId: id, entityType, name: sessionName });
-  module.setLiveNow(false);
-  return module;
-}

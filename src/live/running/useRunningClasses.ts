@@ -9,14 +9,9 @@ import type { LearnerModule } from '../../models/module/LearnerModule';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { LiveClassHelper, type LiveSession } from '../LiveClassHelper';
+import { liveModule, moduleOfSession } from './liveModule';
 import { getJoiningDetails, getStartedClasses, type JoiningDetails } from './requests';
-import {
-  isClassOfSession,
-  isClassroomSession,
-  isSameSession,
-  liveModule,
-  moduleOfSession,
-} from './runningClasses';
+import { isClassOfSession, isClassroomSession, isSameSession } from './runningClasses';
 
 /** Sessions that are running are announced within this time; after it there are none. */
 const PATIENCE = 3000;

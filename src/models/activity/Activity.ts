@@ -1,5 +1,5 @@
 import { ActivityTypes } from '../../core/activityTypes';
-import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { fileIcons } from '../../core/files/fileIcons';
 import { urlPart } from '../../core/lib/urlPart';
 import { getApiMethodByActivityType } from '../../core/offline/activityPaths';
 import { readRecord } from '../readValues';
@@ -110,7 +110,7 @@ export class Activity {
   /** A key of the image asset table. */
   getActivitySVGTypeIcons(): string {
     if (this.activityType === ActivityTypes.DIGITAL_WHITEBOARD) {
-      return SimpleFileHelper.getSVGDocumentTypeExtension(this.documentFileExtension);
+      return fileIcons.getSVGDocumentTypeExtension(this.documentFileExtension);
     }
     return icons[this.activityType] ?? 'documentSlideSVG';
   }

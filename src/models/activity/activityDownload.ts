@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { downloadHeaders } from '../../core/files/downloadHeaders';
-import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { fileNames } from '../../core/files/fileNames';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { urlPart } from '../../core/lib/urlPart';
 import { showSnackbar } from '../../core/notices';
@@ -19,8 +19,8 @@ import { files } from '../../platform/files';
 /** Players give an address, or the activity's name with an extension, which may hold any character. */
 function fileNameOf(fileUrl: string): string {
   return /^[a-z]+:/i.test(fileUrl)
-    ? SimpleFileHelper.getFileNameFromUrlWithParams(fileUrl)
-    : SimpleFileHelper.replaceSpaceInFileName(fileUrl);
+    ? fileNames.getFileNameFromUrlWithParams(fileUrl)
+    : fileNames.replaceSpaceInFileName(fileUrl);
 }
 
 /** Saves an activity's file on the device, if the user lets the app. */

@@ -11,8 +11,7 @@ import type { ServerRecord } from '../ServerRecord';
 import { Module } from './Module';
 import type { PreRequisiteModule } from './ModuleFields';
 import { moduleScreens } from './moduleScreens';
-
-const LiveModuleAttendanceStatus = { ATTENDED: 1, ABSENT: 2, UNKNOWN: 3 } as const;
+import { LiveModuleAttendanceStatus } from './moduleTypes';
 
 /** Why the server does not open a module. */
 const accessabilityErrorCodes = {

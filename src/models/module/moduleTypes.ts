@@ -47,6 +47,8 @@ export const ModuleEnrollmentTypes = { PUSH: 1, SELF: 2, Manager: 3 } as const;
 /** Numbered the other way round than `ModuleEnrollmentTypes`, which the enrolment requests use. */
 export const EnrollmentTypes = { SELF: 1, PUSH: 2 } as const;
 
+export const LiveModuleAttendanceStatus = { ATTENDED: 1, ABSENT: 2, UNKNOWN: 3 } as const;
+
 export const ParticipantMode = { CONFIRMED: 1, WAITING: 2, NOTENROLLED: 3 } as const;
 
 export const ModuleEnrollmentErrorCode = {

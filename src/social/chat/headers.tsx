@@ -1,9 +1,9 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { View } from 'react-native';
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { commonHeaderTintColor } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { loadable } from '../../shell/loadable';
 import { pop } from '../../shell/navigation/headers/backRules';
 import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import type { ScreenProps } from '../../shell/registry';
@@ -35,22 +35,10 @@ export const chatHeader = (props: ScreenProps): StackNavigationOptions => ({
   headerTitleAlign: 'left',
 });
 
-function PictureTitle({ route }: ScreenProps) {
-  const { userDetails, messageItem } = route.params ?? {};
-  const lines = [
-    userDetails?.name,
-    messageItem?.sentOn && DateFormatHelper.formatDate(messageItem.sentOn, 'hh:mm a'),
-  ];
-  return (
-    <View>
-      {lines.filter(Boolean).map((line) => (
-        <AppText key={line} type={TextType.SNORMAL} numberOfLines={1} style={styles.onPicture}>
-          {line}
-        </AppText>
-      ))}
-    </View>
-  );
-}
+/** It writes dates, whose code the home can do without. */
+const PictureTitle = loadable<ScreenProps>(async () => (await import('./PictureTitle')).PictureTitle, {
+  isQuiet: true,
+});
 
 /** A tap on the picture hides the header, whose room stays so that the picture does not jump. */
 export const chatPictureHeader = (props: ScreenProps): StackNavigationOptions => {
@@ -67,5 +55,4 @@ const styles = AppStyleSheet.create({
   chat: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   names: { flexShrink: 1 },
   text: { color: commonHeaderTintColor },
-  onPicture: { color: CurrentTheme.Theme.WHITE },
 });

@@ -1,7 +1,6 @@
 import { ActivityTypes } from '../../../core/activityTypes';
 import { deviceInfo } from '../../../platform/device';
 import { registry } from '../../../shell/registry';
-import { downloadedModules } from './downloadedModules';
 
 const { DIGITAL_WHITEBOARD, VIDEO, QUIZ } = ActivityTypes;
 
@@ -22,5 +21,5 @@ export function fetchOfflineScreens() {
     players[QUIZ],
   ];
   for (const row of rows) row?.load?.().catch(() => undefined);
-  downloadedModules().catch(() => undefined);
+  import('./downloadedModules').then(({ downloadedModules }) => downloadedModules()).catch(() => undefined);
 }
