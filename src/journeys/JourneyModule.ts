@@ -6,6 +6,7 @@ import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { parseJson } from '../core/lib/parseJson';
 import { urlPart } from '../core/lib/urlPart';
 import { showSnackbar } from '../core/notices';
+import { saysNo } from '../core/requests/refuseNo';
 import { getJson, postJson } from '../core/requests/request';
 import { showFailureBriefly } from '../core/showFailure';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -17,7 +18,7 @@ import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 import { AppAlert } from '../ui/dialogs/AppAlert';
 import { Journey, type JourneyRecord } from './Journey';
-import { ModuleStatus } from './journeyTypes';
+import { EnrollmentType, ModuleStatus } from './journeyTypes';
 import { markCourseAsBegun } from './markCourseAsBegun';
 
 interface ScheduleEntry {
@@ -294,6 +295,9 @@ export class JourneyModule extends Module {
       });
       return;
     }
+    // What somebody else chose for the learner needs no further approval.
+    const isOwnChoice = journeyEnrollmentType === EnrollmentType.SELF_ENROLLABLE;
+    if (isOwnChoice && !(await Module.mayEnroll(moduleData))) return;
     const { common, explore, journey } = CurrentLanguage.Language;
     showSnackbar({
       text: journey.enrollingInText,
@@ -314,7 +318,7 @@ export class JourneyModule extends Module {
       showFailureBriefly(explore.alert.enrollmentErrorMessage1);
       return;
     }
-    if (reply === false) {
+    if (saysNo(reply)) {
       AppAlert.show({
         title: common.noPermissionText,
         message: inOwnTerms(journey.doNotHavePermissionForEnrollText),

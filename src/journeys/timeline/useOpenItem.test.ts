@@ -3,6 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppAlert, type AppAlertOptions } from '../../ui/dialogs/AppAlert';
 import { AdaptiveJourneyModule } from '../AdaptiveJourneyModule';
@@ -18,7 +19,10 @@ vi.mock('@react-navigation/native', async (original) => ({
   useNavigation: () => navigation,
 }));
 
-const server = fakeServer({ skillLearningServiceAPIUrl: 'https://skills.test/' });
+const server = fakeServer({
+  skillLearningServiceAPIUrl: 'https://skills.test/',
+  approvalWorkflowAPIUrl: 'https://flow.test/',
+});
 let asked: AppAlertOptions | undefined;
 
 beforeEach(() => {
@@ -100,6 +104,18 @@ it('has a module assigned, says when that fails, and can be tried again', async 
   expect(server.sent.at(-1)?.body).toMatchObject({ moduleId: 5, userIds: [7], enrollmentType: 1 });
   expect(fire).toHaveBeenCalledWith('refreshStandardJourney');
   expect(opened()).toEqual([RouteNames.ACTIVITIES_VIEW]);
+});
+
+it('asks for the approval that a module needs in a journey of the learner’s own choice', async () => {
+  vi.spyOn(ApplicationSettingsHelper, 'isApprovalWorkflowEnabled', 'get').mockReturnValue(true);
+  server.answer('entity-mappings', { status: 'ACTIVE', workflowId: 6 });
+  server.answer('raise-request', '"RAISED_REQUEST"');
+  const own = new Journey({ journeyId: 3, enrollmentType: 2 });
+  const item = new JourneyModule({ id: 5, moduleType: 1 });
+  renderHook(() => useOpenItem({ item, journey: own, isStandardJourney: true })).result.current.open();
+  await act(async () => asked!.onPositive!());
+  expect(server.showAlert).toHaveBeenCalledTimes(1);
+  expect(server.lines().join()).not.toContain('pushModulesToLearner');
 });
 
 it.each([

@@ -34,27 +34,33 @@ const open = (params = {}) =>
     </SafeAreaProvider>,
   );
 
-test('a refused answer is not shown as given, keeps the reason and can be sent again', async () => {
-  const refreshed = vi.fn();
-  AppEvents.bind('peopleEvaluation:refresh', refreshed);
-  server.answer('workflows/request', { data: [request(5)], isTruncated: false });
-  server.refuse('approval-action');
-  open();
-  fireEvent.click(await screen.findByTestId('approval-decline'));
-  fireEvent.change(await screen.findByTestId('decline-reason'), { target: { value: 'Too early' } });
-  fireEvent.click(screen.getByTestId('decline-confirm'));
+test.each([
+  ['by its status', () => server.refuse('approval-action')],
+  ['in its reply', () => server.answer('approval-action', false)],
+])(
+  'an answer refused %s is not shown as given, keeps the reason and can be sent again',
+  async (_, refuse) => {
+    const refreshed = vi.fn();
+    AppEvents.bind('peopleEvaluation:refresh', refreshed);
+    server.answer('workflows/request', { data: [request(5)], isTruncated: false });
+    refuse();
+    open();
+    fireEvent.click(await screen.findByTestId('approval-decline'));
+    fireEvent.change(await screen.findByTestId('decline-reason'), { target: { value: 'Too early' } });
+    fireEvent.click(screen.getByTestId('decline-confirm'));
 
-  const { module, notification } = CurrentLanguage.Language;
-  await screen.findByText(module.approvalActionFailAlert);
-  expect(screen.queryByText(notification.declinedText)).toBeNull();
-  expect(refreshed).not.toHaveBeenCalled();
+    const { module, notification } = CurrentLanguage.Language;
+    await screen.findByText(module.approvalActionFailAlert);
+    expect(screen.queryByText(notification.declinedText)).toBeNull();
+    expect(refreshed).not.toHaveBeenCalled();
 
-  server.answer('approval-action', true);
-  fireEvent.click(screen.getByTestId('decline-confirm'));
-  await screen.findByText(notification.declinedText);
-  expect(server.bodyOf('approval-action')).toMatchObject({ action: 'REJECTED', comments: 'Too early' });
-  expect(refreshed).toHaveBeenCalledTimes(1);
-});
+    server.answer('approval-action', true);
+    fireEvent.click(screen.getByTestId('decline-confirm'));
+    await screen.findByText(notification.declinedText);
+    expect(server.bodyOf('approval-action')).toMatchObject({ action: 'REJECTED', comments: 'Too early' });
+    expect(refreshed).toHaveBeenCalledTimes(1);
+  },
+);
 
 test('a notice finds its request on a later page', async () => {
   server.answer('offset=0', { data: [request(1), request(2)], isTruncated: true });
@@ -63,6 +69,14 @@ test('a notice finds its request on a later page', async () => {
   await screen.findByText('Module 3');
   expect(screen.queryByText('Module 4')).toBeNull();
   await waitFor(() => expect(server.sent).toHaveLength(2));
+
+  // A search without a result leads nowhere else.
+  server.answer('SearchText=z', { data: [], isTruncated: false });
+  fireEvent.change(screen.getByTestId('approval-search'), { target: { value: 'z' } });
+  fireEvent.keyDown(screen.getByTestId('approval-search'), { key: 'Enter' });
+  await screen.findByText(CurrentLanguage.Language.module.noRequests);
+  expect(screen.getByTestId('approval-search')).toHaveProperty('value', 'z');
+  expect(server.lines().join()).not.toContain('history');
 });
 
 test.each([

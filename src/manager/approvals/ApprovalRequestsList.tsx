@@ -1,13 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { useInView } from '../../media/useInView';
+import { useLoadAgainOnFocus } from '../../media/useLoadAgainOnFocus';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -33,8 +32,8 @@ interface ApprovalRequestsListProps {
   onNothingFound?: () => void;
 }
 
-const keyOf = ({ workflowId, entityId, userId, approverMappings }: ApprovalRequest) =>
-  [workflowId, entityId, userId, approverMappings?.[0]?.requestedDate].join('/');
+const keyOf = ({ workflowId, entityId, batchId, submissionId, userId, approverMappings }: ApprovalRequest) =>
+  [workflowId, entityId, batchId, submissionId, userId, approverMappings?.[0]?.requestedDate].join('/');
 
 /** Requests for enrolments: one's own, or those that one has to answer. */
 export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
@@ -69,18 +68,10 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
   });
 
   // A training outside is also answered in the web app for forms, which this page leads to.
-  const isInView = useInView();
-  const hasBeenLeft = useRef(false);
-  const comeBack = useEffectEvent(() => {
-    void list.refresh();
-    if (!isLearner) AppEvents.fire('peopleEvaluation:refresh');
-  });
-  useEffect(() => {
-    if (isInView && hasBeenLeft.current) comeBack();
-    hasBeenLeft.current = !isInView;
-  }, [isInView]);
+  useLoadAgainOnFocus(list.refresh);
 
-  const isNothingFound = wantedId !== 0 && list.loadingState === LoadingState.FETCHED_BUT_EMPTY;
+  const isNothingFound =
+    wantedId !== 0 && searchText === '' && list.loadingState === LoadingState.FETCHED_BUT_EMPTY;
   const tellNothingFound = useEffectEvent(() => props.onNothingFound?.());
   useEffect(() => {
     if (isNothingFound) tellNothingFound();

@@ -133,7 +133,7 @@ export const ApprovalViewHelper = {
       },
       { label: module.requestDate, value: dayOf(first?.requestedDate) },
       { label: module.requestedBy, value: isOwn ? peopleEvaluation.self : request.requestedByName },
-      { label: module.age, value: `${request.age} ${common.daysText}` },
+      { label: module.age, value: `${request.age} ${request.age === 1 ? common.dayText : common.daysText}` },
     ];
     if (ApplicationSettingsHelper.isApprovalStatusInfoEnabled) {
       rows.push({

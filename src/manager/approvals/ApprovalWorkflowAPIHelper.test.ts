@@ -42,4 +42,6 @@ test('an answer counts unless the service refuses it', async () => {
   expect(await api.workflowApprovalAction(request, 'APPROVED')).toBeTruthy();
   server.refuse('', 500, 'false');
   await expect(api.workflowApprovalAction(request, 'APPROVED')).rejects.toMatchObject({ status: 500 });
+  server.answer('', { status: false });
+  await expect(api.workflowApprovalAction(request, 'APPROVED')).rejects.toMatchObject({ status: 200 });
 });

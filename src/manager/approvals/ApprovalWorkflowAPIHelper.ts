@@ -3,6 +3,7 @@ import { DateHelper } from '../../core/dates/DateHelper';
 import { urlPart } from '../../core/lib/urlPart';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { expectReply } from '../../core/requests/expectReply';
+import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
 import { type ApprovalAction, ApprovalConstants } from './ApprovalConstants';
 
@@ -112,6 +113,7 @@ export const ApprovalWorkflowAPIHelper = {
         timezoneOffsetInMins: DateHelper.getTimeZoneOffset(),
         ...(isRejected && { comments }),
       });
+      refuseNo(reply);
       return reply ?? true;
     } catch (failure) {
       if (isDone(failure)) return 'true';

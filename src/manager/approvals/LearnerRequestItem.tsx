@@ -135,6 +135,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
           buttonNeutral
           type={ButtonTypes.ALERT}
           title={module.decline}
+          subject={nameOfEntity(request)}
           disabled={isSending}
           onPress={() => declineBox.current?.open()}
           testID="approval-decline"
@@ -142,6 +143,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
         <AppButton
           buttonNeutral
           title={module.approve}
+          subject={nameOfEntity(request)}
           disabled={isSending}
           onPress={approve}
           testID="approval-approve"
@@ -183,7 +185,7 @@ const styles = AppStyleSheet.create({
   valueCell: { flex: 2 },
   value: { color: Theme.TEXTCOLOR },
   link: { color: Theme.APPROVAL_MODULE_HIGHLIGHT },
-  answer: { flexDirection: 'row', justifyContent: 'flex-end', gap: 12, marginTop: 4 },
+  answer: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 12, marginTop: 4 },
   approved: { color: Theme.APPROVED },
   declined: { color: Theme.ALERT },
   declineBox: { width: '90%', height: 300 },

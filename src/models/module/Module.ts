@@ -15,6 +15,7 @@ import {
   checkForPreEnrollCriteria,
   directEnroll,
   getReporteeEnrollToModuleUrl,
+  mayEnroll,
   onEnroll,
 } from './enrolment';
 import type { ModuleAttribute, ModuleFields, ModuleRecord, PreRequisiteModule } from './ModuleFields';
@@ -87,6 +88,7 @@ export class Module extends ModuleWithActivities {
   static checkForApproval = checkForApproval;
   static getModuleApprovalStatus = getModuleApprovalStatus;
   static onEnroll = onEnroll;
+  static mayEnroll = mayEnroll;
   static directEnroll = directEnroll;
   static getReporteeEnrollToModuleUrl = getReporteeEnrollToModuleUrl;
   static onUnEnrollModule = onUnEnrollModule;

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readRecords } from '../readValues';
@@ -32,7 +33,7 @@ export interface WorkflowEntity {
 
 export type WorkflowEnrollDecision = { shouldEnroll: true } | { shouldEnroll: false; alertMessage: string };
 
-function decisionOf(reply: unknown): WorkflowEnrollDecision {
+function approvalFlowStatus(reply: unknown): WorkflowEnrollDecision {
   const { module } = CurrentLanguage.Language;
   const refuse = (text: string): WorkflowEnrollDecision => ({
     shouldEnroll: false,
@@ -72,5 +73,7 @@ export async function enrollToWorkflowEntity(
     timezoneOffsetInMins: new Date().getTimezoneOffset(),
     ...(batchId && { batchId }),
   });
-  return decisionOf(reply);
+  const decision = approvalFlowStatus(reply);
+  if (!decision.shouldEnroll) AppEvents.fire('peopleEvaluation:refresh');
+  return decision;
 }

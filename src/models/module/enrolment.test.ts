@@ -73,10 +73,13 @@ it.each<[string, unknown, unknown, boolean]>([
 ])('with %s', async (_, mapping, raised, isEnrolled) => {
   signIn({ hasWorkflow: true });
   serve({ 'entity-mappings': mapping, 'raise-request': raised });
+  const refreshInbox = vi.fn();
+  AppEvents.bind('peopleEvaluation:refresh', refreshInbox);
   const module = new Module({ moduleId: 8, moduleType: CLASSROOM, name: 'Rescue' });
   await Module.onEnroll(enroll, module, 4, 'May', 'extra');
   expect(enroll.mock.calls).toEqual(isEnrolled ? [[4, 'extra']] : []);
   expect(server.showAlert).toHaveBeenCalledTimes(raised === 'RAISED_REQUEST' ? 1 : 0);
+  expect(refreshInbox).toHaveBeenCalledTimes(raised === 'RAISED_REQUEST' ? 1 : 0);
   expect(server.showSnackbar).toHaveBeenCalledTimes(mapping === 503 || raised === 500 ? 1 : 0);
   if (raised === undefined) return;
   expect(server.sent[1].url).toBe('https://flow.test/api/workflows/entity/8/entityType/ILT/raise-request');

@@ -99,6 +99,16 @@ export async function onEnroll(
   }
 }
 
+/** For modules without batches. False when the learner has been refused or somebody has to agree first. */
+export async function mayEnroll(module: EnrollableModule): Promise<boolean> {
+  let isAllowed = false;
+  const note = () => {
+    isAllowed = true;
+  };
+  await checkForPreEnrollCriteria(note, module, true);
+  return isAllowed;
+}
+
 async function logRecommendedEnrolment(itemId: number) {
   const category = await StorageHelper.getItemOrNull(StorageHelper.keys.keyRecommendationCategoryId);
   await RecommendedModulesHelper.logEvent({

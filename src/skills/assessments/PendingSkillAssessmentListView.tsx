@@ -6,6 +6,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { CardGrid } from '../../modules/cards/CardGrid';
+import { gridColumns } from '../../modules/cards/cardSizes';
 import { ListEmptyView } from '../../modules/cards/ListEmptyView';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -13,7 +14,6 @@ import type { ScreenProps } from '../../shell/registry';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { useLoad } from '../../ui/lists/useLoad';
-import { skillColumns } from '../skillColumns';
 import { checkIfManagerAssigned } from '../skillRequests';
 import { AssessmentNotAvailablePopup } from './AssessmentNotAvailablePopup';
 import type { NoAvailabilityPopupHandle } from './NoAvailabilityPopup';
@@ -77,7 +77,7 @@ export function PendingSkillAssessmentListView({ navigation }: ScreenProps<'PEND
           <CardGrid
             items={load.data?.items ?? []}
             keyExtractor={keyOf}
-            numberOfColumns={skillColumns()}
+            numberOfColumns={gridColumns()}
             refresh={load.refresh}
             isRefreshing={load.isRefreshing}
             renderCard={(item) => (

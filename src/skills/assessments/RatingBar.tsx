@@ -132,7 +132,12 @@ export function RatingBar(props: RatingBarProps) {
         {Array.from({ length: count + 1 }, (_, level) => (
           <Touchable key={level} onPress={() => choose(level)} tabIndex={-1} style={styles.label}>
             <View style={styles.tick} />
-            <AppText type={TextType.XSNORMAL} numberOfLines={2} style={styles.labelText}>
+            <AppText
+              type={TextType.XSNORMAL}
+              numberOfLines={2}
+              maxFontSizeMultiplier={1}
+              style={styles.labelText}
+            >
               {nameOf(level)}
             </AppText>
           </Touchable>

@@ -6,7 +6,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
-import { textScale } from '../../ui/textScale';
+import { hasLargeTexts, linesFor, textScale } from '../../ui/textScale';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import type { AssessmentRequest } from './requests';
 import { getAssessmentRequestDate } from './SkillAssessmentRequestHelper';
@@ -32,7 +32,7 @@ function getTag(status: AssessmentRequestStatus) {
 
 const Column = ({ label, children }: { label: string; children: ReactNode }) => (
   <View style={styles.column}>
-    <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.label}>
+    <AppText type={TextType.XSNORMAL} numberOfLines={linesFor(1)} style={styles.label}>
       {label}
     </AppText>
     {children}
@@ -52,13 +52,13 @@ export function SkillAssessmentRequestRowItem({ data, onPress }: SkillAssessment
       testID="skill-assessment-row-item"
     >
       <Column label={notification.reporteeText}>
-        <AppText type={TextType.SSEMIBOLD} numberOfLines={2} style={styles.text}>
+        <AppText type={TextType.SSEMIBOLD} numberOfLines={linesFor(2)} style={styles.text}>
           {data.reporteeDisplayName}
         </AppText>
       </Column>
       <Column label={filter.status}>
         <View style={[styles.tag, { backgroundColor: tag.ground }]}>
-          <AppText type={TextType.XSSEMIBOLD} numberOfLines={2} style={{ color: tag.color }}>
+          <AppText type={TextType.XSSEMIBOLD} numberOfLines={linesFor(2)} style={{ color: tag.color }}>
             {tag.text}
           </AppText>
         </View>
@@ -77,13 +77,14 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   card: {
     ...raisedCard,
-    flexDirection: 'row',
+    // Three columns are too narrow for large texts.
+    flexDirection: hasLargeTexts() ? 'column' : 'row',
     gap: 10,
     marginVertical: 6,
     padding: 12,
     borderRadius: 8,
   },
-  column: { flex: 1, gap: 6 },
+  column: { flex: hasLargeTexts() ? undefined : 1, gap: 6 },
   label: { color: Theme.LIGHTGREY3 },
   text: { color: Theme.TEXTCOLOR },
   tag: {

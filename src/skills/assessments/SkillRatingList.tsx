@@ -203,9 +203,10 @@ const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.WHITE },
   strip: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: 12,
+    columnGap: 12,
     minHeight: 36,
     marginHorizontal: 16,
     marginTop: 12,

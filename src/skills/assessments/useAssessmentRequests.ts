@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
+import { useLoadAgainOnFocus } from '../../media/useLoadAgainOnFocus';
 import { useLoad } from '../../ui/lists/useLoad';
 import { AssessmentRequestSortKeys, type RequestOrder } from './AssessmentRequestSortKeys';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import { getAssessmentRequests } from './requests';
 import { defaultSortPendingRequest } from './SkillAssessmentRequestHelper';
-import { useLoadAgainOnFocus } from './useLoadAgainOnFocus';
 
 const PAGE_SIZE = 20;
 const { REQUESTED_ON, ASC } = AssessmentRequestSortKeys;

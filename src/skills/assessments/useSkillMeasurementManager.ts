@@ -1,8 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { useLoadAgainOnFocus } from '../../media/useLoadAgainOnFocus';
 import { useLoad } from '../../ui/lists/useLoad';
 import { checkRequestAvailableForManager } from './requests';
-import { useLoadAgainOnFocus } from './useLoadAgainOnFocus';
 
 /** Whether any reportee waits for the manager's ratings; asked again whenever the screen comes back. */
 export function useSkillMeasurementManager() {

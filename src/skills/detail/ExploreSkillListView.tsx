@@ -1,4 +1,4 @@
-import { useReducer, useState } from 'react';
+import { useMemo, useReducer, useState } from 'react';
 import { View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -32,6 +32,23 @@ interface ExploreSkillListViewProps extends ScreenProps<'SKILL_EXPLORE_VIEW'> {
   /** Only to look at the skills. */
   enrollmentMode?: boolean;
 }
+
+/** Programs may have hundreds of skills: the list draws them line by line. */
+interface SkillLine {
+  /** Of the program, over its first line. */
+  title?: string;
+  skills: ExplorableSkill[];
+  key: string;
+}
+
+const COLUMNS = gridColumns();
+
+const toLines = ({ programName, skills }: SkillGroup): SkillLine[] =>
+  Array.from({ length: Math.ceil(skills.length / COLUMNS) }, (_, line) => ({
+    title: line === 0 ? `${programName} (${skills.length})` : undefined,
+    skills: skills.slice(line * COLUMNS, (line + 1) * COLUMNS),
+    key: `${programName} ${line}`,
+  }));
 
 type Step = 'choosing' | 'levels' | 'sending';
 
@@ -68,6 +85,7 @@ export function ExploreSkillListView(props: ExploreSkillListViewProps) {
   const [step, setStep] = useState<Step>('choosing');
   const [skillsToAdd, setSkillsToAdd] = useState<ExplorableSkill[]>([]);
   const chosen = skillsToEnrol(load.data ?? []);
+  const lines = useMemo(() => (load.data ?? []).flatMap(toLines), [load.data]);
 
   const askForLevels = () => {
     setSkillsToAdd(chosen);
@@ -94,13 +112,15 @@ export function ExploreSkillListView(props: ExploreSkillListViewProps) {
   const open = (skill: OpenedSkill) =>
     navigateToScreen(navigation, RouteNames.SKILL_DETAILED_VIEW, { skill });
 
-  const drawGroup = ({ item: { programName, skills } }: { item: SkillGroup }) => (
+  const drawLine = ({ item: { title, skills } }: { item: SkillLine }) => (
     <View>
-      <View style={styles.header}>
-        <AppText type={TextType.SEMIBOLD} accessibilityRole="header">
-          {`${programName} (${skills.length})`}
-        </AppText>
-      </View>
+      {title !== undefined && (
+        <View style={styles.header}>
+          <AppText type={TextType.SEMIBOLD} accessibilityRole="header">
+            {title}
+          </AppText>
+        </View>
+      )}
       <View style={styles.grid}>
         {skills.map((skill) => (
           <View key={skill.skillId} style={styles.cell}>
@@ -117,12 +137,7 @@ export function ExploreSkillListView(props: ExploreSkillListViewProps) {
   );
   const showData = () => (
     <AnimatedView animation="slideInUp" duration={100} style={styles.page}>
-      <List
-        items={load.data ?? []}
-        keyExtractor={({ programName }) => programName}
-        renderItem={drawGroup}
-        extraData={choice}
-      />
+      <List items={lines} keyExtractor={({ key }) => key} renderItem={drawLine} extraData={choice} />
       <AppButton
         buttonNeutral
         type={ButtonTypes.SUCCESS}
@@ -162,7 +177,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   header: { minHeight: 30, justifyContent: 'center', paddingHorizontal: 12, marginTop: 8 },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 4.5 },
-  cell: { width: `${100 / gridColumns()}%`, padding: 7.5 },
+  grid: { flexDirection: 'row', paddingHorizontal: 4.5 },
+  cell: { width: `${100 / COLUMNS}%`, padding: 7.5 },
   button: { width: '100%', height: 46, borderRadius: 0 },
 });

@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { gridColumns } from '../../modules/cards/cardSizes';
 import { AppText, TextType } from '../../ui/AppText';
 import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
@@ -94,15 +95,19 @@ export function ExploreSkillRowItem(props: ExploreSkillRowItemProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  card: { aspectRatio: 1.9 / textScale(), borderRadius: 5, backgroundColor: Theme.GREY },
+  card: {
+    aspectRatio: gridColumns() === 1 ? 1.9 : 1.9 / textScale(),
+    borderRadius: 5,
+    backgroundColor: Theme.GREY,
+  },
   body: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden', borderRadius: 5 },
   fill: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
-  veil: { backgroundColor: Theme.TEXTCOLORFIVE, opacity: 0.35 },
+  // Dark enough for white letters on a white symbol.
+  veil: { backgroundColor: Theme.BLACK, opacity: 0.55 },
   name: {
     marginHorizontal: 32,
     textAlign: 'center',
     color: Theme.WHITE,
-    // Pictures may be as light as the letters.
     textShadowColor: 'rgba(0, 0, 0, 0.6)',
     textShadowOffset: { width: 0, height: 1 },
     textShadowRadius: 4,

@@ -82,7 +82,14 @@ export function LearningFlipCard({
   const action = item.isEnrolled ? module.learnNow : module.enrollNow;
   return (
     <View style={styles.card}>
-      <Touchable noFeedback onPress={onPress} style={styles.details} accessibilityRole="none">
+      <Touchable
+        noFeedback
+        onPress={onPress}
+        accessibilityRole="none"
+        // It only takes a hint away.
+        tabIndex={-1}
+        style={styles.details}
+      >
         <View>
           <AnimatedImage
             source={{ uri: item.contentImageUrl }}

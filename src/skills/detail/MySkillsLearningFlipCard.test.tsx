@@ -2,11 +2,12 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { makeDeck } from './learningDeck';
 import { MySkillsLearningFlipCard } from './MySkillsLearningFlipCard';
 
-const server = fakeServer();
+const server = fakeServer({ approvalWorkflowAPIUrl: 'https://flow.test/' });
 const navigation = { navigate: vi.fn(), setParams: vi.fn(), isFocused: () => true };
 const item = (id: number | string, more: object = {}) => ({
   id,
@@ -53,6 +54,24 @@ it('lets an enrolment that failed be tried again', async () => {
   await waitFor(() => expect(button(1).textContent).toBe('Learn now'));
   expect(button(2).textContent).toBe('Enroll now');
   expect(navigation.navigate).not.toHaveBeenCalled();
+});
+
+it('enrols nobody past an approval, and shows no refusal as an enrolment', async () => {
+  vi.spyOn(ApplicationSettingsHelper, 'isApprovalWorkflowEnabled', 'get').mockReturnValue(true);
+  server.answer('entity-mappings', { status: 'ACTIVE', workflowId: 6 });
+  server.answer('raise-request', '"RAISED_REQUEST"');
+  draw([item(1)]);
+  const button = screen.getByTestId('learning-card-1');
+  fireEvent.click(button);
+  await waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(1));
+  expect(server.lines().join()).not.toContain('enrollto');
+
+  server.answer('entity-mappings', { status: 'IN_ACTIVE' });
+  server.answer('enrolltoMoocModule/1', { status: false });
+  await waitFor(() => expect(button.textContent).toBe('Enroll now'));
+  fireEvent.click(button);
+  await waitFor(() => expect(navigation.navigate).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(button.textContent).toBe('Enroll now'));
 });
 
 it('opens content items at once', () => {

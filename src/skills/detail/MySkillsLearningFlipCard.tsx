@@ -17,6 +17,7 @@ import {
   type DeckItem,
   enrolFromDeck,
   makeDeck,
+  mayEnrolFromDeck,
   updateEnrollmentStatus,
 } from './learningDeck';
 
@@ -87,9 +88,9 @@ export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_
     isEnrolling.current = true;
     setBusy(true);
     try {
-      const isDone = await enrolFromDeck(item);
-      markEnrolled(item);
-      if (!isDone && navigation.isFocused()) openModule(item);
+      if (!(await mayEnrolFromDeck(item))) return;
+      if (await enrolFromDeck(item)) markEnrolled(item);
+      else if (navigation.isFocused()) openModule(item);
     } catch {
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
     } finally {

@@ -1,6 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
+import { saysNo } from '../../core/requests/refuseNo';
 import { getJson } from '../../core/requests/request';
+import { Module } from '../../models/module/Module';
 import { LearningContentType, type LearningItem } from '../learningItems';
 
 export interface DeckItem extends LearningItem {
@@ -20,14 +22,27 @@ export function makeDeck(items: LearningItem[], activeId: number | string): Deck
 export const updateEnrollmentStatus = (deck: DeckItem[], id: DeckItem['id']): DeckItem[] =>
   deck.map((item) => (item.id === id ? { ...item, isEnrolled: true } : item));
 
-const paths: Record<string, string | undefined> = {
-  [LearningContentType.SELF_PACED]: 'enrolltoSelfPacedModule',
-  [LearningContentType.MOOC]: 'enrolltoMoocModule',
+const { SELFPACED, MOOC } = Module.ModuleTypes;
+
+const ways: Record<string, { moduleType: number; path: string }> = {
+  [LearningContentType.SELF_PACED]: { moduleType: SELFPACED, path: 'enrolltoSelfPacedModule' },
+  [LearningContentType.MOOC]: { moduleType: MOOC, path: 'enrolltoMoocModule' },
 };
 
 /** Other kinds are enrolled in on their own pages. */
-export const canEnrolFromDeck = ({ learningContentType }: LearningItem) => learningContentType in paths;
+export const canEnrolFromDeck = ({ learningContentType }: LearningItem) => learningContentType in ways;
+
+/** False when the learner has been refused or somebody has to agree first. */
+export const mayEnrolFromDeck = ({ id, title, learningContentType }: LearningItem): Promise<boolean> =>
+  Module.mayEnroll({
+    moduleId: Number(id),
+    name: title,
+    moduleType: ways[learningContentType].moduleType,
+  });
 
 /** Resolves with false when more is needed, which the module's page knows. */
-export const enrolFromDeck = async ({ id, learningContentType }: LearningItem): Promise<boolean> =>
-  Boolean(await getJson(AppHelper.getApiUrl(`api/module/${paths[learningContentType]}/${urlPart(id)}`)));
+export async function enrolFromDeck({ id, learningContentType }: LearningItem): Promise<boolean> {
+  const { path } = ways[learningContentType];
+  const reply = await getJson(AppHelper.getApiUrl(`api/module/${path}/${urlPart(id)}`));
+  return Boolean(reply) && !saysNo(reply);
+}

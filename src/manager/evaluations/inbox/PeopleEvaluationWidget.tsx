@@ -6,6 +6,7 @@ import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
+import { useLoadAgainOnFocus } from '../../../media/useLoadAgainOnFocus';
 import { FailedCards } from '../../../modules/cards/CardPlaceholders';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../../ui/automation';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
@@ -45,9 +46,9 @@ export function PeopleEvaluationWidget(props: PeopleEvaluationWidgetProps) {
     },
   });
   useAppEvent('peopleEvaluation:refresh', inbox.refresh);
+  useLoadAgainOnFocus(inbox.refresh);
 
   const groups = inbox.data ?? [];
-  const opener = { navigation, evaluationGroups: groups, onGoBack: inbox.refresh };
   const header = (
     <DashboardWidgetHeaderView
       title={inOwnTerms(title || CurrentLanguage.Language.peopleEvaluation.evaluationsAndSurveys)}
@@ -98,7 +99,7 @@ export function PeopleEvaluationWidget(props: PeopleEvaluationWidgetProps) {
                 key={group.key}
                 evaluation={group}
                 isInGrid={!horizontal}
-                onPress={() => openGroup(opener, group)}
+                onPress={() => openGroup({ navigation, evaluationGroups: groups }, group)}
               />
             ))}
           </ScrollView>

@@ -8,21 +8,18 @@ interface Opener {
   navigation: any;
   /** All groups of the inbox. */
   evaluationGroups: EvaluationGroup[];
-  /** What was opened has been left. */
-  onGoBack: () => void;
 }
 
 const isFeedback = ({ evaluationType }: EvaluationGroup) =>
   evaluationType === EvaluationType['360_DEGREE_FEEDBACK'];
 
-function openSingle({ navigation, onGoBack }: Opener, group: EvaluationGroup) {
+function openSingle(navigation: any, group: EvaluationGroup) {
   const { evaluationId, evaluationRunId, evaluationCategory, evaluationName } = group;
   const shared = {
     evaluationId,
     evaluationRunId,
     evaluationCategory: evaluationCategory as number,
     evaluationName,
-    onClose: onGoBack,
   };
   navigateToScreen(
     navigation,
@@ -39,8 +36,7 @@ function openSingle({ navigation, onGoBack }: Opener, group: EvaluationGroup) {
 }
 
 /** Opens the screen of a kind, or at once the only survey or feedback there is. */
-export function openGroup(opener: Opener, group: EvaluationGroup): void {
-  const { navigation, evaluationGroups } = opener;
+export function openGroup({ navigation, evaluationGroups }: Opener, group: EvaluationGroup): void {
   const { evaluationType } = group;
   if (group.isAssessment) {
     const title = CurrentLanguage.Language.peopleAnalytics.assessments;
@@ -54,7 +50,7 @@ export function openGroup(opener: Opener, group: EvaluationGroup): void {
   } else if (evaluationType === EvaluationType.APPROVAL_LEARNER) {
     navigateToScreen(navigation, RouteNames.APPROVAL_MODULE_LIST, { isLearner: true });
   } else if (group.count === 1) {
-    openSingle(opener, group);
+    openSingle(navigation, group);
   } else if (isFeedback(group)) {
     navigateToScreen(navigation, RouteNames.FEEDBACK_VIEW, { evaluation: group, evaluationGroups });
   } else {

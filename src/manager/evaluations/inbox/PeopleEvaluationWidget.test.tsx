@@ -1,0 +1,43 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
+import { signInWith } from '../../../../test/signInWith';
+import { PeopleEvaluationWidget } from './PeopleEvaluationWidget';
+
+const server = fakeServer({
+  evaluationMicroServiceAPIUrl: 'https://evaluation.test/',
+  modularMonolithApiUrl: 'https://modular.test/',
+});
+
+test('what was done on other screens has left the inbox when the user comes back', async () => {
+  signInWith({});
+  server.answer('getMyPendingEvaluations', [{ evaluationType: 3 }]);
+  server.answer('checkexistence', true);
+  const listeners: (() => void)[] = [];
+  let isFocused = true;
+  const navigation: any = {
+    isFocused: () => isFocused,
+    addListener: (_: string, notify: () => void) => {
+      listeners.push(notify);
+      return () => {};
+    },
+  };
+  const turn = (focus: boolean) =>
+    act(async () => {
+      isFocused = focus;
+      for (const notify of listeners) notify();
+    });
+  render(
+    <NavigationContext.Provider value={navigation}>
+      <PeopleEvaluationWidget navigation={navigation} />
+    </NavigationContext.Provider>,
+  );
+  await screen.findByTestId('inbox-assignmentFeedbacks');
+
+  await turn(false);
+  server.answer('checkexistence', false);
+  await turn(true);
+  expect(screen.queryByTestId('inbox-assignmentFeedbacks')).toBeNull();
+  expect(screen.getByTestId('inbox-pendingSurveys')).toBeTruthy();
+});
