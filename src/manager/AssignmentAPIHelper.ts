@@ -1,7 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
-import { expectReply } from '../core/requests/expectReply';
+import { expectList, expectReply } from '../core/requests/expectReply';
 import { getJson, postJson, requestText } from '../core/requests/request';
 
 export interface AssessmentSummary {
@@ -61,10 +61,12 @@ interface PageOptions {
 
 const api = (path: string) => AppHelper.getApiUrl(`api/assignment/${path}`);
 
-const ask = <Reply>(path: string, query: Record<string, string | number | boolean>) =>
-  expectReply<Reply>(getJson(api(`${path}?${new URLSearchParams(query as Record<string, string>)}`)));
+function ask<Reply>(path: string, values: Record<string, string | number | boolean>) {
+  const query = Object.entries(values).map(([name, value]) => `${name}=${urlPart(value)}`);
+  return expectReply<Reply>(getJson(api(`${path}?${query.join('&')}`)));
+}
 
-const FIRST_PAGE = { searchText: '', offset: 0, fetchCount: 10 };
+const FIRST_PAGE = { fetchCount: 10, offset: 0, searchText: '' };
 
 /** Requests for the answers that learners give to assignments, and for their evaluation. */
 export const AssignmentAPIHelper = {
@@ -113,15 +115,17 @@ export const AssignmentAPIHelper = {
   getAssignmentScoreSheet: ({ assessmentId, ...page }: PageOptions & { assessmentId: number }) =>
     ask<PageOf<'scoreSheets', ScoreSheet>>('getScoreSheet', {
       assignmentId: assessmentId,
+      offset: 0,
+      fetchCount: 10,
       fetchTotal: true,
-      ...FIRST_PAGE,
-      ...page,
       orderBy: '',
       orderByType: '',
+      searchText: '',
+      ...page,
     }),
 
   getAssignmentQuestionRubrics: (questionId: number) =>
-    ask<RubricElement[]>('getAssignmentQuestionRubrics', { questionId }),
+    expectList(ask<RubricElement[]>('getAssignmentQuestionRubrics', { questionId })),
 
   /** The signed-in learner's own assignment, or null when there is none. */
   getAssignmentActivityDetails: (activityId: number): Promise<Record<string, any> | null> => {

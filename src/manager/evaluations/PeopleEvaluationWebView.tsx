@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { FileProcessing } from '../../core/files/FileProcessing';
@@ -62,6 +62,9 @@ export function PeopleEvaluationWebView({
   const params = { ...own, ...Object.fromEntries(given) } as Params;
   const { eventData, entityId, isFromNotification = false, isSelfAssessmentForLXPGrowth } = params;
 
+  const { height } = useWindowDimensions();
+  const maxHeight = height - height / (height > 750 ? 7 : 12);
+
   const notified = useLoad({
     key: ['evaluation', eventData, entityId],
     load: () => findEvaluation({ eventData, entityId }),
@@ -121,6 +124,7 @@ export function PeopleEvaluationWebView({
       onClose={close}
       isScrollEnabled={PlatformHelper.isiOS()}
       keyboardOffset={40}
+      pageStyle={PlatformHelper.isiOS() && !isSelfAssessmentForLXPGrowth && { maxHeight }}
       testID="people-evaluation"
     />
   );

@@ -110,6 +110,7 @@ export const evaluations: Feature = {
     PEOPLE_EVALUATION_WEB_VIEW: {
       load: async () => (await import('./PeopleEvaluationWebView')).PeopleEvaluationWebView,
       header: evaluationHeader,
+      getId: ({ params = {} }) => [params.evaluationId, params.evaluationRunId, params.entityId].join(),
     },
     STANDALONE_SURVEY_LIST_VIEW: {
       load: async () => (await import('./surveys/StandaloneSurveyView')).StandaloneSurveyView,

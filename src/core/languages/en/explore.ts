@@ -20,7 +20,7 @@ export const exploreTexts = {
   emptyView: {
     exploreSearchResultEmpty: 'No results found. Try another word.',
     noModulesFoundForFilter: 'No {term_module_2} match these filters.',
-    searchResultsNotAvailable: 'There’s nothing to show here yet.',
+    searchResultsNotAvailable: 'Nothing found here.',
   },
   enrollingYouText: 'Enrolling you…',
   failedFetchingSearchResults: 'The results couldn’t be loaded. Please try again.',

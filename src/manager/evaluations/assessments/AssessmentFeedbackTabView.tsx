@@ -24,15 +24,20 @@ export function AssessmentFeedbackTabView({
   const assessmentId = route.params?.assessment?.assessmentId ?? 0;
   const searchText = useSubmittedSearch(navigation);
   const allUsers = useRef<UserEvaluation[]>([]);
+  const newest = useRef<ListQuestion>(undefined);
   const { byUsers, byQuestions, evaluate } = CurrentLanguage.Language.activity.assignment;
 
   const fetchUsers = async (question: ListQuestion) => {
+    newest.current = question;
     const { userEvaluations = [], totalCount = 0 } = await AssignmentAPIHelper.getDetailedAssignmentFeedback({
       assessmentId,
       isByUser: true,
       ...question,
     });
-    allUsers.current = question.offset === 0 ? userEvaluations : [...allUsers.current, ...userEvaluations];
+    // The list drops what comes too late.
+    if (newest.current === question) {
+      allUsers.current = question.offset === 0 ? userEvaluations : [...allUsers.current, ...userEvaluations];
+    }
     return { rowData: AssessmentFeedbackHelper.getAssessmentUserTableData(userEvaluations), totalCount };
   };
   const fetchQuestions = async (question: ListQuestion) => {

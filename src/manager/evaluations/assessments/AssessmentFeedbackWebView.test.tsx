@@ -24,18 +24,22 @@ const insets = { top: 0, bottom: 0, left: 0, right: 0 };
 
 beforeEach(() => signInWith({}, { userId: 7 }));
 
-test('the page gets the typed scores; a failed load of the criteria can be tried again', async () => {
-  server.refuse('getAssignmentQuestionRubrics');
+function open() {
   const params = { assessmentId: 910, userDetails: { userName: 'Mila', userId: 1, profilePic: '' } };
   render(
     <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
       <AssessmentFeedbackWebView navigation={{}} route={{ key: '', name: '', params } as any} />
     </SafeAreaProvider>,
   );
+}
+const askFor = (message: object) =>
+  act(() => shown.host!.handlers!.open_rubrics_grading({ type: '', message }));
+
+test('the page gets the typed scores; a failed load of the criteria can be tried again', async () => {
+  server.refuse('getAssignmentQuestionRubrics');
+  open();
   expect(server.sent).toHaveLength(0);
-  act(() =>
-    shown.host!.handlers!.open_rubrics_grading({ type: '', message: { questionId: 5, userDetails: {} } }),
-  );
+  askFor({ questionId: 5, userDetails: {} });
   const retry = await screen.findByRole('button', { name: 'Try again' });
   server.answer('getAssignmentQuestionRubrics', [
     { rubricId: 1, rubricDefinition: 'First', targetScore: 10, weightage: 50 },
@@ -48,6 +52,15 @@ test('the page gets the typed scores; a failed load of the criteria can be tried
   expect(type).toBe('update_rubrics_grade');
   expect(message).toMatchObject({ assessmentId: 910, questionDetails: {} });
   expect(message.rubricsGrade.map(({ score }: any) => score)).toEqual([7, null]);
+});
+
+test('grades that the page handed over are still there when it asks for the same answer again', () => {
+  open();
+  const element = { rubricId: 1, rubricDefinition: 'First', targetScore: 10, weightage: 50, score: 4 };
+  askFor({ questionId: 5, userDetails: {}, rubricsGrade: [element] });
+  askFor({ questionId: 5 });
+  expect(screen.getByTestId('rubric-score-0')).toHaveProperty('value', '4');
+  expect(server.sent).toHaveLength(0);
 });
 
 test.each([

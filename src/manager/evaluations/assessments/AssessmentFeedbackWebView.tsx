@@ -51,12 +51,16 @@ export function AssessmentFeedbackWebView({ navigation, route }: ScreenProps<'AS
   });
 
   const openSheet = ({ message = {} }: WebAppMessage) => {
-    const { questionId, rubricsGrade, userDetails: learner } = message;
-    setGrading((held) => ({
-      questionId,
-      rubricsGrade: rubricsGrade ?? [],
-      request: learner || questionId !== held.questionId ? held.request + 1 : held.request,
-    }));
+    const { questionId, userDetails: learner } = message;
+    const rubricsGrade: RubricElement[] = message.rubricsGrade ?? [];
+    setGrading((held) => {
+      const isNew = learner || questionId !== held.questionId;
+      return {
+        questionId,
+        rubricsGrade: isNew || rubricsGrade.length > 0 ? rubricsGrade : held.rubricsGrade,
+        request: isNew ? held.request + 1 : held.request,
+      };
+    });
     sheet.current?.open();
   };
 

@@ -29,6 +29,7 @@ export function AssessmentScoreSheetView({ navigation, route }: ScreenProps<'ASS
       swapColumnWidth
       footerButtonTitle={evaluate}
       footerButtonOnPress={({ userName = '', userId = '', profilePic = '', questionId }) =>
+        navigation.isFocused() &&
         navigation.push(RouteNames.ASSESSMENT_FEEDBACK_WEBVIEW, {
           assessmentId,
           userDetails: { userName, userId, profilePic },

@@ -8,6 +8,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../../ui/Touchable';
+import { hasLargeTexts, linesFor } from '../../../ui/textScale';
 import { AssessmentFeedbackHelper, type FeedbackRow } from '../AssessmentFeedbackHelper';
 
 /** An assessment, a learner or a question, with its details. */
@@ -94,7 +95,7 @@ export function ExpandableListItem(props: ExpandableListItemProps) {
         {userName ? (
           <UserProfileImage name={userName} profileImage={profilePic} size={35} textType={TextType.SBOLD} />
         ) : null}
-        <AppText type={TextType.SEMIBOLD} numberOfLines={isExpanded ? 0 : 1} style={styles.title}>
+        <AppText type={TextType.SEMIBOLD} numberOfLines={isExpanded ? 0 : linesFor(1)} style={styles.title}>
           {`${number}${title}`}
         </AppText>
         {status ? <StatusTag status={status} /> : null}
@@ -151,8 +152,16 @@ const styles = AppStyleSheet.create({
     borderRadius: 10,
     backgroundColor: Theme.WHITE,
   },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 56, padding: 12 },
-  title: { flex: 1, color: Theme.TEXTCOLOR },
+  header: {
+    flexDirection: 'row',
+    // A large tag leaves the name no room beside it.
+    flexWrap: hasLargeTexts() ? 'wrap' : 'nowrap',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 56,
+    padding: 12,
+  },
+  title: { flex: 1, minWidth: hasLargeTexts() ? '60%' : 0, color: Theme.TEXTCOLOR },
   tag: { paddingHorizontal: 8, paddingVertical: 3, borderRadius: 10 },
   turned: { transform: [{ rotate: '180deg' }] },
   body: { gap: 8, paddingHorizontal: 12, paddingBottom: 12 },

@@ -38,6 +38,7 @@ export function PendingAssessmentFeedbacks({
       title={peopleAnalytics.assessments}
       headerButtonTitle={ojt.history}
       headerButtonOnPress={() =>
+        navigation.isFocused() &&
         navigation.push(RouteNames.PENDING_ASSESSMENT_FEEDBACKS, { isHistory: true })
       }
       footerButtonTitle={activity.assignment.evaluate}

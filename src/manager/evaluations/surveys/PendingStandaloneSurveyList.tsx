@@ -33,7 +33,7 @@ interface PendingStandaloneSurveyListProps {
   onPressTakeSurvey?: () => void;
   onCloseSurvey?: () => void;
   /** Given by the tabs of the survey screen; it says which kind is wanted. */
-  route?: { name: string; params?: { isShowAllSurveys?: boolean } };
+  route?: { name: string };
 }
 
 async function loadSurveys(evaluationType: number): Promise<PendingSurvey[]> {
@@ -100,9 +100,8 @@ export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListPr
         props.onCloseSurvey?.();
         reload();
       },
-      onSurveyCompleted: () => {
-        if (route?.params?.isShowAllSurveys) reload();
-      },
+      // The page's own way to close may be left for the header's.
+      onSurveyCompleted: reload,
     });
   };
 

@@ -9,6 +9,7 @@ import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../../ui/AppText';
 import { LateSVGView } from '../../../ui/pictures/LateSVGView';
 import { Touchable } from '../../../ui/Touchable';
+import { linesFor } from '../../../ui/textScale';
 import { EvaluationType } from '../../evaluationKinds';
 
 export interface PendingSurvey {
@@ -90,7 +91,7 @@ export function PendingSurveyItem({ survey, isFromModal, onPress }: PendingSurve
           {isMandatory && <AppText style={styles.star}>*</AppText>}
         </AppText>
         <View style={styles.foot}>
-          <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.due}>
+          <AppText type={TextType.XSNORMAL} numberOfLines={linesFor(1)} style={styles.due}>
             {due}
           </AppText>
           {isFromModal && <KindTag {...survey} />}

@@ -4,6 +4,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../../ui/AppText';
 import { Touchable } from '../../../ui/Touchable';
 import type { AppTabBarProps } from '../../../ui/tabs/AppTabBar';
+import { textScale } from '../../../ui/textScale';
 
 interface SwitchAlikeTabBarViewProps
   extends Pick<AppTabBarProps, 'state' | 'descriptors' | 'navigation' | 'position'> {
@@ -53,15 +54,24 @@ const styles = AppStyleSheet.create({
   bar: { alignItems: 'center', paddingVertical: 12, backgroundColor: Theme.BACKGROUNDCOLOR },
   pill: {
     flexDirection: 'row',
-    width: '80%',
-    height: 40,
+    minWidth: '80%',
+    maxWidth: '96%',
+    minHeight: 40,
     overflow: 'hidden',
     borderWidth: 1,
     borderRadius: 20,
     borderColor: Theme.GREY13,
     backgroundColor: Theme.WHITE,
   },
-  segment: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
+  // Larger labels share the room by their length.
+  segment: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: textScale() > 1 ? 'auto' : 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 8,
+  },
   active: { backgroundColor: Theme.PRIMARYCOLOR },
   label: { color: Theme.TEXTCOLOR },
   activeLabel: { color: Theme.WHITE },

@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -26,6 +26,21 @@ test('a page that holds surveys of modules alone is not the end of the list', as
   draw(<CompletedStandaloneSurveyList />);
   await screen.findByText('The canteen');
   expect(screen.queryByText('Module')).toBeNull();
+});
+
+test('a survey that has been taken leaves the list, whichever way its page is closed', async () => {
+  const survey = { evaluationType: 3, evaluationRunId: 1, evaluationStatus: 0, evaluationCategory: 0 };
+  const canteen = { ...survey, evaluationId: 51, evaluationName: 'The canteen' };
+  const tools = { ...survey, evaluationId: 52, evaluationName: 'The tools' };
+  server.answer('getMyPendingEvaluations', [canteen, tools]);
+  const navigation = { navigate: vi.fn() };
+  draw(<PendingStandaloneSurveyList navigation={navigation} route={{ name: '' }} />);
+  fireEvent.click(await screen.findByTestId('survey-51'));
+  server.answer('getMyPendingEvaluations', [tools]);
+  const [, { onSurveyCompleted }] = navigation.navigate.mock.lastCall!;
+  act(() => onSurveyCompleted());
+  await waitFor(() => expect(screen.queryByTestId('survey-51')).toBeNull());
+  expect(screen.getByTestId('survey-52')).toBeTruthy();
 });
 
 test('without any survey left, the home’s pop-up leaves the home where it is', async () => {
