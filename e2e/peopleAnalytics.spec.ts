@@ -15,7 +15,7 @@ test('a manager finds a crew, looks at one team and at everybody in a business u
   await page.getByRole('button', { name: 'Search' }).click();
   await page.keyboard.type('aino.aalto');
   await expect(people).toHaveCount(1);
-  await people.getByText('View Reportees').click();
+  await people.getByText('9 Reportees').click();
   await expect(page.getByRole('heading', { name: 'aino.aalto’s reportees' })).toBeVisible();
   await expect(people.filter({ visible: true }).first()).toContainText('Dario Jansen');
 

@@ -149,7 +149,7 @@ export const metricRoutes = [
     }
     if (managerId !== me.userId) readablePerson(managerId, me);
     // Everybody below counts: people who lead others tell how many of theirs can be coached.
-    return { summaryItems: everybodyUnder(managerId).filter(hasKpi).map(latestOf) };
+    return { summaryItems: everybodyUnder(managerId).map(latestOf) };
   }),
   memberRoute('GET', `${API}/getMetricValuesForUser`, (call, me) => {
     const [take, skip] = pageOf(call);

@@ -9,6 +9,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { linesFor } from '../../ui/textScale';
 import { CoachingHelper } from '../CoachingHelper';
 import type { CoachableItem } from '../MetricsAPIHelper';
 import { PercentageRing } from '../PercentageRing';
@@ -25,6 +26,9 @@ interface ReporteeAnalyticsUserItemProps {
   onToggleSearch: (isOpen: boolean) => void;
   isUdfDrillDown?: boolean;
 }
+
+/** Of texts that are large by themselves, beside the ring. */
+const LARGEST = 1.2;
 
 function reporteesText(count = 0): string {
   const { oneReportee, reportees, viewReportees } = CurrentLanguage.Language.peopleAnalytics;
@@ -68,9 +72,20 @@ export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem
     <AnalyticsCard onPress={() => onSelectReportee(reporteeItem)} testID={`reportee-${userId}`}>
       <View style={styles.top}>
         <View style={styles.texts}>
-          <AppText type={TextType.XLSEMIBOLD} numberOfLines={3} ellipsizeMode="head" style={styles.name}>
+          <AppText
+            type={TextType.XLSEMIBOLD}
+            numberOfLines={linesFor(3)}
+            maxFontSizeMultiplier={LARGEST}
+            ellipsizeMode="head"
+            style={styles.name}
+          >
             {userFullName}
-            <AppText type={TextType.LNORMAL} trimSpaces={false} style={styles.other}>
+            <AppText
+              type={TextType.LNORMAL}
+              trimSpaces={false}
+              maxFontSizeMultiplier={LARGEST}
+              style={styles.other}
+            >
               {` (${userName})`}
             </AppText>
           </AppText>
@@ -80,7 +95,7 @@ export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem
             </AppText>
           )}
           {ApplicationSettingsHelper.canShowMetrics && score > 0 && (
-            <AppText type={TextType.XLSEMIBOLD} style={styles.name}>
+            <AppText type={TextType.XLSEMIBOLD} maxFontSizeMultiplier={LARGEST} style={styles.name}>
               {`${metrics.kpi} : ${score}`}
             </AppText>
           )}
@@ -101,6 +116,7 @@ export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem
               buttonNeutral
               textType={TextType.SEMIBOLD}
               title={reporteesText(summary?.noOfReportees)}
+              subject={userFullName}
               onPress={() => onViewMyReportees(reporteeItem)}
               containerStyle={styles.reportees}
               testID={`view-reportees-${userId}`}
@@ -117,6 +133,7 @@ export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem
                 },
                 coach.coachNow,
               )}
+              subject={userFullName}
               onPress={openCoaching}
               testID={`coach-${userId}`}
             />

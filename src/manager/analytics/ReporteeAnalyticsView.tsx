@@ -57,18 +57,6 @@ async function loadTiles(managerTypeId: number) {
   return participationDetails ? { averageCompletion: { direct, all }, participationDetails } : null;
 }
 
-function Tiles({ managerTypeId, navigation }: { managerTypeId: number; navigation: any }) {
-  const { userId } = AppHelper.getAppUser();
-  const { data, loadingState } = useLoad({
-    key: ['reporteeTiles', userId, managerTypeId],
-    load: () => loadTiles(managerTypeId),
-  });
-  if (loadingState === LoadingState.FETCHING) return <ManagerAnalyticsPlaceholderWidget />;
-  // The list below does without them.
-  if (!data) return null;
-  return <ReporteeAnalyticsTopTilesView {...data} managerTypeId={managerTypeId} navigation={navigation} />;
-}
-
 function Reportees({
   managerTypes,
   navigation,
@@ -86,6 +74,10 @@ function Reportees({
   const periodSheet = useRef<ModalBoxHandle>(null);
 
   const kpis = useKpiSummaries(userId, managerTypeId);
+  const tiles = useLoad({
+    key: ['reporteeTiles', userId, managerTypeId],
+    load: () => loadTiles(managerTypeId),
+  });
   const fields = useLoad({
     key: ['reporteeProfileFields', userId],
     load: async () =>
@@ -118,7 +110,14 @@ function Reportees({
   const common = { ...search, navigation, managerTypeId, selectedManagerId: userId };
   const header = (
     <View style={styles.header}>
-      <Tiles key={`managerId-${managerTypeId}`} managerTypeId={managerTypeId} navigation={navigation} />
+      {tiles.loadingState === LoadingState.FETCHING && <ManagerAnalyticsPlaceholderWidget />}
+      {tiles.data && (
+        <ReporteeAnalyticsTopTilesView
+          {...tiles.data}
+          managerTypeId={managerTypeId}
+          navigation={navigation}
+        />
+      )}
       {fields.loadingState === LoadingState.FETCHING && <View style={styles.filters} />}
       {fields.data && (
         <ReporteeFilterRow

@@ -53,6 +53,7 @@ export function EnrollReporteeCard(props: EnrollReporteeCardProps) {
             <AppButton
               buttonNeutral
               title={action === 'enroll' ? common.enroll : module.unEnroll}
+              subject={`${reportee.userFirstName ?? ''} ${reportee.userLastName ?? ''}`.trim()}
               textType={TextType.SEMIBOLD}
               disabled={isDisabled || enrolment.isDisabled}
               showSpinner={isBusy}

@@ -35,7 +35,10 @@ async function open(isWorkflowEnabled = false) {
   signInWith({}, { userId: 99 });
   vi.spyOn(ApplicationSettingsHelper, 'isApprovalWorkflowEnabled', 'get').mockReturnValue(isWorkflowEnabled);
   User.setUserSearchWidgetConfig(JSON.stringify([{ key: 'userName', name: 'User name' }]));
-  server.answer('get-available-managertypes', [{ managerTypeId: 3, managerTypeName: 'Line manager' }]);
+  server.answer('get-available-managertypes', [
+    { managerTypeId: 3, managerTypeName: 'Line manager' },
+    { managerTypeId: 4, managerTypeName: 'Site manager' },
+  ]);
   server.answer('searchReportees', ({ body }: any) => ({
     userDetails: body.pagingInfo.pageNumber === 1 ? [reportee(1), reportee(2, ENROLLED)] : [],
   }));
@@ -84,6 +87,18 @@ it('enrols nobody past an approval, nor while nobody knows whether one is needed
   });
   expect(server.lines().join()).not.toContain('enrollMyReportees');
   expect(navigation.goBack).not.toHaveBeenCalled();
+});
+
+it('closes after an enrolment that goes on while another kind of manager is chosen', async () => {
+  const navigation = await open();
+  const answer = server.hold('enrollMyReportees');
+  fireEvent.click(screen.getByTestId('enroll-1'));
+  fireEvent.click(screen.getByText('Line manager'));
+  fireEvent.click(await screen.findByText('Site manager'));
+  const button = await screen.findByTestId('enroll-1');
+  expect(button.getAttribute('aria-disabled')).toBe('true');
+  await answer(true);
+  await waitFor(() => expect(navigation.goBack).toHaveBeenCalledTimes(1));
 });
 
 it('takes somebody out of the batch again', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -49,10 +49,11 @@ const nobody = () => (
 
 interface ReporteesProps extends ScreenProps<'ENROLL_REPORTEES_TO_MODULE'> {
   managerTypeId: number;
+  enrolment: ReturnType<typeof useReporteeEnrolment>;
 }
 
 /** The people under one kind of manager, with a search and filters of their own. */
-function Reportees({ navigation, route, managerTypeId }: ReporteesProps) {
+function Reportees({ navigation, route, managerTypeId, enrolment }: ReporteesProps) {
   const { moduleData, batch } = route.params!;
   const { moduleId } = moduleData;
   const batchId = batch?.batchId ?? 0;
@@ -61,13 +62,16 @@ function Reportees({ navigation, route, managerTypeId }: ReporteesProps) {
     loadPage: ({ page }) => getMyReporteesToEnroll(moduleId, batchId, managerTypeId, page),
     getId: keyOf,
   });
-  const { busyUserId, enroll, unEnroll } = useReporteeEnrolment({ moduleData, batch, navigation });
+  const { busyUserId, enroll, unEnroll } = enrolment;
 
   const [searchText, setSearchText] = useState('');
   const [applied, setApplied] = useState<FilterCategory[] | null>(null);
   const found = useMemo(() => mapFilters(list.items.slice(0, REPORTEES_ON_A_PAGE)), [list.items]);
   const categories = applied ?? found;
-  const shown = filterReportees(list.items, searchText, categories);
+  const shown = useMemo(
+    () => filterReportees(list.items, searchText, categories),
+    [list.items, searchText, categories],
+  );
   const isLoadingOn = useLoadOn(list, list.items.length > 0 && shown.length < ENOUGH_CARDS);
 
   const panel = useLateBox();
@@ -80,27 +84,31 @@ function Reportees({ navigation, route, managerTypeId }: ReporteesProps) {
     panel.close();
   };
 
-  const draw = ({ item }: { item: EnrollableReportee }) => {
-    const enrolment = getReporteeEnrolment(item, moduleData, batch);
-    return (
-      <EnrollReporteeCard
-        reportee={item}
-        enrolment={enrolment}
-        isBusy={busyUserId === item.userId}
-        isDisabled={busyUserId !== null}
-        onPress={() => void (enrolment.action === 'enroll' ? enroll(item) : unEnroll(item))}
-      />
-    );
-  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `enroll` and `unEnroll` do the same each time
+  const draw = useCallback(
+    ({ item }: { item: EnrollableReportee }) => {
+      const state = getReporteeEnrolment(item, moduleData, batch);
+      return (
+        <EnrollReporteeCard
+          reportee={item}
+          enrolment={state}
+          isBusy={busyUserId === item.userId}
+          isDisabled={busyUserId !== null}
+          onPress={() => void (state.action === 'enroll' ? enroll(item) : unEnroll(item))}
+        />
+      );
+    },
+    [moduleData, batch, busyUserId],
+  );
   const cards = () => {
     if (shown.length === 0 && isLoadingOn) return waiting();
     if (shown.length === 0 && list.hasNextPageFailed) return <LoadFailureView retry={list.retryNextPage} />;
     if (shown.length === 0) return nobody();
     return (
       <List
+        areRowsReused
         {...list}
         items={shown}
-        extraData={draw}
         keyExtractor={keyOf}
         renderItem={draw}
         onEndReachedThreshold={0.5}
@@ -148,6 +156,8 @@ export function EnrollReporteesToModule(props: ScreenProps<'ENROLL_REPORTEES_TO_
     load: getAvailableManagerTypes,
   });
   const [position, setPosition] = useState(0);
+  // Goes on while the kind of manager is changed.
+  const enrolment = useReporteeEnrolment({ ...props.route.params!, navigation: props.navigation });
   const dropdown = useRef<ModalBoxHandle>(null);
 
   const reportees = () => {
@@ -164,7 +174,7 @@ export function EnrollReporteesToModule(props: ScreenProps<'ENROLL_REPORTEES_TO_
           innerContainerStyle={styles.typeBox}
           textStyle={styles.typeText}
         />
-        <Reportees key={managerTypeId} {...props} managerTypeId={managerTypeId} />
+        <Reportees key={managerTypeId} {...props} managerTypeId={managerTypeId} enrolment={enrolment} />
         <AppDropdown
           modalRef={dropdown}
           data={types.data!}

@@ -12,6 +12,7 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { useLoad } from '../../ui/lists/useLoad';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { linesFor } from '../../ui/textScale';
 import { GradientBar } from '../GradientBar';
 import { getLapseData, type Lapse } from '../getLapseData';
 import { LapseAlertsAPIHelper } from '../LapseAlertsAPIHelper';
@@ -56,7 +57,7 @@ export function LapseHistoryListView() {
                 }}
               >
                 <View style={styles.row}>
-                  <AppText numberOfLines={1} style={styles.time}>
+                  <AppText numberOfLines={linesFor(1)} style={styles.time}>
                     {DateFormatHelper.formatDate(item.dateAndTimeOfLapse, 'h:mm a')}
                   </AppText>
                   <AppText style={styles.title}>{item.title}</AppText>

@@ -115,6 +115,7 @@ export const MyReporteeCardItem = memo(function MyReporteeCardItem(props: MyRepo
             <AppButton
               buttonNeutral
               title={canStart ? coach.coach : coach.viewMetrics}
+              subject={userFullName}
               textType={TextType.SSEMIBOLD}
               onPress={navigateToMetricsView}
             />

@@ -69,6 +69,7 @@ export function MyReporteeRow({ person, preferredUDFs, navigation }: MyReporteeR
             isActionTaken,
             isCoachingAccepted: person.isCoachingAccepted,
           })}
+          subject={userName}
           disabled={isActionTaken}
           textType={TextType.SSEMIBOLD}
           numberOfLines={2}

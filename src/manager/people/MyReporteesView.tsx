@@ -106,6 +106,10 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
     setRound((last) => last + 1);
   });
 
+  const refresh = () => {
+    if (!fields.data) void fields.refresh();
+    void list.refresh();
+  };
   const apply = (next: FilterCategory[]) => {
     panel.close();
     setChosen(next);
@@ -125,6 +129,7 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
   return (
     <View style={styles.screen}>
       <SearchInputView
+        key={round}
         value={searchText}
         placeholderText={peopleAnalytics.searchReporteesByNamePlaceholderText}
         onSubmit={(text = '') => setSearchText(text)}
@@ -135,6 +140,8 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
       <View style={styles.people}>
         <DataFetchAndDisplayPattern
           {...list}
+          refresh={refresh}
+          retry={refresh}
           showEmptyData={() => (
             <AppEmptyDataView
               isSVG
@@ -148,6 +155,7 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
             <List
               areRowsReused
               {...list}
+              refresh={refresh}
               keyExtractor={(item) => String(item.userId)}
               onEndReachedThreshold={0.8}
               ItemSeparatorComponent={Separator}

@@ -6,7 +6,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { showSnackbar } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { showFailure } from '../../core/showFailure';
+import { showFailureBriefly } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import type { ModuleBatch } from '../../models/classroom/ModuleBatch';
@@ -27,7 +27,7 @@ function tellFailure(failure: Partial<AjaxFailure> | undefined) {
   const { module, common } = CurrentLanguage.Language;
   if (parseJson(failure?.responseText)?.errorCode === BATCH_CAPACITY_FULL) {
     AppAlert.show({ message: inOwnTerms(module.capacityFullWarn) });
-  } else showFailure(common.alert.somethingWentWrong);
+  } else showFailureBriefly(common.alert.somethingWentWrong);
 }
 
 interface EnrolmentOptions {
