@@ -7,12 +7,16 @@ test('a survey is answered in its web app, and then waits no more', async ({ app
   await app.open();
   await app.signIn();
   await expect(page.getByText('Pick up where you left off')).toBeVisible();
+  // A question that stands over the home makes room until people are back.
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Do you want to close the app?')).toBeVisible();
   await app.push(rich(survey), 'opened');
 
   const webApp = page.frameLocator('iframe[title]');
   await expect(webApp.getByText('"accessToken": "(received)"')).toBeVisible();
   await webApp.getByRole('button', { name: 'standalone-survey-completed' }).click();
   await webApp.getByRole('button', { name: 'close-iframe' }).click();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
   await expect(page.locator('iframe[title]')).toHaveCount(0);
   await expect(page.getByText('Pick up where you left off')).toBeVisible();
 

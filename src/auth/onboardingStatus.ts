@@ -51,13 +51,15 @@ function withChosenText(field: OnboardingField | null | undefined): OnboardingFi
   return { ...field, listItemValue: chosen?.listItemValue ?? field.listItemValue };
 }
 
-async function storeOnboardingStatus(authResponse: SignInAnswer): Promise<void> {
+async function storeOnboardingStatus(authResponse: SignInAnswer, isAgain = false): Promise<void> {
   const { onboardingStatusField, roleFieldData } = await enrichWithOnboardingStatus({
     authResponse,
     token: '',
   });
   // Somebody else may have signed in by the time that it is known.
   if (AppHelper.retrieveUserToken() !== authResponse.accessToken) return;
+  // Without an answer, what is known already still holds.
+  if (isAgain && !onboardingStatusField) return;
   const fields = [onboardingStatusField, roleFieldData].map(withChosenText);
   await StorageHelper.setItem(StorageHelper.keys.keyOnboardingStatus, JSON.stringify(fields));
 }
@@ -84,9 +86,10 @@ export async function readOnboardingStatus(): Promise<string | undefined> {
 /** For somebody who has just done a part of it: the server is asked unless there is nothing left to do. */
 export async function isOnboardingCompleted(): Promise<boolean> {
   if ((await readOnboardingStatus()) === COMPLETED) return true;
-  await storeOnboardingStatus({
+  const authResponse = {
     accessToken: AppHelper.retrieveUserToken(),
     authenticatedUser: AppHelper.getAppUser(),
-  });
+  };
+  await storeOnboardingStatus(authResponse, true);
   return (await readOnboardingStatus()) === COMPLETED;
 }

@@ -6,6 +6,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SvgAssets } from '../core/theme/SvgAssets';
 import { AppButton } from '../ui/AppButton';
 import { AppText, TextType } from '../ui/AppText';
+import { pageButton } from '../ui/columns';
 import { LateSVGView } from '../ui/pictures/LateSVGView';
 import { replaceCurrentScreenWithScreen } from './navigation/NavigationHelper';
 import { RouteNames } from './RouteNames';
@@ -57,6 +58,6 @@ const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   title: { marginTop: 20, marginHorizontal: 10, color: Theme.COREGREY1, textAlign: 'center' },
   description: { margin: 10, color: Theme.COREGREY2, textAlign: 'center' },
-  button: { margin: 16, borderRadius: 21 },
+  button: { ...pageButton, marginVertical: 16, borderRadius: 21 },
   box: { borderRadius: 21 },
 });

@@ -35,7 +35,8 @@ export function AdaptiveAssesmentWebView({ navigation, route }: ScreenProps<'ADA
       }}
       handlers={{
         'adaptive-assessment-data-response': (message: WebAppMessage) => {
-          onAssessmentCompleted?.(message);
+          // A second press on the page's last button counts for nothing.
+          if (isStillOpen(navigation, route.key)) onAssessmentCompleted?.(message);
           close();
         },
       }}

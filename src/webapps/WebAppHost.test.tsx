@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -98,6 +98,18 @@ test('back asks the page once it can answer, and leaves before', async () => {
   await tell('ready');
   expect(host.current?.goBack()).toBe(true);
   expect(receivedAt(ORIGIN).at(-1)).toEqual({ type: 'back' });
+});
+
+test('a page that stays silent can be left', async () => {
+  vi.useFakeTimers();
+  const { onClose } = open();
+  expect(screen.queryByTestId('header-back')).toBeNull();
+  act(() => void vi.advanceTimersByTime(10_000));
+  fireEvent.click(screen.getByTestId('header-back'));
+  expect(onClose).toHaveBeenCalledOnce();
+  await tell('ready');
+  expect(screen.queryByTestId('header-back')).toBeNull();
+  vi.useRealTimers();
 });
 
 test.each([

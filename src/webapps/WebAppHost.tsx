@@ -106,6 +106,8 @@ export interface WebAppHostProps extends PageSettings, WebAppAddress {
 }
 
 const UPLOAD_PAUSE = 300;
+/** A page that has not asked for the session by then may never do so, nor ask to be closed. */
+const PATIENCE = 10_000;
 
 const rowOf = <Row,>(rows: Record<string, Row> | undefined, type: string): Row | undefined =>
   rows && Object.hasOwn(rows, type) ? rows[type] : undefined;
@@ -120,16 +122,23 @@ export function WebAppHost(props: WebAppHostProps) {
   const picker = useRef<AttachmentPickerSheetHandle>(null);
   const asked = useRef<{ upload: WebAppUpload; request: WebAppMessage } | null>(null);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const isAnswered = useRef(false);
+  const [isAnswered, setAnswered] = useState(false);
+  const [isSilent, setSilent] = useState(false);
   const url = webAppUrl({ service, address, route, hasCacheBuster }, openedAt);
 
   useKeepAwake(props.keepsAwake ?? false);
   useEffect(() => () => clearTimeout(pause.current), []);
+  useEffect(() => {
+    if (isAnswered) return;
+    const timer = setTimeout(() => setSilent(true), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [isAnswered]);
 
   const post = (message: PageMessage) => page.current?.postMessage(message);
 
   const answer = async (reply: () => WebAppMessage | Promise<WebAppMessage>) => {
-    isAnswered.current = true;
+    setAnswered(true);
+    setSilent(false);
     post(await reply());
     setCovered(false);
   };
@@ -159,7 +168,7 @@ export function WebAppHost(props: WebAppHostProps) {
   const goBack = (): boolean => {
     if (backKey === 'close') props.onClose();
     else if (backKey === 'history') return page.current?.goBack(props.hasHistory) ?? false;
-    else if (backKey && isAnswered.current) post(backKey);
+    else if (backKey && isAnswered) post(backKey);
     else return false;
     return true;
   };
@@ -188,20 +197,21 @@ export function WebAppHost(props: WebAppHostProps) {
 
   /** Who may use the camera is asked of the app, not of the page: pages of others open outside. */
   const isAtHome = (next: string) => {
-    if (!isAnswered.current || originOf(next) === originOf(url) || session.isTrustedUrl(next)) return true;
+    if (!isAnswered || originOf(next) === originOf(url) || session.isTrustedUrl(next)) return true;
     void openLink(next);
     return false;
   };
 
+  const isStuck = !props.hasHeader && (hasFailed || isSilent);
   const { allowsCapture, pageScript = viewportScript, keyboardOffset } = props;
   return (
     <SafeAreaView
-      edges={props.hasHeader ? ['left', 'right', 'bottom'] : undefined}
+      edges={props.hasHeader || isStuck ? ['left', 'right', 'bottom'] : undefined}
       style={styles.screen}
       testID={props.testID}
     >
       <StatusBarConfiguration androidBgColor={props.statusBarColor} />
-      {hasFailed && <AppHeader navigation={{ goBack: props.onClose }} />}
+      {isStuck && <AppHeader navigation={{ goBack: props.onClose }} />}
       <KeyboardAvoidingView
         behavior="padding"
         enabled={PlatformHelper.isiOS() && keyboardOffset !== undefined}
@@ -218,7 +228,7 @@ export function WebAppHost(props: WebAppHostProps) {
             injectedJavaScript={pageScript}
             onMessage={hear}
             onLoadStart={() => {
-              isAnswered.current = false;
+              setAnswered(false);
               setFailed(false);
               setCovered(hasCover);
             }}

@@ -39,6 +39,9 @@ export interface Events {
   refreshTopicsForLesson: [];
   removeUnEnrolledModule: [module: { moduleId: number }];
   updateSkillProgress: [];
+
+  /** A tapped notice or a link is about to open another screen: what lies over this one goes. */
+  'screen:makeRoom': [];
 }
 
 export type EventName = keyof Events;

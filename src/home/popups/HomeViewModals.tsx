@@ -12,6 +12,7 @@ import { appState } from '../../platform/appState';
 import { loadable } from '../../shell/loadable';
 import type { ScreenProps } from '../../shell/registry';
 import { proceedLogout } from '../../shell/session/proceedLogout';
+import { BoxesStay } from '../../ui/dialogs/BoxesStay';
 import { afterInteractions } from '../../ui/interactions';
 import { fetchCoachingList, isCoachingOffered } from './fetchCoachingList';
 import { homePopups, type PopupHost } from './homePopups';
@@ -53,7 +54,11 @@ function HomePopupView({ kind, data, queue, host }: HomePopupViewProps) {
     advance: () => queue.advance(kind),
     findAgain: () => void look(kind, queue),
   });
-  return <Popup forwardedRef={attach} navigation={host.navigation} {...props} />;
+  return (
+    <BoxesStay value>
+      <Popup forwardedRef={attach} navigation={host.navigation} {...props} />
+    </BoxesStay>
+  );
 }
 
 /** A class that is on keeps away what can wait, for as long as it lasts. */

@@ -10,6 +10,7 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
+import { StorageHelper } from '../../core/storage/StorageHelper';
 import { appState } from '../../platform/appState';
 import { launchImage } from '../../platform/launchImage';
 import { links } from '../../platform/links';
@@ -94,6 +95,8 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps) {
     clearSessionServices();
     void endSessionServices();
     AppHelper.forgetUserToken();
+    // How far this person's first steps are says nothing of the next one's.
+    void StorageHelper.deleteItem(StorageHelper.keys.keyOnboardingStatus);
     dispatch(logOut());
     openLogin();
   };
@@ -116,6 +119,7 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps) {
 
   const handleLink = (url: string) => {
     Snackbar.dismiss();
+    AppEvents.fire('screen:makeRoom');
     const follow = () => void followAppLink(url, { dispatch, openLogin });
     if (PlatformHelper.isiOS()) setTimeout(follow, IOS_LINK_PAUSE);
     else follow();

@@ -137,7 +137,7 @@ it('counts a conversation as unread until I have read its last message', async (
   const hear = (sentBy: number, readBy = {}) =>
     act(() => AppEvents.fire('chat:messageReceived', 'key', { conversationId: 'c', sentBy, readBy }));
   hear(2);
-  expect(screen.getByText('unread 1')).toBeTruthy();
+  await screen.findByText('unread 1');
   hear(2, { a: { userId: 1 } });
-  expect(screen.getByText('unread 0')).toBeTruthy();
+  await screen.findByText('unread 0');
 });

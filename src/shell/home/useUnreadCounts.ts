@@ -2,6 +2,7 @@ import { useMemo, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { NotificationEntity } from '../../models/NotificationEntity';
+import { useSoon } from '../../ui/useSoon';
 import type { UnreadCounts } from './GlobalContext';
 
 interface ChatMessage {
@@ -30,9 +31,13 @@ export function useUnreadCounts(): UnreadCounts {
   /** A count that was asked for earlier may come later. */
   const newest = useRef(0);
 
+  // After the sign-in, the chat reports every conversation there is.
+  const countConversations = useSoon(() =>
+    setConversationCount([...conversations.current.values()].filter((isRead) => !isRead).length),
+  );
   useAppEvent('chat:messageReceived', (_messageId, message) => {
     conversations.current.set(message.conversationId, isReadByMe(message));
-    setConversationCount([...conversations.current.values()].filter((isRead) => !isRead).length);
+    countConversations();
   });
 
   useAppEvent('inappnotification:refresh', (count) => {

@@ -8,6 +8,9 @@ import { textScale } from '../../ui/textScale';
 import { LEARNING_SUMMARY_KEYS, type LearningSummaryRow } from './learningSummary';
 import { useLearningQuotient } from './useLearningQuotient';
 
+/** Larger words would break in their columns. */
+const LARGEST = 1.6;
+
 function SummaryRow({ row, widths }: { row: LearningSummaryRow; widths: readonly `${number}%`[] }) {
   const { COMPLETED_TEXT, RED, TEXTCOLOR } = CurrentTheme.Theme;
   const type = row.key === LEARNING_SUMMARY_KEYS.OverallLQScore ? TextType.SEMIBOLD : TextType.NORMAL;
@@ -22,6 +25,7 @@ function SummaryRow({ row, widths }: { row: LearningSummaryRow; widths: readonly
         <AppText
           key={index}
           type={type}
+          maxFontSizeMultiplier={LARGEST}
           style={[styles.cell, index > 0 && styles.number, { width: widths[index], color }]}
         >
           {String(value)}
@@ -46,6 +50,7 @@ export function LearningQuotientView() {
             <AppText
               key={title}
               type={textScale() > 1.3 ? TextType.SBOLD : TextType.BOLD}
+              maxFontSizeMultiplier={LARGEST}
               style={[styles.cell, index > 0 && styles.number, { width }]}
             >
               {title}

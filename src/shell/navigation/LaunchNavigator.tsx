@@ -5,6 +5,7 @@ import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { TelemetryHeaderHelper } from '../../core/telemetry/TelemetryHeaderHelper';
 import { deviceInfo } from '../../platform/device';
 import { randomUUID } from '../../platform/random';
+import { frontScreen } from '../../ui/frontScreen';
 import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry, type ScreenRow } from '../registry';
@@ -33,8 +34,10 @@ function handleReady() {
 }
 
 function handleStateChange(state: Parameters<typeof findFocusedRoute>[0] | undefined) {
-  const screenName = state && findFocusedRoute(state)?.name;
-  if (screenName) TelemetryHeaderHelper.setTelemetryContext({ screenName });
+  const screen = state && findFocusedRoute(state);
+  if (!screen) return;
+  frontScreen.set(screen.key);
+  TelemetryHeaderHelper.setTelemetryContext({ screenName: screen.name });
 }
 
 /** The outermost stack: what comes before the signed-in home, and that home itself. */

@@ -88,6 +88,7 @@ const DeletableRow = memo(function DeletableRow(props: DeletableRowProps) {
           isSelectedNotification={isExpanded}
           onExpand={() => onExpand(notificationId)}
           onNotificationPress={onPress}
+          onDelete={() => onDelete(notificationId)}
         />
       }
     />

@@ -33,6 +33,8 @@ interface NotificationRowItemProps {
   /** Shows the whole of a long text, or its beginning again. */
   onExpand?: () => void;
   onNotificationPress?: (press: NotificationPress) => void;
+  /** For phones' screen readers, which cannot draw the row aside. */
+  onDelete?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -49,6 +51,7 @@ export function NotificationRowItem({
   isSelectedNotification = false,
   onExpand,
   onNotificationPress,
+  onDelete,
   style,
 }: NotificationRowItemProps) {
   const { notificationId, notificationText, eventType, isRead, updatedOn } = notificationItem;
@@ -63,6 +66,8 @@ export function NotificationRowItem({
   return (
     <Touchable
       onPress={() => onNotificationPress?.({ notificationId, selectedNotification: notificationItem, index })}
+      accessibilityActions={[{ name: 'delete', label: CurrentLanguage.Language.common.deleteText }]}
+      onAccessibilityAction={onDelete}
       testID={`notification-${notificationId}`}
       style={[styles.row, style]}
     >
@@ -86,7 +91,14 @@ export function NotificationRowItem({
         </AppText>
       </View>
       <View style={styles.end}>
-        {!isRead && <View style={styles.dot} testID="notification-unread" />}
+        {!isRead && (
+          <View
+            accessible
+            accessibilityLabel={CurrentLanguage.Language.chat.unread}
+            style={styles.dot}
+            testID="notification-unread"
+          />
+        )}
         {isLong && (
           <Touchable
             onPress={onExpand}

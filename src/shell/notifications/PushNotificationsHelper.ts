@@ -26,6 +26,7 @@ export const PushNotificationsHelper = {
   /** Follows a notice that was tapped. */
   notify(message: PushMessage, { navigation = navigationRef }: { navigation?: any } = {}): void {
     AppEvents.fire('liveClass:makeRoom');
+    AppEvents.fire('screen:makeRoom');
     const notification = readNotification(message);
     const handlers = registry.notificationHandlers();
     const handler = handlers[String(message.data.source)] ?? handlers[notification.eventType];

@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AppEvents } from '../../core/events/AppEvents';
 import { showAlert, showSnackbar } from '../../core/notices';
+import { frontScreen } from '../frontScreen';
 import { AppAlert, type AppAlertOptions } from './AppAlert';
 import { installNotices } from './installNotices';
 import { OverlayHost } from './OverlayHost';
@@ -64,6 +66,18 @@ it('is dismissed by Escape only when it may be', async () => {
   fireEvent.keyDown(document.body, { key: 'Escape' });
   await gone();
   expect(onDismiss).toHaveBeenCalledOnce();
+});
+
+it('makes room for a screen that a notice opens, and is back with its own', async () => {
+  act(() => frontScreen.set('session'));
+  AppAlert.show({ title: 'Not started yet' });
+  await screen.findByText('Not started yet');
+  act(() => AppEvents.fire('screen:makeRoom'));
+  act(() => frontScreen.set('post'));
+  await gone();
+  act(() => frontScreen.set('session'));
+  fireEvent.click(await screen.findByText('Ok'));
+  await gone();
 });
 
 it('shows notices one after another, and a result at once', async () => {

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { createRef } from 'react';
 import { Easing, ScrollView, TextInput } from 'react-native';
 import { expect, it, vi } from 'vitest';
+import { AppEvents } from '../../core/events/AppEvents';
 import { AppText } from '../AppText';
 import { afterInteractions } from '../interactions';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from './AppModalBox';
@@ -31,6 +32,7 @@ function tapBackdrop() {
   fireEvent.mouseDown(backdrop);
   fireEvent.mouseUp(backdrop);
 }
+const makeRoom = () => act(() => AppEvents.fire('screen:makeRoom'));
 const pressBack = () => fireEvent.keyDown(document.body, { key: 'Escape' });
 
 it.each<[string, Partial<ModalBoxProps>, () => void, boolean]>([
@@ -40,6 +42,13 @@ it.each<[string, Partial<ModalBoxProps>, () => void, boolean]>([
   ['a tap beside a disabled box', { startOpen: true, isDisabled: true }, tapBackdrop, true],
   ['back', {}, pressBack, true],
   ['back where it closes', { backButtonClose: true }, pressBack, false],
+  ['a notice that leads elsewhere', {}, makeRoom, false],
+  [
+    'such a notice while something is under way',
+    { isOpen: true, swipeToClose: false, backdropPressToClose: false },
+    makeRoom,
+    true,
+  ],
 ])('answers %s', async (_, props, leave, staysOpen) => {
   const { box } = draw(props);
   act(() => box.open());

@@ -1,8 +1,18 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useContext,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import type { EasingFunction, StyleProp, ViewStyle } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { holdInteractions } from '../interactions';
+import { BoxesStay } from './BoxesStay';
 import { ModalLayer, type ModalPosition } from './ModalLayer';
 import { OverlayHost } from './OverlayHost';
 
@@ -85,6 +95,12 @@ export function AppModalBox(props: ModalBoxProps) {
   useImperativeHandle(props.ref, () => ({ open, close }));
 
   const { swipeToClose = isClassic(props), backdropPressToClose = isClassic(props) } = props;
+  // What its owner shows and nobody can close tells of something under way.
+  const isHeld = typeof isOpen === 'boolean' && !swipeToClose && !backdropPressToClose;
+  const stays = useContext(BoxesStay) || isHeld;
+  useAppEvent('screen:makeRoom', () => {
+    if (isVisible && !stays) close();
+  });
   return (
     <ModalLayer
       isVisible={isVisible}

@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppModalBox, type ModalBoxProps } from './AppModalBox';
 
@@ -10,5 +11,8 @@ export const BottomSheet = (props: Omit<ModalBoxProps, 'position'>) => (
     backdropPressToClose
     swipeToClose
     {...props}
+    style={[styles.sheet, props.style]}
   />
 );
+
+const styles = StyleSheet.create({ sheet: { maxWidth: 640 } });

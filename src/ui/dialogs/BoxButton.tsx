@@ -3,7 +3,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton, type AppButtonProps } from '../AppButton';
 
 interface BoxButtonProps
-  extends Pick<AppButtonProps, 'title' | 'onPress' | 'disabled' | 'showSpinner' | 'testID'> {
+  extends Pick<AppButtonProps, 'title' | 'subject' | 'onPress' | 'disabled' | 'showSpinner' | 'testID'> {
   /** Filled for what the box asks for, outlined beside it; grey for the way out of a form. */
   look?: 'filled' | 'outlined' | 'grey';
 }

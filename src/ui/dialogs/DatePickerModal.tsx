@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -67,6 +68,7 @@ function Choice(props: DatePickerModalProps) {
 /** Asks for one day. */
 export function DatePickerModal(props: DatePickerModalProps) {
   const { isVisible, onCancel } = props;
+  useAppEvent('screen:makeRoom', () => isVisible && onCancel());
   if (isDayInputDialog) return isVisible ? <Choice {...props} /> : null;
   return (
     <ModalLayer

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import type { AlertButton } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../AppText';
+import { frontScreen } from '../frontScreen';
 import { Touchable } from '../Touchable';
 import { type Dialog, dialogs } from './dialogs';
 import { ModalLayer } from './ModalLayer';
@@ -85,7 +87,9 @@ function Content({ dialog }: { dialog: Dialog }) {
 /** Draws the alerts, one at a time. */
 export function DialogHost() {
   const isTopmost = useTopmost(dialogHosts);
-  const newest = dialogs.use().at(-1);
+  const front = frontScreen.use();
+  const newest = dialogs.use().findLast(({ screen }) => !screen || screen === front);
+  useAppEvent('screen:makeRoom', () => dialogs.stayWith(frontScreen.get()));
   const current = isTopmost ? newest : undefined;
   // What is closing stays drawn until it has gone.
   const [shown, setShown] = useState(current);

@@ -170,6 +170,7 @@ export function SnapSheet(props: SnapSheetProps) {
 
 const styles = StyleSheet.create({
   box: {
+    maxWidth: 640,
     backgroundColor: 'transparent',
     shadowOpacity: 0,
     elevation: 0,

@@ -3,6 +3,8 @@ import { observable } from '../observable';
 
 export interface Dialog extends AlertNotice {
   id: number;
+  /** Of the screen that it belongs to; without one it lies over all of them. */
+  screen?: string;
   buttons: AlertButton[];
 }
 
@@ -35,4 +37,7 @@ export const dialogs = {
   dismiss({ id, isCancelable, onDismiss }: Dialog) {
     if (isCancelable && close(id)) onDismiss?.();
   },
+
+  /** From now on, what is open is seen over this screen alone. */
+  stayWith: (screen: string | undefined) => open.set(open.get().map((dialog) => ({ screen, ...dialog }))),
 };

@@ -10,6 +10,7 @@ import { registry, type ScreenProps } from '../../shell/registry';
 import { SharedView } from '../../shell/SharedView';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { pageButton } from '../../ui/columns';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { Touchable } from '../../ui/Touchable';
 
@@ -98,7 +99,8 @@ export function CareerUpskillingRequest({ navigation, route }: ScreenProps<'CARE
           navigation.goBack();
           AppEvents.fire('refreshDashboardView');
         }}
-        containerStyle={styles.button}
+        containerStyle={styles.buttonBox}
+        touchableStyle={styles.button}
         textStyle={styles.link}
         testID="upskilling-continue"
       />
@@ -122,9 +124,8 @@ const styles = AppStyleSheet.create({
   unseen: { position: 'absolute', top: 12, start: 12, end: 12, opacity: 0, pointerEvents: 'none' },
   toggle: { alignSelf: 'flex-end', minHeight: 32, justifyContent: 'center' },
   link: { color: Theme.PRIMARYCOLOR },
-  button: {
-    alignSelf: 'center',
-    width: '95%',
+  button: pageButton,
+  buttonBox: {
     minHeight: 36,
     borderWidth: 1,
     borderColor: Theme.PRIMARYCOLOR,

@@ -91,7 +91,7 @@ test('a form gets the file that it asked for, and none that is too large', async
 
 test('a form that sets no limits takes any file', async () => {
   open();
-  await ask({ fileElementPayload: { id: 5 } });
+  await ask({ fileElementPayload: { id: 5 }, maxFileSize: null });
   expect(shown.picker.allowedFileTypes).toEqual([]);
   await pick(300);
   expect(shown.upload).not.toBeNull();

@@ -12,6 +12,7 @@ import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../me
 import type { CompletedUpload } from '../../media/uploads/requests';
 import { UploadSheet } from '../../media/uploads/UploadSheet';
 import { withDownloadPermission } from '../../media/viewers/downloadWithPermission';
+import { readRecord } from '../../models/readValues';
 import type { PickedFile } from '../../platform/pickers';
 import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import type { ScreenProps } from '../../shell/registry';
@@ -40,11 +41,14 @@ interface FileRequest {
 const MEBIBYTE = 1024 * 1024;
 const PAUSE = 300;
 
-const readRequest = ({ message = {} }: WebAppMessage): FileRequest => ({
-  element: message.fileElementPayload,
-  maxSize: message.maxFileSize,
-  types: (message.supportedFileFormats ?? []).map((format: string) => format.replace('.', '').toLowerCase()),
-});
+function readRequest({ message }: WebAppMessage): FileRequest {
+  const { fileElementPayload, maxFileSize, supportedFileFormats } = readRecord(message);
+  return {
+    element: fileElementPayload,
+    maxSize: maxFileSize ?? undefined,
+    types: (supportedFileFormats ?? []).map((format: string) => format.replace('.', '').toLowerCase()),
+  };
+}
 
 function formsContext(feature: string, page: string, extras?: object) {
   const user = AppHelper.getAppUser();

@@ -16,6 +16,7 @@ export const forms: Feature = {
     FLE_WEB_EXTERNAL_PAGE_VIEW: {
       load: async () => (await import('./FLEWebExternalPageView')).FLEWebExternalPageView,
       header: { headerShown: false },
+      getId: ({ params }) => params?.formData ?? '',
     },
   },
   notificationHandlers,

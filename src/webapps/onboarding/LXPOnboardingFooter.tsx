@@ -54,8 +54,14 @@ export function LXPOnboardingFooter(props: LXPOnboardingFooterProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingTop: 10 },
-  end: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 14 },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    paddingTop: 10,
+  },
+  end: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 14 },
   text: { minHeight: 44, justifyContent: 'center' },
   textLabel: { color: Theme.PRIMARYCOLOR },
   next: {

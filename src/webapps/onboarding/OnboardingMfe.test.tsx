@@ -83,6 +83,16 @@ test.each([
   expect(replace.mock.calls.map(([name]) => name)).toEqual(way === 'home' ? ['DrawerHomeView'] : []);
 });
 
+test('closing without a connection forgets nothing', async () => {
+  const kept = [statusField(5), null];
+  await StorageHelper.setItem(StorageHelper.keys.keyOnboardingStatus, kept);
+  server.refuse('getUserInfo/7');
+  open();
+  act(() => shown.host.onClose());
+  await vi.waitFor(() => expect(proceedLogout).toHaveBeenCalledOnce());
+  expect(await StorageHelper.getItemOrNull(StorageHelper.keys.keyOnboardingStatus)).toEqual(kept);
+});
+
 /** What the page's listeners hear by dispatched events. */
 function heard(origin = 'https://start.test') {
   const messages: any[] = [];

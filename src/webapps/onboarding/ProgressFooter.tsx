@@ -51,7 +51,14 @@ export function ProgressFooter({ step }: { step: number }) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  strip: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 50, paddingHorizontal: 16 },
+  strip: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 50,
+    paddingHorizontal: 16,
+  },
   entry: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   marker: {
     minWidth: 20,

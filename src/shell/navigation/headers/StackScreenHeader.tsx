@@ -59,7 +59,7 @@ function FilterPanel({ params, box }: { params: Record<string, any>; box: Return
 
 function Title({ params, room }: { params: Record<string, any>; room: number }) {
   const { title = '', canShowTitle = true, showBetaTag = false } = params;
-  if (!canShowTitle) return <View style={CommonStyles.flex} />;
+  if (!canShowTitle || !title) return <View style={CommonStyles.flex} />;
   const isCentred = PlatformHelper.isiOS() && room <= 2 && !showBetaTag;
   const sides = { paddingHorizontal: HEADER_HEIGHT * Math.max(room, 1) };
   return (
