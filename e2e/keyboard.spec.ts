@@ -23,3 +23,23 @@ test('the keyboard reaches what is in front, and nothing else', async ({ app, pa
   await page.keyboard.press('Escape');
   await expect(button).toBeFocused();
 });
+
+test('what fingers hold or draw aside opens by keys too', async ({ app, page }) => {
+  await app.open();
+  await app.signIn();
+  await page.getByTestId('main-tab-ChatTabTrigger').click();
+  const chat = page.getByRole('button', { name: /^Kofi Mensah/ });
+  await chat.focus();
+  await page.keyboard.press('Tab');
+  const pin = page.getByRole('button', { name: 'Pin: Kofi Mensah' });
+  await expect(pin).toBeFocused();
+  // Nothing lies over it any more.
+  await pin.click({ trial: true });
+
+  await chat.press('Enter');
+  const message = page.getByRole('button', { name: 'Thanks, I start tonight.' });
+  await message.press('Enter');
+  await expect(page.getByRole('dialog', { name: 'More options' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(message).toBeFocused();
+});

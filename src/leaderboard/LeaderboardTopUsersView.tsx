@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { ColorHelper } from '../core/theme/ColorHelper';
@@ -8,12 +8,15 @@ import { AppTag } from '../ui/AppTag';
 import { AppText, TextType } from '../ui/AppText';
 import { UserProfileImage } from '../ui/pictures/UserProfileImage';
 import { Touchable } from '../ui/Touchable';
+import { hasLargeTexts } from '../ui/textScale';
 import { thumbnailOf } from './LeaderboardRowItem';
 import type { RankedUser } from './requests';
 import { ScoreTag } from './ScoreTag';
 
 /** How high each of the three stands, by rank. */
 const STEPS = [44, 44, 28, 16];
+/** In a lower window the podium is smaller, or its points lie below the fold. */
+const LOW_WINDOW = 600;
 
 interface LeaderboardTopUsersViewProps {
   /** The second, the first and the third. */
@@ -28,9 +31,11 @@ export const LeaderboardTopUsersView = memo(function LeaderboardTopUsersView({
   onPress,
   disabled = false,
 }: LeaderboardTopUsersViewProps) {
+  const { height } = useWindowDimensions();
   if (users.length === 0) return null;
+  const scale = height < LOW_WINDOW && !hasLargeTexts() ? 0.7 : 1;
   return (
-    <View style={styles.podium}>
+    <View style={[styles.podium, { paddingTop: 20 * scale }]}>
       {users.map((user) => {
         const { userId, userFullName, userRank, userScore } = user;
         return (
@@ -45,7 +50,7 @@ export const LeaderboardTopUsersView = memo(function LeaderboardTopUsersView({
               <UserProfileImage
                 name={userFullName}
                 profileImage={thumbnailOf(user)}
-                size={userRank === 1 ? 90 : 70}
+                size={(userRank === 1 ? 90 : 70) * scale}
               />
               <AppTag
                 text={userRank ?? '-'}
@@ -58,7 +63,7 @@ export const LeaderboardTopUsersView = memo(function LeaderboardTopUsersView({
               {userFullName}
             </AppText>
             <ScoreTag score={userScore} />
-            <View style={[styles.step, { height: STEPS[userRank ?? 3] ?? 16 }]} />
+            <View style={[styles.step, { height: (STEPS[userRank ?? 3] ?? 16) * scale }]} />
           </Touchable>
         );
       })}
@@ -72,7 +77,6 @@ const styles = AppStyleSheet.create({
   podium: {
     flexDirection: 'row',
     alignItems: 'flex-end',
-    paddingTop: 20,
     paddingHorizontal: 12,
     borderBottomWidth: 1,
     borderColor: Theme.BORDER2,

@@ -108,6 +108,14 @@ export function LeaderboardView({ navigation }: ScreenProps) {
           )}
           showData={() => (
             <>
+              {hasPoints && (
+                <LeaderboardPointsDisplayView
+                  scrollY={scrollY}
+                  currentUser={currentUser}
+                  onBackFromRedeemView={ranking.refresh}
+                  pointsDisplayHeight={POINTS_HEIGHT}
+                />
+              )}
               <List
                 areRowsReused
                 {...ranking}
@@ -132,14 +140,6 @@ export function LeaderboardView({ navigation }: ScreenProps) {
                   />
                 )}
               />
-              {hasPoints && (
-                <LeaderboardPointsDisplayView
-                  scrollY={scrollY}
-                  currentUser={currentUser}
-                  onBackFromRedeemView={ranking.refresh}
-                  pointsDisplayHeight={POINTS_HEIGHT}
-                />
-              )}
             </>
           )}
         />

@@ -34,6 +34,7 @@ export function AppTabBarViewNew({ state, descriptors, navigation }: AppTabBarVi
           >
             <AppText
               type={isFocused ? TextType.SEMIBOLD : TextType.NORMAL}
+              maxFontSizeMultiplier={1.3}
               style={[styles.label, !isFocused && styles.other]}
             >
               {tabBarLabel ?? title ?? route.name}

@@ -21,6 +21,8 @@ import { MySkillCategoryTagView } from './MySkillCategoryTagView';
 const EXPANDED_HEIGHT = 200;
 const ROOM_BELOW = 200;
 const BLUR = 5;
+/** Title and description have a height of their own, which the motion counts on. */
+const MOST_GROWTH = 1.2;
 
 export interface AppCollapsibleHeaderProps {
   image: string;
@@ -112,18 +114,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
 
   return (
     <View style={styles.page}>
-      <Animated.ScrollView
-        onScroll={handleScroll}
-        scrollEventThrottle={16}
-        bounces={false}
-        overScrollMode="never"
-        showsVerticalScrollIndicator={props.showsVerticalScrollIndicator ?? false}
-        keyboardShouldPersistTaps="handled"
-        style={styles.page}
-        contentContainerStyle={[styles.body, { paddingTop: geometry.bodyOffset }]}
-      >
-        {props.children}
-      </Animated.ScrollView>
+      {/* Before the body that it lies over: the keyboard and screen readers begin here. */}
       <View pointerEvents="none" style={styles.top}>
         <Animated.View pointerEvents="none" style={[styles.picture, motion.picture]}>
           <View style={styles.clipped}>
@@ -149,7 +140,9 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
           <AppText
             type={TextType.MBOLD}
             numberOfLines={2}
+            maxFontSizeMultiplier={MOST_GROWTH}
             accessibilityRole="header"
+            headingLevel={1}
             style={[styles.text, !isOfCategory && styles.textInMiddle]}
           >
             {title}
@@ -160,7 +153,12 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
         </Animated.View>
         <Animated.View pointerEvents="none" style={[styles.centered, motion.description]}>
           {description ? (
-            <AppText type={TextType.SMEDIUM} numberOfLines={3} style={[styles.text, styles.textInMiddle]}>
+            <AppText
+              type={TextType.SMEDIUM}
+              numberOfLines={3}
+              maxFontSizeMultiplier={MOST_GROWTH}
+              style={[styles.text, styles.textInMiddle]}
+            >
               {description}
             </AppText>
           ) : null}
@@ -171,6 +169,18 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
           </Animated.View>
         )}
       </View>
+      <Animated.ScrollView
+        onScroll={handleScroll}
+        scrollEventThrottle={16}
+        bounces={false}
+        overScrollMode="never"
+        showsVerticalScrollIndicator={props.showsVerticalScrollIndicator ?? false}
+        keyboardShouldPersistTaps="handled"
+        style={styles.page}
+        contentContainerStyle={[styles.body, { paddingTop: geometry.bodyOffset }]}
+      >
+        {props.children}
+      </Animated.ScrollView>
     </View>
   );
 }
@@ -188,7 +198,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   body: { flexGrow: 1, paddingBottom: ROOM_BELOW, backgroundColor: Theme.BACKGROUNDCOLOR },
-  top: { position: 'absolute', top: 0, start: 0, end: 0 },
+  top: { position: 'absolute', top: 0, start: 0, end: 0, zIndex: 1 },
   picture: {
     ...CommonStyles.shadowView,
     height: EXPANDED_HEIGHT,

@@ -7,6 +7,7 @@ import { ModuleDetailsRow, type ModuleDetailsRowProps } from '../modules/cards/M
 import { moduleCountText } from '../modules/cards/moduleCountText';
 import { AppText, TextType } from '../ui/AppText';
 import { AppImage } from '../ui/pictures/AppImage';
+import { linesFor } from '../ui/textScale';
 import type { ModuleSection } from './skillModules';
 
 interface SkillModuleSectionsProps {
@@ -18,7 +19,7 @@ interface SkillModuleSectionsProps {
 
 const SectionHeader = ({ title, data }: ModuleSection) => (
   <View style={styles.header}>
-    <AppText type={TextType.BOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
+    <AppText type={TextType.BOLD} numberOfLines={linesFor(1)} accessibilityRole="header" style={styles.title}>
       {title}
     </AppText>
     <AppImage

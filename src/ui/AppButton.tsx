@@ -22,6 +22,7 @@ import { growingHeight } from './growingHeight';
 import { IndicatorSize, LoadingMask } from './LoadingMask';
 import { AppImage } from './pictures/AppImage';
 import { Touchable, type TouchableProps } from './Touchable';
+import { textScale } from './textScale';
 import { touchReach } from './touchReach';
 
 export const ButtonTypes = { ALERT: 1, SUCCESS: 2, WARNING: 3, INFO: 4, DEFAULT: 5 } as const;
@@ -30,6 +31,8 @@ export type ButtonTypes = (typeof ButtonTypes)[keyof typeof ButtonTypes];
 export interface AppButtonProps
   extends Omit<TouchableProps, 'children' | 'style' | 'highlight' | 'componentType'> {
   title: string | number;
+  /** Whom or what it is for, which screen readers say with the title: lists have the same button in each row. */
+  subject?: string;
   type?: ButtonTypes;
   /** The filled box on both platforms; without it an iOS button is its label alone. */
   buttonNeutral?: boolean;
@@ -179,6 +182,7 @@ function NeutralContent({ colors, elevation, ...props }: ContentProps) {
 export const AppButton = memo(function AppButton(props: AppButtonProps) {
   const {
     title,
+    subject,
     type = ButtonTypes.DEFAULT,
     buttonNeutral = false,
     disabled = false,
@@ -209,7 +213,7 @@ export const AppButton = memo(function AppButton(props: AppButtonProps) {
     : { highlight: buttonNeutral, rippleInForeground: useForeground, noFeedback };
   return (
     <Touchable
-      accessibilityLabel={String(title)}
+      accessibilityLabel={subject ? `${title}: ${subject}` : String(title)}
       aria-busy={showSpinner}
       hitSlop={typeof height === 'number' ? touchReach(WIDE, height) : undefined}
       {...feedback}
@@ -229,7 +233,8 @@ const styles = AppStyleSheet.create({
     justifyContent: 'center',
     alignItems: 'center',
     padding: 8,
-    paddingHorizontal: APP_BUTTON_HORIZONTAL_PADDING,
+    // Larger words need the room.
+    paddingHorizontal: APP_BUTTON_HORIZONTAL_PADDING / textScale(),
     minHeight: APP_BUTTON_HEIGHT,
     borderRadius: APP_BUTTON_BORDER_RADIUS,
   },

@@ -27,6 +27,8 @@ export interface AppTagProps {
   ctrStyle?: StyleProp<ViewStyle>;
   disabled?: boolean;
   onPress?: TouchableProps['onPress'];
+  /** Of one that can be pressed. */
+  accessibilityLabel?: string;
   testID?: string;
 }
 
@@ -87,7 +89,13 @@ export const AppTag = memo(function AppTag(props: AppTagProps) {
     );
   }
   return (
-    <Touchable onPress={onPress} hitSlop={touchReach(HEIGHT * 2, HEIGHT)} style={pill} testID={testID}>
+    <Touchable
+      onPress={onPress}
+      accessibilityLabel={props.accessibilityLabel}
+      hitSlop={touchReach(HEIGHT * 2, HEIGHT)}
+      style={pill}
+      testID={testID}
+    >
       {content}
     </Touchable>
   );
@@ -98,6 +106,7 @@ const styles = AppStyleSheet.create({
     alignSelf: 'flex-start',
     flexDirection: 'row',
     alignItems: 'center',
+    maxWidth: '100%',
     paddingVertical: 5,
     paddingHorizontal: 10,
     ios: { borderRadius: 50 },

@@ -26,13 +26,23 @@ it.each([
   [true, 'Stay safe.', 'ltr', 'right'],
   [true, 'ابق آمنا.', 'rtl', 'start'],
   [true, 'اقرأ Safety first.', 'rtl', 'start'],
+  [true, 'Safety first: اقرأ.', 'ltr', 'right'],
+  [true, '3 Modules.', 'ltr', 'right'],
   [true, '12 / 24', 'rtl', 'start'],
-  [false, 'ابق آمنا.', 'rtl', 'left'],
+  [false, '3: اقرأ Safety first.', 'rtl', 'left'],
   [false, 'Stay safe.', 'ltr', 'start'],
 ])('in a layout from the right: %s, "%s" runs %s', (isRTL, children, direction, textAlign) => {
   vi.spyOn(LocalesHelper, 'isRTL').mockReturnValue(isRTL);
   const style = getComputedStyle(draw({ children }));
   expect([style.direction, style.textAlign]).toEqual([direction, textAlign]);
+});
+
+it.each([
+  ['Not started', 'break-word'],
+  ['x'.repeat(50), 'anywhere'],
+  [['x'.repeat(50), <b key="b">!</b>], 'anywhere'],
+])('gives way only for a word that may be wider than its place: %s', (children, wordWrap) => {
+  expect(getComputedStyle(draw({ children })).getPropertyValue('word-wrap')).toBe(wordWrap);
 });
 
 it.each<[AppTextProps, string]>([

@@ -9,6 +9,10 @@ export { TextType };
 
 const LINE_HEIGHT = 1.4;
 
+/** Words that may be wider than their place break anywhere there; a short label beside others never does. */
+const LONG_WORD = /\S{18}/;
+const breaking = { flexShrink: 1, wordWrap: 'anywhere' } as TextStyle;
+
 export interface AppTextProps extends Omit<TextProps, 'children'>, AutomationProps {
   type?: TextType;
   /** Upper-cases content that is a text. */
@@ -46,6 +50,10 @@ export const AppText = memo(function AppText({
   children,
   ...rest
 }: AppTextProps) {
+  const words = [children]
+    .flat()
+    .filter((child) => typeof child === 'string')
+    .join('');
   const typeStyle = textTypeStyle(type);
   const height = { lineHeight: lineHeight ?? typeStyle.fontSize * LINE_HEIGHT };
   const smaller = oddSize && { fontSize: Math.max(typeStyle.fontSize - 1, SMALLEST_TEXT) };
@@ -66,7 +74,15 @@ export const AppText = memo(function AppText({
       {...automationProps(id, testID, accessibilityLabel)}
       {...level}
       {...rest}
-      style={[directionStyle(children), fontWeight, typeStyle, smaller, style, height]}
+      style={[
+        directionStyle(words),
+        LONG_WORD.test(words) && breaking,
+        fontWeight,
+        typeStyle,
+        smaller,
+        style,
+        height,
+      ]}
     >
       {content}
     </Text>

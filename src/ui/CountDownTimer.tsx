@@ -4,6 +4,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { Utilities } from '../core/utilities/Utilities';
 import { AppText, TextType } from './AppText';
 import { type CountDownOptions, useCountDownTimer } from './useCountDownTimer';
+import { useTimeWarning } from './useTimeWarning';
 
 export interface CountDownTimerProps extends CountDownOptions {
   /** Turns to the alert colour when little time is left. */
@@ -25,6 +26,7 @@ export function CountDownTimer({
 }: CountDownTimerProps) {
   const { remainingDuration, colorThresholdToDuration } = useCountDownTimer(options);
   const isShort = canEnableColorThreshold && remainingDuration <= colorThresholdToDuration;
+  useTimeWarning(isShort, remainingDuration);
   const color = isShort ? CurrentTheme.Theme.ALERT : CurrentTheme.Theme.SUCCESS;
   return (
     <View style={[styles.box, containerStyle]} accessibilityRole="timer">

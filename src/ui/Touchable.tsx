@@ -17,6 +17,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { deviceInfo } from '../platform/device';
 import { type AutomationProps, automationProps, ComponentType, TestAutomationHelper } from './automation';
 import { AreaButton, HolderContext, useHeldControls } from './heldControls';
+import { longPressWays } from './longPressWays';
 
 type PressableElement = ComponentRef<typeof Pressable>;
 
@@ -66,6 +67,14 @@ const guard = (onPress: TouchableProps['onPress']) => (event: GestureResponderEv
     AppEvents.fire('crashlytics:report', { error, type: KorvalErrorTypes.ONPRESS });
   }
 };
+
+/** What only answers a long press opens at once when a key or a screen reader presses it. */
+const pressByKey =
+  (onLongPress: (event: GestureResponderEvent) => void) => (event: GestureResponderEvent) => {
+    // A key's press comes as the browser's own event.
+    const { detail } = (event.nativeEvent ?? event) as unknown as UIEvent;
+    if (detail === 0) onLongPress(event);
+  };
 
 const pressedStyle = (feedback: Feedback): [under: ViewStyle | null, over: ViewStyle | null] => {
   if (feedback === 'fade') return [null, styles.faded];
@@ -155,16 +164,17 @@ export function Touchable(props: TouchableProps) {
     ref,
     ...rest
   } = props;
+  const { onLongPress } = rest;
   const { hasControls, hold } = useHeldControls();
   const areaId = useId();
   const isBrowserButton =
     deviceInfo.isBrowser && accessibilityRole === 'button' && !rest.role && !hasControls;
   const attach = useButtonElement(ref, isBrowserButton);
   const feedback = chooseFeedback(props);
-  const handlePress = useMemo(
-    () => (touchableNeutral ? (event: GestureResponderEvent) => onPress!(event) : guard(onPress)),
-    [touchableNeutral, onPress],
-  );
+  const handlePress = useMemo(() => {
+    if (!onPress && onLongPress) return pressByKey(onLongPress);
+    return touchableNeutral ? (event: GestureResponderEvent) => onPress!(event) : guard(onPress);
+  }, [touchableNeutral, onPress, onLongPress]);
   const ripple =
     feedback === 'ripple'
       ? {
@@ -218,6 +228,7 @@ export function Touchable(props: TouchableProps) {
       {...(deviceInfo.isBrowser && { delayPressIn: 0 })}
       {...automationProps(generateAutomationId?.(uniqueId, componentType), testID, accessibilityLabel)}
       onPress={handlePress}
+      {...(!disabled && longPressWays(onLongPress))}
       {...answersSpace}
       {...rest}
       {...choice}

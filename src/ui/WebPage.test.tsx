@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeServer } from '../../test/fakeServer';
 import type { WebViewProps } from '../platform/webView';
 import { WebPage, type WebPageHandle } from './WebPage';
 
@@ -21,6 +22,8 @@ vi.mock('../platform/webView', async () => {
     },
   };
 });
+
+fakeServer({ OjtWebUrl: 'https://apps.x.org/ojt/' });
 
 beforeEach(() => {
   shown.scripts = [];
@@ -47,6 +50,15 @@ test('the session reaches the opened origin alone, at every load', () => {
     { type: 'hello' },
   ]);
   expect(receivedAt('https://app.x.org.evil.org')).toEqual([{ type: 'hello' }]);
+});
+
+test.each([
+  ['another of the organisation’s servers', 'https://apps.x.org', 1],
+  ['a stranger', 'https://evil.org', 0],
+])('an address that leads to %s takes the session along only there', (_, landing, times) => {
+  render(<WebPage url="https://x.org/go" session="secret" />);
+  shown.props.onLoadEnd?.({ url: landing });
+  expect(receivedAt(landing)).toHaveLength(times);
 });
 
 test('only the opened page is heard, wherever its address led', () => {

@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { originOf } from '../core/session/trustedOrigins';
 import { SvgAssets } from '../core/theme/SvgAssets';
@@ -53,7 +54,7 @@ export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
   messageOrigins?: string[] | '*';
   /** Posted to the page each time it has loaded; a function is asked at that moment. */
   session?: PageMessage | (() => PageMessage);
-  /** The only origin that gets the session; that of `url` unless said otherwise. */
+  /** The only origin that gets the session; that of `url`, or where it leads, unless said otherwise. */
   sessionOrigin?: string;
   /** Of whatever page is shown, also when it changes its size. */
   onScroll?: (scroll: PageScroll) => void;
@@ -91,7 +92,12 @@ export function WebPage(props: WebPageProps) {
 
   const retry = () => setAttempt((count) => count + 1);
 
-  const postMessage = (data: PageMessage, targetOrigin: string | null = sessionOrigin) =>
+  /** An address may lead by itself to another of the servers that get the session anyway. */
+  const getHome = () =>
+    !props.sessionOrigin && landing.current && AppHelper.isTrustedUrl(landing.current)
+      ? landing.current
+      : sessionOrigin;
+  const postMessage = (data: PageMessage, targetOrigin = getHome()) =>
     view.current?.injectJavaScript(postingScript(data, targetOrigin));
 
   useImperativeHandle(props.ref, () => ({

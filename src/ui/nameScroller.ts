@@ -10,7 +10,9 @@ export function nameScroller({ target }: { target: unknown }) {
   const scrolls = area.scrollHeight > area.clientHeight || area.scrollWidth > area.clientWidth;
   if (!scrolls || hasName(area)) return;
   const place = area.closest('[role=dialog]') ?? document;
-  const headings = [...place.querySelectorAll('h1, h2, h3')].filter((heading) => !heading.closest('[inert]'));
+  const headings = [...place.querySelectorAll('h1, h2, h3')].filter(
+    (heading) => !heading.closest('[inert]') && heading.checkVisibility(),
+  );
   const isAbove = (heading: Element) =>
     heading.compareDocumentPosition(area) & Node.DOCUMENT_POSITION_FOLLOWING;
   const name = (headings.findLast(isAbove) ?? headings[0])?.textContent;

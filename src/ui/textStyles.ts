@@ -75,22 +75,17 @@ export function textTypeStyle(type: TextType = 'NORMAL'): TypeStyle {
 const leftToRight: TextStyle = { writingDirection: 'ltr' };
 const rightToLeft: TextStyle = { writingDirection: 'rtl' };
 
-const FROM_RIGHT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/g;
-const LETTER = /\p{L}/u;
-
-/** Whether a text is wholly in a script that runs against the layout. */
-function runsAgainst(text: string, isRTL: boolean): boolean {
-  const others = text.replace(FROM_RIGHT, '');
-  return isRTL ? others === text && LETTER.test(text) : others !== text && !LETTER.test(others);
-}
+const FIRST_LETTER = /\p{L}/u;
+const FROM_RIGHT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 
 /**
- * A text from elsewhere keeps its own direction, or its full stop would stand before its first word. It still
- * begins on the layout's side, which phones call left in both.
+ * A text runs as its first letter does, or its full stop would stand before its first word. It still begins on
+ * the layout's side, which phones call left in both.
  */
 export function directionStyle(text?: unknown): TextStyle {
   const isRTL = LocalesHelper.isRTL();
-  if (typeof text !== 'string' || !runsAgainst(text, isRTL)) return isRTL ? rightToLeft : leftToRight;
+  const [letter] = (typeof text === 'string' && FIRST_LETTER.exec(text)) || [];
+  if (!letter || FROM_RIGHT.test(letter) === isRTL) return isRTL ? rightToLeft : leftToRight;
   const textAlign = isRTL && deviceInfo.isBrowser ? 'right' : 'left';
   return { ...(isRTL ? leftToRight : rightToLeft), textAlign };
 }

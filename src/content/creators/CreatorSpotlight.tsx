@@ -161,5 +161,5 @@ const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   list: { flex: 1 },
   rows: { paddingBottom: 16 },
-  profile: { overflow: 'hidden', backgroundColor: Theme.BACKGROUNDCOLOR },
+  profile: { maxWidth: 640, overflow: 'hidden', backgroundColor: Theme.BACKGROUNDCOLOR },
 });

@@ -111,6 +111,30 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
   return (
     <View style={styles.screen}>
       {isBannerAvailable && isFocused && <StatusBarConfiguration translucent barStyle={BarStyle.LIGHT} />}
+      {/* Before the list that it lies over: the keyboard and screen readers begin here. */}
+      <View
+        style={[
+          styles.header,
+          { height: geometry.headerHeight, paddingTop: geometry.paddingTop },
+          insets.top === 0 && styles.centred,
+        ]}
+      >
+        <Animated.View
+          style={[
+            styles.fill,
+            { backgroundColor: commonHeaderBackgroundColor, opacity: isBannerAvailable ? fillOpacity : 1 },
+          ]}
+        />
+        <SafeAreaInsetsContext.Provider value={{ ...insets, top: 0 }}>
+          <HomeScreenHeader
+            routeName={RouteNames.HOME_TAB_TRIGGER}
+            navigation={navigation}
+            route={route}
+            headerBackground={TRANSPARENT}
+            isBannerAvailable={isBannerAvailable}
+          />
+        </SafeAreaInsetsContext.Provider>
+      </View>
       <View style={[styles.list, sides]}>
         <AnimatedList
           key={dashboardKey}
@@ -160,29 +184,6 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
           />
         </Animated.View>
       )}
-      <View
-        style={[
-          styles.header,
-          { height: geometry.headerHeight, paddingTop: geometry.paddingTop },
-          insets.top === 0 && styles.centred,
-        ]}
-      >
-        <Animated.View
-          style={[
-            styles.fill,
-            { backgroundColor: commonHeaderBackgroundColor, opacity: isBannerAvailable ? fillOpacity : 1 },
-          ]}
-        />
-        <SafeAreaInsetsContext.Provider value={{ ...insets, top: 0 }}>
-          <HomeScreenHeader
-            routeName={RouteNames.HOME_TAB_TRIGGER}
-            navigation={navigation}
-            route={route}
-            headerBackground={TRANSPARENT}
-            isBannerAvailable={isBannerAvailable}
-          />
-        </SafeAreaInsetsContext.Provider>
-      </View>
     </View>
   );
 }

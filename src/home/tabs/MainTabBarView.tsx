@@ -2,6 +2,7 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { useContext } from 'react';
 import { View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -13,8 +14,11 @@ import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
 
+/** Labels side by side have no room to grow further. */
+const LARGEST_LABEL = Math.min(1.3, Math.max(1, windowSize.width / 320));
+
 /** Without what the device keeps free below it. */
-export const MAIN_TAB_BAR_HEIGHT = 40 + 16 * textScale();
+export const MAIN_TAB_BAR_HEIGHT = 40 + 16 * Math.min(textScale(), LARGEST_LABEL);
 
 /** The bar of the main tabs. */
 export function MainTabBarView({ navigation, state, descriptors, insets }: BottomTabBarProps) {
@@ -43,10 +47,19 @@ export function MainTabBarView({ navigation, state, descriptors, insets }: Botto
               aria-selected={focused}
               accessibilityLabel={unread > 0 ? `${title}, ${chat.unread} ${unread}` : title}
               testID={`main-tab-${route.name}`}
-              style={[styles.tab, PlatformHelper.isiPad() && styles.wideTab]}
+              style={[
+                styles.tab,
+                { minWidth: `${85 / state.routes.length}%` },
+                PlatformHelper.isiPad() && styles.wideTab,
+              ]}
             >
               {typeof tabBarIcon === 'function' && tabBarIcon({ focused, color, size: 24 })}
-              <AppText type={TextType.XSMEDIUM} numberOfLines={1} style={{ color }}>
+              <AppText
+                type={TextType.XSMEDIUM}
+                numberOfLines={1}
+                maxFontSizeMultiplier={LARGEST_LABEL}
+                style={{ color }}
+              >
                 {title}
               </AppText>
             </Touchable>
@@ -62,8 +75,10 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   bar: { backgroundColor: Theme.WHITE, ...CommonStyles.shadowView },
   row: { flexDirection: 'row', height: MAIN_TAB_BAR_HEIGHT },
+  // On a narrow phone, a long label takes some of the room that short ones leave.
   tab: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     alignItems: 'center',
     justifyContent: 'center',
     gap: 2,

@@ -2,9 +2,9 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { getJson } from '../../core/requests/request';
 import { Skill, type SkillRecord } from '../../models/Skill';
+import { gridColumns } from '../../modules/cards/cardSizes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -58,7 +58,7 @@ export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
         key={orientation}
         name="SkillListViewWithoutProgramsFilterView"
         skillsData={data}
-        numberOfColumns={DeviceHelper.isTablet() ? 3 : 2}
+        numberOfColumns={gridColumns()}
         refreshing={skills.isRefreshing}
         onRefresh={refresh}
         onPress={({ skillId }: Skill) =>

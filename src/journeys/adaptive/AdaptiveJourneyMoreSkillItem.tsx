@@ -11,6 +11,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
+import { hasLargeTexts } from '../../ui/textScale';
 import { convertHoursToLearningHoursCompleted } from '../journeyTexts';
 import type { JourneySkill } from '../requests';
 import { JourneyTimelineConstants as Sizes } from '../timeline/JourneyTimelineConstants';
@@ -122,8 +123,8 @@ const styles = AppStyleSheet.create({
   fill: { width: '100%', height: '100%' },
   content: { flex: 1, gap: 10, padding: 12 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  blocks: { alignItems: 'flex-start', gap: 12, marginTop: 'auto' },
-  block: { flex: 1, gap: 2 },
+  blocks: { flexWrap: 'wrap', alignItems: 'flex-start', gap: 12, marginTop: 'auto' },
+  block: { flex: 1, minWidth: hasLargeTexts() ? '100%' : 0, gap: 2 },
   name: { flex: 1, color: Theme.TEXTCOLOR },
   label: { color: Theme.TEXTCOLORTWO },
   text: { color: Theme.TEXTCOLOR },

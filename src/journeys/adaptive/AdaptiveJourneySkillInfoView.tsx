@@ -20,7 +20,13 @@ export interface SkillProgress {
 
 const Ring = ({ label, progress, children }: { label: string; progress: number; children: ReactNode }) => (
   <View style={styles.column}>
-    <AppText oddSize type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.text}>
+    <AppText
+      oddSize
+      type={TextType.SSEMIBOLD}
+      numberOfLines={1}
+      maxFontSizeMultiplier={1.2}
+      style={styles.text}
+    >
       {label}
     </AppText>
     <ProgressCircle

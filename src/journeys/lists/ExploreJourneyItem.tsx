@@ -9,6 +9,7 @@ import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
 import { raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
+import { linesFor } from '../../ui/textScale';
 import { JourneyCopyIcon } from './JourneyCopyIcon';
 import { MultiImageContainer } from './MultiImageContainer';
 
@@ -48,7 +49,7 @@ export const ExploreJourneyItem = memo(function ExploreJourneyItem(props: Explor
       </View>
       <View style={styles.content}>
         <View style={styles.line}>
-          <AppText type={TextType.MSEMIBOLD} numberOfLines={1} style={styles.name}>
+          <AppText type={TextType.MSEMIBOLD} numberOfLines={linesFor(1)} style={styles.name}>
             {journey.journeyName}
           </AppText>
           <JourneyCopyIcon journeyId={journey.journeyId} />
@@ -66,7 +67,7 @@ export const ExploreJourneyItem = memo(function ExploreJourneyItem(props: Explor
             {counted(journey.elementsCount, common.elementText, common.elementsText)}
           </AppText>
         </View>
-        <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.text}>
+        <AppText type={TextType.XSNORMAL} numberOfLines={linesFor(1)} style={styles.text}>
           {`${skills}${counted(learnersCount, terms.learner, terms.learners)} ${common.enrolledText}`}
         </AppText>
         <AppButton

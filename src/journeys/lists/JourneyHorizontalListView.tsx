@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { CardGrid } from '../../modules/cards/CardGrid';
+import { gridColumns } from '../../modules/cards/cardSizes';
 import { ModuleCardStrip, type StripHandle } from '../../modules/cards/ModuleCardStrip';
 import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
@@ -40,8 +40,6 @@ interface JourneyStripProps {
   onRendered?: (rendered: { listRef?: StripHandle | null }) => void;
 }
 
-const columns = () => (DeviceHelper.isTablet() ? 3 : 2);
-
 /** The learner's unfinished journeys. */
 export function JourneyStrip(props: JourneyStripProps) {
   const { navigation, load, horizontal, explore, isSearching = false } = props;
@@ -51,8 +49,8 @@ export function JourneyStrip(props: JourneyStripProps) {
     <PlaceholderWidget
       widgetKey={DashboardWidgetKeys.JOURNEY}
       horizontal={horizontal}
-      numberOfItems={horizontal ? 4 : columns() * 4}
-      numberOfColumns={columns()}
+      numberOfItems={horizontal ? 4 : gridColumns() * 4}
+      numberOfColumns={gridColumns()}
       isResting={isResting}
     />
   );
@@ -95,7 +93,7 @@ export function JourneyStrip(props: JourneyStripProps) {
         items={journeys}
         keyExtractor={({ journeyId }) => String(journeyId)}
         renderCard={(journey) => card(journey, journeys.indexOf(journey))}
-        numberOfColumns={columns()}
+        numberOfColumns={gridColumns()}
         isRefreshing={load.isRefreshing}
         refresh={load.refresh}
       />

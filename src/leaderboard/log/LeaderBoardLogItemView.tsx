@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
+import { linesFor } from '../../ui/textScale';
 
 interface LeaderBoardLogItemViewProps {
   pointsText: string;
@@ -24,7 +25,7 @@ export const LeaderBoardLogItemView = memo(function LeaderBoardLogItemView({
           {descriptionText}
         </AppText>
         {completedDateText !== '' && (
-          <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.date}>
+          <AppText type={TextType.XSNORMAL} numberOfLines={linesFor(1)} style={styles.date}>
             {completedDateText}
           </AppText>
         )}

@@ -74,5 +74,5 @@ export const LeaderboardPointsDisplayView = memo(function LeaderboardPointsDispl
 });
 
 const styles = AppStyleSheet.create({
-  layer: { position: 'absolute', top: 0, start: 0, end: 0, overflow: 'hidden' },
+  layer: { position: 'absolute', top: 0, start: 0, end: 0, zIndex: 1, overflow: 'hidden' },
 });

@@ -153,7 +153,7 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
       )}
       <View style={[styles.block, isLarge && styles.wide]}>
         <View style={styles.box}>
-          <AppText type={TextType.LBOLD} numberOfLines={1} style={styles.text}>
+          <AppText type={TextType.LBOLD} numberOfLines={1} maxFontSizeMultiplier={1.4} style={styles.text}>
             {pointsText(availablePoints)}
           </AppText>
           <View style={styles.line} />

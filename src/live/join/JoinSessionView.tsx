@@ -11,6 +11,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
+import { pageButton } from '../../ui/columns';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -53,7 +54,7 @@ const Waiting = ({ leave }: { leave: () => void }) => {
   return (
     <View style={styles.waiting}>
       <LoadingMask text={inOwnTerms(module.alert.waitForValidation)} />
-      <AppButton title={common.backText} onPress={leave} testID="class-back" />
+      <AppButton title={common.backText} onPress={leave} touchableStyle={pageButton} testID="class-back" />
     </View>
   );
 };

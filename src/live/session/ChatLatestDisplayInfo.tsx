@@ -17,7 +17,7 @@ export function ChatLatestDisplayInfo({ latestMessage }: ChatLatestDisplayInfoPr
   const { chat } = CurrentLanguage.Language;
   const messageCount = latestMessage.length;
   return (
-    <View style={styles.strip}>
+    <View style={styles.strip} accessibilityLiveRegion="polite">
       <View style={styles.title}>
         <View style={styles.arrow}>
           <AppImage fontIcon source={ImageAssets.upArrowSVG} size={14} tintColor={Theme.PRIMARYCOLOR} />

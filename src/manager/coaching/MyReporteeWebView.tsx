@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -17,6 +16,8 @@ import { defaultKPIManagerTypeId } from '../MetricsAPIHelper';
 type Params = Partial<ParamsOf<'MY_REPORTEE_WEB_VIEW'>>;
 
 const ONE_PERSON = 'home_coaching';
+/** The web app reads this one message as text. */
+const BACK = JSON.stringify({ type: 'korval_goBack' });
 
 function contextOf(params: Params): WebAppMessage {
   const { pageToLoad, reportConfiguration, kpiConfiguration, canCoachPeople = true } = params;
@@ -56,14 +57,19 @@ function contextOf(params: Params): WebAppMessage {
 export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTEE_WEB_VIEW'>) {
   const params: Params = route.params ?? {};
   const host = useRef<WebAppHostHandle>(null);
-  // Under a coaching that it has opened, it leaves the back key alone.
-  const isFocused = useIsFocused();
-  // The page may ask twice: then it is gone already.
+  /** The page can go back by itself only once it runs. */
+  const isRunning = useRef(false);
   const close = () => closeScreensAbove(navigation, route.key, true);
-  const leave = () => (params.onClose && isStillOpen(navigation, route.key) ? params.onClose() : close());
+  // Openers may go back as well, and the page may ask twice: only this screen goes.
+  const leave = () => {
+    if (!isStillOpen(navigation, route.key)) return;
+    params.onClose?.();
+    close();
+  };
 
   const goBack = useEffectEvent(() => {
-    if (!params.isFromReporteeTree || !host.current?.goBack()) leave();
+    if (params.isFromReporteeTree && isRunning.current) host.current?.post(BACK);
+    else leave();
   });
   useEffect(() => {
     navigation.setParams({ onGoBack: () => goBack() });
@@ -76,8 +82,12 @@ export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTE
       hasHeader
       keyboardOffset={20}
       isScrollEnabled={false}
-      backKey={params.isFromReporteeTree && isFocused ? { type: 'korval_goBack' } : undefined}
-      replies={{ 'reportview-data-request': () => contextOf(params) }}
+      replies={{
+        'reportview-data-request': () => {
+          isRunning.current = true;
+          return contextOf(params);
+        },
+      }}
       handlers={{
         show_coaching_view: ({ reporteeInfo }) => {
           const { userId, name, kpi, userDetail, ...coaching } = readRecord(reporteeInfo);

@@ -109,6 +109,7 @@ export const coaching: Feature = {
     MY_REPORTEE_WEB_VIEW: {
       load: async () => (await import('./MyReporteeWebView')).MyReporteeWebView,
       header: stackHeader({ titleParam: 'headerTitle', back: screenBack('onGoBack') }),
+      getId: ({ params }) => `${params?.pageToLoad} ${params?.reportee?.userId}`,
     },
     PREVIEW_OR_ADD_SELECTED_MODULES_VIEW: {
       load: async () =>

@@ -9,6 +9,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { pageButton } from '../../ui/columns';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { textScale } from '../../ui/textScale';
@@ -93,7 +94,7 @@ export function MetricsLatestReportView({ navigation }: { navigation: any }) {
             buttonNeutral
             title={canBeCoached ? coach.coachNow : coach.coachingHistory}
             onPress={goOn}
-            containerStyle={styles.button}
+            touchableStyle={styles.button}
           />
         </ScrollView>
       )}
@@ -130,5 +131,5 @@ const styles = AppStyleSheet.create({
   target: { width: 100, color: Theme.BLACK },
   score: { width: 63 * Math.min(textScale(), 1.3), color: Theme.BLACK },
   total: { borderTopWidth: 5, borderTopColor: Theme.ACCENTCOLOR, paddingTop: 10 },
-  button: { marginHorizontal: 30, marginTop: 10 },
+  button: { ...pageButton, marginTop: 10 },
 });

@@ -13,6 +13,7 @@ import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { tabPage } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
+import { linesFor } from '../../ui/textScale';
 import { AppTabBarViewNew } from '../AppTabBarViewNew';
 import { MetricsHistoricalReportView } from './MetricsHistoricalReportView';
 import { MetricsLatestReportView } from './MetricsLatestReportView';
@@ -37,7 +38,13 @@ function MetricsHeaderView({ reporteeItem, preferredUDFs, totalKPI }: MetricsHea
     <View style={styles.header}>
       <UserProfileImage name={userName} profileImage={userImageUrl} size={72} />
       <View style={styles.person}>
-        <AppText type={TextType.LSEMIBOLD} numberOfLines={1} accessibilityRole="header" style={styles.name}>
+        <AppText
+          type={TextType.LSEMIBOLD}
+          numberOfLines={linesFor(1)}
+          maxFontSizeMultiplier={1.3}
+          accessibilityRole="header"
+          style={styles.name}
+        >
           {userName}
         </AppText>
         <AppText type={TextType.SSEMIBOLD} numberOfLines={2} style={styles.fields}>

@@ -111,6 +111,7 @@ export function OJTListView(props: OJTListViewProps) {
       () => showDone(CurrentLanguage.Language.ojt.ojtMarkedAsCompleted),
     );
   const viewLastResponse = (ojt: OJT) =>
+    navigation.isFocused() &&
     navigation.push(RouteNames.OJT_WEB_VIEW, {
       postMessageType: 'OJT_CHECK_LIST_HISTORY',
       ojt,

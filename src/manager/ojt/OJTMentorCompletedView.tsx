@@ -10,6 +10,7 @@ import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { pageButton } from '../../ui/columns';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -79,7 +80,8 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
         buttonNeutral
         title={ojt.okFullText}
         onPress={leave}
-        containerStyle={styles.button}
+        containerStyle={styles.buttonBox}
+        touchableStyle={styles.button}
         testID="ojt-completed-ok"
       />
     </SafeAreaView>
@@ -95,5 +97,6 @@ const styles = AppStyleSheet.create({
   result: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   separator: { width: 1, height: 16, backgroundColor: Theme.GREY12 },
   failure: { alignItems: 'center', gap: 10 },
-  button: { height: 50, margin: 24, borderRadius: 10 },
+  button: { ...pageButton, marginVertical: 24 },
+  buttonBox: { height: 50, borderRadius: 10 },
 });

@@ -11,7 +11,7 @@ import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { raisedCard } from '../../ui/raisedCard';
-import { textScale } from '../../ui/textScale';
+import { hasLargeTexts, textScale } from '../../ui/textScale';
 import { type Figure, figuresOfArtefact, figuresOfModule, getModuleTypeText } from './reportFigures';
 import type { ArtefactReport, LearnerModuleReport } from './requests';
 
@@ -145,19 +145,24 @@ const HALF = 115 * textScale();
 
 const styles = AppStyleSheet.create({
   card: { ...raisedCard },
-  header: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, padding: 14 },
-  titles: { flex: 1, gap: 2 },
+  header: {
+    flexDirection: hasLargeTexts() ? 'column' : 'row',
+    alignItems: 'flex-start',
+    gap: 12,
+    padding: 14,
+  },
+  titles: { flexGrow: 1, flexShrink: 1, flexBasis: hasLargeTexts() ? 'auto' : 0, gap: 2 },
   title: { color: Theme.TEXTCOLOR },
-  tag: { maxWidth: '45%' },
+  tag: { maxWidth: hasLargeTexts() ? '100%' : '45%' },
   figures: {
-    flexDirection: 'row',
+    flexDirection: hasLargeTexts() ? 'column' : 'row',
     gap: 12,
     padding: 14,
     borderTopWidth: 1,
     borderBottomWidth: 1,
     borderColor: Theme.PALEGREY,
   },
-  column: { flex: 1, gap: 10 },
+  column: { flexGrow: 1, flexShrink: 1, flexBasis: hasLargeTexts() ? 'auto' : 0, gap: 10 },
   figure: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   figureText: { flexShrink: 1, color: Theme.TEXTCOLORTWO },
   engagement: {

@@ -2,6 +2,7 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { useBrowserEvent } from '../useBrowserEvent';
 import { useTouchAction } from '../useTouchAction';
@@ -123,7 +124,7 @@ export function PhotoView(props: PhotoViewProps) {
             onLoad={({ source }) => setOwnSize({ width: source.width, height: source.height })}
             onLoadEnd={props.onLoadEnd}
             onError={props.onError}
-            accessibilityLabel={props.accessibilityLabel}
+            accessibilityLabel={props.accessibilityLabel ?? CurrentLanguage.Language.chat.photo}
           />
         </Animated.View>
       </View>

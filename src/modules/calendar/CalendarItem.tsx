@@ -8,7 +8,7 @@ import { navigateToModuleDetailsView } from '../../shell/navigation/NavigationHe
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
-import { textScale } from '../../ui/textScale';
+import { linesFor, textScale } from '../../ui/textScale';
 import type { CalendarEntry } from './CalendarEntry';
 import { getTimeText } from './timeText';
 
@@ -62,7 +62,7 @@ export const CalendarItem = memo(function CalendarItem(props: CalendarItemProps)
         ]}
       />
       <View style={styles.details}>
-        <AppText type={TextType.SEMIBOLD} numberOfLines={1}>
+        <AppText type={TextType.SEMIBOLD} numberOfLines={linesFor(1)}>
           {module.batchInfo?.batchName || module.moduleName}
         </AppText>
         {skillName ? (

@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { List, type ListRef } from '../../ui/lists/List';
+import { linesFor } from '../../ui/textScale';
 import type { CalendarEntry } from './CalendarEntry';
 import { CalendarItem } from './CalendarItem';
 
@@ -45,7 +46,7 @@ export function DayRows({ rows, navigation, showUserFullName, date = '' }: DayRo
           <View style={item.kind === 'day' ? styles.day : styles.group}>
             <AppText
               type={item.kind === 'day' ? TextType.BOLD : TextType.SBOLD}
-              numberOfLines={1}
+              numberOfLines={linesFor(1)}
               accessibilityRole="header"
             >
               {item.title}

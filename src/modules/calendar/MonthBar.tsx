@@ -11,6 +11,7 @@ import { OverlayModalBox } from '../../ui/dialogs/OverlayModalBox';
 import { currentMonth, type Month, MonthPicker } from '../../ui/filters/MonthPicker';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { linesFor } from '../../ui/textScale';
 import { addMonths, dayKey, monthOf } from './days';
 
 const YEARS_AHEAD = 5;
@@ -61,7 +62,7 @@ export function MonthBar({ date, onChange, step }: MonthBarProps) {
         testID="calendar-month"
         style={styles.month}
       >
-        <AppText type={TextType.MBOLD} numberOfLines={1} style={styles.title}>
+        <AppText type={TextType.MBOLD} numberOfLines={linesFor(1)} style={styles.title}>
           {shown.format('MMMM YYYY')}
         </AppText>
       </Touchable>

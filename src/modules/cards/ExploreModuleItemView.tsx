@@ -88,11 +88,13 @@ function SelectionTag(props: ExploreModuleItemViewProps) {
     onPressSelectTag?.();
     if (!canEdit) setSelected(!isSelected);
   };
+  const text = isSelected ? 'Unselect' : 'Select';
   return (
     <AppTag
       disabled={false}
       onPress={press}
-      text={isSelected ? 'Unselect' : 'Select'}
+      text={text}
+      accessibilityLabel={`${text}: ${props.moduleData.name}`}
       textStyle={isSelected ? styles.selectedText : styles.selectText}
       ctrStyle={[styles.select, isSelected && styles.selected]}
     />

@@ -12,7 +12,7 @@ const TEXT_HEIGHT = 130;
 const largerTexts = () => TEXT_HEIGHT * (textScale() - 1);
 
 /** What cards grow by where modules show their version. */
-const versionHeight = () => (ApplicationSettingsHelper.isVersionEnabled ? 40 : 0);
+const versionHeight = () => (ApplicationSettingsHelper.isVersionEnabled ? 40 * textScale() : 0);
 
 /** The height that a caller's style gives the cards of a strip, if it gives one. */
 export function stripCardHeight(style: StyleProp<ViewStyle>): number | undefined {
@@ -20,7 +20,8 @@ export function stripCardHeight(style: StyleProp<ViewStyle>): number | undefined
   return typeof height === 'number' ? height + versionHeight() + largerTexts() : undefined;
 }
 
-export const gridColumns = () => (DeviceHelper.isTablet() ? 3 : 2);
+/** Fewer where people read large texts. */
+export const gridColumns = () => Math.ceil((DeviceHelper.isTablet() ? 3 : 2) / textScale());
 
 export const gridCardWidth = (windowWidth: number) => windowWidth / gridColumns() - ITEM_HORIZONTAL_MARGIN;
 

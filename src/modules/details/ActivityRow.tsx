@@ -10,7 +10,7 @@ import type { Activity } from '../../models/activity/Activity';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
-import { textScale } from '../../ui/textScale';
+import { hasLargeTexts, linesFor } from '../../ui/textScale';
 import { type ActivityProgress, type ListedActivity, progressOfActivity } from './moduleActivities';
 
 interface ActivityRowProps {
@@ -94,7 +94,7 @@ export function ActivityRow({ listed, isClassroom, isLast, onPress }: ActivityRo
         tintColor={CurrentTheme.Theme.TEXTCOLORTWO}
       />
       <View style={styles.texts}>
-        <AppText type={TextType.SEMIBOLD} numberOfLines={textScale() > 1.3 ? 2 : 1} style={styles.name}>
+        <AppText type={TextType.SEMIBOLD} numberOfLines={linesFor(1)} style={styles.name}>
           {activity.name}
         </AppText>
         <Details activity={activity} />
@@ -135,7 +135,7 @@ const styles = AppStyleSheet.create({
   row: {
     flexDirection: 'row',
     // Beside larger texts there is no room for the state.
-    flexWrap: textScale() > 1.3 ? 'wrap' : 'nowrap',
+    flexWrap: hasLargeTexts() ? 'wrap' : 'nowrap',
     alignItems: 'center',
     gap: 12,
     minHeight: 68,
@@ -145,7 +145,7 @@ const styles = AppStyleSheet.create({
   completed: { borderWidth: 1, borderRadius: 8, borderColor: Theme.SUCCESS },
   connector: { width: 2, height: 12, marginStart: PADDING + ICON / 2, backgroundColor: Theme.SILVER },
   hairline: { height: AppStyleSheet.hairlineWidth, backgroundColor: Theme.SILVER },
-  texts: { flex: 1, minWidth: textScale() > 1.3 ? '60%' : 0, gap: 2 },
+  texts: { flex: 1, minWidth: hasLargeTexts() ? '60%' : 0, gap: 2 },
   name: { color: Theme.TEXTCOLOR },
   details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   detail: { flexDirection: 'row', alignItems: 'center', gap: 4 },

@@ -37,7 +37,7 @@ it('shows every card of a strip, and brings the first one back', async () => {
 
 it.each([
   [{ isInResultsMode: true, hideHeading: true, listHeading: 'Results' }, /^Results.*No results found/],
-  [{}, /^There’s nothing to show/],
+  [{}, /^Nothing found/],
 ])('says that there is nothing, under its heading: %j', (props, text) => {
   show(props);
   expect(document.body.textContent).toMatch(text);

@@ -118,7 +118,7 @@ const { Theme } = CurrentTheme;
 const corners = { borderTopStartRadius: 12, borderTopEndRadius: 12 };
 
 const styles = AppStyleSheet.create({
-  sheet: { ...corners, alignSelf: 'stretch', backgroundColor: Theme.WHITE },
+  sheet: { ...corners, maxWidth: 500, backgroundColor: Theme.WHITE },
   header: {
     ...corners,
     height: 70,

@@ -79,6 +79,9 @@ export function ActivityContainerCollapsibleView(props: ActivityContainerCollaps
   return (
     <View style={styles.page}>
       <StatusBarConfiguration hide />
+      {/* Before the body that it lies over: the keyboard and screen readers begin here. */}
+      <ActivityContainerHeader {...props} scrollValue={scrollValue} />
+      <LinearGradient colors={[DASHBOARD_GRADIENT, TRANSPARENT]} style={styles.shade} />
       <View style={[styles.body, { paddingLeft: left, paddingRight: right }]}>
         {props.renderHeader()}
         <View style={styles.tabs}>
@@ -93,8 +96,6 @@ export function ActivityContainerCollapsibleView(props: ActivityContainerCollaps
           ) : null}
         </View>
       </View>
-      <LinearGradient colors={[DASHBOARD_GRADIENT, TRANSPARENT]} style={styles.shade} />
-      <ActivityContainerHeader {...props} scrollValue={scrollValue} />
     </View>
   );
 }
@@ -105,7 +106,7 @@ const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   body: { flex: 1 },
   tabs: { flex: 1 },
-  shade: { position: 'absolute', top: 0, start: 0, end: 0, height: 90, pointerEvents: 'none' },
+  shade: { position: 'absolute', top: 0, start: 0, end: 0, height: 90, zIndex: 1, pointerEvents: 'none' },
   rating: {
     position: 'absolute',
     top: 12,

@@ -29,6 +29,9 @@ export interface ViewingChoice {
   hasSeenEnd: boolean;
 }
 
+/** Only browsers know. */
+const isReachedByKey = (target: unknown) => (target as Partial<Element>).matches?.(':focus-visible') ?? false;
+
 interface Props extends OpenVideoProps {
   choice: ViewingChoice;
   onChoose: (choice: Partial<ViewingChoice>) => void;
@@ -73,7 +76,12 @@ export function OpenVideo({ choice, onChoose, ...props }: Props) {
 
   const canGoOn = props.canAccessNextActivityWithRespectToRigidFlow || props.canShowFooterNavigation;
   return (
-    <View style={styles.screen}>
+    <View
+      // What the keyboard has come to stays in view.
+      onFocus={({ target }) => controls.hold(isReachedByKey(target))}
+      onBlur={() => controls.hold(false)}
+      style={styles.screen}
+    >
       {isCoachMarkShown === false && (
         <VideoPlayer
           playback={playback}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -43,7 +43,7 @@ export function ModuleCertificateView({ navigation, route }: ScreenProps<'MODULE
         accessibilityLabel={common.closeText}
         testID="certificate-close"
       />
-      <View style={styles.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <SVGView source={SvgAssets.moduleCompletionVIEW} width={169} height={209} />
         <AppText type={TextType.LNORMAL} style={styles.message}>
           {inOwnTerms(module.downloadCertificateMessage)}
@@ -59,7 +59,7 @@ export function ModuleCertificateView({ navigation, route }: ScreenProps<'MODULE
           textStyle={styles.downloadText}
           testID="certificate-download"
         />
-      </View>
+      </ScrollView>
       <AppButton
         buttonNeutral
         type={ButtonTypes.SUCCESS}
@@ -77,7 +77,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.PRIMARYCOLOR },
   close: { alignSelf: 'flex-end', marginEnd: 6 },
-  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 24 },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 24 },
   message: { maxWidth: 420, textAlign: 'center', color: Theme.WHITE },
   download: { backgroundColor: Theme.WHITE },
   downloadText: { color: Theme.PRIMARYCOLOR },

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -10,6 +9,7 @@ import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { CardGrid } from '../../modules/cards/CardGrid';
+import { gridColumns } from '../../modules/cards/cardSizes';
 import { ModuleCardStrip, type StripHandle } from '../../modules/cards/ModuleCardStrip';
 import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -41,8 +41,6 @@ interface MyCertificatesWidgetProps {
   generateAutomationId?: GenerateAutomationId;
   logInfo?: Record<string, any>;
 }
-
-const columns = () => (DeviceHelper.isTablet() ? 3 : 2);
 
 function sortOptions() {
   const { filter } = CurrentLanguage.Language;
@@ -92,8 +90,8 @@ export function MyCertificatesWidget(props: MyCertificatesWidgetProps) {
     <PlaceholderWidget
       widgetKey={DashboardWidgetKeys.MY_CERTIFICATES}
       horizontal={horizontal}
-      numberOfItems={horizontal ? 4 : columns() * 4}
-      numberOfColumns={columns()}
+      numberOfItems={horizontal ? 4 : gridColumns() * 4}
+      numberOfColumns={gridColumns()}
       isResting={isResting}
     />
   );
@@ -150,7 +148,7 @@ export function MyCertificatesWidget(props: MyCertificatesWidgetProps) {
         items={cards}
         keyExtractor={({ key }) => String(key)}
         renderCard={(card) => card}
-        numberOfColumns={columns()}
+        numberOfColumns={gridColumns()}
         isRefreshing={load.isRefreshing}
         refresh={load.refresh}
       />

@@ -43,6 +43,7 @@ export const EsignListItem = ({ eSignDetails, signOnPress, isBusy }: EsignListIt
     <View style={styles.button}>
       <BoxButton
         title={CurrentLanguage.Language.common.signText}
+        subject={eSignDetails.entityName}
         disabled={isBusy}
         showSpinner={isBusy}
         onPress={() => signOnPress(eSignDetails)}

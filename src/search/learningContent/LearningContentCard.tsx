@@ -52,10 +52,18 @@ function SkillChip({ skills = [] }: Pick<LearningContentItem, 'skills'>) {
   );
 }
 
-function Figure({ icon, text }: { icon: string; text: string | number }) {
+/** `label` tells of what, where a number stands alone. */
+function Figure({ icon, text, label }: { icon: string; text: string | number; label?: string }) {
   return (
     <View style={styles.figure}>
-      <AppImage fontIcon renderOnlyIcon source={icon} size={18} tintColor={CurrentTheme.Theme.COREGREY2} />
+      <AppImage
+        fontIcon
+        renderOnlyIcon
+        source={icon}
+        size={18}
+        tintColor={CurrentTheme.Theme.COREGREY2}
+        accessibilityLabel={label}
+      />
       <AppText type={TextType.XSNORMAL} style={styles.figureText}>
         {text}
       </AppText>
@@ -145,7 +153,13 @@ export const LearningContentCard = memo(function LearningContentCard(props: Lear
             {duration > 0 && (
               <Figure icon={ImageAssets.timeSVG} text={DateHelper.getDurationWithReadableSuffix(duration)} />
             )}
-            {enrollments ? <Figure icon={ImageAssets.users} text={enrollments} /> : null}
+            {enrollments ? (
+              <Figure
+                icon={ImageAssets.users}
+                text={enrollments}
+                label={CurrentLanguage.Language.common.enrolledText}
+              />
+            ) : null}
           </View>
         </View>
       </Touchable>

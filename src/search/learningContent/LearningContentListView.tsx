@@ -245,5 +245,12 @@ const styles = StyleSheet.create({
   inRow: { width: 197 },
   landing: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   landingPicture: { width: 210, height: 214, resizeMode: 'contain' },
-  feedback: { bottom: FILTER_HEIGHT + 16, backgroundColor: CurrentTheme.Theme.WHITE },
+  // Beside the cards' titles on a narrow phone.
+  feedback: {
+    bottom: FILTER_HEIGHT + 16,
+    end: 6,
+    width: 44,
+    height: 44,
+    backgroundColor: CurrentTheme.Theme.WHITE,
+  },
 });

@@ -6,6 +6,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { gridColumns } from '../../modules/cards/cardSizes';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
@@ -19,7 +20,7 @@ export const ResultPlaceholder = () => (
     widgetKey={PlaceholderWidgetKeys.EXPLORE_SEARCH_VIEW}
     horizontal={false}
     numberOfItems={DeviceHelper.isTablet() ? 18 : 8}
-    numberOfColumns={DeviceHelper.isTablet() ? 3 : 2}
+    numberOfColumns={gridColumns()}
   />
 );
 

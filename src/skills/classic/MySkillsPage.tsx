@@ -11,6 +11,7 @@ import { logFailure } from '../../models/logFailure';
 import type { SkillRecord } from '../../models/Skill';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { gridColumns } from '../../modules/cards/cardSizes';
 import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
@@ -28,7 +29,6 @@ import { SkillCategoryChips } from '../SkillCategoryChips';
 import { SkillFilter } from '../SkillFilter';
 import { SkillFilterBar } from '../SkillFilterBar';
 import { showSkillFailure } from '../showSkillFailure';
-import { skillColumns } from '../skillColumns';
 import { getSkillScore, getSkillScoreById } from '../skillRequests';
 import { changeSkill, withProgress, withScores } from './mySkillRules';
 import { getSkillsForLearners } from './requests';
@@ -147,7 +147,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
                 items={found}
                 keyExtractor={({ skillId }) => String(skillId)}
                 renderCard={drawCard}
-                numberOfColumns={skillColumns()}
+                numberOfColumns={gridColumns()}
                 header={head}
                 isRefreshing={load.isRefreshing}
                 refresh={refresh}

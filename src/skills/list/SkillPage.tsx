@@ -1,11 +1,11 @@
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
-import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import type { Skill } from '../../models/Skill';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { gridColumns } from '../../modules/cards/cardSizes';
 import { matchesName } from '../../modules/cards/matchesName';
 import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -70,7 +70,6 @@ export function SkillPage(props: SkillListViewProps) {
     };
   }, [data, selection, searchText, fromProgramWidget, texts]);
 
-  const columns = DeviceHelper.isTablet() ? 3 : 2;
   // Only the full-screen host has a header that searches.
   const hasOwnSearch = route.name !== RouteNames.MAXED_SINGLE_WIDGET_VIEW;
   return (
@@ -88,7 +87,7 @@ export function SkillPage(props: SkillListViewProps) {
           {found.length > 0 ? (
             <SkillListViewWithoutProgramsFilterView
               skillsData={found}
-              numberOfColumns={columns}
+              numberOfColumns={gridColumns()}
               refreshing={load.isRefreshing}
               onRefresh={load.refresh}
               onPress={({ skillId }: Skill) => openSkill(navigation, skillId)}

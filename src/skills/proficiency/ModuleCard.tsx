@@ -2,11 +2,11 @@ import { useWindowDimensions, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { gridColumns } from '../../modules/cards/cardSizes';
 import { progressProps } from '../../ui/progressProps';
 import { Touchable } from '../../ui/Touchable';
 import { LearningCardFace, learningCardStyle } from '../LearningCardFace';
 import { getDurationText, getIconBasedOnModuleType } from '../learningItems';
-import { skillColumns } from '../skillColumns';
 import { cardFieldsOf, type Enrollment, isContentItem } from './enrollments';
 
 interface ModuleCardProps {
@@ -27,7 +27,7 @@ export function ModuleCard({ data, onCardClicked, isHorizontal = false }: Module
     <Touchable
       rippleInForeground
       onPress={() => onCardClicked(isContentItem(data), data)}
-      style={[styles.card, { width: isHorizontal ? ROW_WIDTH : width / skillColumns() - MARGIN }]}
+      style={[styles.card, { width: isHorizontal ? ROW_WIDTH : width / gridColumns() - MARGIN }]}
     >
       <LearningCardFace
         {...face}

@@ -10,6 +10,7 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { gridColumns } from '../../modules/cards/cardSizes';
 import { navigateToModuleDetailsView, navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -20,7 +21,6 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { useLoad } from '../../ui/lists/useLoad';
 import { Touchable } from '../../ui/Touchable';
-import { skillColumns } from '../skillColumns';
 import { EnrollmentFilterChips } from './EnrollmentFilterChips';
 import {
   type Enrollment,
@@ -141,7 +141,7 @@ function EnrollmentPage({ skillId, filter = EnrollmentFilter.ALL, navigation }: 
           widgetKey={DashboardWidgetKeys.PROGRAM}
           horizontal={false}
           numberOfItems={8}
-          numberOfColumns={skillColumns()}
+          numberOfColumns={gridColumns()}
         />
       )}
       showEmptyData={() => <NoEnrollments skillId={skillId} navigation={navigation} />}
@@ -152,7 +152,7 @@ function EnrollmentPage({ skillId, filter = EnrollmentFilter.ALL, navigation }: 
             <CardGrid
               items={shown}
               keyExtractor={keyOf}
-              numberOfColumns={skillColumns()}
+              numberOfColumns={gridColumns()}
               renderCard={(item) => <ModuleCard data={item} onCardClicked={openEnrollment(navigation)} />}
               refresh={load.refresh}
               isRefreshing={load.isRefreshing}

@@ -7,6 +7,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { gridColumns } from '../../modules/cards/cardSizes';
 import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -15,7 +16,6 @@ import { MySkillsEmptyView } from '../MySkillsEmptyView';
 import type { MySkillsListProps } from '../MySkillsModulesWidget';
 import { SkillCategoryChips } from '../SkillCategoryChips';
 import { SkillFilter } from '../SkillFilter';
-import { skillColumns } from '../skillColumns';
 import { MySkillProficiencyRowItem } from './MySkillProficiencyRowItem';
 import { getSkillCategories, getSkillsByCategoryId } from './requests';
 import { byRecommendation, matchesSkillName } from './skillOrder';
@@ -62,7 +62,7 @@ function SkillsOfCategory({ navigation, categoryId, searchText }: CategoryProps)
           <CardGrid
             items={found}
             keyExtractor={({ skillId }) => String(skillId)}
-            numberOfColumns={skillColumns()}
+            numberOfColumns={gridColumns()}
             isRefreshing={load.isRefreshing}
             refresh={refresh}
             renderCard={(skill) => (

@@ -2,9 +2,11 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
+import { longPressWays } from '../../ui/longPressWays';
 import { Touchable } from '../../ui/Touchable';
 import { AppSharePreviewView } from './AppSharePreviewView';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
@@ -97,6 +99,9 @@ export const ChatMessageItem = memo(function ChatMessageItem(props: ChatMessageI
           onPress={undefined}
           onLongPress={showOptions}
           disabled={isUploading}
+          // A phone's screen reader would find nothing within it otherwise.
+          accessible={isText}
+          accessibilityLabel={isText ? undefined : CurrentLanguage.Language.common.moreOptionsText}
           style={[styles.bubble, isOwn ? styles.ownBubble : styles.otherBubble, !isText && styles.card]}
         >
           {isText ? (
@@ -105,7 +110,7 @@ export const ChatMessageItem = memo(function ChatMessageItem(props: ChatMessageI
             <MessageAttachment {...props} isOwn={isOwn} onLongPress={showOptions} />
           )}
         </Touchable>
-        <View style={styles.foot}>
+        <View accessible={!isText} style={styles.foot} {...(!isText && longPressWays(showOptions))}>
           <AppText type={TextType.XXSNORMAL} style={styles.time}>
             {DateFormatHelper.formatDate(sentOn, 'hh:mm a')}
           </AppText>
@@ -128,7 +133,7 @@ const styles = AppStyleSheet.create({
   atEnd: { alignSelf: 'flex-end', alignItems: 'flex-end' },
   dimmed: { opacity: 0.5 },
   sender: { color: Theme.PRIMARYCOLOR, marginHorizontal: 6, marginBottom: 2 },
-  bubble: { paddingHorizontal: 12, paddingVertical: 8, borderRadius: CORNER },
+  bubble: { maxWidth: 600, paddingHorizontal: 12, paddingVertical: 8, borderRadius: CORNER },
   ownBubble: { backgroundColor: Theme.PRIMARYCOLOR, borderBottomEndRadius: 4 },
   otherBubble: { backgroundColor: Theme.WHITE, borderBottomStartRadius: 4 },
   card: { padding: 6, paddingHorizontal: 6, paddingVertical: 6, backgroundColor: Theme.WHITE },

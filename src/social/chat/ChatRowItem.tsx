@@ -20,6 +20,8 @@ interface ChatRowItemProps {
   /** Who may have written the last message of a team. */
   userList: ChatUser[];
   openChat: (chat: ChatRow) => void;
+  /** Pins it or takes the pin away, for phones' screen readers, which cannot draw the row aside. */
+  onPin: () => void;
 }
 
 function LastMessage({ chat, userList }: Pick<ChatRowItemProps, 'chat' | 'userList'>) {
@@ -72,12 +74,15 @@ function LastMessage({ chat, userList }: Pick<ChatRowItemProps, 'chat' | 'userLi
 }
 
 /** One conversation in the list. */
-export function ChatRowItem({ chat, userList, openChat }: ChatRowItemProps) {
+export function ChatRowItem({ chat, userList, openChat, onPin }: ChatRowItemProps) {
+  const { pinChat, unpinChat } = CurrentLanguage.Language.chat;
   const { name, profilePic, isTeam, isHighlighted, lastMessage, conversationId } = chat;
   return (
     <Touchable
       highlight
       onPress={() => openChat(chat)}
+      accessibilityActions={[{ name: 'pin', label: chat.isPinned ? unpinChat : pinChat }]}
+      onAccessibilityAction={onPin}
       testID={`chat-${conversationId}`}
       style={[styles.row, isHighlighted && styles.highlighted]}
     >

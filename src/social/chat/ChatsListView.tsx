@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useCallback, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -60,7 +60,7 @@ function PinButton({ chat, onPress, style }: PinButtonProps) {
   return (
     <Touchable
       onPress={onPress}
-      accessibilityLabel={chat.isPinned ? unpinChat : pinChat}
+      accessibilityLabel={`${chat.isPinned ? unpinChat : pinChat}: ${chat.name}`}
       testID={`chat-pin-${chat.conversationId}`}
       style={style}
     >
@@ -98,17 +98,30 @@ export function ChatsListView({ navigation }: { navigation: any }) {
     closeRow();
   };
 
-  const renderChatItem = ({ item }: { item: ChatRow }) => (
-    <SwipeableListItem
-      isSwipeEnable={!item.isHighlighted}
-      backgroundColor={CurrentTheme.Theme.WARNING}
-      onOpen={(row) => {
-        closeRow();
-        openRow.current = row;
-      }}
-      right={<PinButton chat={item} onPress={() => addOrRemovePinnedConversation(item)} style={styles.pin} />}
-      item={<ChatRowItem chat={item} userList={userList} openChat={openChat} />}
-    />
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the teams come with the people
+  const renderChatItem = useCallback(
+    ({ item }: { item: ChatRow }) => (
+      <SwipeableListItem
+        isSwipeEnable={!item.isHighlighted}
+        backgroundColor={CurrentTheme.Theme.WARNING}
+        onOpen={(row) => {
+          closeRow();
+          openRow.current = row;
+        }}
+        right={
+          <PinButton chat={item} onPress={() => addOrRemovePinnedConversation(item)} style={styles.pin} />
+        }
+        item={
+          <ChatRowItem
+            chat={item}
+            userList={userList}
+            openChat={openChat}
+            onPin={() => addOrRemovePinnedConversation(item)}
+          />
+        }
+      />
+    ),
+    [userList],
   );
 
   const { emptyView, startChat } = CurrentLanguage.Language.chat;
@@ -154,7 +167,6 @@ export function ChatsListView({ navigation }: { navigation: any }) {
             <List
               {...chats}
               items={chatList}
-              extraData={userList}
               keyExtractor={keyOf}
               renderItem={renderChatItem}
               onScrollBeginDrag={closeRow}

@@ -1,15 +1,17 @@
-import { useCallback, useMemo } from 'react';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { FlatList, type ListRenderItemInfo, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { announce } from '../../platform/announce';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { ChatMessageItem, type ChatMessageItemProps } from './ChatMessageItem';
+import { describeContent } from './chatListRules';
 import { UploadStatus } from './chatTypes';
 import type { MessageRow } from './messageRows';
 import { waitingMessages } from './sendMessages';
@@ -82,6 +84,15 @@ export function MessageList(props: MessageListProps) {
       navigation,
     ],
   );
+
+  const newest = newestFirst[0];
+  const heard = useRef(newest?.messageKey ?? '');
+  useEffect(() => {
+    if (!newest || newest.messageKey <= heard.current) return;
+    heard.current = newest.messageKey;
+    const { userId, displayName, type, text } = newest;
+    if (userId !== AppHelper.getAppUser().userId) announce(`${displayName}: ${describeContent(type, text)}`);
+  }, [newest]);
 
   const { common } = CurrentLanguage.Language;
   return (

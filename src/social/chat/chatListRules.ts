@@ -68,15 +68,21 @@ export const isReadByMe = (message: MessageRecord) =>
   isOwnMessage(message) ||
   Object.values(message.readBy ?? {}).some(({ userId }) => userId === AppHelper.getAppUser().userId);
 
-/** The last message in one line. */
-export function getLastMessage(message: MessageRecord, isTeam: boolean, users: ChatUser[]): string {
+/** What a message says, or what kind of attachment it is. */
+export function describeContent(type = '', text = ''): string {
   const { chat, common } = CurrentLanguage.Language;
   const kinds: Record<string, string> = {
     image: chat.photo,
     video: common.videoText,
     audio: common.audioText,
   };
-  const text = kinds[message.type ?? ''] ?? (message.messageText ?? '').trim();
+  return kinds[type] ?? text.trim();
+}
+
+/** The last message in one line. */
+export function getLastMessage(message: MessageRecord, isTeam: boolean, users: ChatUser[]): string {
+  const { chat } = CurrentLanguage.Language;
+  const text = describeContent(message.type, message.messageText);
   if (isOwnMessage(message)) return `${chat.lastSender}: ${text}`;
   if (!isTeam) return text;
   const sender = users.find(({ userId }) => Number(userId) === message.sentBy);

@@ -4,6 +4,7 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import { logFailure } from '../../models/logFailure';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useSoon } from '../../ui/useSoon';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { type ChatRow, highlightedIds, sortChats, toConversations } from './chatListRules';
 import { chatTree, getConversationId, isPrivate, otherUserOf } from './chatTree';
@@ -21,6 +22,18 @@ async function readLastMessage(conversationId: string): Promise<[string, Message
   return [conversationId, Object.values(value ?? {}).find(({ sentBy }) => sentBy)];
 }
 
+const pause = () => new Promise<void>((resolve) => setTimeout(resolve));
+
+/** Some at a time: thousands at once would hold up whatever screen is open. */
+function readLastMessages(conversationIds: string[]) {
+  let turn = Promise.resolve();
+  const reads = conversationIds.map((id, index) => {
+    if (index % 20 === 19) turn = turn.then(pause);
+    return turn.then(() => readLastMessage(id));
+  });
+  return Promise.all(reads);
+}
+
 async function buildChats() {
   await ChatConnectionHelper.connected();
   ChatConnectionHelper.setUserPresence();
@@ -33,9 +46,7 @@ async function buildChats() {
   const userIds = ids.map((id) => (isPrivate(id) && otherUserOf(id)) || null);
   const users = await fetchChatUsersList(userIds.map((userId) => userId && String(userId)));
   const conversations = toConversations(ids, users, teams);
-  const messages = await Promise.all(
-    conversations.map(({ conversationId }) => readLastMessage(conversationId)),
-  );
+  const messages = await readLastMessages(conversations.map(({ conversationId }) => conversationId));
   return {
     conversations,
     lastMessages: Object.fromEntries(messages) as LastMessages,
@@ -60,9 +71,25 @@ function usePinned(isReady: boolean): Set<string> {
   return pinned;
 }
 
+const isSame = (message: MessageRecord, other?: MessageRecord) =>
+  JSON.stringify(message) === JSON.stringify(other);
+
+/** The last messages as they come. After the sign-in thousands may: those that come together are drawn together. */
+function useLiveMessages() {
+  const [live, setLive] = useState<LastMessages>({});
+  const heard = useRef<LastMessages>({});
+  const draw = useSoon(() => setLive({ ...heard.current }));
+  const add = (conversationId: string, message: MessageRecord, loaded?: MessageRecord) => {
+    if (isSame(message, heard.current[conversationId] ?? loaded)) return;
+    heard.current[conversationId] = message;
+    draw();
+  };
+  return [live, add] as const;
+}
+
 /** The user's conversations in their order, each with its last message as it comes. */
 export function useChats() {
-  const [live, setLive] = useState<LastMessages>({});
+  const [live, addLive] = useLiveMessages();
   const load = useLoad({
     key: ['chats', AppHelper.getAppUser().userId],
     load: buildChats,
@@ -76,7 +103,7 @@ export function useChats() {
     const message = received as MessageRecord;
     const { conversationId } = message;
     if (!conversationId) return;
-    setLive((held) => ({ ...held, [conversationId]: message }));
+    addLive(conversationId, message, data?.lastMessages[conversationId]);
     // The first message of a conversation brings it into the list; some have no place there.
     if (!data || asked.current.has(conversationId)) return;
     if (data.conversations.some((row) => row.conversationId === conversationId)) return;
@@ -84,18 +111,25 @@ export function useChats() {
     void load.refresh();
   });
 
-  const chatList = useMemo(() => {
+  const loaded = useMemo(() => {
     const highlighted = highlightedIds();
-    const rows = (data?.conversations ?? []).map(
+    return (data?.conversations ?? []).map(
       (conversation): ChatRow => ({
         ...conversation,
         isHighlighted: highlighted.has(conversation.conversationId),
         isPinned: pinned.has(conversation.conversationId),
-        lastMessage: live[conversation.conversationId] ?? data?.lastMessages[conversation.conversationId],
+        lastMessage: data?.lastMessages[conversation.conversationId],
       }),
     );
-    return sortChats(rows);
-  }, [data, pinned, live]);
+  }, [data, pinned]);
+  // The list draws a row anew when it is another object.
+  const chatList = useMemo(() => {
+    const withLive = (row: ChatRow) => {
+      const lastMessage = live[row.conversationId];
+      return lastMessage ? { ...row, lastMessage } : row;
+    };
+    return sortChats(loaded.map(withLive));
+  }, [loaded, live]);
 
   const refresh = useCallback(() => {
     asked.current.clear();

@@ -6,6 +6,7 @@ import { VideoView, VideoViewResizeModes } from '../../media/players/VideoView';
 import { AttachmentListView, type ListedAttachment } from '../../media/viewers/AttachmentListView';
 import { readRecords } from '../../models/readValues';
 import { AppText, TextType } from '../../ui/AppText';
+import { longPressWays } from '../../ui/longPressWays';
 import type { BuzzComment } from '../BuzzDataHelper';
 import { AudioView } from '../chat/AudioView';
 
@@ -34,7 +35,7 @@ export function BuzzCommentBubble({ comment, isTopLevel, onLongPress, navigation
   ) : null;
   if (!hasMedia) {
     return (
-      <View style={[styles.bubble, { maxWidth: width }]}>
+      <View accessible style={[styles.bubble, { maxWidth: width }]} {...longPressWays(onLongPress)}>
         {author}
         {text}
       </View>
@@ -42,7 +43,9 @@ export function BuzzCommentBubble({ comment, isTopLevel, onLongPress, navigation
   }
   return (
     <View style={{ width, maxWidth: '100%' }}>
-      <View style={styles.above}>{author}</View>
+      <View accessible style={styles.above} {...longPressWays(onLongPress)}>
+        {author}
+      </View>
       <View style={[styles.bubble, styles.media]}>
         {videoComment ? (
           <VideoView

@@ -5,6 +5,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { TextType } from '../../ui/AppText';
+import { readingColumn } from '../../ui/columns';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern, type LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
@@ -31,7 +32,7 @@ export function BuzzCommentListView(props: BuzzCommentListViewProps) {
   const { buzzRowItem, buzzComments, buzzCommentLoadingState, retry, hasReloadFailed, isEditing } = props;
   const { height } = useWindowDimensions();
   const header = (
-    <>
+    <View style={readingColumn}>
       {buzzRowItem()}
       <DataFetchAndDisplayPattern
         loadingState={buzzCommentLoadingState}
@@ -58,13 +59,17 @@ export function BuzzCommentListView(props: BuzzCommentListViewProps) {
         )}
         showData={() => (hasReloadFailed ? <RetryLine retry={retry} /> : <View style={styles.gap} />)}
       />
-    </>
+    </View>
   );
   return (
     <List
       items={buzzComments}
       keyExtractor={({ commentId }) => String(commentId)}
-      renderItem={({ item }) => <BuzzCommentRowItem commentData={item} fromBuzzPost />}
+      renderItem={({ item }) => (
+        <View style={readingColumn}>
+          <BuzzCommentRowItem commentData={item} fromBuzzPost />
+        </View>
+      )}
       ListHeaderComponent={header}
       drawDistance={height * (isEditing ? 15 : 1)}
       bounces={false}

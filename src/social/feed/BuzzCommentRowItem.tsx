@@ -77,7 +77,14 @@ function Comment({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps)
   return (
     <View {...outOfReach(isDimmed)} testID={`buzz-comment-${commentId}`}>
       {showOptions ? (
-        <Touchable onPress={undefined} onLongPress={showOptions} accessibilityRole="none" style={styles.row}>
+        <Touchable
+          onPress={undefined}
+          onLongPress={showOptions}
+          // A phone's screen reader would find nothing within it otherwise.
+          accessible={false}
+          accessibilityLabel={common.moreOptionsText}
+          style={styles.row}
+        >
           {content}
         </Touchable>
       ) : (

@@ -1,6 +1,8 @@
 import { memo } from 'react';
+import { View } from 'react-native';
 import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
+import { readingColumn } from '../../ui/columns';
 import { BuzzDataHelper } from '../BuzzDataHelper';
 import { BuzzRowItem } from './BuzzRowItem';
 
@@ -26,17 +28,19 @@ const { SPECIFIC_CONTEXT, SPECIFIC_TEAM } = ShareTypes;
 export const BuzzFeedRow = memo(function BuzzFeedRow({ post, actions, ...rest }: BuzzFeedRowProps) {
   const { buzzPostId, buzzPostShareType } = post;
   return (
-    <BuzzRowItem
-      {...rest}
-      rowData={post}
-      isDraft={post.isDraft()}
-      renderAttachmentAsThumbnail
-      enableTagTouchable={buzzPostShareType === SPECIFIC_CONTEXT || buzzPostShareType === SPECIFIC_TEAM}
-      copyUrlOnPress={() => BuzzDataHelper.getBuzzShareUrl(buzzPostId)}
-      onPress={() => actions.open(post)}
-      onPressSkillTag={() => actions.addSkillTagInFilter(post)}
-      onDeleteAlert={actions.showDeleteBuzzAlert}
-      setIsBuzzTooltipDisplayed={actions.setIsBuzzTooltipDisplayed}
-    />
+    <View style={readingColumn}>
+      <BuzzRowItem
+        {...rest}
+        rowData={post}
+        isDraft={post.isDraft()}
+        renderAttachmentAsThumbnail
+        enableTagTouchable={buzzPostShareType === SPECIFIC_CONTEXT || buzzPostShareType === SPECIFIC_TEAM}
+        copyUrlOnPress={() => BuzzDataHelper.getBuzzShareUrl(buzzPostId)}
+        onPress={() => actions.open(post)}
+        onPressSkillTag={() => actions.addSkillTagInFilter(post)}
+        onDeleteAlert={actions.showDeleteBuzzAlert}
+        setIsBuzzTooltipDisplayed={actions.setIsBuzzTooltipDisplayed}
+      />
+    </View>
   );
 });

@@ -158,14 +158,12 @@ export const BuzzRowItem = memo(function BuzzRowItem(props: BuzzRowItemProps) {
   const { actionContext, contextId, contextMeta } = rowData.getBuzzPostMetaData();
   const hasModuleBanner = buzzPostShareType === ShareTypes.SPECIFIC_MODULE && !contextMeta?.moduleType;
   const look = isUnRead && !showAll ? styles.unread : styles.raised;
-  return (
-    <Touchable
-      rippleInForeground
-      disabled={disabled}
-      onPress={onPress}
-      style={[styles.card, look, showAll && styles.whole]}
-      testID={`buzz-post-${rowData.buzzPostId}`}
-    >
+  const card = {
+    style: [styles.card, look, showAll && styles.whole],
+    testID: `buzz-post-${rowData.buzzPostId}`,
+  };
+  const content = (
+    <>
       <Header {...props} />
       {hasModuleBanner && <BuzzModuleDetails buzzPost={rowData} />}
       {buzzPostContent !== '' && (
@@ -203,6 +201,13 @@ export const BuzzRowItem = memo(function BuzzRowItem(props: BuzzRowItemProps) {
         />
       ) : null}
       <BuzzRowFooterComponent rowData={rowData} />
+    </>
+  );
+  // What lies in a disabled control counts as disabled itself.
+  if (disabled) return <View {...card}>{content}</View>;
+  return (
+    <Touchable {...card} rippleInForeground onPress={onPress}>
+      {content}
     </Touchable>
   );
 });

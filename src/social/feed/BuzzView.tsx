@@ -20,6 +20,7 @@ import { useInView } from '../../media/useInView';
 import { BuzzErrorTypes } from '../../models/buzz/buzzTypes';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import type { ScreenProps } from '../../shell/registry';
+import { readingColumn } from '../../ui/columns';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { useFootBar } from '../../ui/footBarHeight';
@@ -189,7 +190,7 @@ function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> &
         // What was begun there waits while another comment is edited.
         <View
           onLayout={({ nativeEvent }) => setComposerHeight(nativeEvent.layout.height)}
-          style={commentToEdit && styles.hidden}
+          style={[readingColumn, commentToEdit && styles.hidden]}
         >
           <CreateBuzzComment
             isEditMode={false}

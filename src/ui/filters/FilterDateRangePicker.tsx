@@ -103,7 +103,7 @@ export function FilterDateRangePicker({
         title={to ? textOf(to) : leaderBoard.toTimePeriod}
         onPress={() => edit('to')}
       />
-      <OverlayModalBox ref={box} position="bottom" backButtonClose backdropPressToClose>
+      <OverlayModalBox ref={box} position="bottom" backButtonClose backdropPressToClose style={styles.box}>
         <MonthPicker
           key={edited}
           value={(isFrom ? from : to) ?? today}
@@ -120,6 +120,7 @@ export function FilterDateRangePicker({
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
+  box: { maxWidth: 500 },
   range: { height: 125, gap: 8, paddingHorizontal: 12 },
   label: { color: Theme.TEXTCOLORFIVE },
   button: { height: 30, paddingVertical: 0 },

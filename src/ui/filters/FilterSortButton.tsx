@@ -35,7 +35,12 @@ function Half({ icon, title, color, detail = '', label, onPress }: HalfProps) {
         </AppText>
       </View>
       {detail !== '' && (
-        <AppText type={TextType.XXSNORMAL} numberOfLines={1} style={[styles.detail, { color }]}>
+        <AppText
+          type={TextType.XXSNORMAL}
+          numberOfLines={1}
+          maxFontSizeMultiplier={1.3}
+          style={[styles.detail, { color }]}
+        >
           {detail}
         </AppText>
       )}
@@ -167,7 +172,7 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.WHITE,
   },
   title: { flexDirection: 'row', alignItems: 'center', gap: 5, paddingBottom: 6 },
-  detail: { position: 'absolute', bottom: 3, maxWidth: '90%' },
+  detail: { position: 'absolute', bottom: 3, maxWidth: '96%' },
   count: {
     minWidth: 18,
     height: 18,

@@ -62,6 +62,8 @@ export function DashboardWidgetHeaderView({
           onPress={() => onTitlePress?.()}
           disabled={disableTitlePress || !onTitlePress}
           accessibilityRole="header"
+          // It leads to the first card, as the keyboard does by itself.
+          tabIndex={-1}
           {...{ 'aria-level': 2 }}
           style={[styles.press, !customRenderer && styles.wide]}
         >

@@ -107,6 +107,8 @@ export function List<Item>({
       onEndReachedThreshold={1}
       keyboardShouldPersistTaps="handled"
       {...rest}
+      // Browsers take any scroll for a drag, also that of a list which a search has just made shorter.
+      keyboardDismissMode={deviceInfo.isBrowser ? 'none' : rest.keyboardDismissMode}
       data={items}
       renderItem={draw}
       keyExtractor={keyExtractor}

@@ -125,17 +125,23 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
   });
   return (
     <View style={{ backgroundColor }}>
-      <Animated.View style={[styles.actions, { opacity }]}>
-        {left}
-        <View style={styles.gap} />
-        {right}
-      </Animated.View>
       <Animated.View
         ref={view}
         style={[styles.item, { transform: [{ translateX }] }]}
         {...responder.panHandlers}
       >
         {item}
+      </Animated.View>
+      {/* After the row, which covers it, so that the keyboard comes to the row first. */}
+      <Animated.View
+        // The keyboard cannot draw the row aside.
+        onFocus={() => rest.current === 0 && (right ? row.openRight() : row.openLeft())}
+        onBlur={() => rest.current !== 0 && close()}
+        style={[styles.actions, { opacity }]}
+      >
+        {left}
+        <View style={styles.gap} />
+        {right}
       </Animated.View>
     </View>
   );
@@ -145,5 +151,5 @@ const styles = StyleSheet.create({
   actions: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, flexDirection: 'row' },
   gap: { flex: 1 },
   // For browsers: they scroll up and down only, and mark no text while the row is drawn aside.
-  item: { ...({ touchAction: 'pan-y', userSelect: 'none' } as object) },
+  item: { zIndex: 1, ...({ touchAction: 'pan-y', userSelect: 'none' } as object) },
 });

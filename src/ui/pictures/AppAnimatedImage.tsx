@@ -70,6 +70,7 @@ export function AppAnimatedImage(props: AppAnimatedImageProps) {
       <View style={[disc, styles.initials, { backgroundColor: PRIMARYCOLOR }, props.altContainerStyles]}>
         <AppText
           uppercase
+          allowFontScaling={false}
           type={props.textType ?? TextType.XLBOLD}
           style={[{ color: WHITE }, props.altTextStyle]}
         >

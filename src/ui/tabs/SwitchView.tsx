@@ -39,6 +39,7 @@ export function SwitchView(props: SwitchViewProps) {
               <AppText
                 type={TextType.XSSEMIBOLD}
                 numberOfLines={1}
+                maxFontSizeMultiplier={1.2}
                 style={[styles.label, isActive && [styles.activeLabel, props.activeTextStyle]]}
               >
                 {label}
@@ -73,6 +74,6 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.PRIMARYCOLOR,
   },
   active: { backgroundColor: Theme.WHITE },
-  label: { paddingHorizontal: 10, color: Theme.WHITE, opacity: 0.8 },
+  label: { paddingHorizontal: 4, color: Theme.WHITE, opacity: 0.8 },
   activeLabel: { color: Theme.PRIMARYCOLOR, opacity: 1 },
 });

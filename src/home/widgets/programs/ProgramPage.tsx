@@ -1,8 +1,8 @@
-import { DeviceHelper } from '../../../core/device/DeviceHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { CardGrid } from '../../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../../modules/cards/CardPlaceholders';
+import { gridColumns } from '../../../modules/cards/cardSizes';
 import { matchesName } from '../../../modules/cards/matchesName';
 import { useHeaderSearch } from '../../../modules/cards/useHeaderSearch';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
@@ -38,7 +38,7 @@ export function ProgramPage(props: ProgramListViewProps) {
                 onPress={() => openProgram(navigation, program)}
               />
             )}
-            numberOfColumns={DeviceHelper.isTablet() ? 3 : 2}
+            numberOfColumns={gridColumns()}
             isRefreshing={load.isRefreshing}
             refresh={load.refresh}
             containerStyle={props.listContainer}

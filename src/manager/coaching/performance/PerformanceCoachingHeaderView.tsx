@@ -11,6 +11,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
+import { linesFor } from '../../../ui/textScale';
 import type { CoachedPerson, KpiSummary } from '../coachedPerson';
 import { readReasons } from '../readCoaching';
 import { DropdownBox } from './DropdownBox';
@@ -60,12 +61,17 @@ export function PerformanceCoachingHeaderView(props: PerformanceCoachingHeaderVi
         ) : null}
       </View>
       <View style={styles.details}>
-        <AppText type={TextType.LSEMIBOLD} numberOfLines={1} accessibilityRole="header" style={styles.dark}>
+        <AppText
+          type={TextType.LSEMIBOLD}
+          numberOfLines={linesFor(1)}
+          accessibilityRole="header"
+          style={styles.dark}
+        >
           {userName}
         </AppText>
         {reasons.length > 0 && (
           <>
-            <AppText type={TextType.SNORMAL} numberOfLines={1}>
+            <AppText type={TextType.SNORMAL} numberOfLines={linesFor(1)}>
               {coach.needsToBeCoachedOn}
             </AppText>
             <DropdownBox

@@ -56,10 +56,10 @@ export function ModuleTags({
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  tags: { flexDirection: 'row', gap: 6 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, rowGap: 4 },
   tag: { height: 20, paddingVertical: 0, paddingHorizontal: 8 },
   skill: { borderWidth: 1, borderColor: Theme.BORDER5, backgroundColor: Theme.WHITE },
   skillText: { color: Theme.TEXTCOLORTHREE },
-  mandatory: { backgroundColor: Theme.IN_PROGRESS_TAG },
+  mandatory: { maxWidth: '100%', backgroundColor: Theme.IN_PROGRESS_TAG },
   mandatoryText: { color: Theme.IN_PROGRESS_TEXT },
 });

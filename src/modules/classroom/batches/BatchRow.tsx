@@ -11,6 +11,7 @@ import { readRecord } from '../../../models/readValues';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { raisedCard } from '../../../ui/raisedCard';
+import { linesFor } from '../../../ui/textScale';
 import { AttendanceStatus } from '../AttendanceStatus';
 import { formatBatchDate, formatBatchDates } from '../batchDates';
 import { ClassroomLocationItem } from '../ClassroomLocationItem';
@@ -75,14 +76,14 @@ export function BatchRow({ batch, state, participationLog, isExpanded, navigatio
         )}
       </View>
       {!isDraft && !isNominationBatch && (
-        <AppText type={TextType.XSMEDIUM} numberOfLines={1} style={styles.text}>
+        <AppText type={TextType.XSMEDIUM} numberOfLines={linesFor(1)} style={styles.text}>
           {datesOf(batch)}
         </AppText>
       )}
       <ClassroomLocationItem venue={venue} location={location} textType={TextType.XSNORMAL} />
       <View style={styles.line} />
       {!isDraft && registrationClosingDate && (
-        <AppText type={TextType.XSMEDIUM} numberOfLines={1} style={styles.text}>
+        <AppText type={TextType.XSMEDIUM} numberOfLines={linesFor(1)} style={styles.text}>
           {inOwnTerms(module.registrationClosingBy, { date: formatBatchDate(registrationClosingDate) })}
         </AppText>
       )}
@@ -95,7 +96,7 @@ export function BatchRow({ batch, state, participationLog, isExpanded, navigatio
             size={16}
             tintColor={CurrentTheme.Theme.TEXTCOLORSIX}
           />
-          <AppText type={TextType.XSMEDIUM} numberOfLines={2} style={styles.noticeText}>
+          <AppText type={TextType.XSMEDIUM} numberOfLines={linesFor(2)} style={styles.noticeText}>
             {inOwnTerms(module.nominateYourselfForFutureBatches)}
           </AppText>
         </View>

@@ -2,6 +2,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../../ui/AppText';
+import { linesFor } from '../../../ui/textScale';
 import { formatBatchDates } from '../batchDates';
 import type { BatchToComplete } from '../ClassroomBatchApi';
 
@@ -12,10 +13,10 @@ export function BatchTexts({ batch }: { batch: BatchToComplete }) {
   const dates = formatBatchDates(classroom.batchDate, batch.batchStartDate, batch.batchEndDate);
   return (
     <>
-      <AppText type={TextType.SNORMAL} numberOfLines={1} style={style}>
+      <AppText type={TextType.SNORMAL} numberOfLines={linesFor(1)} style={style}>
         {inOwnTerms(classroom.batchName, { name: batch.batchName })}
       </AppText>
-      <AppText type={TextType.SNORMAL} numberOfLines={2} style={style}>
+      <AppText type={TextType.SNORMAL} numberOfLines={linesFor(2)} style={style}>
         {`${inOwnTerms(classroom.batchTime)} ${dates}`}
       </AppText>
     </>

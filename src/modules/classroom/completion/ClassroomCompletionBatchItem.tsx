@@ -7,6 +7,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { raisedCard } from '../../../ui/raisedCard';
 import { Touchable } from '../../../ui/Touchable';
+import { linesFor } from '../../../ui/textScale';
 import type { BatchToComplete } from '../ClassroomBatchApi';
 import { BatchTexts } from './BatchTexts';
 
@@ -22,7 +23,7 @@ export const ClassroomCompletionBatchItem = memo(function ClassroomCompletionBat
   return (
     <Touchable onPress={() => onPressBatch(batch)} style={styles.card} testID={`complete-${batch.batchId}`}>
       <View style={styles.texts}>
-        <AppText type={TextType.SEMIBOLD} numberOfLines={1} style={styles.name}>
+        <AppText type={TextType.SEMIBOLD} numberOfLines={linesFor(1)} style={styles.name}>
           {batch.moduleName}
         </AppText>
         <BatchTexts batch={batch} />

@@ -7,6 +7,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { useInsets } from '../../../media/useInsets';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
+import { pageButton } from '../../../ui/columns';
 import { SVGView } from '../../../ui/pictures/SVGView';
 import type { AssessedSkill } from '../records';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
@@ -87,6 +88,7 @@ export function InstructionView({ skillData, setView }: InstructionViewProps) {
         textType={TextType.NORMAL}
         title={texts.letsBegin}
         onPress={() => setView(ViewTypes.InstructionRocketAnalogyView)}
+        touchableStyle={pageButton}
         testID="assessment-begin"
       />
     </View>

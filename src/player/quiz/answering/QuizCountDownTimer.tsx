@@ -16,6 +16,7 @@ import { useInsets } from '../../../media/useInsets';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { useCountDownTimer } from '../../../ui/useCountDownTimer';
+import { useTimeWarning } from '../../../ui/useTimeWarning';
 import { TOP_MARGIN_SCROLL_BAR } from '../../activityLayout';
 import { HEADER_HEIGHT } from '../../frame/ActivityHeader';
 import type { CountDownHandle } from '../QuizAttempt';
@@ -54,6 +55,7 @@ export function QuizCountDownTimer(props: QuizCountDownTimerProps) {
   }, [quizCarouselScrollY]);
 
   const isShort = remainingDuration <= colorThresholdToDuration;
+  useTimeWarning(isShort, remainingDuration);
   const color = isShort ? CurrentTheme.Theme.ALERT : CurrentTheme.Theme.SUCCESS;
   return (
     <Animated.View style={[styles.place, { top: HEADER_HEIGHT + top }, shift]}>

@@ -6,6 +6,7 @@ import { appState } from '../../../platform/appState';
 import { AppText, TextType } from '../../../ui/AppText';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { ProgressIndicator, ProgressIndicatorType } from '../../../ui/ProgressIndicator';
+import { useTimeWarning } from '../../../ui/useTimeWarning';
 import { useTheme } from '../theme/ThemeProvider';
 import { AlertModal, AlertModalType } from './AlertModal';
 import { formatTime } from './formatTime';
@@ -22,6 +23,8 @@ interface TimerWithLabelProps {
 }
 
 const TICK = 1000;
+/** Percentage of the allowance. */
+const SHORT = 20;
 
 /** Counts down to a fixed moment: what passes in the background counts as well. */
 export function TimerWithLabel(props: TimerWithLabelProps) {
@@ -61,9 +64,10 @@ export function TimerWithLabel(props: TimerWithLabelProps) {
   }, []);
 
   const share = total > 0 ? (remaining / total) * 100 : 0;
+  useTimeWarning(share <= SHORT, remaining * 1000);
   const { timesUpTitle, timesUpMessage, answerNow } = CurrentLanguage.Language.mySkills.adaptiveAssessment;
   return (
-    <View style={styles.row} testID="progress-container">
+    <View style={styles.row} accessibilityRole="timer" testID="progress-container">
       <View>
         <View style={[styles.crown, { backgroundColor: colors.background }]} />
         <ProgressIndicator

@@ -13,6 +13,7 @@ import { AttachmentListView } from '../../../media/viewers/AttachmentListView';
 import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
+import { readingColumn } from '../../../ui/columns';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { PIIDataProtectionInfo } from '../../../ui/dialogs/PIIDataProtectionInfo';
@@ -242,11 +243,12 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.WHITE },
-  page: { flexGrow: 1, gap: 16, padding: 16 },
+  page: { ...readingColumn, flexGrow: 1, gap: 16, padding: 16 },
   author: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   name: { flex: 1, color: Theme.TEXTCOLOR },
   text: { flexGrow: 1, minHeight: 120 },
   footer: {
+    ...readingColumn,
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: FOOTER,

@@ -1,0 +1,32 @@
+import { render } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import type { WebAppHostProps } from '../../webapps/WebAppHost';
+import { MyReporteeWebView } from './MyReporteeWebView';
+
+const shown = vi.hoisted(() => ({ host: {} as WebAppHostProps, post: vi.fn() }));
+vi.mock('../../webapps/WebAppHost', async () => {
+  const { useImperativeHandle } = await import('react');
+  return {
+    WebAppHost: (props: WebAppHostProps) => {
+      shown.host = props;
+      useImperativeHandle(props.ref, () => ({ post: shown.post }) as any);
+      return null;
+    },
+  };
+});
+
+test('the header lets the tree of people go back by itself once it runs, and leaves before', async () => {
+  signInWith({}, { userId: 7 });
+  const navigation = { setParams: vi.fn(), pop: vi.fn(), getState: () => ({ routes: [{ key: 'page' }] }) };
+  const params = { pageToLoad: 'coaching_tree', isFromReporteeTree: true } as any;
+  render(<MyReporteeWebView navigation={navigation} route={{ key: 'page', name: '', params }} />);
+  const [{ onGoBack }] = navigation.setParams.mock.calls[0];
+  onGoBack();
+  expect(navigation.pop).toHaveBeenCalledOnce();
+  await shown.host.replies['reportview-data-request']();
+  onGoBack();
+  expect(navigation.pop).toHaveBeenCalledOnce();
+  // The web app reads text here.
+  expect(shown.post).toHaveBeenCalledWith('{"type":"korval_goBack"}');
+});

@@ -1,0 +1,23 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { useSteadyHandler } from './useSteadyHandler';
+
+const PAUSE = 100;
+
+/** Has `action` run a moment after the first call, once for all that come until then. */
+export function useSoon(action: () => void): () => void {
+  const run = useSteadyHandler(action);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(
+    () => () => {
+      clearTimeout(timer.current);
+      timer.current = undefined;
+    },
+    [],
+  );
+  return useCallback(() => {
+    timer.current ??= setTimeout(() => {
+      timer.current = undefined;
+      run();
+    }, PAUSE);
+  }, [run]);
+}
