@@ -94,6 +94,7 @@ export function NotificationRowItem({
         {!isRead && (
           <View
             accessible
+            accessibilityRole="image"
             accessibilityLabel={CurrentLanguage.Language.chat.unread}
             style={styles.dot}
             testID="notification-unread"
