@@ -40,9 +40,9 @@ test('the organisation’s words stand in for the markers', () => {
   expect(parse('{term_module_1}, {term_module_2}, {term_module_x}, {term_module_10}')).toBe(
     'Course, Courses, Courses, {term_module_10}',
   );
-  expect(parse('{term_survey_2} {term_planet_1} {term_conditional_program_1}')).toBe(
-    'Surveys term_planet Track',
-  );
+  expect(
+    parse('{term_survey_2} {term_planet_1} {term_conditional_program_1} {term_conditional_skill_2}'),
+  ).toBe('Surveys term_planet Track Skills');
   expect(JSON.parse(TerminologyHelper.retrieveUserTerminologyInfoString() ?? '')).toEqual(info);
 
   CurrentLanguage.languageKey = 'en';

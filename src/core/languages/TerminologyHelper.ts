@@ -126,8 +126,11 @@ export class TerminologyHelper {
   /** The two terms that grow by a second word where trainers see skill families. */
   static getAdditionalTerminologyItemsForTrainerSkillV2(flag: unknown): TermItem[] {
     const isAdded = flag === true;
-    const program = TerminologyHelper.getTerminologyForms(PROGRAM);
-    const skill = TerminologyHelper.getTerminologyForms(SKILL);
+    const [program, skill] = [PROGRAM, SKILL].map(
+      (term) =>
+        TerminologyHelper.getTerminologyForms(term) ??
+        defaultTerms().find(({ itemIdentifier }) => itemIdentifier === term),
+    );
     return [
       TerminologyHelper.createTerminologyObject(
         CONDITIONAL_PROGRAM,
