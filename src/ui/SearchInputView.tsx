@@ -1,4 +1,12 @@
-import { type ComponentRef, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type ComponentRef,
+  type Ref,
+  startTransition,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import {
   type ColorValue,
   type StyleProp,
@@ -108,7 +116,10 @@ export function SearchInputView(props: SearchInputViewProps) {
   const change = (changed: string) => {
     props.disableUpdateSearchText?.();
     setTypedText(changed);
-    props.onChangeText?.(changed);
+    const report = () => props.onChangeText?.(changed);
+    // Letters show at once, and a long list follows when there is time.
+    if (updateSearchText) report();
+    else startTransition(report);
     clearTimeout(timer.current);
     setWaiting(true);
     timer.current = setTimeout(() => {

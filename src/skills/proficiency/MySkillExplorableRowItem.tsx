@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -45,7 +46,9 @@ const Tile = ({ icon, count, one, many, color }: TileProps) => (
 );
 
 /** A skill that the learner can add to their own. */
-export function MySkillExplorableRowItem(props: MySkillExplorableRowItemProps) {
+export const MySkillExplorableRowItem = memo(function MySkillExplorableRowItem(
+  props: MySkillExplorableRowItemProps,
+) {
   const { skillData: skill, isSelected, toggleSelection, onViewDetails } = props;
   const { skillId, name = '' } = skill;
   const { common, terms, peopleAnalytics } = CurrentLanguage.Language;
@@ -112,7 +115,7 @@ export function MySkillExplorableRowItem(props: MySkillExplorableRowItemProps) {
       </View>
     </View>
   );
-}
+});
 
 const { Theme } = CurrentTheme;
 

@@ -17,6 +17,7 @@ import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { MY_SKILL_LEARNING_KEYS } from '../../ui/filters/sortKeys';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useSteadyHandler } from '../../ui/useSteadyHandler';
 import { keepSelection } from '../keepSelection';
 import { openEnrolledSkills } from '../openEnrolledSkills';
 import { SkillCategoryChips } from '../SkillCategoryChips';
@@ -103,8 +104,9 @@ export function SkillsToAdd({ navigation, route, searchText }: AddListProps) {
     if (filterCount > 0) changeFilters([]);
   };
   const drop = (id: number) => setPickedIds((ids) => ids.filter((other) => other !== id));
-  const toggleSelection = (id: number) =>
-    setPickedIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+  const toggleSelection = useSteadyHandler((id: number) =>
+    setPickedIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
+  );
   const viewEnrolled = () => {
     AppEvents.fire('viewEnrolledSkills');
     openEnrolledSkills(navigation);

@@ -4,7 +4,7 @@ import { signInWith } from '../../../test/signInWith';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { CreateMessageView } from './CreateMessageView';
 
-it('a message that the server refuses is back in its field, before what was typed since', async () => {
+it('a message that the server refuses is back in its field, before what was typed since, also after leaving', async () => {
   signInWith({});
   let refuse = (_: boolean) => {};
   const stored = new Promise<boolean>((resolve) => {
@@ -12,18 +12,22 @@ it('a message that the server refuses is back in its field, before what was type
   });
   vi.spyOn(ChatConnectionHelper, 'sendTyping').mockResolvedValue();
   vi.spyOn(ChatConnectionHelper, 'sendChatMessage').mockReturnValue({ record: {} as any, stored });
-  render(
-    <CreateMessageView
-      conversationDetails={{ itemId: 112, isTeam: false, name: 'Kofi' }}
-      conversationId="101-112"
-      onProgressChange={() => {}}
-    />,
-  );
-  const field = screen.getByTestId<HTMLTextAreaElement>('chat-text');
+  const open = () => {
+    const view = render(
+      <CreateMessageView
+        conversationDetails={{ itemId: 112, isTeam: false, name: 'Kofi' }}
+        conversationId="101-112"
+        onProgressChange={() => {}}
+      />,
+    );
+    return { ...view, field: screen.getByTestId<HTMLTextAreaElement>('chat-text') };
+  };
+  const { field, unmount } = open();
   fireEvent.change(field, { target: { value: 'See you at six' } });
   fireEvent.click(screen.getByTestId('chat-send'));
   expect(field.value).toBe('');
   fireEvent.change(field, { target: { value: 'or seven' } });
+  unmount();
   await act(async () => refuse(false));
-  expect(field.value).toBe('See you at six\nor seven');
+  expect(open().field.value).toBe('See you at six\nor seven');
 });

@@ -14,6 +14,7 @@ import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../me
 import { files } from '../../platform/files';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { useIsMounted } from '../../ui/useIsMounted';
+import { useDraft } from '../useDraft';
 import { AudioRecordView } from './AudioRecordView';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import type { Conversation } from './chatTypes';
@@ -57,7 +58,7 @@ const videoConfig = { includeBase64: false };
 /** Where one writes to a conversation: texts, voice notes, photos and films. */
 export function CreateMessageView(props: CreateMessageViewProps) {
   const { conversationDetails, conversationId } = props;
-  const [newText, setNewText] = useState('');
+  const { text: newText, write, giveBack } = useDraft(conversationId);
   const [isRecording, setRecording] = useState(false);
   const picker = useRef<FilePickerHandle>(null);
   const noteTyping = useTyping(conversationId, conversationDetails.isTeam);
@@ -68,10 +69,10 @@ export function CreateMessageView(props: CreateMessageViewProps) {
     if (!hasText) return;
     const message = newMessage({ conversationId, text: newText });
     const { stored } = ChatConnectionHelper.sendChatMessage(message, message.messageId, conversationDetails);
-    setNewText('');
-    if ((await stored) || !isMounted.current) return;
-    setNewText((current) => [newText, current].filter(Boolean).join('\n'));
-    showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    write('');
+    if (await stored) return;
+    giveBack(newText);
+    if (isMounted.current) showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
   };
   const send = (path: string, fileName?: string) =>
     sendAttachment({
@@ -117,7 +118,7 @@ export function CreateMessageView(props: CreateMessageViewProps) {
             value={newText}
             onChangeText={(text) => {
               noteTyping();
-              setNewText(text);
+              write(text);
             }}
             onFocus={props.onCreateMessageFocus}
             onBlur={props.onCreateMessageBlur}

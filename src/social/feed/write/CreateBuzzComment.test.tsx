@@ -47,12 +47,16 @@ beforeEach(() => {
   vi.mocked(uploadForm).mockReset().mockRejectedValue(new Error('offline'));
 });
 
-it('keeps a reply until the server has it', async () => {
-  render(draw({ replyToCommentId: 9, commentedUserName: 'kofi' }));
+it('keeps a reply until the server has it, also for a reader who leaves and comes back', async () => {
+  const reply = draw({ replyToCommentId: 9, commentedUserName: 'kofi' });
+  const { unmount } = render(reply);
   write('  ');
   press('comment-send');
   write('Well done');
   press('comment-send');
+  unmount();
+  render(reply);
+  expect(written()).toBe('');
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   expect(written()).toBe('Well done');
 

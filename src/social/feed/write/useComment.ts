@@ -4,6 +4,7 @@ import { showAlert } from '../../../core/notices';
 import { showFailure } from '../../../core/showFailure';
 import { readRecords } from '../../../models/readValues';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
+import { useDraft } from '../../useDraft';
 import { type AttachedFile, type AttachedFiles, getAllAttachments, noFiles } from './attachedFiles';
 import type { CreateBuzzCommentProps } from './CreateBuzzComment';
 
@@ -11,13 +12,16 @@ import type { CreateBuzzCommentProps } from './CreateBuzzComment';
 export function useComment(props: CreateBuzzCommentProps) {
   const { isEditMode, buzzId, buzzPostViewId = 0, replyToCommentId = null, commentToEdit } = props;
   const edited = isEditMode ? commentToEdit : undefined;
-  const [myComment, setMyComment] = useState(edited?.textComment ?? '');
+  const draft = useDraft(`post ${buzzId}`);
+  /** Of a comment that is edited or on its way. */
+  const [ownText, setOwnText] = useState(edited?.textComment ?? '');
   const [files, setFiles] = useState<AttachedFiles>(() => ({
     ...noFiles,
     attachmentFiles: readRecords<AttachedFile>(edited?.commentAttachments),
   }));
   const [deletedAttachmentIds, setDeletedAttachmentIds] = useState<number[]>([]);
   const [isCreatingBuzzComment, setCreatingBuzzComment] = useState(false);
+  const myComment = isEditMode || isCreatingBuzzComment ? ownText : draft.text;
 
   const parameters = {
     buzzPostId: buzzId,
@@ -31,7 +35,13 @@ export function useComment(props: CreateBuzzCommentProps) {
   /** Whatever fails in it has said so itself. */
   const during = async (send: () => Promise<void>) => {
     setCreatingBuzzComment(true);
-    await send().catch(() => undefined);
+    if (isEditMode) await send().catch(() => undefined);
+    else {
+      // Whoever leaves and comes back meanwhile would send it twice.
+      setOwnText(myComment);
+      draft.write('');
+      await send().catch(() => draft.giveBack(myComment));
+    }
     setCreatingBuzzComment(false);
   };
   const save = async (request: Promise<unknown>) => {
@@ -50,14 +60,12 @@ export function useComment(props: CreateBuzzCommentProps) {
       attachmentFiles: attached.map(({ uri = '', fileName }) => ({ uri, fileName })),
       commentId: isEditMode ? (replyToCommentId ?? undefined) : undefined,
     });
-    setMyComment('');
     setFiles(noFiles);
   };
 
   const saveAlone = () =>
     during(async () => {
       await save(BuzzDataHelper.saveBuzzPostComment({ ...parameters, replyToCommentId }));
-      setMyComment('');
       props.cancelReply?.();
       props.onBuzzCreated?.(!replyToCommentId);
     });
@@ -104,7 +112,7 @@ export function useComment(props: CreateBuzzCommentProps) {
 
   return {
     myComment,
-    setMyComment,
+    setMyComment: isEditMode ? setOwnText : draft.write,
     files,
     setFiles,
     addFile: (kind: keyof AttachedFiles, file: AttachedFile) =>
