@@ -9,6 +9,7 @@ import type { ModalBoxHandle, ModalBoxProps } from './dialogs/AppModalBox';
 import { OverlayModalBox } from './dialogs/OverlayModalBox';
 import { AppImage } from './pictures/AppImage';
 import { Touchable } from './Touchable';
+import { linesFor } from './textScale';
 
 export interface AppDropdownProps<Item extends object = any> {
   data: readonly Item[];
@@ -49,7 +50,7 @@ function Row({ text, isCurrent, numberOfLines, textStyle, onPress }: RowProps) {
     >
       <AppText
         type={TextType.NORMAL}
-        numberOfLines={numberOfLines}
+        numberOfLines={linesFor(numberOfLines)}
         style={[styles.text, textStyle, isCurrent && styles.currentText]}
       >
         {text}
@@ -130,6 +131,7 @@ const styles = AppStyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 48,
+    paddingVertical: 6,
     paddingHorizontal: 12,
     marginHorizontal: 8,
     borderRadius: 8,

@@ -6,7 +6,10 @@ interface BrowserEvent {
   stopPropagation(): void;
 }
 
-/** The ways to what a long press opens for those who cannot hold anything down: a screen reader's actions on phones, the context menu's key and mouse button in a browser. */
+/**
+ * The ways to what a long press opens for those who cannot hold anything down: a screen reader's actions on phones,
+ * the context menu's key and mouse button in a browser.
+ */
 export const longPressWays = (open: ((event: any) => void) | null | undefined): object | undefined =>
   open
     ? {

@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppButton } from '../../ui/AppButton';
+import { pageButton } from '../../ui/columns';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 
 interface ClassNotOpenedProps {
@@ -25,7 +26,7 @@ export function ClassNotOpened({ retry, leave }: ClassNotOpenedProps) {
         text={liveClass.alert.classNotOpened}
         onPressRetryButton={retry}
       />
-      <AppButton title={common.backText} onPress={leave} testID="class-back" />
+      <AppButton title={common.backText} onPress={leave} touchableStyle={pageButton} testID="class-back" />
     </View>
   );
 }

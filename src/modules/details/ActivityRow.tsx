@@ -94,7 +94,7 @@ export function ActivityRow({ listed, isClassroom, isLast, onPress }: ActivityRo
         tintColor={CurrentTheme.Theme.TEXTCOLORTWO}
       />
       <View style={styles.texts}>
-        <AppText type={TextType.SEMIBOLD} numberOfLines={linesFor(1)} style={styles.name}>
+        <AppText type={TextType.SEMIBOLD} numberOfLines={linesFor(2)} style={styles.name}>
           {activity.name}
         </AppText>
         <Details activity={activity} />

@@ -136,3 +136,22 @@ it('lets go of deferred work when it is taken off the screen while open', async 
   await settle();
   expect(task).toHaveBeenCalledOnce();
 });
+
+it('gives the keyboard’s focus back also from a field that took it by itself', async () => {
+  const ref = createRef<ModalBoxHandle>();
+  render(
+    <>
+      <TextInput testID="opener" />
+      <AppModalBox ref={ref} animationDuration={10}>
+        <TextInput autoFocus testID="field" />
+      </AppModalBox>
+    </>,
+  );
+  act(() => screen.getByTestId('opener').focus());
+  act(() => ref.current!.open());
+  await settle();
+  expect(document.activeElement).toBe(screen.getByTestId('field'));
+  act(() => ref.current!.close());
+  await settle();
+  expect(document.activeElement).toBe(screen.getByTestId('opener'));
+});

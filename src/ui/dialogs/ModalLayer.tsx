@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useInsertionEffect, useMemo, useRef, useState } from 'react';
 import {
   Animated,
   Easing,
@@ -116,12 +116,16 @@ export function ModalLayer(props: ModalLayerProps) {
     newest.current = props;
   });
 
+  const giveBack = useRef(() => {});
+  // Before a field in the box takes the focus by itself.
+  useInsertionEffect(() => {
+    if (isMounted) giveBack.current = rememberFocus();
+  }, [isMounted]);
   useEffect(() => {
     if (!isMounted) return;
     drag.setValue(0);
-    const giveBack = rememberFocus();
     return () => {
-      giveBack();
+      giveBack.current();
       setIsEntered(newest.current.focusControl ?? false);
     };
   }, [isMounted, drag]);

@@ -6,9 +6,10 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Utilities } from '../../core/utilities/Utilities';
 import { AppText, TextType } from '../AppText';
 import { Touchable } from '../Touchable';
+import { textScale } from '../textScale';
 import type { FilterCategory } from './FilterCategory';
 
-export const FILTER_ITEM_HEIGHT = 50;
+export const FILTER_ITEM_HEIGHT = 50 * Math.min(textScale(), 1.5);
 
 interface FilterCategoryListProps {
   categories: FilterCategory[];

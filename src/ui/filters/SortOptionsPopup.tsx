@@ -9,9 +9,11 @@ import { AppModalBox, type ModalBoxHandle } from '../dialogs/AppModalBox';
 import { afterInteractions } from '../interactions';
 import { AppImage } from '../pictures/AppImage';
 import { Touchable } from '../Touchable';
+import { textScale } from '../textScale';
+import { FILTER_HEIGHT } from './FilterSortButton';
 import { SORT_ORDER_TYPES, type SortOrder } from './sortKeys';
 
-const ROW_HEIGHT = 35;
+const ROW_HEIGHT = 35 * Math.min(textScale(), 1.5);
 
 export interface SortOption {
   key: string | number;
@@ -138,7 +140,7 @@ const styles = AppStyleSheet.create({
   box: {
     alignSelf: 'center',
     width: '80%',
-    bottom: 60,
+    bottom: FILTER_HEIGHT + 12,
     borderRadius: CORNER,
     borderTopStartRadius: CORNER,
     borderTopEndRadius: CORNER,

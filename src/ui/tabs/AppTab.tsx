@@ -124,7 +124,14 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   container: { flex: 1 },
-  strip: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', width: '100%', minHeight: 50 },
+  strip: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    width: '100%',
+    minHeight: 50,
+  },
   centered: { justifyContent: 'center' },
   tab: { justifyContent: 'flex-end', alignItems: 'flex-start', paddingHorizontal: 12 },
   label: { alignSelf: 'stretch', justifyContent: 'center' },

@@ -55,6 +55,7 @@ const styles = AppStyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
+    alignContent: 'center',
     gap: 8,
     minHeight: 50,
     paddingHorizontal: 16,

@@ -157,6 +157,7 @@ const styles = AppStyleSheet.create({
     // A large tag leaves the name no room beside it.
     flexWrap: hasLargeTexts() ? 'wrap' : 'nowrap',
     alignItems: 'center',
+    alignContent: 'center',
     gap: 10,
     minHeight: 56,
     padding: 12,
