@@ -1,4 +1,5 @@
 import { buildSettings } from './buildSettings';
+import { postReport } from './postReport';
 
 export interface RemoteLogSettings {
   logglyKey: string;
@@ -28,11 +29,7 @@ export function createRemoteLogTracker(address: string = buildSettings.REMOTE_LO
       }
       if (!target) return;
       // A log that cannot be written must not stop the app, and has nowhere else to go.
-      fetch(target, {
-        method: 'POST',
-        headers: { 'Content-Type': 'application/json' },
-        body: JSON.stringify(record),
-      }).catch(() => undefined);
+      postReport(target, JSON.stringify(record)).catch(() => undefined);
     },
   };
 }

@@ -1,4 +1,5 @@
 import { keyValueStorage } from './keyValueStorage';
+import { postReport } from './postReport';
 
 /** One thing to report, as initializers see it just before it is sent. */
 export interface TelemetryItem {
@@ -80,12 +81,8 @@ export function createTelemetryClient({ config }: { config: TelemetryConfig }): 
     const keep = () => {
       waiting = [...sent, ...waiting].slice(-MOST_WAITING);
     };
-    fetch(`${address}/v2/track`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify(sent),
-    }).then((reply) => {
-      if (reply.status >= 500 || reply.status === 429) keep();
+    postReport(`${address}/v2/track`, JSON.stringify(sent)).then((status) => {
+      if (status >= 500 || status === 429) keep();
     }, keep);
   };
 

@@ -1,0 +1,9 @@
+import { expect, it, vi } from 'vitest';
+import { postReport } from './postReport';
+
+it('leaves no reply unread', async () => {
+  const reply = new Response('{}', { status: 503 });
+  vi.stubGlobal('fetch', async () => reply);
+  expect(await postReport('https://reports.test/', '[]')).toBe(503);
+  expect(reply.bodyUsed).toBe(true);
+});
