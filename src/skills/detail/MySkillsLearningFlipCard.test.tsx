@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
@@ -50,6 +50,8 @@ it('lets an enrolment that failed be tried again', async () => {
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
 
   server.answer('enrolltoMoocModule/1', { status: true });
+  // A button that can be pressed again hears of it a moment later.
+  await act(async () => {});
   fireEvent.click(button(1));
   await waitFor(() => expect(button(1).textContent).toBe('Learn now'));
   expect(button(2).textContent).toBe('Enroll now');
@@ -69,6 +71,7 @@ it('enrols nobody past an approval, and shows no refusal as an enrolment', async
   server.answer('entity-mappings', { status: 'IN_ACTIVE' });
   server.answer('enrolltoMoocModule/1', { status: false });
   await waitFor(() => expect(button.textContent).toBe('Enroll now'));
+  await act(async () => {});
   fireEvent.click(button);
   await waitFor(() => expect(navigation.navigate).toHaveBeenCalledTimes(1));
   await waitFor(() => expect(button.textContent).toBe('Enroll now'));

@@ -9,6 +9,7 @@ import type { MultipleChoiceQuestion } from '../../../models/quiz/MultipleChoice
 import type { ParticipantAnswerData } from '../../../models/quiz/QuizQuestionAnswer';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
+import { readingColumn } from '../../../ui/columns';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { DynamicHeightModalView } from '../../../ui/dialogs/DynamicHeightModalView';
 import { AppImage } from '../../../ui/pictures/AppImage';
@@ -162,7 +163,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   card: { flex: 1, borderRadius: 5, overflow: 'hidden', backgroundColor: Theme.WHITE },
-  content: { flexGrow: 1, padding: 16, paddingTop: 20 },
+  content: { ...readingColumn, flexGrow: 1, padding: 16, paddingTop: 20 },
   section: { marginBottom: 4, color: Theme.TEXTCOLORTWO },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 12 },
   number: { flex: 1, color: Theme.PRIMARYCOLOR },

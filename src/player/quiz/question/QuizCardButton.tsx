@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppButton } from '../../../ui/AppButton';
 import { TextType } from '../../../ui/AppText';
+import { readingColumn } from '../../../ui/columns';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 
 export interface QuizCardButtonProps {
@@ -72,6 +73,7 @@ export function QuizCardButton(props: QuizCardButtonProps) {
     <View style={styles.foot}>
       <AppButton
         buttonNeutral
+        touchableStyle={readingColumn}
         title={title}
         textType={TextType.SEMIBOLD}
         onPress={onPress}

@@ -3,6 +3,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../../ui/AppText';
+import { readingColumn } from '../../../ui/columns';
 import { SVGView } from '../../../ui/pictures/SVGView';
 import { AnimatedButton, AnimatedButtonType } from '../controls/AnimatedButton';
 import { BackButton } from '../controls/BackButton';
@@ -58,7 +59,7 @@ const styles = AppStyleSheet.create({
   screen: { flex: 1, gap: 16, padding: 16 },
   back: { marginStart: 0, marginTop: 0 },
   title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  card: { flexShrink: 1, padding: 16, borderRadius: 16 },
+  card: { ...readingColumn, flexShrink: 1, padding: 16, borderRadius: 16 },
   instructions: { flexShrink: 1 },
-  foot: { gap: 16, marginTop: 'auto' },
+  foot: { ...readingColumn, gap: 16, marginTop: 'auto' },
 });

@@ -2,6 +2,7 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { AppText, TextType } from '../../../ui/AppText';
+import { readingColumn } from '../../../ui/columns';
 import { HtmlView } from '../../../ui/HtmlView';
 import type { QuestionRecord } from '../records';
 import { QuizV2CommonStyles } from '../theme/QuizV2CommonStyles';
@@ -29,7 +30,11 @@ export function QuizQuestionItem({ item, isActiveQuestion }: QuizQuestionItemPro
     <View
       style={[styles.card, QuizV2CommonStyles(colors).cardShadow, { backgroundColor: colors.background }]}
     >
-      <ScrollView showsVerticalScrollIndicator={false} style={styles.scroller}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        style={styles.scroller}
+        contentContainerStyle={readingColumn}
+      >
         <HtmlView html={item.text} textStyle={{ color: colors.textColor }} />
         {isMultiChoice && (
           <AppText

@@ -1,4 +1,4 @@
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
@@ -16,13 +16,11 @@ export function getThemeButtonConfig(onClickDarkMode: () => void, onClickLightMo
   ];
 }
 
-const MARGIN = 24;
 const SUN = '#FFAC33';
 const MOON = '#94A3B8';
 
 export function ThemeButtons() {
   const { theme, setTheme, colors } = useTheme();
-  const width = useWindowDimensions().width / 2 - MARGIN;
   const buttons = getThemeButtonConfig(
     () => setTheme(ThemeType.Dark),
     () => setTheme(ThemeType.Light),
@@ -37,7 +35,7 @@ export function ThemeButtons() {
             onPress={onPress}
             accessibilityRole="radio"
             aria-checked={isChosen}
-            containerStyle={[styles.button, { width, backgroundColor: colors.background }]}
+            containerStyle={[styles.button, { backgroundColor: colors.background }]}
             style={styles.content}
           >
             {isChosen ? (
@@ -57,6 +55,6 @@ export function ThemeButtons() {
 
 const styles = AppStyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', alignSelf: 'stretch' },
-  button: { height: 48, borderRadius: 14 },
+  button: { width: '48%', height: 48, borderRadius: 14 },
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
 });
