@@ -19,6 +19,8 @@ import type { EditionLoginProps } from '../types';
 import { LoginView } from './LoginView';
 
 // The forms have tests of their own; this one shows what the screen hands to all of them.
+// It would come after the end of the test.
+vi.mock('../../platform/restart', () => ({ restart: vi.fn() }));
 vi.mock('../editions/EditionLoginView', () => ({
   EditionLoginView: ({ loginDetails, ...props }: EditionLoginProps) =>
     loginDetails.isAutoLogin ? null : (
