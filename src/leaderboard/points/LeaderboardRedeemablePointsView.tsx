@@ -14,7 +14,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { openLink } from '../../ui/openLink';
 import { LateSVGView } from '../../ui/pictures/LateSVGView';
 import { Touchable } from '../../ui/Touchable';
-import { textScale } from '../../ui/textScale';
+import { hasLargeTexts } from '../../ui/textScale';
 import { useIsInFront } from '../../ui/useIsInFront';
 import { getRedemptionUrl } from '../requests';
 import { pointsText } from './pointsText';
@@ -101,7 +101,7 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
     () => designs[Math.floor(Math.random() * designs.length)],
   );
   // What the block leaves. Larger texts need the whole width.
-  const isLarge = textScale() > 1.3;
+  const isLarge = hasLargeTexts();
   const room = useWindowDimensions().width - BLOCK - MARGIN;
   const size = Math.min(PICTURE, room);
   const [isAsking, setAsking] = useState(false);

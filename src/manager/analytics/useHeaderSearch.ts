@@ -1,4 +1,4 @@
-import { startTransition, useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { StackScreenHeaderHandle } from '../../shell/navigation/headers/StackScreenHeader';
 
@@ -11,8 +11,7 @@ export function useHeaderSearch(navigation: any, title?: string) {
       ...(title && { title }),
       enableSearch: true,
       placeholderText: CurrentLanguage.Language.peopleAnalytics.searchPlaceholder,
-      // Thousands of rows must not hold up the typing.
-      onChangeText: (text: string) => startTransition(() => setSearchText(text)),
+      onChangeText: setSearchText,
       clearSearch: () => setSearchText(''),
       headerRef,
     });

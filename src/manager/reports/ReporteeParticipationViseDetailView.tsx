@@ -14,7 +14,7 @@ import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { LateSVGView } from '../../ui/pictures/LateSVGView';
-import { textScale } from '../../ui/textScale';
+import { hasLargeTexts } from '../../ui/textScale';
 import { orTellFailure } from './orTellFailure';
 import { lastMonth, RangeSelectionView } from './RangeSelectionView';
 import { PersonHeading, ReporteeList } from './ReporteeList';
@@ -54,7 +54,7 @@ function Visits({ person }: { person: Participant }) {
     inOwnTerms(text, { itemCount, login: itemCount === 1 ? common.login : common.logins });
   const lastLogin = ModuleFilterHelper.formatDate(lastLoginTime, "DD MMM' YY") || '-';
   // Larger texts have no room beside the name.
-  const isLarge = textScale() > 1.3;
+  const isLarge = hasLargeTexts();
   const login = (
     <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.text}>
       {`${peopleAnalytics.lastLogin} ${lastLogin}`}

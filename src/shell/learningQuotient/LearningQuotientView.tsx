@@ -4,7 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
-import { textScale } from '../../ui/textScale';
+import { hasLargeTexts } from '../../ui/textScale';
 import { LEARNING_SUMMARY_KEYS, type LearningSummaryRow } from './learningSummary';
 import { useLearningQuotient } from './useLearningQuotient';
 
@@ -49,7 +49,7 @@ export function LearningQuotientView() {
           {columnsToRender.map(({ title, width }, index) => (
             <AppText
               key={title}
-              type={textScale() > 1.3 ? TextType.SBOLD : TextType.BOLD}
+              type={hasLargeTexts() ? TextType.SBOLD : TextType.BOLD}
               maxFontSizeMultiplier={LARGEST}
               style={[styles.cell, index > 0 && styles.number, { width }]}
             >
@@ -79,6 +79,6 @@ const styles = AppStyleSheet.create({
   head: { backgroundColor: Theme.PALEGREY },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   // Larger texts need the room for their words.
-  cell: { paddingHorizontal: textScale() > 1.3 ? 2 : 12 },
+  cell: { paddingHorizontal: hasLargeTexts() ? 2 : 12 },
   number: { textAlign: 'center' },
 });
