@@ -5,19 +5,15 @@ import { evaluationLooks } from './evaluations/evaluationLooks';
 import { evaluationSorts } from './evaluations/evaluationSorts';
 
 /** What lists and tiles of evaluations, surveys, trainings and skills share. */
-export const PeopleEvaluationHelper = joinMembers(() => [
-  evaluationLooks,
-  evaluationSorts,
-  {
-    /** Whether a notification's data came as the JSON text of a record. */
-    isEventDataJSONOrNot: (text: unknown): boolean => typeof parseJson(text) === 'object',
+export const PeopleEvaluationHelper = joinMembers(evaluationLooks, evaluationSorts, {
+  /** Whether a notification's data came as the JSON text of a record. */
+  isEventDataJSONOrNot: (text: unknown): boolean => typeof parseJson(text) === 'object',
 
-    evaluationStatusDropDownOptions() {
-      const { pending, completedText } = CurrentLanguage.Language.common;
-      return [
-        { id: 0, label: pending },
-        { id: 1, label: completedText },
-      ];
-    },
+  evaluationStatusDropDownOptions() {
+    const { pending, completedText } = CurrentLanguage.Language.common;
+    return [
+      { id: 0, label: pending },
+      { id: 1, label: completedText },
+    ];
   },
-]);
+});

@@ -8,7 +8,7 @@ import { userFunctions } from './userFunctions';
 import { versionFunctions } from './versionFunctions';
 
 /** The small functions about what the user sees; members of `AppHelper`. */
-export const displayFunctions = joinMembers(() => [
+export const displayFunctions = joinMembers(
   colorFunctions,
   fileFunctions,
   formatFunctions,
@@ -16,4 +16,4 @@ export const displayFunctions = joinMembers(() => [
   urlFunctions,
   userFunctions,
   versionFunctions,
-]);
+);

@@ -3,11 +3,11 @@ import { PlatformHelper } from '../device/PlatformHelper';
 import { CurrentLanguage, getLanguages, getRequiredLanguages } from '../languages/CurrentLanguage';
 import type { LanguageOption } from '../languages/LanguageOptions';
 import { session } from '../session/session';
-import { ApplicationSettingsHelper } from '../settings/ApplicationSettingsHelper';
+import { entitlementSwitches } from '../settings/entitlementSwitches';
 import { CurrentTheme } from '../theme/CurrentTheme';
 import { AppSwitchDataHelper } from './AppSwitchDataHelper';
+import { isEdition } from './editionChecks';
 import { editionConfiguration, editionSetting } from './editionConfiguration';
-import { isEdition } from './editionTests';
 
 const isOn = (key: Parameters<typeof editionSetting>[0]) => editionSetting(key) === 'true';
 
@@ -102,7 +102,7 @@ export const editionValues = {
   canUseKorvalFont: () => !isEdition('Gepleirt'),
   /** The stricter of edition and organisation. */
   isScreenshotEnabled: (): boolean =>
-    editionConfiguration().SCREENSHOTENABLED === 'true' && ApplicationSettingsHelper.isScreenshotEnabled,
+    editionConfiguration().SCREENSHOTENABLED === 'true' && entitlementSwitches.isScreenshotEnabled,
 
   getKorvalLXPAvatarBlob: () => `${buildSettings.ASSET_STORE_URL}/avatars/`,
   /** Lets embedded pages know that they are shown inside the app. */

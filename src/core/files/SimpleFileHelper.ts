@@ -8,15 +8,9 @@ import { pickedFiles } from './pickedFiles';
 import { getResumableUploadInfo } from './resumableUpload';
 
 /** File names, types and local files. */
-export const SimpleFileHelper = joinMembers(() => [
-  fileNames,
-  fileIcons,
-  pickedFiles,
-  attachmentDownloads,
-  {
-    getAvailableAdaptiveStreams,
-    getResumableUploadInfo,
-    isDocumentType: (extension: string): boolean =>
-      FileProcessing.SupportedDocumentFileExtensions.includes(extension),
-  },
-]);
+export const SimpleFileHelper = joinMembers(fileNames, fileIcons, pickedFiles, attachmentDownloads, {
+  getAvailableAdaptiveStreams,
+  getResumableUploadInfo,
+  isDocumentType: (extension: string): boolean =>
+    FileProcessing.SupportedDocumentFileExtensions.includes(extension),
+});

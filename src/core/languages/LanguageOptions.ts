@@ -1,5 +1,5 @@
+import { isEdition } from '../editions/editionChecks';
 import type { EditionName } from '../editions/editionTable';
-import { isEdition } from '../editions/editionTests';
 
 /** Key and label of every language the app knows. The keys are the platform's own, not locale codes. */
 const languages = {

@@ -1,4 +1,4 @@
-import { ApplicationSettingsHelper } from '../settings/ApplicationSettingsHelper';
+import { entitlementSwitches } from '../settings/entitlementSwitches';
 import { CurrentLanguage } from './CurrentLanguage';
 import { defaultTerms } from './defaultTerms';
 
@@ -52,7 +52,7 @@ export class TerminologyHelper {
     const list = [
       ...currentList,
       ...TerminologyHelper.getAdditionalTerminologyItemsForTrainerSkillV2(
-        ApplicationSettingsHelper.isTrainerSkillsViewV2Enabled,
+        entitlementSwitches.isTrainerSkillsViewV2Enabled,
       ),
     ];
     infoText = JSON.stringify(info && key in info ? { ...info, [key]: list } : (info ?? {}));

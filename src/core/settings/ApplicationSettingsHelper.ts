@@ -4,4 +4,4 @@ import { featureSwitches } from './featureSwitches';
 import { settingsReader } from './settingsReader';
 
 /** Every question about the organisation's settings, each answered with a default. */
-export const ApplicationSettingsHelper = joinMembers(() => [settingsReader, dashboardKeys, featureSwitches]);
+export const ApplicationSettingsHelper = joinMembers(settingsReader, dashboardKeys, featureSwitches);

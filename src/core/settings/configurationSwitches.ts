@@ -85,11 +85,11 @@ const modules = gettersOf('moduleConfiguration', {
 });
 
 /** What the organisation's other configurations say. */
-export const configurationSwitches = joinMembers(() => [
+export const configurationSwitches = joinMembers(
   webEntitlements,
   landingPage,
   security,
   peopleEvaluation,
   system,
   modules,
-]);
+);

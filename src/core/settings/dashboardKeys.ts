@@ -1,8 +1,10 @@
-import { AppHelper } from '../AppHelper';
+import { editionValues } from '../editions/editionValues';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
-import { ApplicationSettingsHelper } from './ApplicationSettingsHelper';
+import { configurationSwitches } from './configurationSwitches';
 import { currentEntitlements } from './currentEntitlements';
 import { DashboardWidgetKeys as Keys } from './DashboardWidgetKeys';
+import { derivedSwitches } from './derivedSwitches';
+import { settingsReader } from './settingsReader';
 
 export interface DashboardWidgetEntry {
   enabled: boolean;
@@ -26,7 +28,7 @@ const isEntry = (value: unknown): value is DashboardWidgetEntry =>
 function defaultConfig(): DashboardConfig {
   const { drawer, myReportees, peopleEvaluation } = CurrentLanguage.Language;
   const frame = { title: drawer.yourLearningDashboard, showTitle: true };
-  if (!AppHelper.isDevMode) {
+  if (!editionValues.isDevMode) {
     return {
       ...frame,
       [Keys.LEARNING_PROGRESS]: entry(),
@@ -76,14 +78,14 @@ const titleTerms: Record<string, TitleTerm | undefined> = {
 function fillTitle(key: string, widget: DashboardWidgetEntry): DashboardWidgetEntry {
   const term = titleTerms[key];
   if (!term || !widget.enabled || !widget.title) return widget;
-  if (key === Keys.TRENDING_MODULES && !ApplicationSettingsHelper.isTrendingModulesAvailable()) return widget;
+  if (key === Keys.TRENDING_MODULES && !derivedSwitches.isTrendingModulesAvailable()) return widget;
   const word = CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.terms[term]);
   return { ...widget, title: widget.title.replace(`\${terms.${term}}`, () => word) };
 }
 
 function isJourneyEnabled(): boolean {
-  return ApplicationSettingsHelper.isApplicationConfigurationApplicable({
-    configuration: ApplicationSettingsHelper.webEntitlements,
+  return settingsReader.isApplicationConfigurationApplicable({
+    configuration: settingsReader.webEntitlements,
     key: 'enableJourney',
   });
 }
@@ -99,10 +101,10 @@ function arrange(stored: Record<string, any>): DashboardConfig {
   if (isJourneyEnabled() && !(Keys.JOURNEY in stored)) {
     put(Keys.JOURNEY, keys.indexOf(Keys.LEARNING_PROGRESS) + 1, entry());
   }
-  if (ApplicationSettingsHelper.isArtifactModuleConfigEnable) {
+  if (configurationSwitches.isArtifactModuleConfigEnable) {
     put(Keys.CONTINUE_LEARNING, keys.length, entry());
   }
-  if (ApplicationSettingsHelper.landingPageBanners.length > 0) {
+  if (configurationSwitches.landingPageBanners.length > 0) {
     put(Keys.BANNER, 0, { ...entry(), order: 0 });
     keys.unshift(...keys.splice(keys.indexOf(Keys.BANNER), 1));
   }
@@ -116,7 +118,7 @@ function arrange(stored: Record<string, any>): DashboardConfig {
 
 export const dashboardKeys = {
   get dashboardConfig(): DashboardConfig {
-    const stored = ApplicationSettingsHelper.appEntitlements?.dashboardConfig;
+    const stored = settingsReader.appEntitlements?.dashboardConfig;
     return isEntry(stored) ? arrange(stored) : defaultConfig();
   },
 
@@ -127,7 +129,7 @@ export const dashboardKeys = {
     currentEntitlements()?.dashboardConfig?.[Keys.RECOMMENDED_MODULES]?.defaultCategory || null,
 
   get shouldExcludeNonKorvalSkillsFromMySkills(): boolean {
-    return ApplicationSettingsHelper.isApplicationConfigurationApplicable({
+    return settingsReader.isApplicationConfigurationApplicable({
       configuration: dashboardKeys.dashboardConfig,
       key: 'mySkills.excludeNonKorvalSkills',
     });

@@ -3,10 +3,11 @@ import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { parseJson } from '../lib/parseJson';
 import { session } from '../session/session';
 import { replaceURLParamsWithUser } from '../utilities/urlPlaceholders';
-import { ApplicationSettingsHelper } from './ApplicationSettingsHelper';
 import { currentEntitlements } from './currentEntitlements';
+import { entitlementSwitches } from './entitlementSwitches';
 import { ApplicationSettingId } from './ids';
 import { knownRouteNames } from './routeNames';
+import { settingsReader } from './settingsReader';
 import { settingText } from './settingText';
 import { flag, likeTab, readSwitch, record, type SwitchRow, text } from './switchRows';
 
@@ -29,14 +30,14 @@ function entitlementsOf(settings: unknown): Record<string, any> | undefined {
 }
 
 const myLearningTabs: [route: string, isShown: () => unknown][] = [
-  ['SkillTabItem', () => ApplicationSettingsHelper.isSkillAvailable],
-  ['FreeSkillTabItem', () => ApplicationSettingsHelper.isFreeSkillEnabled && !PlatformHelper.isAndroid()],
-  ['PaidSkillTabItem', () => ApplicationSettingsHelper.isPaidSkillEnabled],
-  ['CompletedSkillTabItem', () => ApplicationSettingsHelper.isCompletedSkillEnabled],
-  ['ModuleTabItem', () => ApplicationSettingsHelper.isMyModulesEnabled],
-  ['CompletedModuleTabItem', () => ApplicationSettingsHelper.isMyCompletedModuleEnabled],
-  ['ExplorerTabItem', () => ApplicationSettingsHelper.isExploreAvailable],
-  ['LiveModulesTabItem', () => ApplicationSettingsHelper.isLiveNowAvailable],
+  ['SkillTabItem', () => entitlementSwitches.isSkillAvailable],
+  ['FreeSkillTabItem', () => entitlementSwitches.isFreeSkillEnabled && !PlatformHelper.isAndroid()],
+  ['PaidSkillTabItem', () => entitlementSwitches.isPaidSkillEnabled],
+  ['CompletedSkillTabItem', () => entitlementSwitches.isCompletedSkillEnabled],
+  ['ModuleTabItem', () => entitlementSwitches.isMyModulesEnabled],
+  ['CompletedModuleTabItem', () => entitlementSwitches.isMyCompletedModuleEnabled],
+  ['ExplorerTabItem', () => entitlementSwitches.isExploreAvailable],
+  ['LiveModulesTabItem', () => entitlementSwitches.isLiveNowAvailable],
 ];
 
 /** The answers that take more than one look-up. */
@@ -101,8 +102,8 @@ export const derivedSwitches = {
 
   myJourneyTabs(): string[] {
     const names = myLearningTabs.map(([route]) => route);
-    if (!session.getAppUser() || ApplicationSettingsHelper.appEntitlements === null) return names;
-    if (ApplicationSettingsHelper.isDashboardView) return ['DashboardTabItem'];
+    if (!session.getAppUser() || settingsReader.appEntitlements === null) return names;
+    if (entitlementSwitches.isDashboardView) return ['DashboardTabItem'];
     return myLearningTabs.filter(([, isShown]) => isShown()).map(([route]) => route);
   },
 

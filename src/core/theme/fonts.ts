@@ -1,5 +1,5 @@
 import { deviceInfo } from '../../platform/device';
-import { editionTests } from '../editions/editionTests';
+import { editionChecks } from '../editions/editionChecks';
 
 export const baseFontSize = (pixelRatio: number) => {
   if (pixelRatio < 1) return 12;
@@ -38,7 +38,7 @@ const robotoCondensed: typeof nunitoSans = {
 };
 
 let chosen: typeof nunitoSans | undefined;
-const faces = () => (chosen ??= editionTests.isGepleirt() ? robotoCondensed : nunitoSans);
+const faces = () => (chosen ??= editionChecks.isGepleirt() ? robotoCondensed : nunitoSans);
 
 /** The edition is asked at the first use, for this file loads before the edition is settled. */
 export const FontFamily = {

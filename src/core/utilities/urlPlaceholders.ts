@@ -1,6 +1,6 @@
 import { buildSettings } from '../../platform/buildSettings';
-import { AppHelper } from '../AppHelper';
 import { urlPart } from '../lib/urlPart';
+import { session } from '../session/session';
 import type { AppUser } from '../session/types';
 import { encryptWithPassPhrase } from '../storage/passPhraseCipher';
 
@@ -15,7 +15,7 @@ export const fillPlaceholders = (url: string, fillings: Filling[]): string =>
 
 export function replaceURLParamsWithUser({
   url,
-  user = AppHelper.getAppUser(),
+  user = session.getAppUser(),
 }: {
   url: string | null | undefined;
   user?: AppUser;
@@ -37,7 +37,7 @@ export const getCipherValue = (): string =>
 
 export function replaceUrlParameters(url: string | null | undefined): string {
   if (!url) return '';
-  const user = AppHelper.getAppUser();
+  const user = session.getAppUser();
   const filled = fillPlaceholders(url, [
     ['{firstName}', () => user?.firstName],
     ['{lastName}', () => user?.lastName],
@@ -49,6 +49,6 @@ export function replaceUrlParameters(url: string | null | undefined): string {
   ]);
   // Whoever writes an address may ask for the token; only the organisation's own servers get it.
   return fillPlaceholders(filled, [
-    ['{accessToken}', () => (AppHelper.isTrustedUrl(filled) ? AppHelper.retrieveUserToken() : '')],
+    ['{accessToken}', () => (session.isTrustedUrl(filled) ? session.retrieveUserToken() : '')],
   ]);
 }

@@ -14,23 +14,18 @@ export interface OJTTabItem {
 }
 
 /** What the screens for on-the-job trainings share. */
-export const OJTHelper = joinMembers(() => [
-  ojtSides,
-  ojtLooks,
-  ojtDetails,
-  {
-    getOJTTabItems(counts: OJTCounts, isHistory = false): OJTTabItem[] {
-      const { ojt } = CurrentLanguage.Language;
-      const tabs: OJTTabItem[] = [];
-      if (ojtSides.isOjtConductAvailable(counts)) {
-        const title = inOwnTerms(isHistory ? ojt.ojtConducted : ojt.ojtConductTitle);
-        tabs.push({ title, type: OJTType.CONDUCT });
-      }
-      if (ojtSides.isOjtTakeAvailable(counts)) {
-        const title = inOwnTerms(isHistory ? ojt.ojtAttended : ojt.ojtAttendTitle);
-        tabs.push({ title, type: OJTType.TAKE });
-      }
-      return tabs;
-    },
+export const OJTHelper = joinMembers(ojtSides, ojtLooks, ojtDetails, {
+  getOJTTabItems(counts: OJTCounts, isHistory = false): OJTTabItem[] {
+    const { ojt } = CurrentLanguage.Language;
+    const tabs: OJTTabItem[] = [];
+    if (ojtSides.isOjtConductAvailable(counts)) {
+      const title = inOwnTerms(isHistory ? ojt.ojtConducted : ojt.ojtConductTitle);
+      tabs.push({ title, type: OJTType.CONDUCT });
+    }
+    if (ojtSides.isOjtTakeAvailable(counts)) {
+      const title = inOwnTerms(isHistory ? ojt.ojtAttended : ojt.ojtAttendTitle);
+      tabs.push({ title, type: OJTType.TAKE });
+    }
+    return tabs;
   },
-]);
+});

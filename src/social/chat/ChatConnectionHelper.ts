@@ -8,11 +8,11 @@ import { forwarding } from './forwarding';
 import { messageSending } from './sendMessages';
 
 /** The chat outside its screens. It brings the database's client along: load it with `import()`. */
-export const ChatConnectionHelper = joinMembers(() => [
+export const ChatConnectionHelper = joinMembers(
   chatConnection,
   conversationLists,
   messageSending,
   chatTimes,
   forwarding,
   { UploadStatus, getConversationId, getConversationDbRef: chatTree.messagesOf },
-]);
+);

@@ -14,7 +14,7 @@ function loginBackground(): EditionRow['loginBackground'] | string {
 }
 
 /** Which client edition is running. */
-export const editionTests = {
+export const editionChecks = {
   ...(Object.fromEntries(names.map((name) => [`is${name}`, () => isEdition(name)])) as EditionTests),
   isLightBackground: () => loginBackground() === 'light',
   isDarkBackgroundLogin: () => loginBackground() === 'dark',

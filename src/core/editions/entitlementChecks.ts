@@ -1,8 +1,8 @@
 import { session } from '../session/session';
 import { ApplicationSettingsHelper } from '../settings/ApplicationSettingsHelper';
 import { currentEntitlements } from '../settings/currentEntitlements';
+import { isEdition } from './editionChecks';
 import { editionSetting } from './editionConfiguration';
-import { isEdition } from './editionTests';
 import { LearningPartnerTables } from './LearningPartnerTables';
 
 const isEntitled = (key: string): boolean => Boolean(currentEntitlements()?.[key]);
@@ -14,22 +14,22 @@ const mainTabs: Record<string, () => unknown> = {
   HomeTabTrigger: () => true,
   LeaderboardTabTrigger: () => isEntitled('leaderboardEnabled'),
   BuzzTabTrigger: () => isEntitled('buzzEnabled'),
-  TeamsTabTrigger: () => entitlementTests.isTeamsAvailable() && !isEdition('SkuskinDealership'),
+  TeamsTabTrigger: () => entitlementChecks.isTeamsAvailable() && !isEdition('SkuskinDealership'),
   JourneyTabTrigger: () => isEntitled('adaptiveJourneyEnabled'),
-  ChatTabTrigger: () => entitlementTests.isChatAvailable(),
+  ChatTabTrigger: () => entitlementChecks.isChatAvailable(),
   MyModulesTabTrigger: () => isEntitled('myModulesTabEnabled'),
   MultiTypeBuzzTabTrigger: () => isEntitled('multiTypeBuzzEnabled'),
 };
 
 const myLearningTabs: Record<string, () => unknown> = {
-  SkillTabItem: () => entitlementTests.isTabAvailable('mySkillEnabled'),
+  SkillTabItem: () => entitlementChecks.isTabAvailable('mySkillEnabled'),
   FreeSkillTabItem: () => isEntitled('freeSkillEnabled'),
   PaidSkillTabItem: () => isEntitled('paidSkillEnabled'),
   CompletedSkillTabItem: () => isEntitled('completedSkillEnabled'),
-  ModuleTabItem: () => entitlementTests.isTabAvailable('myModuleEnabled'),
-  CompletedModuleTabItem: () => entitlementTests.isTabAvailable('myCompletedModuleEnabled'),
+  ModuleTabItem: () => entitlementChecks.isTabAvailable('myModuleEnabled'),
+  CompletedModuleTabItem: () => entitlementChecks.isTabAvailable('myCompletedModuleEnabled'),
   ExplorerTabItem: () => isEntitled('exploreEnabled'),
-  LiveModulesTabItem: () => entitlementTests.isLiveNowAvailable(),
+  LiveModulesTabItem: () => entitlementChecks.isLiveNowAvailable(),
 };
 
 function availableTabs(tabs: Record<string, () => unknown>, schoolTabs: string[]): string[] {
@@ -39,7 +39,7 @@ function availableTabs(tabs: Record<string, () => unknown>, schoolTabs: string[]
 }
 
 /** What the signed-in organisation has booked. */
-export const entitlementTests = {
+export const entitlementChecks = {
   isTabAvailable: (key: string): any => ApplicationSettingsHelper.isTabAvailable(key),
   getTabBarConfig: (key: string): Record<string, any> => currentEntitlements()?.[key] || {},
   getUserScreenTabs: () => availableTabs(mainTabs, ['HomeTabTrigger', 'BuzzTabTrigger']),
@@ -66,7 +66,7 @@ export const entitlementTests = {
   isMoocPartnerAvailable: (partnerId: number): boolean =>
     session.getMoocProviders()?.some((provider) => provider.partnerId === partnerId) ?? false,
   isQuorbiaEnabled: (): boolean =>
-    entitlementTests.isMoocPartnerAvailable(LearningPartnerTables.Partners.KORVAL_LIVE_V2),
+    entitlementChecks.isMoocPartnerAvailable(LearningPartnerTables.Partners.KORVAL_LIVE_V2),
   getQuorbiaUrl: () => webAddress('quorbiaWebUrl', '/quorbia/'),
   getZoomReplayWebUrl: () => webAddress('zoomReplayWebUrl', '/korval-videoplayer-web/index.html/'),
 };
