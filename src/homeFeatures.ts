@@ -40,10 +40,7 @@ import { profileDetails } from './profile/details/feature';
 import { faceCheck } from './profile/faceCheck/feature';
 import { signatures } from './profile/signatures/feature';
 import { wallet } from './profile/wallet/feature';
-import { assistedSearch } from './search/assisted/feature';
 import { search } from './search/feature';
-import { learningContent } from './search/learningContent/feature';
-import { searchResults } from './search/results/feature';
 import { shell } from './shell/feature';
 import type { Feature } from './shell/registry';
 import { skillAssessments } from './skills/assessments/feature';
@@ -85,9 +82,6 @@ export const homeFeatures: Feature[] = [
   journeyLists,
   standardJourneys,
   search,
-  assistedSearch,
-  learningContent,
-  searchResults,
   contentCollections,
   creators,
   contentViewer,

@@ -1,3 +1,12 @@
+// The road of a sign-in, file by file:
+// 1. authenticateUser        finds the servers and the way in (password, link, sign-on page, stored token)
+// 2. loginOperation          asks the server; `outsideSignIn` does where a company's own service knows the person
+// 3. handleLoginResponse     reads the reply and starts the session
+// 4. handleAuthenticationFlow lets learners in
+// 5. routeSignInAnswer       leads to a first password or a one-time code, where the answer asks for one
+// 6. onAuthenticationComplete sets up user, language and services
+// 7. signInGates             what an organisation puts before the first screen, and then that screen
+
 import { AppHelper } from '../core/AppHelper';
 import { base64ToText } from '../core/lib/base64';
 import { parseJson } from '../core/lib/parseJson';

@@ -2,6 +2,7 @@ import type { Feature } from '../shell/registry';
 import { LoginView } from './login/LoginView';
 import { moreLogin } from './login/moreLogin';
 
+/** Signing in: the form, an organisation's address, codes and terms. */
 export const auth: Feature = {
   rootScreens: {
     LOGIN_VIEW: { load: async () => LoginView },

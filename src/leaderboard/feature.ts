@@ -23,6 +23,7 @@ const showsContestsOnly = () => {
   return isContestEnabled && !isLeaderboardAvailableForContest && opensContests;
 };
 
+/** The ranking by points, and how they came about (`leaderboardEnabled`). */
 export const leaderboard: Feature = {
   screens: {
     LEADERBOARD_RULE_BOOK: {

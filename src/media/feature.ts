@@ -2,6 +2,7 @@ import { screenBack } from '../shell/navigation/headers/backRules';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { Feature } from '../shell/registry';
 
+/** The viewers of files, films and documents, for every feature. */
 export const media: Feature = {
   screens: {
     ATTACHMENT_VIEW: {

@@ -11,6 +11,7 @@ declare module '../core/events/events' {
   }
 }
 
+/** A module's page: what it teaches and costs, and enrolling. */
 export const modules: Feature = {
   screens: {
     MODULE_DETAILS_VIEW: {

@@ -12,6 +12,7 @@ declare module '../core/events/events' {
 
 const moduleIdOf = (named?: { moduleId?: number }) => (named?.moduleId ? String(named.moduleId) : undefined);
 
+/** A module's list of activities, and the frame around each. */
 export const player: Feature = {
   screens: {
     ACTIVITIES_VIEW: {

@@ -26,6 +26,7 @@ declare module '../shell/routes' {
   }
 }
 
+/** The search, which helps while people type. */
 export const search: Feature = {
   screens: {
     SEARCH_VIEW: {

@@ -24,6 +24,7 @@ declare module '../core/events/events' {
   }
 }
 
+/** Notifications, the menu, and the screen that shows one widget large. */
 export const shell: Feature = {
   screens: {
     LEARNING_QUOTIENT_VIEW: {

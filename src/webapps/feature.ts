@@ -26,6 +26,7 @@ const assessmentHeader = (props: ScreenProps) => ({
   headerShown: props.route.params?.showHeader === true,
 });
 
+/** The platform's own web apps, which `WebAppHost` shows inside the app. */
 export const webapps: Feature = {
   screens: {
     ADAPTIVE_ASSESMENT_WEB_VIEW: {

@@ -10,6 +10,7 @@ declare module '../../shell/routes' {
 
 const loadWidget = async () => (await import('./ContentCollectionWidget')).ContentCollectionWidget;
 
+/** Collections of content, picked by the organisation. */
 export const contentCollections: Feature = {
   widgets: { contentCollection: { load: loadWidget } },
   fullScreenWidgets: {

@@ -13,6 +13,7 @@ declare module '../../core/events/events' {
   }
 }
 
+/** The people behind the content, and what they made. */
 export const creators: Feature = {
   screens: {
     CREATOR_SPOTLIGHT: {

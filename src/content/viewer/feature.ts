@@ -32,6 +32,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** An article, film or podcast, and its rating. */
 export const contentViewer: Feature = {
   screens: {
     ARTIFACT_VIEW: {

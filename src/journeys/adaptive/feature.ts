@@ -16,6 +16,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** Journeys that follow the learner's level in each skill (`adaptiveJourneyEnabled`). */
 export const adaptiveJourneys: Feature = {
   screens: {
     JOURNEY_SCORECARD_WEBVIEW: {

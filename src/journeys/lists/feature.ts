@@ -25,6 +25,7 @@ declare module '../../core/events/events' {
   }
 }
 
+/** The journeys of a learner, and those to choose from (`enableJourney`). */
 export const journeyLists: Feature = {
   widgets: { journey: { load: async () => (await import('./JourneyWidget')).JourneyWidget } },
   fullScreenWidgets: {

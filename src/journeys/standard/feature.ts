@@ -10,6 +10,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** A journey through months of learning, step by step. */
 export const standardJourneys: Feature = {
   screens: {
     JOURNEY_VIEW: {

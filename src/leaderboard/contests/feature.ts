@@ -22,6 +22,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** Contests, beside the ranking. */
 export const contests: Feature = {
   screens: {
     CONTEST_VIEW: {

@@ -41,6 +41,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** The way into a class: its page, visitors' links, and classes of other providers. */
 export const liveJoin: Feature = {
   screens: {
     CUSTOM_WEB_URL_WITH_PARAMS_VIEW: {

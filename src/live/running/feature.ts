@@ -41,6 +41,7 @@ provideSessionService('liveClasses', {
   },
 });
 
+/** Classes that run right now (`isLiveNowAvailable`). */
 export const runningClasses: Feature = {
   widgets: { liveNow: { load: async () => (await import('./LiveNowWidget')).LiveNowWidget } },
   homeTabs: {

@@ -32,6 +32,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** How people learn, for managers and those who see the whole organisation. */
 export const managerAnalytics: Feature = {
   screens: {
     JOURNEY_ANALYTICS_LEARNER_PROGRESS_VIEW: {

@@ -13,6 +13,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** Requests to learn: asking for them and deciding on them (`isApprovalWorkflowEnabled`). */
 export const approvals: Feature = {
   screens: {
     APPROVAL_MODULE_LIST: {

@@ -79,6 +79,7 @@ declare module '../../core/events/events' {
   }
 }
 
+/** Coaching, by the manager who gives it and the learner who gets it. */
 export const coaching: Feature = {
   widgets: { coaching: { load: async () => (await import('./CoachingWidget')).CoachingWidget } },
   screens: {

@@ -78,6 +78,7 @@ const evaluationHeader = (props: ScreenProps) => ({
 
 const loadInbox = async () => (await import('./inbox/PeopleEvaluationWidget')).PeopleEvaluationWidget;
 
+/** "Waiting for you": surveys, gradings and feedback in one inbox. */
 export const evaluations: Feature = {
   widgets: { peopleEvaluations: { load: loadInbox } },
   fullScreenWidgets: {

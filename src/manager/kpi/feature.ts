@@ -14,6 +14,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** The figures of a person's work, week by week. */
 export const kpi: Feature = {
   screens: {
     METRICS_VIEW: {

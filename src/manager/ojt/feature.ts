@@ -40,6 +40,7 @@ declare module '../../core/events/events' {
 
 const loadTabs = async () => (await import('./OJTTabView')).OJTTabView;
 
+/** On-the-job trainings between two phones, from a code to the result. */
 export const onTheJobTraining: Feature = {
   screens: {
     OJT_HISTORY: { load: loadTabs, header: sharedHeader },

@@ -14,6 +14,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** A manager's crew, and enrolling them in modules. */
 export const managerPeople: Feature = {
   widgets: { myReportees: { load: async () => (await import('./MyReporteesWidget')).MyReporteesWidget } },
   screens: {

@@ -31,6 +31,7 @@ declare module '../../shell/routes' {
 
 const loadModuleAnalytics = async () => (await import('./UserModuleAnalyticsView')).UserModuleAnalyticsView;
 
+/** How a manager's people take part, and their scores, module by module. */
 export const managerReports: Feature = {
   fullScreenWidgets: {
     [MaxedSingleWidgetViewKeys.MISSED_MODULES]: {

@@ -12,6 +12,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** The calendar of what is when, behind the home's calendar button (`getShowCalender`). */
 export const calendar: Feature = {
   screens: {
     CALENDAR_VIEW: {

@@ -25,6 +25,7 @@ declare module '../../core/events/events' {
   }
 }
 
+/** Courses in groups with a place and dates, attendance by code, and completion with photos as proof. */
 export const classroom: Feature = {
   screens: {
     CLASSROOM_MODULE_VIEW: {

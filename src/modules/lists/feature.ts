@@ -14,6 +14,7 @@ const loadCustomList = async () => (await import('./custom/CustomModuleWidget'))
 const loadTodo = async () => (await import('./todo/MyTodoListingView')).MyTodoListingView;
 const loadTodoWidget = async () => (await import('./todo/MyTodoWidget')).MyTodoWidget;
 
+/** Lists of modules: to do, trending, recommended, completed, and those taken along offline. */
 export const moduleLists: Feature = {
   screens: {
     OFFLINE_VIEW: {

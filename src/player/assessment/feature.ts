@@ -11,6 +11,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** Questions that follow the learner's level, to assess a skill. */
 export const adaptiveAssessment: Feature = {
   screens: {
     ADAPTIVE_ASSESSMENT_VIEW: {

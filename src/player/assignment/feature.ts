@@ -15,6 +15,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** Assignments with files, and their feedback. */
 export const assignment: Feature = {
   screens: {
     ASSIGNMENT_FEEDBACK_VIEW: {

@@ -8,6 +8,7 @@ declare module '../../core/events/events' {
   }
 }
 
+/** Web links, packaged courses and YouTube films. */
 export const interactive: Feature = {
   players: {
     [ActivityTypes.WEBLINK]: {

@@ -19,6 +19,7 @@ declare module '../../shell/routes' {
 
 const loadWidget = async () => (await import('./MyCertificatesWidget')).MyCertificatesWidget;
 
+/** Certificates: earned ones, and one's own from elsewhere. */
 export const certificates: Feature = {
   widgets: { myCertificates: { load: loadWidget } },
   fullScreenWidgets: {

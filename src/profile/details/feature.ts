@@ -23,6 +23,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** My profile, and one's personal data (`enableMyProfile`). */
 export const profileDetails: Feature = {
   screens: {
     MY_PROFILE_INFO_WEB_VIEW: {

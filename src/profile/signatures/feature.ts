@@ -1,6 +1,7 @@
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 
+/** Documents that wait for the learner's signature. */
 export const signatures: Feature = {
   screens: {
     ESignature: {

@@ -8,6 +8,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** The learning wallet: its coins, and paying for more (`hasLearningWallet`). */
 export const wallet: Feature = {
   screens: {
     MY_WALLET_VIEW: {

@@ -27,6 +27,7 @@ declare module '../../core/events/events' {
   }
 }
 
+/** Rating skills, one's own and those of one's team (`isSkillBasedAssessmentsEnabled`). */
 export const skillAssessments: Feature = {
   screens: {
     PENDING_SKILL_ASSESSMENT: {

@@ -8,6 +8,7 @@ declare module '../../core/events/events' {
   }
 }
 
+/** The learner's skills by score. Organisations with `isLxpEssentials` have `proficiency/` instead. */
 export const classicSkills: Feature = {
   views: { MySkillsListView: async () => (await import('./AddedSkills')).AddedSkills },
   gallery: async () => (await import('./gallerySection')).classicSkillPieces,

@@ -50,6 +50,7 @@ const skillScreen: ScreenRow = {
   header: ownHeader,
 };
 
+/** A skill's modules, its feed and its ranking, also for skills that the learner doesn't have yet. */
 export const skillDetail: Feature = {
   screens: {
     DETAILED_SKILL_VIEW: skillScreen,

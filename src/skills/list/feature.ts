@@ -13,6 +13,7 @@ declare module '../../core/events/events' {
 const loadSkills = async () => (await import('./SkillWidget')).SkillWidget;
 const loadMySkills = async () => (await import('../MySkillsModulesWidget')).loadMySkills();
 
+/** "My Skills" as a tab, as widgets and as a screen of its own (`mySkillEnabled`). */
 export const skillList: Feature = {
   views: {
     SkillListViewWithoutProgramsFilterView: async () =>

@@ -16,6 +16,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** The page of one of the learner's skills, from its level to the modules that raise it. */
 export const mySkill: Feature = {
   screens: {
     MY_SKILLS_DETAIL_VIEW: {

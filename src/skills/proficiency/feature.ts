@@ -36,6 +36,7 @@ const addList: ScreenRow = {
   getId: ({ params }) => (params?.showingSelectedSkills ? 'selected' : 'all'),
 };
 
+/** The learner's skills by proficiency level, with `isLxpEssentials`. All others have `classic/`. */
 export const proficiencySkills: Feature = {
   screens: {
     MY_SKILLS_DETAIL_VIEW_V2: {

@@ -59,6 +59,7 @@ provideSessionService('chat', {
   },
 });
 
+/** Chats with people and teams (`isChatAvailable`). */
 export const chat: Feature = {
   screens: {
     CHAT_ATTACHMENT_VIEW: {

@@ -47,6 +47,7 @@ const tab = {
   icon: { focused: 'buzzFilled', unfocused: 'buzzUnfilledSVG' },
 } as const;
 
+/** The feed with its posts and comments (`buzzEnabled`, or `multiTypeBuzzEnabled` for several kinds of posts). */
 export const feed: Feature = {
   mainTabs: {
     BUZZ_TAB_TRIGGER: {

@@ -19,6 +19,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** The list in which people are picked, for posts and teams. */
 export const people: Feature = {
   screens: {
     USER_SELECTION_LIST: {

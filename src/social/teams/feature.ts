@@ -60,6 +60,7 @@ declare module '../../core/events/events' {
 
 const loadTeamsList = async () => (await import('./TeamsListView')).TeamsListView;
 
+/** Learning teams, their members and their feed (`isLearningTeamsEnabled`). */
 export const teams: Feature = {
   screens: {
     ADD_TEAM_MEMBERS_SCREEN: {

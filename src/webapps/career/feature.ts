@@ -25,6 +25,7 @@ declare module '../../core/events/events' {
   }
 }
 
+/** The career page, and requests for training from it. */
 export const career: Feature = {
   screens: {
     CAREER_ADVANCEMENT_WEB_VIEW: {

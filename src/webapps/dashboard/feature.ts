@@ -2,6 +2,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 
+/** One organisation's own dashboard for managers (`isCustomOjtManagerDashboardEnabled`). */
 export const customDashboard: Feature = {
   screens: {
     CUSTOM_VORNHALE_DASHBOARD: {

@@ -11,6 +11,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** Forms that a notice asks to fill in. */
 export const forms: Feature = {
   screens: {
     FLE_WEB_EXTERNAL_PAGE_VIEW: {

@@ -9,6 +9,7 @@ declare module '../../shell/routes' {
   }
 }
 
+/** The first steps of new colleagues: role, skills, picture. */
 export const onboarding: Feature = {
   screens: {
     LXP_ONBOARDING_AVATAR_SELECTION: {

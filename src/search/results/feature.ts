@@ -1,3 +1,0 @@
-import type { Feature } from '../../shell/registry';
-
-export const searchResults: Feature = {};
