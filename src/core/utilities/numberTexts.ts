@@ -1,3 +1,4 @@
+import { minuteClock } from '../dates/clockTexts';
 import { splitDuration } from '../dates/splitDuration';
 
 const special =
@@ -9,17 +10,12 @@ const months = 'January February March April May June July August September Octo
   ' ',
 );
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
 export const numberTexts = {
   special,
   deca,
 
   /** "mm:ss"; an hour and more stays in minutes. */
-  formatToTimeString(milliseconds: number): string {
-    const seconds = Math.round(milliseconds / 1000);
-    return `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
-  },
+  formatToTimeString: (milliseconds: number): string => minuteClock(Math.round(milliseconds / 1000)),
 
   /** English ordinal words from 0 to 99. */
   stringifyNumber(value: number): string {

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { minuteClock } from '../../core/dates/clockTexts';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
@@ -8,7 +9,6 @@ import { AnimatedView } from '../../ui/AnimatedView';
 import { AppText, TextType } from '../../ui/AppText';
 import { SeekBar } from '../../ui/SeekBar';
 import { SEEK_BAR } from './constants';
-import { formatTime } from './formatTime';
 import { PlaybackIndicator } from './PlaybackIndicator';
 import type { VideoActivity } from './VideoActivity';
 import type { VideoPlayback } from './VideoPlayback';
@@ -81,7 +81,7 @@ export function SeekBarControlsView(props: SeekBarControlsViewProps) {
           style={[styles.label, { start: part * width - LABEL / 2 }]}
         >
           <AppText type={TextType.SBOLD} style={styles.time}>
-            {formatTime(draggedTo)}
+            {minuteClock(draggedTo)}
           </AppText>
         </AnimatedView>
       )}
@@ -96,15 +96,15 @@ export function SeekBarControlsView(props: SeekBarControlsViewProps) {
         onChange={move}
         onLetGo={letGo}
         accessibilityLabel={CurrentLanguage.Language.video.position}
-        valueText={`${formatTime(position)} / ${formatTime(totalDuration)}`}
+        valueText={`${minuteClock(position)} / ${minuteClock(totalDuration)}`}
         renderTrack={renderTrack}
       />
       <View style={styles.times}>
         <AppText type={TextType.SMEDIUM} style={styles.time} testID="video-time">
-          {formatTime(position)}
+          {minuteClock(position)}
         </AppText>
         <AppText type={TextType.SMEDIUM} style={styles.time}>
-          {formatTime(totalDuration)}
+          {minuteClock(totalDuration)}
         </AppText>
       </View>
     </View>

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { minuteClock } from '../../core/dates/clockTexts';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailure } from '../../core/showFailure';
@@ -81,7 +82,7 @@ export function AudioRecordView({ isRecording, stopRecording, containerStyle }: 
   const { Theme } = CurrentTheme;
   const { common } = CurrentLanguage.Language;
   const barWidth = (width * 2) / 5;
-  const time = `00:${String(counter).padStart(2, '0')}`;
+  const time = minuteClock(counter);
   return (
     <AnimatedView
       animation={slideIn}

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { hourClock } from '../../core/dates/clockTexts';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -25,15 +26,8 @@ export interface AudioViewProps {
 }
 
 const TICK = 100;
-const twoDigits = (count: number) => String(count).padStart(2, '0');
 
-/** "01:05", "01:02:05" */
-export function getAudioTimeString(seconds: number): string {
-  const whole = Math.floor(seconds);
-  const parts = [Math.floor(whole / 60) % 60, whole % 60];
-  if (whole >= 3600) parts.unshift(Math.floor(whole / 3600));
-  return parts.map(twoDigits).join(':');
-}
+export const getAudioTimeString = hourClock;
 
 /** Stops the one that played last: nobody can follow two voices. */
 let hushOther = () => {};

@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { hourClock } from '../../../core/dates/clockTexts';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -17,7 +18,6 @@ import { AppSVG } from '../../../ui/pictures/AppSVG';
 import { SeekBar } from '../../../ui/SeekBar';
 import { Touchable } from '../../../ui/Touchable';
 import { takeTurn } from '../playTurns';
-import { clockText } from './clockText';
 import { useSound } from './useSound';
 
 export interface ArtifactAudioPlayerHandle {
@@ -133,7 +133,7 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
       </View>
     );
   }
-  const time = `${clockText(currentTime)} / ${clockText(length)}`;
+  const time = `${hourClock(currentTime)} / ${hourClock(length)}`;
   return (
     <View style={frame}>
       <SeekBar

@@ -1,7 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
-import { refuseNo } from '../../../core/requests/refuseNo';
 import { getJson, postJson } from '../../../core/requests/request';
 import { type BatchRecord, ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import { readRecords } from '../../../models/readValues';
@@ -87,11 +86,3 @@ interface BatchChange {
 /** The reply is that of an enrolment in a batch. */
 export const selfChangeBatch = (change: BatchChange, checkOverlaps: boolean): Promise<any> =>
   postJson(AppHelper.getApiUrl(`api/module/selfChangeBatch?checkOverlaps=${checkOverlaps}`), change);
-
-export async function addSkillToLearner(skillId: number | undefined): Promise<void> {
-  const reply = await postJson(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
-    skills: [{ skillId }],
-    userContext: AppHelper.UserContexts.LEARNER,
-  });
-  refuseNo(reply);
-}

@@ -3,12 +3,13 @@ import { AppEvents } from '../../../core/events/AppEvents';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
 import { navigateToModule, navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
+import { mapSkillToUser } from '../../cards/requests';
 import { sayThatItFailed } from '../../details/enrolmentFailure';
 import type { OnEnrolled } from '../../details/ModuleDetailsViewContext';
 import { noteMainSkill } from '../../details/useSkillMapping';
 import { fireRefreshEvents } from '../../refreshEvents';
 import type { BatchesHost } from './BatchesHost';
-import { addSkillToLearner, selfChangeBatch } from './requests';
+import { selfChangeBatch } from './requests';
 
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED, ENROLLING_TO_NEW_SKILL } =
   LearnerModule.EnrollmentStatus;
@@ -58,7 +59,7 @@ export function useBatchChange(moduleData: LearnerModule, navigation: any): Batc
   const enrollToNewSkill = async (batchId: number, onChanged?: OnEnrolled) => {
     change({ enrollStatus: ENROLLING_TO_NEW_SKILL, batchToEnroll: batchId });
     try {
-      await addSkillToLearner(moduleData.skillId);
+      await mapSkillToUser(moduleData.skillId);
     } catch {
       giveUp();
       return;
