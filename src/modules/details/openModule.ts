@@ -1,5 +1,6 @@
 import { logFailure } from '../../models/logFailure';
 import { LearnerModule } from '../../models/module/LearnerModule';
+import { moduleToOpen } from '../../shell/navigation/moduleToOpen';
 import { navigateToModule } from '../../shell/navigation/NavigationHelper';
 import type { OpenedBatch } from './ModuleDetailsViewContext';
 import { getLiveModuleInfo, markHostedModuleAsStarted } from './requests';
@@ -35,18 +36,12 @@ function openHostedModule({ module, givenModule, navigation }: OpenOptions) {
 }
 
 async function openLiveModule({ module, navigation }: OpenOptions) {
-  const { lessonId, moduleId, moduleCourseType, moduleType, surveyId, name, isExternalProvider } = module;
-  const info = await getLiveModuleInfo(moduleId);
+  const info = await getLiveModuleInfo(module.moduleId);
   if (!navigation.isFocused()) return;
   navigateToModule({
     moduleDetails: {
-      lessonId,
-      moduleId,
-      moduleCourseType,
-      moduleType,
-      surveyId,
-      moduleName: name,
-      isExternalProvider,
+      ...moduleToOpen(module),
+      surveyId: module.surveyId,
       isSurveyAnswered: info?.isSurveyAnswered,
       isRecordingAvailable: info?.moduleMeta?.isRecordingAvailable,
     },
@@ -58,45 +53,25 @@ async function openLiveModule({ module, navigation }: OpenOptions) {
 /** Opens the player of a module in which the learner is enrolled. Rejects when it could not. */
 export async function openModule(options: OpenOptions): Promise<void> {
   const { module, navigation, batch = {}, onGoBack } = options;
-  const { moduleId, moduleType, name: moduleName, moduleImageUrl } = module;
   if (module.isHostedModule) {
     openHostedModule(options);
     return;
   }
-  switch (moduleType) {
+  switch (module.moduleType) {
     case LIVE:
       await openLiveModule(options);
       break;
     case SELFPACED:
     case CLASSROOM:
       navigateToModule({
-        moduleDetails: {
-          moduleId,
-          moduleType,
-          moduleName,
-          moduleImageUrl,
-          ...(Object.keys(batch).length > 0 && { batch }),
-        },
+        moduleDetails: { ...moduleToOpen(module), ...(Object.keys(batch).length > 0 && { batch }) },
         navigationProps: navigation,
         onGoBack,
       });
       break;
-    case MOOC: {
-      const { enrollmentUrl, moocCourseProviderName, moocPartnerId, hostedModuleInfo } = module;
-      navigateToModule({
-        moduleDetails: {
-          moduleId,
-          moduleType,
-          moduleName,
-          enrollmentUrl,
-          moocCourseProviderName,
-          moocPartnerId,
-          hostedModuleInfo,
-        },
-        navigationProps: navigation,
-      });
+    case MOOC:
+      navigateToModule({ moduleDetails: moduleToOpen(module), navigationProps: navigation });
       break;
-    }
     default:
   }
 }

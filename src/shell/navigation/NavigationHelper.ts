@@ -8,6 +8,7 @@ import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { RouteNames } from '../RouteNames';
 import type { ParamsOfName } from '../routes';
+import { moduleToOpen } from './moduleToOpen';
 
 const noop = () => {};
 const HOME_PAUSE = 500;
@@ -106,7 +107,6 @@ interface OpenModuleOptions {
 }
 
 function routeOfModule(moduleType: number, isHosted: boolean) {
-  const { SELFPACED, CLASSROOM, LIVE, MOOC } = ModuleTypes;
   switch (moduleType) {
     case SELFPACED:
       return RouteNames.ACTIVITIES_VIEW;
@@ -129,7 +129,6 @@ export function navigateToModule({
   skipDetails,
 }: OpenModuleOptions) {
   const { moduleId, moduleType, moocPartnerId, hostedModuleInfo } = moduleDetails;
-  const { LIVE, MOOC } = ModuleTypes;
   const isHosted = Boolean(hostedModuleInfo);
   if (moduleType === MOOC && !isHosted && AppHelper.getIgnoredMoocTypes().includes(moocPartnerId)) {
     showSnackbar({
@@ -161,20 +160,11 @@ export function navigateToModule({
   });
 }
 
-// By module type: self-paced, live, outside partner, classroom.
-const fieldsByType: Record<number, readonly string[]> = {
-  1: ['moduleId', 'moduleType', 'moduleImageUrl'],
-  2: ['lessonId', 'moduleId', 'moduleType', 'isExternalProvider'],
-  3: ['enrollmentUrl', 'moduleId', 'moduleType', 'moocPartnerId', 'hostedModuleInfo'],
-  4: ['moduleId', 'moduleType'],
-};
+const { SELFPACED, LIVE, MOOC, CLASSROOM } = ModuleTypes;
+const kindsToOpen: number[] = [SELFPACED, LIVE, MOOC, CLASSROOM];
 
 /** Opens the module that a list row stands for. */
 export function navigateModuleItemToModule(item: any, navigation: any, onGoBack: () => void = noop) {
-  const fields = fieldsByType[item.moduleType];
-  if (!fields) return;
-  const moduleDetails: Record<string, any> = { moduleName: item.name };
-  for (const field of fields) moduleDetails[field] = item[field];
-  if (item.moduleType === ModuleTypes.MOOC) moduleDetails.moocCourseProviderName = item.providerName;
-  navigateToModule({ moduleDetails, navigationProps: navigation, onGoBack });
+  if (!kindsToOpen.includes(item.moduleType)) return;
+  navigateToModule({ moduleDetails: moduleToOpen(item), navigationProps: navigation, onGoBack });
 }

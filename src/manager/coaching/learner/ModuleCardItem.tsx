@@ -5,7 +5,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { navigateToModule } from '../../../shell/navigation/NavigationHelper';
+import { navigateModuleItemToModule } from '../../../shell/navigation/NavigationHelper';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import type { CoachedModule } from './openCoaching';
@@ -20,7 +20,7 @@ interface ModuleCardItemProps {
 /** One module of a coaching, and the way into it. */
 export const ModuleCardItem = memo(function ModuleCardItem(props: ModuleCardItemProps) {
   const { moduleData, navigation, isFromCoachingHistory } = props;
-  const { moduleId, moduleType, name, description, moduleImageUrl, activityCount } = moduleData.moduleInfo;
+  const { name, description, moduleImageUrl, activityCount } = moduleData.moduleInfo;
   const { completionPercentage = 0, estimatedTime = 0 } = moduleData.moduleInfo;
   const { artifact, common, filter, module, mySkills } = CurrentLanguage.Language;
   const duration = estimatedTime < 1 ? `<1 ${artifact.minText}` : `${estimatedTime} ${artifact.minsText}`;
@@ -50,12 +50,7 @@ export const ModuleCardItem = memo(function ModuleCardItem(props: ModuleCardItem
             <ProgressButton
               title={isDone ? common.completedText : text}
               isDone={isDone}
-              onPress={() =>
-                navigateToModule({
-                  moduleDetails: { moduleId, moduleType, moduleName: name, moduleImageUrl },
-                  navigationProps: navigation,
-                })
-              }
+              onPress={() => navigateModuleItemToModule(moduleData.moduleInfo, navigation)}
             />
           </View>
         )}

@@ -8,6 +8,7 @@ import { commonHeaderBackgroundColor, EMPTY_VIEW_FONT_ICON_SIZE } from '../../..
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
+import { moduleToOpen } from '../../../shell/navigation/moduleToOpen';
 import { navigateToModule } from '../../../shell/navigation/NavigationHelper';
 import type { ScreenProps } from '../../../shell/registry';
 import { TextType } from '../../../ui/AppText';
@@ -31,9 +32,9 @@ export function OfflineView({ navigation }: ScreenProps) {
   // The player has brought what was learned into the copy on the device.
   useAppEvent('onActivityConsumedOrCompleted', () => void load.refresh());
 
-  const open = ({ moduleId, moduleType, name, moduleImageUrl }: LearnerModule) =>
+  const open = (row: LearnerModule) =>
     navigateToModule({
-      moduleDetails: { moduleId, moduleType, moduleName: name, moduleImageUrl, fromOffline: true },
+      moduleDetails: { ...moduleToOpen(row), fromOffline: true },
       navigationProps: navigation,
     });
   const { module } = CurrentLanguage.Language;
