@@ -36,6 +36,30 @@ test('a post is kept as a draft and goes out later, with its picture', async ({ 
   await expect(post.getByTestId('buzz-share-tag')).toHaveText('Offshore crew North');
 });
 
+test('a post that goes out late closes its own screen, and not the one that was opened over it', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  await openFeed(app, page);
+  await page.getByRole('button', { name: 'New post' }).click();
+  await page.getByTestId('post-text').fill('Both boats are back.');
+  await page.getByTestId('post-share-type').click();
+  await page.getByRole('radio', { name: 'Teams' }).click();
+  await page.getByTestId('post-target').click();
+  await page.getByRole('radio', { name: 'Offshore crew North' }).click();
+  await page.getByTestId('post-publish').click();
+  await backEnd.delay('/main/api/buzz/saveBuzzPost', 2000);
+  const published = page.waitForResponse(/saveBuzzPost/);
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
+  await published;
+  await expect(page.getByTestId('post-text')).toHaveCount(0);
+  await expect(page).toHaveURL(/RuleBook/i);
+  await page.goBack();
+  await expect(page.getByText('Both boats are back.')).toBeVisible();
+});
+
 test('a long comment waits out a lost connection together with its picture', async ({
   app,
   backEnd,

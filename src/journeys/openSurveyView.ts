@@ -1,6 +1,7 @@
 import { openSurveyPage } from '../live/openSurveyPage';
 import { EvaluationCategory, EvaluationType } from '../manager/evaluationKinds';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../shell/navigation/ownScreen';
 import { RouteNames } from '../shell/RouteNames';
 import type { LearningItemsReply } from './requests';
 
@@ -24,6 +25,6 @@ export async function openSurveyView(reply: LearningItemsReply, navigation: any,
       uri: userSurveyUrl,
       onComplete: () => onComplete(),
     });
-    if (isOutside && navigation.isFocused()) navigation.goBack();
+    if (isOutside) closeOwnScreen(navigation);
   }
 }

@@ -27,7 +27,6 @@ export function openModuleEndSurvey<Taken extends Module>(
     postMessageType: 'survey-learner-response',
     showHeader: true,
     headerTitle: module.evaluationName,
-    onClose: () => navigation.goBack(),
     onSurveyCompleted: () => {
       // Without an id it is not offered a second time.
       Object.assign(module, { evaluationId: 0, evaluationRunId: 0, evaluationName: '' });

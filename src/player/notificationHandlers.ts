@@ -9,9 +9,8 @@ const navigateToActivitiesView = opensScreen('ACTIVITIES_VIEW', ({ entityId, ski
   selectedModule: { moduleId: entityId, moduleType: ModuleTypes.SELFPACED, moduleImageUrl: skillImageUrl },
 }));
 
-const openScoredAssignment = opensScreen('REVAMP_ACTIVITY_VIEW', ({ eventData }, navigation) => ({
+const openScoredAssignment = opensScreen('REVAMP_ACTIVITY_VIEW', ({ eventData }) => ({
   activity: { ...eventData, activityType: ActivityTypes.ASSIGNMENT },
-  onBack: () => navigation.goBack(),
 }));
 
 const openActivity = opensScreen('REVAMP_ACTIVITY_VIEW', ({ entityId, eventData }) => ({

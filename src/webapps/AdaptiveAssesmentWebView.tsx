@@ -1,6 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
-import { closeScreensAbove, isStillOpen } from '../shell/navigation/closeScreensAbove';
+import { isStillOpen } from '../shell/navigation/closeScreensAbove';
+import { closeOwnScreen } from '../shell/navigation/ownScreen';
 import type { ScreenProps } from '../shell/registry';
 import { WebAppHost, type WebAppMessage } from './WebAppHost';
 import { encodedToken } from './webAppContext';
@@ -12,7 +13,7 @@ export function AdaptiveAssesmentWebView({ navigation, route }: ScreenProps<'ADA
   const close = () => {
     if (!isStillOpen(navigation, route.key)) return;
     onClose?.();
-    closeScreensAbove(navigation, route.key, true);
+    closeOwnScreen(navigation);
   };
   return (
     <WebAppHost

@@ -13,6 +13,7 @@ import {
   type EarlyCompletionWarningHandle,
   EarlyCompletionWarningModal,
 } from '../../player/frame/EarlyCompletionWarningModal';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
@@ -157,6 +158,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
     setSending(false);
     leaveTimer.current = setTimeout(() => {
       if (navigation.isFocused()) props.onFinish();
+      else closeOwnScreen(navigation);
     }, LEAVE_DELAY);
   };
 

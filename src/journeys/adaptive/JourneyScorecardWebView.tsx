@@ -5,7 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { useLoad } from '../../ui/lists/useLoad';
 import { WebAppHost, type WebAppMessage } from '../../webapps/WebAppHost';
@@ -56,7 +56,7 @@ export function JourneyScorecardWebView({ navigation, route }: ScreenProps<'JOUR
         },
       }}
       closeTypes={['close-iframe']}
-      onClose={() => closeScreensAbove(navigation, route.key, true)}
+      onClose={() => closeOwnScreen(navigation)}
       isScrollEnabled={false}
       keyboardOffset={20}
       testID="journey-scorecard"

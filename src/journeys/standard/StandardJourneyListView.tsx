@@ -14,6 +14,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { readRecord } from '../../models/readValues';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppConfirmationModal } from '../../ui/dialogs/AppConfirmationModal';
@@ -68,12 +69,6 @@ export function timelineRows(reply: LearningItemsReply, journey: Journey): Timel
 function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: any }) {
   const box = useRef<ModalBoxHandle>(null);
   const [isSending, setSending] = useState(false);
-  const [hasLeft, setLeft] = useState(false);
-  // By then the learner may be in one of its modules.
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (hasLeft && isFocused) navigation.goBack();
-  }, [hasLeft, isFocused, navigation]);
   const { common, journey: texts, module, terms } = CurrentLanguage.Language;
   const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
   const close = () => box.current?.close();
@@ -85,7 +80,7 @@ function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: 
       const isOut = await unEnrollJourney({ journeyId: journey.journeyId, userIdsToRemove });
       if (!isOut) throw new Error('The server took nobody out');
       AppEvents.fire('refreshStandardJourney');
-      setLeft(true);
+      closeOwnScreen(navigation);
     } catch {
       showFailureBriefly(texts.unEnrollFailed);
       setSending(false);

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { commonHeaderBackgroundColor } from '../../core/theme/CommonStyles';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { WebAppHost, type WebAppMessage } from '../../webapps/WebAppHost';
@@ -30,7 +31,7 @@ export function ContestView({ navigation, route }: ScreenProps<'CONTEST_VIEW'>) 
       sessionOrigin={CONTEST_WEB}
       replies={{ [CONTEST_PAGE_READY]: contestContext }}
       handlers={{ 'Contest-Custom-Page-Url-Request': openPage }}
-      onClose={goBack}
+      onClose={() => closeOwnScreen(navigation)}
       hasHeader
       isScrollEnabled={false}
       testID="contests"

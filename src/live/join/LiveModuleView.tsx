@@ -10,8 +10,8 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { useInView } from '../../media/useInView';
-import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
@@ -93,7 +93,7 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
         moduleId={moduleId}
         surveyId={surveyId}
         isSurveyAnswered={isSurveyAnswered}
-        endLiveClass={() => closeScreensAbove(navigation, route.key, true)}
+        endLiveClass={() => closeOwnScreen(navigation)}
       />
     );
   }

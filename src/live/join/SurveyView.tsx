@@ -5,8 +5,8 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
@@ -26,10 +26,11 @@ export function SurveyView({ navigation, route }: ScreenProps<'SURVEY_VIEW'>) {
   const hear = (text: string) => {
     if (isSent.current || !text.includes(SENT)) return;
     isSent.current = true;
-    closeScreensAbove(navigation, route.key, true);
+    const isInFront = navigation.isFocused();
+    closeOwnScreen(navigation);
     const moduleId = moduleData?.moduleId;
     if (onComplete) onComplete();
-    else if (showCertificate && moduleId) {
+    else if (showCertificate && moduleId && isInFront) {
       navigateToScreen(navigation, RouteNames.MODULE_CERTIFICATE_VIEW, { moduleData: { moduleId } });
     }
   };

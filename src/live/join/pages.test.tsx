@@ -1,6 +1,7 @@
 import { act, render } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { session } from '../../core/session/session';
 import { ExportReportAPIHelper } from '../../manager/ExportReportAPIHelper';
@@ -27,32 +28,26 @@ beforeEach(() => {
   shown.postMessage.mockClear();
 });
 
-const makeNavigation = () => ({
-  getState: () => ({ routes: [{ key: 'home' }, { key: 'page' }] }),
-  pop: vi.fn(),
-  navigate: vi.fn(),
-});
 const routeWith = (params: object) => ({ key: 'page', name: '', params }) as any;
 const say = (message: object | string) =>
   act(async () => shown.page.onMessage?.(typeof message === 'string' ? message : JSON.stringify(message)));
 
 test('a survey closes once, when it has been sent, and its certificate follows', async () => {
-  const navigation = makeNavigation();
+  const stack = fakeStack('home', 'page');
+  const { navigation } = stack;
   const params = { uri: 'surveys/9', showCertificate: true, moduleData: { moduleId: 5 } };
   render(<SurveyView navigation={navigation} route={routeWith(params)} />);
   expect(shown.page.url).toBe('https://api.test/surveys/9');
   await say('form-submit');
-  expect(navigation.pop).not.toHaveBeenCalled();
+  expect(stack.open()).toEqual(['home', 'page']);
   await say({ event: 'form-submit' });
   await say({ event: 'form-submit' });
-  expect(navigation.pop.mock.calls).toEqual([[1]]);
-  expect(navigation.navigate.mock.calls).toEqual([
-    ['ModuleCertificateView', { moduleData: { moduleId: 5 } }, { pop: true }],
-  ]);
+  expect(stack.open()).toEqual(['home', 'ModuleCertificateView']);
+  expect(stack.params()).toEqual({ moduleData: { moduleId: 5 } });
 });
 
 function openPage(params: object = {}) {
-  const navigation = makeNavigation();
+  const { navigation } = fakeStack('home', 'page');
   const route = routeWith({ url: 'https://x.test/{firstName}', ...params });
   return { navigation, ...render(<CustomWebURLWithParamsView navigation={navigation} route={route} />) };
 }

@@ -45,6 +45,8 @@ async function join(module: LearnerModule, navigation: any) {
     const answer = await getSurveyOfModule(module.moduleId);
     const { moduleMeta, isSurveyAnswered } = answer ?? {};
     const moduleDetails = Object.assign(module, { surveyId: moduleMeta?.surveyId, isSurveyAnswered });
+    // Who has gone on meanwhile is not called back.
+    if (navigation.isFocused?.() === false) return;
     navigateToModule({ moduleDetails, navigationProps: navigation, skipDetails: true });
   } catch {
     showSnackbar({ text: CurrentLanguage.Language.common.alert.somethingWentWrong });

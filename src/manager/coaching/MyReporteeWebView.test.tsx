@@ -1,5 +1,6 @@
 import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import type { WebAppHostProps } from '../../webapps/WebAppHost';
 import { MyReporteeWebView } from './MyReporteeWebView';
@@ -18,15 +19,15 @@ vi.mock('../../webapps/WebAppHost', async () => {
 
 test('the header lets the tree of people go back by itself once it runs, and leaves before', async () => {
   signInWith({}, { userId: 7 });
-  const navigation = { setParams: vi.fn(), pop: vi.fn(), getState: () => ({ routes: [{ key: 'page' }] }) };
+  const stack = fakeStack('home', 'page');
+  const { navigation } = stack;
   const params = { pageToLoad: 'coaching_tree', isFromReporteeTree: true } as any;
   render(<MyReporteeWebView navigation={navigation} route={{ key: 'page', name: '', params }} />);
   const [{ onGoBack }] = navigation.setParams.mock.calls[0];
   onGoBack();
-  expect(navigation.pop).toHaveBeenCalledOnce();
+  expect(stack.open()).toEqual(['home']);
   await shown.host.replies['reportview-data-request']();
   onGoBack();
-  expect(navigation.pop).toHaveBeenCalledOnce();
   // The web app reads text here.
   expect(shown.post).toHaveBeenCalledWith('{"type":"korval_goBack"}');
 });

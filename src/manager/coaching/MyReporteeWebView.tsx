@@ -4,8 +4,9 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { readRecord } from '../../models/readValues';
-import { closeScreensAbove, isStillOpen } from '../../shell/navigation/closeScreensAbove';
+import { isStillOpen } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import type { ParamsOf } from '../../shell/routes';
@@ -59,7 +60,7 @@ export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTE
   const host = useRef<WebAppHostHandle>(null);
   /** The page can go back by itself only once it runs. */
   const isRunning = useRef(false);
-  const close = () => closeScreensAbove(navigation, route.key, true);
+  const close = () => closeOwnScreen(navigation);
   // Openers may go back as well, and the page may ask twice: only this screen goes.
   const leave = () => {
     if (!isStillOpen(navigation, route.key)) return;

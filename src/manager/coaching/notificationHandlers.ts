@@ -3,13 +3,12 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { opensScreen } from '../../shell/notifications/opensScreen';
 
-const navigateToReporteeTree = opensScreen('MY_REPORTEE_WEB_VIEW', (_, navigation) => ({
+const navigateToReporteeTree = opensScreen('MY_REPORTEE_WEB_VIEW', () => ({
   postMessageType: 'reportview-data-response',
   pageToLoad: 'coaching_tree',
   kpiConfiguration: { ...AppHelper.getAppUser().getKPIConfig() },
   isFromReporteeTree: true,
   headerTitle: CurrentLanguage.Language.myReportees.myCoachingCircle,
-  onClose: () => navigation.goBack(),
 }));
 
 const navigateToCoachingList = opensScreen('COACHING_LIST_VIEW');

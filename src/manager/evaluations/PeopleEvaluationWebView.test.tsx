@@ -2,6 +2,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -25,19 +26,14 @@ beforeEach(() => {
 });
 
 function open(params: object) {
-  const routes = [{ key: 'home' }, { key: 'page' }];
-  const navigation = {
-    getState: () => ({ routes }),
-    goBack: () => routes.pop(),
-    pop: (count: number) => routes.splice(-count),
-  };
+  const stack = fakeStack('home', 'page');
   const route = { key: 'page', name: '', params: { postMessageType: 'survey-learner-response', ...params } };
   render(
     <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
-      <PeopleEvaluationWebView navigation={navigation} route={route as any} />
+      <PeopleEvaluationWebView navigation={stack.navigation} route={route as any} />
     </SafeAreaProvider>,
   );
-  return { routes, navigation };
+  return stack;
 }
 
 const ask = () => shown.host!.replies['evaluation-data-request']();
@@ -87,17 +83,17 @@ test.each([
 ])('a notice says that it has been answered when %s', async (_, runs, pending) => {
   server.answer('getEvaluationRuns', runs);
   server.answer('getMyPendingEvaluations', pending);
-  const { routes } = open(notice);
+  const stack = open(notice);
   const text = CurrentLanguage.Language.peopleEvaluation.surveyAlreadySubmittedMessage;
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledWith(expect.objectContaining({ text })));
-  expect(routes).toEqual([{ key: 'home' }]);
+  expect(stack.open()).toEqual(['home']);
 });
 
 test('a service that does not answer is no sign that somebody has', async () => {
   server.refuse('getEvaluationRuns');
-  const { routes } = open({ ...notice, entityId: 0 });
+  const stack = open({ ...notice, entityId: 0 });
   const retry = await screen.findByRole('button', { name: 'Try again' });
-  expect(routes).toHaveLength(2);
+  expect(stack.open()).toHaveLength(2);
   server.answer('getEvaluationRuns', [{}]);
   fireEvent.click(retry);
   await waitFor(() => expect(shown.host).not.toBeNull());
@@ -105,9 +101,9 @@ test('a service that does not answer is no sign that somebody has', async () => 
 
 test('one screen is left, also when the opener goes back as well', () => {
   const fired = vi.spyOn(AppEvents, 'fire');
-  const { routes, navigation } = open({ onClose: () => navigation.goBack() });
+  const stack = open({ onClose: () => stack.navigation.goBack() });
   shown.host!.handlers!['close-iframe']({ type: 'close-iframe' });
-  expect(routes).toEqual([{ key: 'home' }]);
+  expect(stack.open()).toEqual(['home']);
   expect(fired.mock.calls.flat()).toEqual([
     'peopleEvaluation:refresh',
     'refreshStandardJourney',
@@ -115,5 +111,5 @@ test('one screen is left, also when the opener goes back as well', () => {
   ]);
   // Pages are tapped twice while they slide away.
   shown.host!.handlers!['close-iframe']({ type: 'close-iframe' });
-  expect(routes).toEqual([{ key: 'home' }]);
+  expect(stack.open()).toEqual(['home']);
 });

@@ -7,8 +7,9 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { closeScreensAbove, isStillOpen } from '../../shell/navigation/closeScreensAbove';
+import { isStillOpen } from '../../shell/navigation/closeScreensAbove';
 import { AppHeader } from '../../shell/navigation/headers/AppHeader';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import type { ParamsOf } from '../../shell/routes';
 import { LoadingMask } from '../../ui/LoadingMask';
@@ -75,7 +76,7 @@ export function PeopleEvaluationWebView({
   const close = () => {
     if (!isStillOpen(navigation, route.key)) return;
     params.onClose?.();
-    closeScreensAbove(navigation, route.key, true);
+    closeOwnScreen(navigation);
   };
 
   const isAnswered = isFromNotification && notified.data === null;

@@ -16,10 +16,7 @@ const navigateToPeopleEvaluationView: NotificationHandler = (notification, { nav
     eventData,
     postMessageType: isSurvey ? 'survey-learner-response' : 'evaluation-data-response',
     isFromNotification: true,
-    onClose: () => {
-      navigation.goBack();
-      callback();
-    },
+    onClose: callback,
   });
 };
 

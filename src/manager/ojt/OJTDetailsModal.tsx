@@ -11,7 +11,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
+import { replaceOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
@@ -100,9 +100,12 @@ export function OJTDetailsModal({ forwardedRef, ojt, onClose, navigation }: OJTD
       if (!isMounted.current) return;
       if (otpEnabled) {
         close();
-        navigation.push(RouteNames.OJT_OTP_VIEW, { ojt, verificationCodeType: START });
+        // Not over what was opened meanwhile: the code can be asked for again.
+        if (navigation.isFocused()) {
+          navigation.push(RouteNames.OJT_OTP_VIEW, { ojt, verificationCodeType: START });
+        }
       } else {
-        replaceCurrentScreenWithScreen(navigation, RouteNames.OJT_WEB_VIEW, {
+        replaceOwnScreen(navigation, RouteNames.OJT_WEB_VIEW, {
           postMessageType: 'OJT_CHECK_LIST',
           ojt,
         });

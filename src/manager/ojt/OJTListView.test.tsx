@@ -1,10 +1,12 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingId } from '../../core/settings/ids';
+import { RouteNames } from '../../shell/RouteNames';
 import { DialogHost } from '../../ui/dialogs/DialogHost';
 import type { OJT } from '../OJTAPIHelper';
 import { OJTHelper } from './OJTHelper';
@@ -32,12 +34,12 @@ beforeEach(() => signIn(true));
 
 function open(ojt: Partial<OJT>) {
   server.answer('?type=', { data: [{ ...training, ...ojt }], isTruncated: false });
-  const navigation = { push: vi.fn(), replace: vi.fn() };
+  const stack = fakeStack('HomeView', 'OjtTabView');
   render(
     <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
       <OJTListView
         ojtTabItem={{ title: '', type: 'CONDUCT' }}
-        navigation={navigation}
+        navigation={stack.navigation}
         searchText="a & b"
         status={OJTHelper.showAllStatus}
         onClickHistory={() => {}}
@@ -46,7 +48,7 @@ function open(ojt: Partial<OJT>) {
       <DialogHost />
     </SafeAreaProvider>,
   );
-  return navigation;
+  return stack;
 }
 
 test.each([
@@ -67,7 +69,7 @@ test.each([
 
 test('another attempt begins with the details, also after a failed try', async () => {
   const { common, ojt } = CurrentLanguage.Language;
-  const navigation = open({ status: 'READY_REATTEMPT' });
+  const stack = open({ status: 'READY_REATTEMPT' });
   server.refuse('reset-progress');
   fireEvent.click(await screen.findByTestId('ojt-action-5'));
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
@@ -80,21 +82,33 @@ test('another attempt begins with the details, also after a failed try', async (
   fireEvent.click(await screen.findByTestId('ojt-start'));
   expect(screen.queryByText(ojt.progress)).toBeNull();
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(2));
-  expect(navigation.push).not.toHaveBeenCalled();
+  expect(stack.open()).toHaveLength(2);
 
   server.answer('verificationcodes/START/GENERATE/7', { isSent: true });
   fireEvent.click(screen.getByTestId('ojt-start'));
-  await waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(stack.open()).toHaveLength(3));
   expect(server.bodyOf('GENERATE')).toEqual({ code: 0 });
+});
+
+test('a concluded training is thrown away by nobody’s first press', async () => {
+  open({ status: 'CONCLUDED' });
+  server.answer('reset-progress', 'done');
+  fireEvent.click(await screen.findByTestId('ojt-reset-5'));
+  fireEvent.click(await screen.findByText('Cancel'));
+  fireEvent.click(screen.getByTestId('ojt-reset-5'));
+  expect(server.lines().filter((line) => line.includes('reset-progress'))).toEqual([]);
+  const answers = await screen.findByTestId('alert');
+  fireEvent.click(within(answers).getByText('Evaluate again'));
+  await waitFor(() => expect(server.lines().join()).toContain('reset-progress'));
 });
 
 test('without codes the session opens at once, in place of the list', async () => {
   signIn(false);
-  const navigation = open({ status: 'NOT_STARTED' });
+  const stack = open({ status: 'NOT_STARTED' });
   server.answer('verificationcodes', { result: 'VERIFIED' });
   fireEvent.click(await screen.findByRole('button', { name: 'Start: Rescue' }));
   fireEvent.click(await screen.findByTestId('ojt-start'));
-  await waitFor(() => expect(navigation.replace).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(stack.open()).toEqual(['HomeView', RouteNames.OJT_WEB_VIEW]));
   expect(server.lines().filter((line) => line.startsWith('POST'))).toEqual([
     'POST 5/verificationcodes/START/GENERATE/7',
     'POST 5/verificationcodes/START/VERIFY/7',

@@ -11,6 +11,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
@@ -105,6 +106,17 @@ export function OJTListView(props: OJTListViewProps) {
         } else setSelected({ ...ojt, completionProgress: 0 });
       },
     );
+  const askToReset = (ojt: OJT) => {
+    const { common, ojt: texts } = CurrentLanguage.Language;
+    AppAlert.show({
+      title: `${texts.reEvaluate}?`,
+      message: inOwnTerms(texts.reEvaluateQuestion),
+      positiveText: common.cancelText,
+      negativeText: texts.reEvaluate,
+      onNegative: () => void reset(ojt),
+      isCancelable: true,
+    });
+  };
   const complete = ({ evaluationId, evaluateeId }: OJT) =>
     whileBusy(
       () => OJTAPIHelper.markOjtAsComplete(evaluationId, evaluateeId),
@@ -121,7 +133,7 @@ export function OJTListView(props: OJTListViewProps) {
   const nextSteps: { [Status in OJTStatus]?: (ojt: OJT) => void } = {
     [NOT_STARTED]: setSelected,
     [IN_PROGRESS]: setSelected,
-    [OBSERVATION]: reset,
+    [OBSERVATION]: askToReset,
     [READY_REATTEMPT]: reset,
     [CONCLUDED]: complete,
     [COMPLETED]: viewLastResponse,
@@ -172,7 +184,7 @@ export function OJTListView(props: OJTListViewProps) {
                 ojtItem={item}
                 ojtType={type}
                 onPressItem={(ojt) => nextSteps[ojt.status]?.(ojt)}
-                onReset={reset}
+                onReset={askToReset}
                 navigateToViewLastResponse={viewLastResponse}
                 shouldCollapse={item.id !== ojtIdToExpand}
               />

@@ -6,7 +6,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
@@ -51,7 +51,7 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
 
   const leave = () => {
     refreshTrainings();
-    closeScreensAbove(navigation, route.key, true);
+    closeOwnScreen(navigation);
   };
   const { common, filter, ojt } = CurrentLanguage.Language;
   return (

@@ -1,17 +1,13 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { RouteNames } from '../../shell/RouteNames';
 import { OJTOtpView } from './OJTOtpView';
 import { OTPVerificationSuccess } from './OTPVerificationSuccess';
-
-vi.mock('@react-navigation/native', async (load) => ({
-  ...(await load<object>()),
-  useIsFocused: () => true,
-}));
 
 const server = fakeServer({ ojtMicroServiceApiUrl: 'https://ojt.test/' });
 beforeEach(() => signInWith({}));
@@ -21,9 +17,11 @@ test('a code can be corrected; the right one for the end leads to the result', a
   for (const name of ['peopleEvaluation:refresh', 'refreshOjtList'] as const) {
     AppEvents.bind(name, () => told.push(name));
   }
-  const navigation = { setParams: vi.fn(), replace: (name: string) => told.push(name) };
+  const stack = fakeStack('OjtTabView', 'OjtOtpView');
+  // It may lie beneath another screen by then.
+  stack.navigation.push('NotificationView');
   const params = { ojt: { id: 5, evaluateeId: 7 }, verificationCodeType: 'CONCLUDE' };
-  render(<OJTOtpView navigation={navigation} route={{ key: '', name: '', params } as any} />);
+  render(<OJTOtpView navigation={stack.navigation} route={{ key: '', name: '', params } as any} />);
   const field = screen.getByTestId('otp-input') as HTMLInputElement;
   const button = screen.getByTestId('otp-verify');
   const { common, ojt } = CurrentLanguage.Language;
@@ -48,8 +46,9 @@ test('a code can be corrected; the right one for the end leads to the result', a
 
   server.answer('CONCLUDE/VERIFY/7', { result: 'VERIFIED' });
   fireEvent.click(button);
-  await waitFor(() => expect(told).toHaveLength(3));
-  expect(told).toEqual(['peopleEvaluation:refresh', 'refreshOjtList', RouteNames.OJT_MENTOR_COMPLETED_VIEW]);
+  const result = RouteNames.OJT_MENTOR_COMPLETED_VIEW;
+  await waitFor(() => expect(stack.open()).toEqual(['OjtTabView', result, 'NotificationView']));
+  expect(told).toEqual(['peopleEvaluation:refresh', 'refreshOjtList']);
 });
 
 test('whoever leaves the confirmation early is not brought to the session', () => {

@@ -11,13 +11,12 @@ import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
+import { replaceOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { SVGView } from '../../ui/pictures/SVGView';
-import { useIsMounted } from '../../ui/useIsMounted';
 import { OJTAPIHelper } from '../OJTAPIHelper';
 import { OJTVerificationCodeAction, OJTVerificationCodeType, OJTVerificationResult } from '../ojtVocabulary';
 import { OJTHelper } from './OJTHelper';
@@ -33,7 +32,6 @@ function useVerification({ navigation, route }: Props) {
   const [isVerifying, setVerifying] = useState(false);
   const [canResend, setCanResend] = useState(false);
   const [isResending, setResending] = useState(false);
-  const isMounted = useIsMounted();
 
   const ask = (action: OJTVerificationCodeAction) =>
     OJTAPIHelper.verificationCodes(ojt.id, verificationCodeType, action, ojt.evaluateeId, {
@@ -43,17 +41,12 @@ function useVerification({ navigation, route }: Props) {
   const goOn = () => {
     if (verificationCodeType === OJTVerificationCodeType.CONCLUDE) {
       refreshTrainings();
-      if (isMounted.current)
-        replaceCurrentScreenWithScreen(navigation, RouteNames.OJT_MENTOR_COMPLETED_VIEW, { ojt });
+      replaceOwnScreen(navigation, RouteNames.OJT_MENTOR_COMPLETED_VIEW, { ojt });
       return;
     }
-    if (!isMounted.current) return;
-    replaceCurrentScreenWithScreen(navigation, RouteNames.OTP_VERIFICATION_SUCCESS_VIEW, {
-      onAnimationComplete: () =>
-        replaceCurrentScreenWithScreen(navigation, RouteNames.OJT_WEB_VIEW, {
-          postMessageType: 'OJT_CHECK_LIST',
-          ojt,
-        }),
+    replaceOwnScreen(navigation, RouteNames.OTP_VERIFICATION_SUCCESS_VIEW, {
+      onAnimationComplete: (success) =>
+        replaceOwnScreen(success, RouteNames.OJT_WEB_VIEW, { postMessageType: 'OJT_CHECK_LIST', ojt }),
     });
   };
 

@@ -1,6 +1,7 @@
 import { render, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { ApplicationSettingId } from '../../core/settings/ids';
@@ -24,58 +25,50 @@ const server = fakeServer({ ojtMicroServiceApiUrl: 'https://ojt.test/' });
 
 function open(params: object = {}, otpEnabled = false) {
   signInWith({ [ApplicationSettingId.SYSTEM_CONFIGURATION]: { ojtConfiguration: { otpEnabled } } });
-  const routes = [{ key: 'list' }, { key: 'page' }];
+  const stack = fakeStack('list', 'page');
+  const { navigation } = stack;
   const header: { backPress?: () => void } = {};
-  const navigation = {
-    getState: () => ({ routes }),
-    pop: (count: number) => routes.splice(-count),
-    navigate: vi.fn(),
-    replace: vi.fn(),
-    setParams: (more: object) => Object.assign(header, more),
-  };
+  navigation.setParams.mockImplementation((more: object) => Object.assign(header, more));
   const ojt = { id: 5, evaluateeId: 7, name: 'Rescue' };
   const route = { key: 'page', name: '', params: { ojt, postMessageType: 'OJT_CHECK_LIST', ...params } };
   render(<OJTWebView navigation={navigation} route={route as any} />);
-  return { navigation, routes, header };
+  return { ...stack, header };
 }
 const say = (type: string, message?: object) => shown.host!.handlers![type]({ type, message });
 
 test('a refused end keeps the check list open, and can be tried again', async () => {
   const refreshed = vi.fn();
   AppEvents.bind('refreshOjtList', refreshed);
-  const { navigation } = open();
+  const stack = open();
   server.answer('CONCLUDE/VERIFY/7', { result: 'EXPIRED' });
   say('OJT_COMPLETED');
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
-  expect(navigation.replace).not.toHaveBeenCalled();
+  expect(stack.open()).toEqual(['list', 'page']);
   expect(refreshed).not.toHaveBeenCalled();
 
   server.answer('CONCLUDE/VERIFY/7', { result: 'VERIFIED' });
   say('OJT_COMPLETED');
   say('OJT_COMPLETED');
-  await waitFor(() => expect(navigation.replace).toHaveBeenCalledTimes(1));
-  expect(navigation.replace.mock.lastCall![0]).toBe(RouteNames.OJT_MENTOR_COMPLETED_VIEW);
+  await waitFor(() => expect(stack.open()).toEqual(['list', RouteNames.OJT_MENTOR_COMPLETED_VIEW]));
   expect(server.sent).toHaveLength(2);
 });
 
 test('with codes, the end asks for one first', () => {
-  const { navigation } = open({}, true);
+  const stack = open({}, true);
   say('OJT_COMPLETED');
-  expect(navigation.replace.mock.lastCall).toMatchObject([
-    RouteNames.OJT_OTP_VIEW,
-    { verificationCodeType: 'CONCLUDE' },
-  ]);
+  expect(stack.open()).toEqual(['list', RouteNames.OJT_OTP_VIEW]);
+  expect(stack.params()).toMatchObject({ verificationCodeType: 'CONCLUDE' });
   expect(server.sent).toHaveLength(0);
 });
 
 test('back is the page’s affair once it is there', () => {
   shown.isPageThere = true;
-  const { header, routes } = open();
+  const { header, ...stack } = open();
   header.backPress!();
-  expect(routes).toHaveLength(2);
+  expect(stack.open()).toHaveLength(2);
   shown.isPageThere = false;
   header.backPress!();
-  expect(routes).toEqual([{ key: 'list' }]);
+  expect(stack.open()).toEqual(['list']);
 });
 
 test('proofs open from the address that may be shared', () => {

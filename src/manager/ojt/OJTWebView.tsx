@@ -6,12 +6,11 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../core/showFailure';
 import { readRecords } from '../../models/readValues';
-import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
-import { navigateToScreen, replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { closeOwnScreen, replaceOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { useBackPress } from '../../ui/useBackPress';
-import { useIsMounted } from '../../ui/useIsMounted';
 import { WebAppHost, type WebAppHostHandle, type WebAppMessage } from '../../webapps/WebAppHost';
 import { webAppContext } from '../../webapps/webAppContext';
 import { OJTAPIHelper } from '../OJTAPIHelper';
@@ -58,7 +57,6 @@ export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
   const { ojt, fromHistory = false, onClose } = route.params!;
   const host = useRef<WebAppHostHandle>(null);
   const isConcluding = useRef(false);
-  const isMounted = useIsMounted();
 
   const close = () => {
     if (onClose) {
@@ -66,7 +64,7 @@ export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
       return;
     }
     AppEvents.fire('refreshOjtList');
-    closeScreensAbove(navigation, route.key, true);
+    closeOwnScreen(navigation);
   };
   /** The page knows whether something would be lost; until it is there, nobody is kept. */
   const goBack = () => {
@@ -89,9 +87,7 @@ export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
       const { result } = await OJTAPIHelper.verificationCodes(ojt.id, CONCLUDE, VERIFY, ojt.evaluateeId, {});
       if (result !== OJTVerificationResult.VERIFIED) throw new Error('Not concluded');
       refreshTrainings();
-      // It takes the place of whatever screen is in front.
-      if (isMounted.current)
-        replaceCurrentScreenWithScreen(navigation, RouteNames.OJT_MENTOR_COMPLETED_VIEW, { ojt });
+      replaceOwnScreen(navigation, RouteNames.OJT_MENTOR_COMPLETED_VIEW, { ojt });
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
     } finally {
@@ -100,7 +96,7 @@ export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
   };
   const conclude = () => {
     if (ApplicationSettingsHelper.ojtConfiguration.otpEnabled) {
-      replaceCurrentScreenWithScreen(navigation, RouteNames.OJT_OTP_VIEW, {
+      replaceOwnScreen(navigation, RouteNames.OJT_OTP_VIEW, {
         ojt,
         verificationCodeType: OJTVerificationCodeType.CONCLUDE,
       });

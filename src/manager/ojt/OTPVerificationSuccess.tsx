@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -13,18 +12,15 @@ import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
 const DURATION = 3000;
 
 /** Says for a moment that the code was right. */
-export function OTPVerificationSuccess({ route }: ScreenProps<'OTP_VERIFICATION_SUCCESS_VIEW'>) {
+export function OTPVerificationSuccess({ navigation, route }: ScreenProps<'OTP_VERIFICATION_SUCCESS_VIEW'>) {
   const { width, height } = useWindowDimensions();
   const { ojt } = CurrentLanguage.Language;
 
-  // What comes next takes the place of the screen in front, which must be this one.
-  const isInFront = useIsFocused();
-  const goOn = useEffectEvent(() => route.params!.onAnimationComplete());
+  const goOn = useEffectEvent(() => route.params!.onAnimationComplete(navigation));
   useEffect(() => {
-    if (!isInFront) return;
     const timer = setTimeout(() => goOn(), DURATION);
     return () => clearTimeout(timer);
-  }, [isInFront]);
+  }, []);
 
   return (
     <View style={styles.screen} accessibilityLiveRegion="polite">

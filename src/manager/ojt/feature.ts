@@ -28,7 +28,8 @@ declare module '../../shell/routes' {
       /** In place of going back. */
       onClose?: () => void;
     };
-    OTP_VERIFICATION_SUCCESS_VIEW: { onAnimationComplete: () => void };
+    /** `onAnimationComplete` gets the navigation of that screen, which gives way then. */
+    OTP_VERIFICATION_SUCCESS_VIEW: { onAnimationComplete: (navigation: any) => void };
   }
 }
 

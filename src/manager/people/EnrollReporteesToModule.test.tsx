@@ -1,6 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -42,15 +43,18 @@ async function open(isWorkflowEnabled = false) {
   server.answer('searchReportees', ({ body }: any) => ({
     userDetails: body.pagingInfo.pageNumber === 1 ? [reportee(1), reportee(2, ENROLLED)] : [],
   }));
-  const navigation = { goBack: vi.fn(), setParams: vi.fn() };
+  // A notice has opened another screen over the list.
+  const stack = fakeStack('ModuleDetailsView', 'EnrollReportees');
+  const { navigation } = stack;
+  navigation.push('NotificationView');
   const params = { moduleData, batch: batchWith({ capacity: 3 }) };
   render(<EnrollReporteesToModule navigation={navigation} route={{ key: 'a', name: 'a', params }} />);
   await screen.findByTestId('enroll-1');
-  return navigation;
+  return stack;
 }
 
 it('enrols in the batch and closes, and stays open for another try after a refusal', async () => {
-  const navigation = await open();
+  const stack = await open();
   const show = vi.spyOn(dialogs, 'show').mockReturnValue(undefined as never);
   server.refuse('enrollMyReportees', 400, { errorCode: 'BATCH_CAPACITY_FULL' });
   fireEvent.click(screen.getByTestId('enroll-1'));
@@ -58,19 +62,19 @@ it('enrols in the batch and closes, and stays open for another try after a refus
   server.answer('enrollMyReportees', false);
   fireEvent.click(screen.getByTestId('enroll-1'));
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
-  expect(navigation.goBack).not.toHaveBeenCalled();
+  expect(stack.open()).toHaveLength(3);
 
   const refreshed = vi.fn();
   AppEvents.bind('refreshClassroomBatches', refreshed);
   server.answer('enrollMyReportees', true);
   fireEvent.click(screen.getByTestId('enroll-1'));
-  await waitFor(() => expect(navigation.goBack).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(stack.open()).toEqual(['ModuleDetailsView', 'NotificationView']));
   expect(server.bodyOf('enrollMyReportees')).toEqual({ moduleId: 5, batchId: 7, selectedLearnerIds: [1] });
   expect(refreshed).toHaveBeenCalledTimes(1);
 });
 
 it('enrols nobody past an approval, nor while nobody knows whether one is needed', async () => {
-  const navigation = await open(true);
+  const stack = await open(true);
   const show = vi.spyOn(dialogs, 'show').mockReturnValue(undefined as never);
   server.refuse('entity-mappings', 500);
   fireEvent.click(screen.getByTestId('enroll-1'));
@@ -86,11 +90,11 @@ it('enrols nobody past an approval, nor while nobody knows whether one is needed
     batchId: 7,
   });
   expect(server.lines().join()).not.toContain('enrollMyReportees');
-  expect(navigation.goBack).not.toHaveBeenCalled();
+  expect(stack.open()).toHaveLength(3);
 });
 
 it('closes after an enrolment that goes on while another kind of manager is chosen', async () => {
-  const navigation = await open();
+  const stack = await open();
   const answer = server.hold('enrollMyReportees');
   fireEvent.click(screen.getByTestId('enroll-1'));
   fireEvent.click(screen.getByText('Line manager'));
@@ -98,14 +102,14 @@ it('closes after an enrolment that goes on while another kind of manager is chos
   const button = await screen.findByTestId('enroll-1');
   expect(button.getAttribute('aria-disabled')).toBe('true');
   await answer(true);
-  await waitFor(() => expect(navigation.goBack).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(stack.open()).toEqual(['ModuleDetailsView', 'NotificationView']));
 });
 
 it('takes somebody out of the batch again', async () => {
-  const navigation = await open();
+  const stack = await open();
   server.answer('removeClassroomModuleAudiences', true);
   fireEvent.click(screen.getByTestId('unEnroll-2'));
-  await waitFor(() => expect(navigation.goBack).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(stack.open()).toEqual(['ModuleDetailsView', 'NotificationView']));
   expect(server.bodyOf('removeClassroom').classRoomAudiences).toEqual([{ UserId: 2 }]);
 });
 

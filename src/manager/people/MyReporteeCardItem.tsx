@@ -74,7 +74,6 @@ export const MyReporteeCardItem = memo(function MyReporteeCardItem(props: MyRepo
       reportee,
       managerTypeId,
       headerTitle: inOwnTerms(myReportees.metricsCalendar, { userName: userFullName }),
-      onClose: () => navigation.goBack(),
     });
 
   return (

@@ -89,7 +89,6 @@ export function MyReporteesWidget({
       kpiConfiguration: { ...AppHelper.getAppUser().getKPIConfig() },
       isFromReporteeTree: true,
       headerTitle: myReportees.myCoachingCircle,
-      onClose: () => navigation.goBack(),
     });
 
   return (

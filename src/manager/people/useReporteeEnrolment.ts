@@ -12,8 +12,8 @@ import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import type { ModuleBatch } from '../../models/classroom/ModuleBatch';
 import { enrollToWorkflowEntity, getEntityTypeText } from '../../models/module/approvalWorkflow';
 import type { Module } from '../../models/module/Module';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
-import { useIsMounted } from '../../ui/useIsMounted';
 import {
   type EnrollableReportee,
   enrollReporteeToClassRoomModule,
@@ -41,13 +41,12 @@ export function useReporteeEnrolment({ moduleData, batch, navigation }: Enrolmen
   const { moduleId, moduleType } = moduleData;
   const batchId = batch?.batchId;
   const [busyUserId, setBusyUserId] = useState<number | string | null>(null);
-  const isMounted = useIsMounted();
 
   /** `work` answers whether anything has changed. */
   const run = async ({ userId }: EnrollableReportee, work: () => Promise<boolean>) => {
     setBusyUserId(userId);
     try {
-      if ((await work()) && isMounted.current) navigation.goBack();
+      if (await work()) closeOwnScreen(navigation);
     } catch (failure) {
       tellFailure(failure as Partial<AjaxFailure> | undefined);
     } finally {

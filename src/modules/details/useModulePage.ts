@@ -3,6 +3,7 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import { logFailure } from '../../models/logFailure';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { RouteKey } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -70,9 +71,9 @@ export function useModulePage(props: ScreenProps) {
     reload,
     isPushedJourney: isJourneyMode && journeyEnrollmentType === PUSHED_JOURNEY,
     initialEnrolledBatchId: initialEnrolledBatchId ?? 0,
-    // What lies over the page by then is not to blame.
-    leave: () => navigation.isFocused() && navigation.goBack(),
-    open: () => void open(),
+    leave: () => closeOwnScreen(navigation),
+    // Not over what was opened meanwhile.
+    open: () => navigation.isFocused() && void open(),
     showActivities: () => tabs.current?.show('MODULE_DETAILS_ACTIVITIES'),
     onEnrolledInModule: params.navigationCallBackFn,
     recommendation: givenModule.recommended

@@ -4,7 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Utilities } from '../../core/utilities/Utilities';
 import { useKeepAwake } from '../../media/players/useKeepAwake';
-import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { useSecureWindow } from '../../shell/useSecureWindow';
@@ -19,18 +19,16 @@ export function ActivityView({ navigation, route }: ScreenProps) {
   const { moduleDueDate, isDueLockNeeded = false, isCompleted = false } = params;
   useKeepAwake(true);
   useSecureWindow(RouteNames.REVAMP_ACTIVITY_VIEW);
-  /** With whatever lies over the activity. */
-  const leaveModule = () => {
-    const { routes } = navigation.getState();
-    const position = routes.findIndex(({ key }: { key: string }) => key === route.key);
-    closeScreensAbove(navigation, routes[position - 1]?.key, true);
-  };
+  /** The module's player lies right below. */
+  const leaveModule = () => closeOwnScreen(navigation, 2);
   useDueDateChecker({ moduleDueDate, isDueLockNeeded, isCompleted, leave: leaveModule });
 
   const activity = params.activity ?? params.selectedModule?.topic?.topicItemObject;
   if (!activity?.activityId) return <ViewFeatureNotSupported navigation={navigation} route={route} />;
 
-  const goBack = () => navigation.goBack();
+  const goBack = () => closeOwnScreen(navigation);
+  /** The last save may be answered when something else has been opened: then the activity alone closes. */
+  const leadingTo = (next: () => void) => () => (navigation.isFocused() ? next() : goBack());
   const { activityId } = activity;
   return (
     <View style={styles.screen}>
@@ -65,9 +63,9 @@ export function ActivityView({ navigation, route }: ScreenProps) {
           activity.mappingMetadata?.contentLanguage ?? ActivityPlayerHelpers.getDefaultLanguage()
         }
         hasUserAccessedAnyVariantOfActivity={params.hasUserAccessedAnyVariantOfActivity ?? false}
-        onBack={params.onBack ?? goBack}
-        onNext={params.onNext ?? goBack}
-        onExitModuleOrActivity={params.onExitModuleOrActivity ?? goBack}
+        onBack={leadingTo(params.onBack ?? goBack)}
+        onNext={leadingTo(params.onNext ?? goBack)}
+        onExitModuleOrActivity={leadingTo(params.onExitModuleOrActivity ?? goBack)}
         onUpdateActivityConsumed={params.onUpdateActivityConsumed ?? Utilities.emptyFn}
         onChangeLanguage={params.onChangeLanguage ?? Utilities.emptyFn}
         onAnyActivityOpened={params.onAnyActivityOpened ?? Utilities.emptyFn}

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AdaptiveAssessmentWrapper } from './AdaptiveAssessmentWrapper';
 import type { AssessmentOutcome } from './records';
@@ -8,10 +9,10 @@ import type { AssessmentOutcome } from './records';
 vi.mock('../../platform/audio', () => ({ loadSound: () => Promise.reject(new Error('silent')) }));
 
 const server = fakeServer({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
-const goBack = vi.fn();
+let stack = fakeStack('HomeView', 'AdaptiveAssessment');
 
 beforeEach(() => {
-  goBack.mockReset();
+  stack = fakeStack('HomeView', 'AdaptiveAssessment');
   signInWith({}, { dbPointer: 'Nordwind', userId: 5 });
   server.answer('v2/sessions', { id: 's', firstQuestion: question(1) });
 });
@@ -25,8 +26,7 @@ const question = (id: number) => ({
 
 function open(completeSkillAssessment = async (_: AssessmentOutcome, onDone: () => void) => onDone()) {
   const params = { skillData: { skillId: 14, skillName: 'Blades' }, completeSkillAssessment };
-  const navigation: any = { goBack, isFocused: () => true };
-  render(<AdaptiveAssessmentWrapper navigation={navigation} route={{ params } as any} />);
+  render(<AdaptiveAssessmentWrapper navigation={stack.navigation} route={{ params } as any} />);
   fireEvent.click(screen.getByTestId('assessment-begin'));
   fireEvent.click(screen.getByTestId('assessment-ready'));
 }
@@ -63,6 +63,6 @@ it('goes on after each failure, and ends its session once', async () => {
 it('closes with the engine’s reason when it cannot begin', async () => {
   server.refuse('v2/sessions', 400, { message: 'No questions yet' });
   open();
-  await waitFor(() => expect(goBack).toHaveBeenCalledOnce());
+  await waitFor(() => expect(stack.open()).toEqual(['HomeView']));
   expect(server.showSnackbar.mock.lastCall?.[0].text).toBe('No questions yet');
 });

@@ -2,6 +2,7 @@ import { useCallback } from 'react';
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import type { ParamsOf } from '../../shell/routes';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -46,9 +47,7 @@ function AdaptiveAssessmentView(props: Partial<ParamsOf<'ADAPTIVE_ASSESSMENT_VIE
 /** Finds out a learner's level in one skill. */
 export function AdaptiveAssessmentWrapper({ navigation, route }: ScreenProps<'ADAPTIVE_ASSESSMENT_VIEW'>) {
   // Whoever holds on to it may call it when the assessment has gone already.
-  const leave = useCallback(() => {
-    if (navigation.isFocused()) navigation.goBack();
-  }, [navigation]);
+  const leave = useCallback(() => closeOwnScreen(navigation), [navigation]);
   return (
     <AdaptiveAssessmentProvider leave={leave}>
       <AdaptiveAssessmentView {...route.params} />

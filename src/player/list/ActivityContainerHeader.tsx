@@ -11,6 +11,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { useInsets } from '../../media/useInsets';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -116,7 +117,7 @@ export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
       name: moduleData.name,
       moduleOptionsRef: sheet,
       isHostedModule: isHosted,
-      onUnEnrollModule: () => navigation.isFocused() && navigation.goBack(),
+      onUnEnrollModule: () => closeOwnScreen(navigation),
     });
   };
 

@@ -15,8 +15,8 @@ import { useInView } from '../../media/useInView';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
-import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { navigateToModuleDetailsView } from '../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -68,7 +68,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
   };
   const leave = () => {
     tellOwner();
-    closeScreensAbove(navigation, route.key, true);
+    closeOwnScreen(navigation);
   };
   const close = useEffectEvent(() => {
     // A live session goes back by itself when it is told.

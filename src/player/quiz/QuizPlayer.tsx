@@ -7,6 +7,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LiveClassHelper } from '../../live/LiveClassHelper';
 import { Activity } from '../../models/activity/Activity';
 import { appState } from '../../platform/appState';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ContentLanguageOption } from '../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { useLeaveActivity } from '../useLeaveActivity';
@@ -60,7 +61,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
         ...address,
         quiz,
         userId: props.user.userId,
-        goBack: () => props.navigation.goBack(),
+        goBack: () => closeOwnScreen(props.navigation),
         onSubmitted: () => handleSubmission(),
       }),
   );

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, TextInput, View } from 'react-native';
+import { Keyboard, ScrollView, TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -10,6 +10,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { FileAttachment } from '../../media/FileAttachment';
 import { type FilePickerHandle, FilePickerView } from '../../media/pickers/FilePickerView';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppDropdown } from '../../ui/AppDropdown';
 import { AppText, TextType } from '../../ui/AppText';
@@ -21,6 +22,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { Touchable } from '../../ui/Touchable';
 import { textTypeStyle } from '../../ui/textStyles';
+import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import { getAccreditationInformation, saveUserCertificate } from './requests';
 import { dayOf } from './UserCertificate';
 
@@ -161,6 +163,12 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
   const [openDay, setOpenDay] = useState<'issuedOn' | 'validUntil' | null>(null);
   const picker = useRef<FilePickerHandle>(null);
   const isSaving = useRef(false);
+  const letGo = useLeaveQuestion(
+    issuingAuthority.trim() !== '' ||
+      courseAccreditationName.trim() !== '' ||
+      photo !== null ||
+      validUntil !== null,
+  );
   const { common, fileUpload, filter, module } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
 
@@ -175,12 +183,14 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
       return;
     }
     isSaving.current = true;
+    Keyboard.dismiss();
     navigation.setParams({ showSpinner: true });
     try {
       await saveUserCertificate({ ...names, issuedOn, validUntil, photo: photo.base64 });
+      letGo();
       route.params?.onSuccess?.();
       showSnackbar({ text: module.alert.certificateCreatedSuccessfully, backgroundColor: Theme.SUCCESS });
-      if (navigation.isFocused()) navigation.goBack();
+      closeOwnScreen(navigation);
     } catch {
       showFailureBriefly(module.alert.certificateCreationFailed);
       navigation.setParams({ showSpinner: false });
@@ -205,7 +215,12 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
 
   return (
     <>
-      <ScrollView style={styles.page} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+      <ScrollView
+        // What came in while it is being saved would be lost.
+        style={[styles.page, route.params?.showSpinner && styles.locked]}
+        contentContainerStyle={styles.form}
+        keyboardShouldPersistTaps="handled"
+      >
         <NameField
           label={module.issueAuthorityPlaceholder}
           value={issuingAuthority}
@@ -307,6 +322,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.WHITE },
+  locked: { pointerEvents: 'none' },
   form: { gap: 20, padding: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
   field: { gap: 6 },
   label: { color: Theme.TEXTCOLORTWO },

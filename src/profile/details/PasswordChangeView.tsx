@@ -30,6 +30,7 @@ interface TextInputWithTitleProps {
   input: string;
   onChangeText: (text: string) => void;
   isNew?: boolean;
+  editable: boolean;
   testID: string;
 }
 
@@ -50,36 +51,41 @@ const TextInputWithTitle = ({ title, input, isNew, ...field }: TextInputWithTitl
 
 const nothingTyped = { oldPassword: '', newPassword: '', confirmPassword: '', typed: null };
 
-function refusalText(failure: Partial<AjaxFailure> | undefined): string {
-  const message = failure?.status === 417 && parseJson(failure.responseText)?.message;
-  return message || CurrentLanguage.Language.common.alert.somethingWentWrong;
-}
+const REFUSED = 417;
 
 /** The sheet in which people replace their password. */
 export function PasswordChangeView(props: PasswordChangeViewProps) {
   const { isInitialPasswordReDirect: isForced = false, profileData } = props;
   const [entry, setEntry] = useState<NewPassword & { oldPassword: string }>(nothingTyped);
   const [refusal, setRefusal] = useState('');
+  /** What went wrong on the way; the entries may be right. */
+  const [failure, setFailure] = useState('');
   const [isChangingPassword, setChanging] = useState(false);
   const { height } = useWindowDimensions();
   const { common, profile } = CurrentLanguage.Language;
   const { oldPassword, newPassword, confirmPassword } = entry;
-  const error = refusal || newPasswordError(entry, storedPassword(profileData));
+  const refusedEntry = refusal || newPasswordError(entry, storedPassword(profileData));
+  const error = refusedEntry || failure;
   const isComplete = oldPassword !== '' && newPassword !== '' && newPassword === confirmPassword;
 
   const type = (change: Partial<typeof entry>) => {
     setRefusal('');
+    setFailure('');
     setEntry((now) => ({ ...now, ...change }));
   };
 
   const savePassword = async () => {
     setChanging(true);
+    setFailure('');
     try {
       const sent = await changePassword(oldPassword, confirmPassword);
       if (sent === undefined) setRefusal(profile.alert.currentPasswordError);
       else props.onPasswordChange(sent);
-    } catch (failure) {
-      setRefusal(refusalText(failure as AjaxFailure));
+    } catch (reason) {
+      const { status, responseText } = (reason ?? {}) as Partial<AjaxFailure>;
+      const { somethingWentWrong } = common.alert;
+      if (status === REFUSED) setRefusal(parseJson(responseText)?.message || somethingWentWrong);
+      else setFailure(somethingWentWrong);
     }
     setChanging(false);
   };
@@ -93,6 +99,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
       onClosed={() => {
         setEntry(nothingTyped);
         setRefusal('');
+        setFailure('');
       }}
       style={{ height: Math.min(600, Math.max(400, height / 2)) }}
     >
@@ -108,6 +115,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
           title={profile.oldPassword}
           input={oldPassword}
           onChangeText={(text) => type({ oldPassword: text })}
+          editable={!isChangingPassword}
           testID="old-password"
         />
         <TextInputWithTitle
@@ -115,6 +123,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
           title={profile.newPassword}
           input={newPassword}
           onChangeText={(text) => type({ newPassword: text, typed: 'newPassword' })}
+          editable={!isChangingPassword}
           testID="new-password"
         />
         <TextInputWithTitle
@@ -122,6 +131,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
           title={profile.confirmPassword}
           input={confirmPassword}
           onChangeText={(text) => type({ confirmPassword: text, typed: 'confirmPassword' })}
+          editable={!isChangingPassword}
           testID="confirm-password"
         />
         <AppButton
@@ -130,7 +140,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
           title={common.saveText}
           textType={TextType.BOLD}
           showSpinner={isChangingPassword}
-          disabled={isChangingPassword || !isComplete || error !== ''}
+          disabled={isChangingPassword || !isComplete || refusedEntry !== ''}
           onPress={() => void savePassword()}
           containerStyle={styles.save}
           touchableStyle={styles.saveArea}

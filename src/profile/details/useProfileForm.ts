@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showSnackbar } from '../../core/notices';
@@ -6,6 +7,7 @@ import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import type { InputConfig } from './InputType';
 import { MyProfileMode } from './MyProfileMode';
 import { findMissingRow, getModifiedProfileDataForInput, type ProfileRecord } from './profileForm';
@@ -27,6 +29,11 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
   const [isEditing, setEditing] = useState(false);
   const [missing, setMissing] = useState(-1);
   const isSaving = useRef(false);
+  const [isLocked, setLocked] = useState(false);
+  const [saved, setSaved] = useState({ rows, picture });
+  const isChanged = (row: InputConfig, index: number) =>
+    row.value !== saved.rows[index].value || row.selectedValue !== saved.rows[index].selectedValue;
+  useLeaveQuestion(isEditing && (picture !== saved.picture || rows.some(isChanged)));
 
   const save = async () => {
     if (isSaving.current) return;
@@ -45,6 +52,8 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
       return;
     }
     isSaving.current = true;
+    setLocked(true);
+    Keyboard.dismiss();
     navigation.setParams({ isUpdating: true });
     const news = { duration: SNACKBAR_DURATION };
     const { NEUTRALCOLOR, SUCCESS } = CurrentTheme.Theme;
@@ -53,12 +62,14 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
       await saveProfile(profileBody(profile, rows, userImage));
       showSnackbar({ ...news, text: common.alert.updatedMessage, backgroundColor: SUCCESS });
       setEditing(false);
+      setSaved({ rows, picture });
       onSaved();
     } catch (failure) {
       const refusal = parseJson((failure as AjaxFailure | undefined)?.responseText);
       showFailure(refusal?.message || texts.alert.failedUpdatingProfile);
     }
     isSaving.current = false;
+    setLocked(false);
     navigation.setParams({ isUpdating: false });
   };
 
@@ -80,5 +91,13 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
     );
   };
 
-  return { rows, picture, setPicture, isEditing, missing, changeInputValue };
+  return {
+    rows,
+    picture,
+    setPicture,
+    /** Nothing can be typed while it is being saved: it would be lost. */
+    isEditing: isEditing && !isLocked,
+    missing,
+    changeInputValue,
+  };
 }

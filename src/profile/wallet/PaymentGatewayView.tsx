@@ -1,11 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
-import { useIsMounted } from '../../ui/useIsMounted';
 import { WebPage } from '../../ui/WebPage';
 import { confirmPayment, isPaymentResult } from './requests';
 
@@ -24,9 +24,6 @@ export function PaymentGatewayView({ navigation, route }: ScreenProps<'PAYMENT_G
   const { url, amount = '', onGoBack } = route.params ?? {};
   const [showLoader, setShowLoader] = useState(false);
   const hasEnded = useRef(false);
-  const isMounted = useIsMounted();
-  const isOpen = useRef(true);
-  useEffect(() => navigation.addListener('beforeRemove', () => void (isOpen.current = false)), [navigation]);
 
   const finish = async (resultUrl: string) => {
     if (hasEnded.current) return;
@@ -35,7 +32,7 @@ export function PaymentGatewayView({ navigation, route }: ScreenProps<'PAYMENT_G
     const result = await confirmPayment(resultUrl);
     AppAlert.show({ message: resultText(result, amount) });
     onGoBack?.();
-    if (isOpen.current && isMounted.current) navigation.goBack();
+    closeOwnScreen(navigation);
   };
 
   const { fetchingView } = CurrentLanguage.Language.wallet;

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { askOpenForms } from '../../ui/useLeaveQuestion';
 import { askToChangeAccount } from '../links/askToChangeAccount';
 import { resolveWebLink } from '../links/resolveLink';
 import { isWebLink } from '../links/webLinks';
@@ -34,14 +35,11 @@ function signInAgain(link: string, { dispatch, openLogin }: Home) {
 /** Acts on a link that arrives while somebody is signed in. */
 export async function followAppLink(url: string, home: Home): Promise<void> {
   if (!isWebLink(url)) return;
-  let target: string | null;
-  try {
-    target = await resolveWebLink(url);
-  } catch {
-    home.openLogin({ ssoUrl: url, useLoginCredentials: true });
-    return;
-  }
+  const target = await resolveWebLink(url).catch(() => undefined);
   if (target === null) return;
-  if (AppHelper.getAuthToken(target)) await signInAnew(url, home);
+  // Whoever rather stays in a form has dropped the link.
+  await new Promise<void>((goOn) => askOpenForms(goOn));
+  if (target === undefined) home.openLogin({ ssoUrl: url, useLoginCredentials: true });
+  else if (AppHelper.getAuthToken(target)) await signInAnew(url, home);
   else signInAgain(url, home);
 }

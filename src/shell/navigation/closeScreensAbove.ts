@@ -7,10 +7,10 @@ interface StackNavigation {
 export const isStillOpen = (navigation: Pick<StackNavigation, 'getState'>, key: string): boolean =>
   navigation.getState().routes.some((route) => route.key === key);
 
-/** Goes back to the screen with this key; with `isIncluded`, that one closes as well. */
-export function closeScreensAbove(navigation: StackNavigation, key: string, isIncluded = false) {
+/** Goes back to the screen with this key. */
+export function closeScreensAbove(navigation: StackNavigation, key: string) {
   const { routes } = navigation.getState();
   const position = routes.findIndex((route) => route.key === key);
-  const count = position < 0 ? 0 : routes.length - 1 - position + (isIncluded ? 1 : 0);
+  const count = position < 0 ? 0 : routes.length - 1 - position;
   if (count > 0) navigation.pop(count);
 }

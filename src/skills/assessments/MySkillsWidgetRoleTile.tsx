@@ -14,6 +14,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { CachedImage } from '../../ui/pictures/CachedImage';
+import { markPlace } from '../markPlace';
 import { showSkillFailure } from '../showSkillFailure';
 import { updateCareerProgress } from '../skillRequests';
 import { skillScoreFilm } from '../skillScoreFilm';
@@ -47,10 +48,11 @@ export function MySkillsWidgetRoleTile({ roleDetails, navigation, apiUrl }: MySk
     });
   const navigateToUpskillingApproval = async () => {
     setIsSending(true);
+    const isStillHere = markPlace();
     try {
       const approval = await updateCareerProgress();
       AppEvents.fire('refreshDashboardView');
-      if (!approval) return;
+      if (!approval || !isStillHere()) return;
       const { managerComments, targetRoleName, skills } = approval;
       navigateToScreen(navigation, RouteNames.CAREER_UPSKILLING_REQUEST, {
         managerComments,

@@ -10,12 +10,14 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { navigationRef } from '../../shell/navigation/navigationRef';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { Touchable } from '../../ui/Touchable';
+import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import { openEnrolledSkills } from '../openEnrolledSkills';
 import { showSkillFailure } from '../showSkillFailure';
 import type { CompetencyLevel } from '../skillRequests';
@@ -24,7 +26,6 @@ import { CompetencyLevelInfoPopup } from './CompetencyLevelInfoPopup';
 import { RatingBar } from './RatingBar';
 import { getAssessmentMetric, type RatedSkill } from './requests';
 import { SkillAssessmentActionPopup } from './SkillAssessmentActionPopup';
-import { useLeaveWarning } from './useLeaveWarning';
 import { useSkillRatings } from './useSkillRatings';
 
 interface SkillRatingListProps {
@@ -43,7 +44,6 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
   );
   const isManagerView = groupId !== undefined;
   const [isSending, setIsSending] = useState(false);
-  const [isLeaving, setIsLeaving] = useState(false);
   /** What follows when the open sheet has gone. */
   const next = useRef<(() => void) | null>(null);
   const levelInfo = useRef<ModalBoxHandle>(null);
@@ -51,7 +51,11 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
   const warning = useRef<ModalBoxHandle>(null);
   const success = useRef<ModalBoxHandle>(null);
   const hasMorePending = useRef(true);
-  useLeaveWarning(hasUnsent && !isLeaving, () => warning.current?.open());
+  const leave = useRef(() => {});
+  const letGo = useLeaveQuestion(hasUnsent, (goOn) => {
+    leave.current = goOn;
+    warning.current?.open();
+  });
 
   const { common, module, mySkills, notification } = CurrentLanguage.Language;
   const { GOLD, PRIMARYCOLOR, SUCCESS } = CurrentTheme.Theme;
@@ -65,8 +69,10 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
     next.current = null;
   };
 
-  const backToRequests = () => {
+  const tellThatItIsDone = () =>
     showSnackbar({ text: mySkills.assessmentCompleted, backgroundColor: SUCCESS });
+  const backToRequests = () => {
+    tellThatItIsDone();
     navigation.popTo(RouteNames.SKILL_ASSESSMENT_REQUEST_VIEW);
   };
   const backToAssessments = () => {
@@ -83,14 +89,22 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
     setIsSending(true);
     try {
       await complete();
-      setIsLeaving(true);
+      letGo();
+      if (!isManagerView) {
+        AppEvents.fire('refreshAssessmentMetric');
+        AppEvents.fire('refreshPendingAssessment');
+        AppEvents.fire('refreshSkillList');
+      }
+      // With its sheets, which closed when something else was opened.
+      if (!navigation.isFocused()) {
+        tellThatItIsDone();
+        closeOwnScreen(navigation);
+        return;
+      }
       if (isManagerView) {
         closeThen(confirmation.current, backToRequests);
         return;
       }
-      AppEvents.fire('refreshAssessmentMetric');
-      AppEvents.fire('refreshPendingAssessment');
-      AppEvents.fire('refreshSkillList');
       // Not knowing, the list of assessments tells.
       const metric = await getAssessmentMetric().catch(() => undefined);
       hasMorePending.current = metric?.pendingAssessmentsCount !== 0;
@@ -100,10 +114,6 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
     } finally {
       setIsSending(false);
     }
-  };
-  const leave = () => {
-    setIsLeaving(true);
-    closeThen(warning.current, () => navigation.goBack());
   };
 
   const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
@@ -181,7 +191,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
         primaryButtonText={mySkills.stayAndComplete}
         onPressPrimaryButton={() => warning.current?.close()}
         secondaryButtonText={common.leaveText}
-        onPressSecondaryButton={leave}
+        onPressSecondaryButton={() => closeThen(warning.current, leave.current)}
         themeColor={GOLD}
         onClosed={goOn}
       />

@@ -8,7 +8,6 @@ import { readRecord, readRecords } from '../../models/readValues';
 import type { SkillRecord } from '../../models/Skill';
 import { loadable } from '../../shell/loadable';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
-import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
 import { markPlace } from '../markPlace';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
@@ -29,9 +28,6 @@ const outsideProviders: number[] = [CODERBYTE, HACKEREARTH, MERCER_METTL, IMOCHA
 const ratedInWebApp: number[] = [QUIZ, EVALUATION, ADAPTIVE_ASSESSMENT];
 
 const checkEvaluationAvailability = (assessmentType: number) => !outsideProviders.includes(assessmentType);
-
-/** The list may lie in a tab, whose own way back would lead to another tab. */
-const closeWebApp = () => navigationRef.canGoBack() && navigationRef.goBack();
 
 interface SkillAssessmentsOptions {
   navigation: any;
@@ -93,7 +89,6 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
       evaluationCategory: EvaluationCategory.SELF,
       showHeader: false,
       postMessageType: 'evaluation-data-response',
-      onClose: closeWebApp,
       onEvaluationCompleted: (message) =>
         saveGrowthLevel(message?.evaluationData?.currentCompetencyLevel, skillId ?? 0),
     });
@@ -121,7 +116,6 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
         showHeader: true,
         headerTitle: CurrentLanguage.Language.mySkills.skillAssessment,
         korvalSkillId: korvalSkillId ?? 0,
-        onClose: closeWebApp,
         onAssessmentCompleted: (report) => {
           const scores = readRecords(report?.data?.assessmentScores);
           const own = scores.find((one) => one.korvalSkillId === korvalSkillId);

@@ -11,6 +11,7 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import { useInsets } from '../../media/useInsets';
 import { gridColumns } from '../../modules/cards/cardSizes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AnimatedView } from '../../ui/AnimatedView';
@@ -100,12 +101,7 @@ export function ExploreSkillListView(props: ExploreSkillListViewProps) {
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
       return;
     }
-    if (navigation.isFocused()) navigation.goBack();
-    else {
-      // One of the skills is open over the list, which shows the new ones as taken.
-      setStep('choosing');
-      void load.refresh();
-    }
+    closeOwnScreen(navigation);
     onUpdatingSkills?.();
     AppEvents.fire('refreshDashboardView');
   };

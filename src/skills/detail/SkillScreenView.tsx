@@ -11,6 +11,7 @@ import { useInsets } from '../../media/useInsets';
 import { moduleCountText } from '../../modules/cards/moduleCountText';
 import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -93,10 +94,11 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
 
   const goHome = () => replaceCurrentScreenWithHomeView(navigation);
   const leave = () => (isDeepLinking ? goHome() : navigation.goBack());
+  const isFocused = useIsFocused();
   useBackPress(() => {
     if (isDeepLinking) goHome();
     return isDeepLinking;
-  }, useIsFocused());
+  }, isFocused);
 
   const sayThatItIsGone = useEffectEvent(() => {
     AppAlert.show({
@@ -107,9 +109,12 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
     tellThatSkillIsGone();
   });
   const isGone = details !== undefined && !skill;
+  const isTold = useRef(false);
   useEffect(() => {
-    if (isGone) sayThatItIsGone();
-  }, [isGone]);
+    if (!isGone || !isFocused || isTold.current) return;
+    isTold.current = true;
+    sayThatItIsGone();
+  }, [isGone, isFocused]);
 
   const insets = useInsets();
   const canLeave = Boolean(AppHelper.getAppUser()?.isSelfServiceEnabled() && details?.isSelfEnrolled);
@@ -152,7 +157,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
           <UnenrolLink
             skillId={skill?.skillId ?? 0}
             roleName={details?.userSkillRoleName ?? ''}
-            onLeft={() => navigation.isFocused() && leave()}
+            onLeft={() => closeOwnScreen(navigation)}
           />
         }
         showsVerticalScrollIndicator={tabIndex === SkillTab.EXPLORE}

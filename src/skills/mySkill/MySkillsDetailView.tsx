@@ -10,6 +10,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
 import { useInsets } from '../../media/useInsets';
 import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -153,7 +154,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
               <UnenrolLink
                 skillId={skillId}
                 roleName={details.userSkillRoleName ?? ''}
-                onLeft={() => navigation.isFocused() && navigation.goBack()}
+                onLeft={() => closeOwnScreen(navigation)}
               />
             )}
             <PaidSkillButton skillId={skillId} navigation={navigation} />

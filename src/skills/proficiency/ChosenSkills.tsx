@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { useInsets } from '../../media/useInsets';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
@@ -45,6 +46,7 @@ export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
     setSending(false);
     if (!isAdded) showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
     else if (navigation.isFocused()) navigateToScreen(navigation, RouteNames.HOME_VIEW);
+    else closeOwnScreen(navigation);
   };
 
   const { confirm: title } = CurrentLanguage.Language.common;

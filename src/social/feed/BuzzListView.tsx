@@ -84,11 +84,13 @@ export function BuzzListView(props: BuzzListViewProps) {
   if (canShowHint === null && posts.items.length > 0) setCanShowHint(isInView);
   const { height } = useWindowDimensions();
 
+  const scrollToTop = () => list.current?.scrollToOffset({ offset: 0, animated: true });
   const { rowActions, editorCallbacks, editorParams } = useFeedActions({
     posts,
     typeMeta,
     isInsideSkill,
     navigation,
+    scrollToTop,
     addSkillTagInFilter: filters.addSkillTagInFilter,
     setIsBuzzTooltipDisplayed,
   });
@@ -96,7 +98,7 @@ export function BuzzListView(props: BuzzListViewProps) {
   const showNewPost = useEffectEvent(async () => {
     navigation.setParams({ canScrollToTop: false });
     await posts.refresh();
-    list.current?.scrollToOffset({ offset: 0, animated: true });
+    scrollToTop();
   });
   const canScrollToTop = route?.params?.canScrollToTop === true;
   useEffect(() => {

@@ -53,9 +53,14 @@ function useRefusal(error: unknown, navigation: any): boolean {
     });
   });
   const isRefused = errorCode === BuzzErrorTypes.NOT_AVAILABLE || errorCode === BuzzErrorTypes.NOT_ACCESSIBLE;
+  // What lies over it by then is not to blame.
+  const isFocused = useIsFocused();
+  const isTold = useRef(false);
   useEffect(() => {
-    if (isRefused) tell();
-  }, [isRefused]);
+    if (!isRefused || !isFocused || isTold.current) return;
+    isTold.current = true;
+    tell();
+  }, [isRefused, isFocused]);
   return isRefused;
 }
 

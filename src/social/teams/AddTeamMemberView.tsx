@@ -8,6 +8,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { User } from '../../models/user/User';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
@@ -84,7 +85,7 @@ export function AddTeamMemberView({ navigation, route }: ScreenProps<'ADD_TEAM_M
       return;
     }
     onChangeMembers?.();
-    if (navigation.isFocused()) navigation.goBack();
+    closeOwnScreen(navigation);
   };
 
   const renderUser = ({ item }: { item: Item }) =>

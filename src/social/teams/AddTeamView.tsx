@@ -13,12 +13,14 @@ import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { FileAttachment } from '../../media/FileAttachment';
 import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../media/pickers/FilePickerView';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import { addTeam, updateTeam } from './requests';
 import { convertImageUrlToBase64, isPictureValue, toPictureValue } from './teamPicture';
 
@@ -53,6 +55,12 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
   const picker = useRef<FilePickerHandle>(null);
   const descriptionField = useRef<ComponentRef<typeof TextInput>>(null);
   const isSending = useRef(false);
+  const [isLocked, setLocked] = useState(false);
+  const hasChanged =
+    teamName !== (teamData?.name ?? '') ||
+    teamDescription !== (teamData?.description ?? '') ||
+    teamImageUrl !== (teamData?.teamImageUrl ?? '');
+  const letGo = useLeaveQuestion(hasChanged);
   const { common, fileUpload, team } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
   const side = { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' } as const;
@@ -66,10 +74,10 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
     return !problem;
   };
 
-  // Who has left meanwhile is on another screen by now.
-  const leave = () => navigation.isFocused() && navigation.goBack();
+  const leave = () => closeOwnScreen(navigation);
   const saveTeam = async () => {
     const teamId = await addTeam({ teamName, teamDescription, teamImageUrl });
+    letGo();
     onTeamCreated?.({ name: teamName, teamId, teamImageUrl, description: teamDescription });
     leave();
   };
@@ -88,6 +96,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
     } finally {
       Snackbar.withdraw(updatingMessage);
     }
+    letGo();
     const message = inOwnTerms(team.updateTeamDetails);
     if (PlatformHelper.isiOS()) {
       AppAlert.show({ title: common.update, message, positiveText: common.okayText, onPositive: close });
@@ -101,6 +110,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
     if (isSending.current || !checkAndProceed()) return;
     if (teamData && !teamData.teamId) return;
     isSending.current = true;
+    setLocked(true);
     Keyboard.dismiss();
     navigation.setParams({ canCreateTeam: false, isTeamUpdateInProgress: true });
     try {
@@ -108,6 +118,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
       else await saveTeam();
     } catch {
       showProblem(common.alert.somethingWentWrong);
+      setLocked(false);
       navigation.setParams({ canCreateTeam: !isInEditMode, isTeamUpdateInProgress: false });
     }
     isSending.current = false;
@@ -141,6 +152,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
     >
       <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
         <Touchable
+          disabled={isLocked}
           onPress={() => picker.current?.openPicker()}
           accessibilityLabel={fileUpload.photos}
           style={styles.picture}
@@ -162,6 +174,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
         <TextInput
           value={teamName}
           onChangeText={setTeamName}
+          editable={!isLocked}
           placeholder={team.enterTitle}
           accessibilityLabel={team.enterTitle}
           placeholderTextColor={Theme.COOLGREYTHREE}
@@ -177,6 +190,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
           ref={descriptionField}
           value={teamDescription}
           onChangeText={setTeamDescription}
+          editable={!isLocked}
           placeholder={team.addDescription}
           accessibilityLabel={team.addDescription}
           placeholderTextColor={Theme.COOLGREYTHREE}

@@ -10,6 +10,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry, type ScreenProps } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -53,7 +54,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       return;
     }
     onUpdate?.();
-    if (navigation.isFocused()) navigation.goBack();
+    closeOwnScreen(navigation);
   };
   const openLeaveTeamConfirmationModal = () =>
     AppAlert.show({

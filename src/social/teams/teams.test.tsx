@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AddTeamMemberView } from './AddTeamMemberView';
 import { AddTeamView } from './AddTeamView';
@@ -12,14 +13,16 @@ import { useTeam } from './useTeam';
 
 const server = fakeServer();
 
-const navigation = { setParams: vi.fn(), navigate: vi.fn(), goBack: vi.fn(), isFocused: () => true };
+const { navigation } = fakeStack('HomeView', 'TeamScreen');
+// It needs a navigator around it, and has a test of its own.
+vi.mock('../../ui/useLeaveQuestion', () => ({ useLeaveQuestion: () => () => undefined }));
 const route = (params: object) => ({ key: 'a', name: 'a', params }) as any;
 const press = (id: string) => fireEvent.click(screen.getByTestId(id));
 const type = (id: string, value: string) => fireEvent.change(screen.getByTestId(id), { target: { value } });
 /** What the header's button does. */
 const pressSave = () =>
   act(async () =>
-    navigation.setParams.mock.calls.findLast(([params]) => params.createCallBack)![0].createCallBack(),
+    navigation.setParams.mock.calls.findLast(([params]: any[]) => params.createCallBack)![0].createCallBack(),
   );
 
 it('takes a request to join back when the server refuses it', async () => {

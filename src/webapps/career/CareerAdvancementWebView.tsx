@@ -3,9 +3,10 @@ import { View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CommonStyles } from '../../core/theme/CommonStyles';
-import { closeScreensAbove, isStillOpen } from '../../shell/navigation/closeScreensAbove';
+import { isStillOpen } from '../../shell/navigation/closeScreensAbove';
 import { AppHeader } from '../../shell/navigation/headers/AppHeader';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -32,7 +33,7 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
   const close = () => {
     if (!isStillOpen(navigation, route.key)) return;
     onClose?.();
-    closeScreensAbove(navigation, route.key, true);
+    closeOwnScreen(navigation);
   };
   const finish = () => {
     AppEvents.fire('refreshDashboardView');

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { OJTWebMessageTypes } from '../../manager/OJTWebMessageTypes';
-import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppTwoLevelFilters } from '../../ui/filters/AppTwoLevelFilters';
@@ -46,7 +46,7 @@ const proofUpload = {
 };
 
 /** The training records of a manager's people: the page lists them, the app filters and sorts. */
-export function CustomVornhaleDashboard({ navigation, route }: ScreenProps<'CUSTOM_VORNHALE_DASHBOARD'>) {
+export function CustomVornhaleDashboard({ navigation }: ScreenProps<'CUSTOM_VORNHALE_DASHBOARD'>) {
   const host = useRef<WebAppHostHandle>(null);
   const filterPanel = useRef<ModalBoxHandle>(null);
   const sortList = useRef<ModalBoxHandle>(null);
@@ -103,7 +103,7 @@ export function CustomVornhaleDashboard({ navigation, route }: ScreenProps<'CUST
       }}
       uploads={{ [types.OJT_PROOF_UPLOAD]: proofUpload }}
       closeTypes={[types.CLOSE_IFRAME]}
-      onClose={() => closeScreensAbove(navigation, route.key, true)}
+      onClose={() => closeOwnScreen(navigation)}
       pageScript=""
       allowsMixedMedia
       bounces

@@ -14,7 +14,7 @@ import { UploadSheet } from '../../media/uploads/UploadSheet';
 import { withDownloadPermission } from '../../media/viewers/downloadWithPermission';
 import { readRecord } from '../../models/readValues';
 import type { PickedFile } from '../../platform/pickers';
-import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { WebAppHost, type WebAppHostHandle, type WebAppMessage } from '../WebAppHost';
@@ -145,7 +145,7 @@ export function FLEWebExternalPageView({
       closeTypes={['CLOSE_IFRAME']}
       onClose={() => {
         onCloseIframe?.();
-        closeScreensAbove(navigation, route.key, true);
+        closeOwnScreen(navigation);
       }}
       backKey="close"
       staysOnError

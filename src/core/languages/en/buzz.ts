@@ -15,7 +15,7 @@ export const buzzTexts = {
     ignoreBuzzPost: 'Post ignored',
     messageContainAppropriateLanguageText: 'Some words in your post may hurt others. Please change them.',
     replyTakesNoFiles: 'Files can go with a comment, but not with a reply.',
-    saveDraft: 'Do you want to keep your post as a draft?',
+    saveDraft: 'You can keep your post as a draft. “Close” deletes it.',
     youAreNotEnrolledInAnySkill: 'You aren’t enrolled in any {term_skill_short_2} yet.',
     youAreNotMemberOfTeamText: 'You aren’t in any {term_team_2} yet.',
     youNeedToTypeText: 'Please write something first.',

@@ -53,6 +53,7 @@ export const ojtTexts = {
   reattemptOn: 'Next attempt on',
   redirectToOjtSession: 'Opening your {term_ojt_1}…',
   reEvaluate: 'Evaluate again',
+  reEvaluateQuestion: 'This {term_ojt_1} starts from the beginning. What was noted and scored will be lost.',
   reportingTo: 'Evaluator',
   resultInfo: 'This is the result of the latest attempt.',
   vornhale: 'Training name',

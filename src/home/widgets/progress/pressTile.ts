@@ -39,7 +39,6 @@ function openMetricsCalendar(navigation: any, userMetricsDetails: KpiSummary) {
     kpiConfiguration: { ...user.getKPIConfig(), isLearner: true },
     canCoachPeople: false,
     headerTitle: CurrentLanguage.Language.learningProgress.metricsCalendar,
-    onClose: () => navigation.goBack(),
   });
 }
 

@@ -1,4 +1,4 @@
-import { useReducer } from 'react';
+import { useReducer, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
@@ -11,6 +11,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { readList } from '../../../models/readValues';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
@@ -18,6 +19,7 @@ import { AppCheckBox } from '../../../ui/CheckBox';
 import { PIIDataProtectionInfo } from '../../../ui/dialogs/PIIDataProtectionInfo';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { Touchable } from '../../../ui/Touchable';
+import { useLeaveQuestion } from '../../../ui/useLeaveQuestion';
 import type { CoachingRecord } from '../../CoachingAPIHelper';
 import { CoachingAddAttachment } from '../CoachingAddAttachment';
 import { CoachingAttachmentList } from '../CoachingAttachmentList';
@@ -107,6 +109,15 @@ function createState({ reporteeItem, isUpdate, loaded }: CoachingFormProps): Coa
   return actions.reduce(CoachingReducer, empty);
 }
 
+const enteredFields = [
+  'strength',
+  'opportunity',
+  'feedback',
+  'isChecked',
+  'attachmentFiles',
+  'trainerAddedCoachingSets',
+] as const;
+
 const isFilled = (text: string | undefined) => Boolean(text?.trim());
 
 const Link = ({ title, onPress }: { title: string; onPress: () => void }) => (
@@ -123,6 +134,8 @@ export function CoachingForm(props: CoachingFormProps) {
   const [state, dispatch] = useReducer(CoachingReducer, props, createState);
   const { strength, opportunity, feedback, isChecked, attachmentFiles, showLoadingMask } = state;
   const { primaryCoachingSets, trainerAddedCoachingSets } = state;
+  const [first] = useState(state);
+  const letGo = useLeaveQuestion(enteredFields.some((field) => state[field] !== first[field]));
   const { coach, activity } = CurrentLanguage.Language;
   const texts = coach.creation;
 
@@ -142,12 +155,13 @@ export function CoachingForm(props: CoachingFormProps) {
       showFailure(coach.failedToCreateCoach);
       return;
     }
+    letGo();
     const coachUserId = AppHelper.getAppUser().userId;
     dispatch({ type: CLEAR_ALL, payload: { coachUserId, userId: reporteeItem.userId } });
     showCoachingSuccess(isUpdate ? texts.coachingUpdatedSuccessfully : coach.submitCourseMessage);
     AppEvents.fire('myReportees:refresh');
-    // The manager may have left meanwhile.
     if (navigation.isFocused()) navigateToScreen(navigation, RouteNames.HOME_VIEW);
+    else closeOwnScreen(navigation);
   };
 
   const addedCount = trainerAddedCoachingSets.length;

@@ -1,14 +1,15 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { Keyboard, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../../shell/registry';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { BottomConfirmationModal } from '../../../ui/dialogs/BottomConfirmationModal';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
-import { useBackPress } from '../../../ui/useBackPress';
+import { useLeaveQuestion } from '../../../ui/useLeaveQuestion';
 import { PerformanceCoachingContext } from './PerformanceCoachingContext';
 import { PerformanceCoachingHeaderView } from './PerformanceCoachingHeaderView';
 import { PerformanceCoachingTabNavigator } from './PerformanceCoachingTabNavigator';
@@ -25,33 +26,21 @@ export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COAC
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   const coaching = usePerformanceCoaching(reporteeItem.userId, () => {
-    // The manager may have left meanwhile.
-    if (navigation.isFocused()) navigation.goBack();
+    letGo();
+    closeOwnScreen(navigation);
   });
   const { hasInput, showLoadingMask } = coaching;
 
-  const handleBack = () => {
-    if (!hasInput) {
-      navigation.goBack();
-      return;
-    }
+  const leave = useRef(() => {});
+  const letGo = useLeaveQuestion(hasInput, (goOn) => {
+    leave.current = goOn;
     const pause = Keyboard.isVisible() ? PAUSE : 0;
-    Keyboard.dismiss();
     clearTimeout(timer.current);
     timer.current = setTimeout(() => question.current?.open(), pause);
-  };
-  const pressBack = useEffectEvent(handleBack);
-  useEffect(() => {
-    navigation.setParams({ handleBack: () => pressBack() });
-  }, [navigation]);
-  useEffect(() => {
-    navigation.setOptions({ gestureEnabled: !hasInput });
-  }, [navigation, hasInput]);
-  useBackPress(() => {
-    if (!navigation.isFocused()) return false;
-    handleBack();
-    return true;
   });
+  useEffect(() => {
+    navigation.setParams({ handleBack: () => navigation.goBack() });
+  }, [navigation]);
 
   const { coach, login, module } = CurrentLanguage.Language;
   return (
@@ -77,7 +66,7 @@ export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COAC
         onCancel={() => question.current?.close()}
         onSubmit={() => {
           question.current?.close();
-          navigation.goBack();
+          leave.current();
         }}
       />
     </View>

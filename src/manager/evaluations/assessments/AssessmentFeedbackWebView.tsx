@@ -4,8 +4,8 @@ import { AppEvents } from '../../../core/events/AppEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../../core/languages/TerminologyHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { closeScreensAbove } from '../../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
@@ -96,7 +96,7 @@ export function AssessmentFeedbackWebView({ navigation, route }: ScreenProps<'AS
         'assessment-proof-download': ({ message }) =>
           AssessmentFeedbackHelper.downloadAttachment(message?.attachment),
       }}
-      onClose={() => closeScreensAbove(navigation, route.key, true)}
+      onClose={() => closeOwnScreen(navigation)}
       testID="assessment-feedback"
     >
       <GradeByRubrics

@@ -7,6 +7,7 @@ import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSet
 import { showFailureBriefly } from '../../../core/showFailure';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { LearnerModule } from '../../../models/module/LearnerModule';
+import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import { sayThatItFailed } from '../../details/enrolmentFailure';
 import type { BatchesHost } from './BatchesHost';
@@ -114,8 +115,8 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
       text: CurrentLanguage.Language.module.declineSuccessful,
       backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,
     });
-    if (navigation.isFocused()) navigation.goBack();
-    else setPressed(0);
+    closeOwnScreen(navigation);
+    setPressed(0);
   };
   const showDeclineNominationPopup = (batchId: number) => {
     const { common, module } = CurrentLanguage.Language;

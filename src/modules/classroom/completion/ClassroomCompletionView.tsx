@@ -5,6 +5,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { readRecord } from '../../../models/readValues';
+import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
@@ -65,7 +66,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
     }
     showLoader(null);
     route.params?.onGoBack?.();
-    if (navigation.isFocused()) navigation.goBack();
+    closeOwnScreen(navigation);
   };
   return (
     <View style={styles.page}>

@@ -9,6 +9,7 @@ import type { LearnerActivity } from '../../../player/LearnerActivity';
 import { openModuleEndSurvey } from '../../../player/moduleEndSurvey';
 import { openCertificate } from '../../../profile/openCertificate';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
@@ -69,8 +70,7 @@ export function ClassroomModuleDetailedView(props: ClassroomModuleDetailedViewPr
 
   const { isLeaving, unEnrollLearnerConfirmation } = useLeaveBatch(moduleData, () => {
     route.params?.onGoBack?.(true);
-    // The learner may be somewhere else by then.
-    if (navigation.isFocused()) navigation.goBack();
+    closeOwnScreen(navigation);
   });
   const showCertificate = async () => {
     setSpinner(true);

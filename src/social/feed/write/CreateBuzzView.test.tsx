@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
+import { fakeStack } from '../../../../test/fakeStack';
 import { session } from '../../../core/session/session';
 import { CachedSkillHelper } from '../../../models/CachedSkillHelper';
 import { CorpUser } from '../../../models/user/CorpUser';
@@ -10,17 +11,18 @@ import { CreateBuzzView } from './CreateBuzzView';
 import type { EditorParams } from './loadEditor';
 
 const server = fakeServer();
-const navigation = { goBack: vi.fn(), navigate: vi.fn(), setParams: vi.fn() };
+let stack = fakeStack('HomeView', 'CreateBuzzView');
+let userId = 7;
 const onSave = vi.fn();
 const onDeleted = vi.fn();
 /** The header's cross. */
-const close = () => act(() => navigation.setParams.mock.lastCall![0].onClose());
+const close = () => act(() => stack.navigation.setParams.mock.lastCall![0].onClose());
 const skills = [{ skillId: 4, name: 'Sea', programId: 2, programName: 'Offshore' }];
 
 const open = (params: EditorParams) =>
   render(
     <CreateBuzzView
-      navigation={navigation}
+      navigation={stack.navigation}
       route={{
         key: 'editor',
         name: 'CreateBuzzView',
@@ -39,10 +41,13 @@ const entry = (postAt: number) => ({
 });
 
 beforeEach(() => {
-  for (const spy of [...Object.values(navigation), onSave, onDeleted]) spy.mockReset();
+  stack = fakeStack('HomeView', 'CreateBuzzView');
+  for (const spy of [onSave, onDeleted]) spy.mockReset();
   queryClient.clear();
   CachedSkillHelper.clearCache();
-  session.setAppUser(new CorpUser({ userId: 7, firstName: 'Mila', lastName: 'Andersen' }) as any);
+  // What one test leaves half-written is nothing to the next one's author.
+  userId += 1;
+  session.setAppUser(new CorpUser({ userId, firstName: 'Mila', lastName: 'Andersen' }) as any);
   server.answer('getSkillsForLearner', skills);
   server.answer('getMyTeamNames', []);
   server.answer('generateBuzzPostEntry/0/2/1', entry(1));
@@ -54,13 +59,13 @@ it('keeps a post that could not be published, for another try', async () => {
   await publish();
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   expect(screen.getByTestId<HTMLTextAreaElement>('post-text').value).toBe('Storm <script>ahead');
-  expect(navigation.goBack).not.toHaveBeenCalled();
+  expect(stack.open()).toHaveLength(2);
 
   server.answer('saveBuzzPost', { buzzPostId: 31 });
   const proceed = screen.getByTestId('post-proceed');
   await waitFor(() => expect(proceed.getAttribute('aria-disabled')).not.toBe('true'));
   fireEvent.click(proceed);
-  await waitFor(() => expect(navigation.goBack).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(stack.open()).toHaveLength(1));
   expect(onSave).toHaveBeenCalledWith({ buzzPostId: 31 });
   expect(server.bodyOf('saveBuzzPost')).toMatchObject({
     buzzPostId: 31,
@@ -93,11 +98,33 @@ it('offers no program to somebody who may only write to a skill', async () => {
   expect(screen.queryByTestId('post-target')).toBeNull();
 });
 
+it('keeps a half-written post when something else takes its screen away, until it is published', async () => {
+  const { unmount } = open(inSea);
+  fireEvent.change(await screen.findByTestId('post-text'), { target: { value: 'Half a thought' } });
+  unmount();
+  queryClient.clear();
+  const again = open(inSea);
+  const field = await screen.findByTestId<HTMLTextAreaElement>('post-text');
+  expect(field.value).toBe('Half a thought');
+  // It goes on in the entry that the server holds for it.
+  expect(server.lines().filter((line) => line.includes('generateBuzzPostEntry'))).toHaveLength(1);
+
+  stack.navigation.push('NotificationView');
+  server.answer('saveBuzzPost', { buzzPostId: 31 });
+  await publish();
+  await waitFor(() => expect(stack.open()).toEqual(['HomeView', 'NotificationView']));
+  expect(server.bodyOf('saveBuzzPost')).toMatchObject({ buzzPostId: 31, buzzPostContextId: 4 });
+  again.unmount();
+  queryClient.clear();
+  open(inSea);
+  expect((await screen.findByTestId<HTMLTextAreaElement>('post-text')).value).toBe('');
+});
+
 it('can be left before the server has answered, and leaves nothing behind', async () => {
   const answer = server.hold('generateBuzzPostEntry');
   open({});
   close();
-  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+  expect(stack.open()).toHaveLength(1);
   server.answer('deleteBuzzPost/31', true);
   await answer({ buzzPostId: 31 });
   await waitFor(() => expect(server.lines()).toContain('GET api/buzz/deleteBuzzPost/31'));
@@ -113,7 +140,7 @@ it.each([
   await screen.findByTestId('post-text');
   close();
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
-  await waitFor(() => expect(navigation.goBack).toHaveBeenCalledTimes(timesBack));
+  await waitFor(() => expect(stack.open()).toHaveLength(2 - timesBack));
   expect(onDeleted).toHaveBeenCalledTimes(timesDeleted);
 });
 

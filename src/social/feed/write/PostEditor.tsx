@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, ScrollView, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
@@ -11,6 +11,7 @@ import { useInView } from '../../../media/useInView';
 import { AttachmentDocument } from '../../../media/viewers/AttachmentDocument';
 import { AttachmentListView } from '../../../media/viewers/AttachmentListView';
 import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
+import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { readingColumn } from '../../../ui/columns';
@@ -21,6 +22,7 @@ import { useFootBar } from '../../../ui/footBarHeight';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../../ui/Touchable';
+import { useIsMounted } from '../../../ui/useIsMounted';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { AppSharePreviewView } from '../../chat/AppSharePreviewView';
 import { AudiencePicker } from './AudiencePicker';
@@ -38,13 +40,15 @@ interface PostEditorProps {
   start: EditorStart;
   params: EditorParams;
   navigation: any;
+  /** Holds on to the post until it is opened again; null lets go of it. */
+  keep: (post: BuzzPostItem | null) => void;
 }
 
 const { DRAFT, PUBLISHED } = BuzzPostItem.BuzzPostStatus;
 const ROW = 39;
 const FOOTER = 60;
 
-export function PostEditor({ start, params, navigation }: PostEditorProps) {
+export function PostEditor({ start, params, navigation, keep }: PostEditorProps) {
   const { post, shareTypes } = start;
   const { buzzCreatePreReq, hideDropDown = false } = params;
   const isNewPost = !params.editBuzzPreReq?.buzzPostId;
@@ -60,6 +64,29 @@ export function PostEditor({ start, params, navigation }: PostEditorProps) {
   const hasText = buzzPostContent.trim() !== '';
   const { buzz, common, share } = CurrentLanguage.Language;
 
+  const keepWritten = () => {
+    const isEmpty = !hasText && postAttachments.length === 0;
+    const { shareType, contextId, audiences } = audience;
+    const written = {
+      ...post,
+      buzzPostContent,
+      buzzPostShareType: shareType ?? undefined,
+      buzzPostContextId: contextId,
+      audiences,
+      attachments: postAttachments,
+      copyInMail: canSendEmailNotification,
+    };
+    keep(isEmpty ? null : new BuzzPostItem(written));
+  };
+  /** Its fate is the server's by now. */
+  const isHandedOver = useRef(false);
+  const isMounted = useIsMounted();
+  const end = useEffectEvent(() => {
+    if (!isHandedOver.current) keepWritten();
+  });
+  // A link or a notice may take the screen away.
+  useEffect(() => () => end(), []);
+
   const createBuzzPost = async (status: number) => {
     if (hasText && isInappropriate(buzzPostContent)) {
       AppAlert.show({
@@ -69,6 +96,7 @@ export function PostEditor({ start, params, navigation }: PostEditorProps) {
       return;
     }
     setCreatingBuzz(true);
+    isHandedOver.current = true;
     const saved = await saveBuzzPost({
       post,
       status,
@@ -79,24 +107,32 @@ export function PostEditor({ start, params, navigation }: PostEditorProps) {
     }).catch(() => null);
     setCreatingBuzz(false);
     if (!saved) {
+      isHandedOver.current = false;
+      if (!isMounted.current) keepWritten();
       showFailure(status === DRAFT ? buzz.alert.draftNotSaved : buzz.errorWhilePublishing);
       return;
     }
     // From here on the post is stored: what goes wrong in other screens is no failure to publish.
+    keep(null);
     confirmation.current?.close();
-    navigation.goBack();
+    closeOwnScreen(navigation);
     if (status === PUBLISHED && params.showBuzzPostedMessage) showPostedMessage();
     buzzCreatePreReq?.onSave?.(saved);
   };
 
   const onDeleteDraftBuzz = async (isIgnored = false) => {
     setCreatingBuzz(true);
+    isHandedOver.current = true;
     const { buzzPostId } = post;
     const isDeleted = await BuzzDataHelper.deleteDraftBuzz(buzzPostId, isIgnored);
     setCreatingBuzz(false);
-    if (isDeleted === false) return;
+    if (isDeleted === false) {
+      isHandedOver.current = false;
+      return;
+    }
+    keep(null);
     if (isDeleted && !isNewPost) buzzCreatePreReq?.onDeleted?.({ buzzPostId });
-    navigation.goBack();
+    closeOwnScreen(navigation);
   };
 
   const isBusy = isCreatingBuzz || attachments.isAttaching;

@@ -111,9 +111,12 @@ async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
 export async function loadEditor(
   params: EditorParams,
   reserve: () => Promise<PostEntry>,
+  /** What its writer had to leave half-written. */
+  kept?: BuzzPostRecord,
 ): Promise<EditorStart> {
   const { editBuzzPreReq, buzzCreatePreReq: origin = {}, showOnlyTeams } = params;
-  const draft: BuzzPostRecord | undefined = editBuzzPreReq?.buzzPostId ? editBuzzPreReq.buzzPost : undefined;
+  const given: BuzzPostRecord | undefined = editBuzzPreReq?.buzzPostId ? editBuzzPreReq.buzzPost : undefined;
+  const draft = kept ?? given;
   const [{ post, postAt }, allowedShareOptions, lists] = await Promise.all([
     draft ? { post: new BuzzPostItem(draft), postAt: currentLevel() } : reserve(),
     loadShareOptions(params),

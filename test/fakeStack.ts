@@ -1,0 +1,39 @@
+import { CommonActions, StackActions, StackRouter } from '@react-navigation/native';
+import { vi } from 'vitest';
+import { RouteNames } from '../src/shell/RouteNames';
+
+/** A stack of screens that behaves as the app's own; `navigation` belongs to the last of them. */
+export function fakeStack(...screens: string[]) {
+  const routeNames = [...screens, ...Object.values(RouteNames)];
+  const router = StackRouter({});
+  const routes = screens.map((name) => ({ key: name, name }));
+  const options = { routeNames, routeParamList: {}, routeGetIdList: {} };
+  let state = router.getRehydratedState({ routes }, options);
+  const own = screens.at(-1);
+
+  const dispatch = (action: any) => {
+    const next = router.getStateForAction(state, { source: own, ...action }, options);
+    if (next) state = router.getRehydratedState(next as typeof state, options);
+  };
+  const actions = Object.fromEntries(
+    Object.entries({ ...StackActions, ...CommonActions }).map(([name, create]) => [
+      name,
+      vi.fn((...args: any[]) => dispatch((create as any)(...args))),
+    ]),
+  );
+  const navigation: any = {
+    ...actions,
+    dispatch,
+    getState: () => state,
+    isFocused: () => state.routes[state.index].key === own,
+    setParams: vi.fn(),
+    setOptions: vi.fn(),
+  };
+  return {
+    navigation,
+    /** The screens that are open now, by name. */
+    open: () => state.routes.map(({ name }) => name),
+    /** With what the one in front was opened. */
+    params: (): any => state.routes[state.index].params,
+  };
+}
