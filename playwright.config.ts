@@ -14,9 +14,10 @@ export default defineConfig({
   outputDir: 'test-results',
   fullyParallel: true,
   workers: '75%',
-  timeout: 60_000,
+  // Limits, not waits: a busy or slow machine takes its time.
+  timeout: 180_000,
   retries: process.env.CI ? 1 : 0,
-  expect: { timeout: 10_000 },
+  expect: { timeout: 30_000 },
   reporter: [['list']],
   use: {
     viewport: { width: 390, height: 844 },

@@ -2,7 +2,6 @@ import type { Account } from './data/accounts.ts';
 import { coachings } from './data/coachings.ts';
 import { seeded } from './seeded.ts';
 
-const DAY = 86_400_000;
 const WEEKS = 16;
 
 /** The measures of the offshore team. */
@@ -17,8 +16,9 @@ export const TARGET = 7;
 /** The newest week comes first; each ends on a Sunday. */
 const reportDate = (weeksAgo: number): string => {
   const today = new Date();
-  const sunday = new Date(today.getTime() - (today.getDay() || 7) * DAY - weeksAgo * 7 * DAY);
-  return `${sunday.toISOString().slice(0, 10)}T00:00:00`;
+  const sunday = today.getDate() - (today.getDay() || 7) - weeksAgo * 7;
+  // A day of the calendar, which no zone may move.
+  return new Date(Date.UTC(today.getFullYear(), today.getMonth(), sunday)).toISOString().slice(0, 19);
 };
 
 /** Between 0 and 1, the same at every start, and not far from the week before. */

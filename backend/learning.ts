@@ -42,7 +42,9 @@ const DAY = 86_400_000;
 
 /** 9 o'clock on the day so many days from today. */
 export function dayAt(daysFromNow: number, hour = 9): string {
-  const date = new Date(Date.now() + daysFromNow * DAY);
+  const date = new Date();
+  // Not every day has 24 hours.
+  date.setDate(date.getDate() + daysFromNow);
   date.setHours(hour, 0, 0, 0);
   return date.toISOString();
 }

@@ -28,3 +28,22 @@ test('the calendar shows one’s own days, and those of one’s people', async (
   await page.getByTestId('header-switch-view').click();
   await expect(page.getByText('My Modules', { exact: true }).last()).toBeVisible();
 });
+
+test('calendar and due dates follow when days go by in the open app', async ({ app, page }) => {
+  const today = async () =>
+    page.getByTestId(await page.evaluate(() => `day-${new Date().toLocaleDateString('sv')}`));
+  await page.clock.install();
+  await app.open();
+  await app.signIn();
+  await page.getByTestId('header-calendar').click();
+  await expect(await today()).toHaveAttribute('aria-pressed', 'true');
+  await page.clock.fastForward('25:00:00');
+  await expect(await today()).toHaveAttribute('aria-pressed', 'true');
+
+  await page.getByTestId('header-back').click();
+  await page.getByTestId('main-tab-MyModulesTabTrigger').click();
+  const due = page.getByText(/^\(Due /).first();
+  const before = await due.innerText();
+  await page.clock.fastForward('25:00:00');
+  await expect(due).not.toHaveText(before);
+});

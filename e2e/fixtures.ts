@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type FrameLocator, type Page } from '@playwright/test';
 import { type BackEnd, startBackEnd } from '../test/startBackEnd';
 
 export { expect };
@@ -46,6 +46,15 @@ export class App {
     message: { title?: string; body?: string; data?: object },
     event: 'message' | 'opened' = 'message',
   ) => this.post({ type: 'korval:push', event, ...message });
+
+  /**
+   * The web page on the screen, ready for presses: while the dialog before it fades out, that takes them, and
+   * Playwright does not notice what lies over a frame.
+   */
+  async webPage(frame = 'iframe[title]'): Promise<FrameLocator> {
+    await expect(this.page.getByTestId('modal-backdrop')).toHaveCount(0);
+    return this.page.frameLocator(frame);
+  }
 
   screenshot = (name: string) => this.page.screenshot({ path: `test-results/screens/${name}.png` });
 }

@@ -4,8 +4,7 @@ test('what waits for a manager is done from the inbox, and leaves it', async ({ 
   await app.open();
   await app.signIn('jonas');
   const surveys = page.getByTestId('inbox-pendingSurveys');
-  const say = (message: string) =>
-    page.frameLocator('iframe[title]').getByRole('button', { name: message }).click();
+  const say = async (message: string) => (await app.webPage()).getByRole('button', { name: message }).click();
   await page.getByTestId('dashboard').hover();
   await page.mouse.wheel(0, 450);
   await surveys.click();

@@ -43,7 +43,7 @@ test('a journey leads over its last module to certificate and survey', async ({ 
 
   const survey = page.getByRole('button', { name: 'Take Survey' });
   await survey.click();
-  const form = page.frameLocator('iframe[title]');
+  const form = await app.webPage();
   await form.getByText('evaluation-audience-completed').click();
   await form.getByText('close-iframe').click();
   await expect(page.getByText('100% Completed')).toBeVisible();

@@ -7,10 +7,10 @@ const PAGES = 8;
 /** Somewhere further down on a page that loads as it is scrolled. */
 async function openModule({ page }: App) {
   await page.mouse.move(200, 500);
-  const row = page.getByText(NAME, { exact: true }).last();
+  const row = page.getByText(NAME, { exact: true }).filter({ visible: true }).last();
   await expect(async () => {
     await page.mouse.wheel(0, 500);
-    await expect(row).toBeAttached({ timeout: 700 });
+    await expect(row).toBeVisible({ timeout: 700 });
   }).toPass({ intervals: [50] });
   await row.click();
 }

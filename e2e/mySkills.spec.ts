@@ -7,7 +7,7 @@ test('a skill is tested from its card, which then waits for the score', async ({
   await page.getByRole('tab', { name: 'Digital' }).click();
   const card = page.getByText('Take assessment').filter({ visible: true });
   await card.click();
-  const webApp = page.frameLocator('iframe[title]');
+  const webApp = await app.webPage();
   await webApp.getByText('adaptive-assessment-data-response').click();
   await expect(page.getByText(/^Calculating your/).filter({ visible: true })).toBeVisible();
   await expect(card).toBeHidden();

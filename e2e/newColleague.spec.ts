@@ -79,11 +79,11 @@ test('a new colleague learns, posts and is coached, and her manager sees all of 
   page,
   server,
 }) => {
-  test.setTimeout(180_000);
+  test.slow();
   const tile = (name: string) => page.getByTestId(new RegExp(`^dashboard-home-screen-${name}-`));
 
   await openHome(app, 'nadia');
-  const firstSteps = page.frameLocator('iframe[title]');
+  const firstSteps = await app.webPage();
   await firstSteps.getByRole('button', { name: 'ONBOARDING_COMPLETED' }).click();
   await firstSteps.getByRole('button', { name: 'CLOSE_IFRAME' }).click();
   await expect(tile('completedModules')).toContainText('0');

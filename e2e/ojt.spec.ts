@@ -25,7 +25,7 @@ test('two people go through a training, from the code to the result', async ({ a
   await expect(page.getByTestId('otp-input')).toBeVisible();
   await learner.push(assigned, 'opened');
   await typeCode(page, other);
-  const checkList = page.frameLocator('iframe[src*="/web/ojt/"]');
+  const checkList = await app.webPage('iframe[src*="/web/ojt/"]');
   await checkList.getByRole('button', { name: 'OJT_COMPLETED' }).click();
 
   // The code for the end is another one.

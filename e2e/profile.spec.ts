@@ -27,7 +27,7 @@ test('a wallet is topped up over the payment page', async ({ app, page }) => {
   await page.getByTestId('wallet-recharge').click();
   await page.getByTestId('recharge-amount').fill('120');
   await page.getByRole('button', { name: 'Proceed' }).click();
-  await page.frameLocator('iframe[title]').getByText('Pay now').click();
+  await (await app.webPage()).getByText('Pay now').click();
   await expect(page.getByText('Added to your wallet: 120 Coins')).toBeVisible();
   await expect(page.getByText('370', { exact: true })).toBeVisible();
 });

@@ -12,7 +12,7 @@ test('a survey is answered in its web app, and then waits no more', async ({ app
   await expect(page.getByText('Do you want to close the app?')).toBeVisible();
   await app.push(rich(survey), 'opened');
 
-  const webApp = page.frameLocator('iframe[title]');
+  const webApp = await app.webPage();
   await expect(webApp.getByText('"accessToken": "(received)"')).toBeVisible();
   await webApp.getByRole('button', { name: 'standalone-survey-completed' }).click();
   await webApp.getByRole('button', { name: 'close-iframe' }).click();
@@ -27,7 +27,7 @@ test('a survey is answered in its web app, and then waits no more', async ({ app
 test('a new colleague comes home once the first steps are done', async ({ app, page }) => {
   await app.open();
   await app.signIn('nadia');
-  const webApp = page.frameLocator('iframe[title]');
+  const webApp = await app.webPage();
   await webApp.getByRole('button', { name: 'CLOSE_IFRAME' }).click();
 
   await app.signIn('nadia');

@@ -114,7 +114,7 @@ export function Video({ ref, ...props }: VideoProps) {
         onLoadedMetadata: ({ currentTarget: video }) =>
           props.onLoad?.({ duration: video.duration, width: video.videoWidth, height: video.videoHeight }),
         onTimeUpdate: ({ currentTarget: video }) => {
-          const now = Date.now();
+          const now = performance.now();
           if (now - lastProgress.current < (props.progressInterval ?? 250)) return;
           lastProgress.current = now;
           const { currentTime, duration, buffered } = video;

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { steadyTime } from '../core/dates/measuredTime';
 import { useInView } from '../media/useInView';
 import type { AnalyticsTracker } from './analytics/AnalyticsTracker';
 import { leaveActivity } from './analytics/leaveActivity';
@@ -40,7 +41,7 @@ export function useLeaveActivity() {
     setIsCompleting(completionTime > 0);
     const tracker = held.current;
     held.current = null;
-    const end = Date.now() + completionTime;
+    const end = steadyTime() + completionTime;
     void leaveActivity(tracker, (isSaved) => {
       const goOn = () => {
         hasLeft.current = true;
@@ -50,7 +51,7 @@ export function useLeaveActivity() {
         if (isInViewNow.current) goOn();
         else waiting.current = goOn;
       };
-      const rest = isSaved ? end - Date.now() : 0;
+      const rest = isSaved ? end - steadyTime() : 0;
       if (rest > 0) setTimeout(goOnInView, rest);
       else goOnInView();
     });

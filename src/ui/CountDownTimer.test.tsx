@@ -34,3 +34,10 @@ test('time spent in the background counts, time spent paused does not', () => {
   wait(1000);
   expect(shown()).toBe('00:38');
 });
+
+test('a clock that is set back gives no time', () => {
+  render(<CountDownTimer countDownDuration={60_000} />);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  wait(5000);
+  expect(shown()).toBe('00:55');
+});

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { passedSince, thisMoment } from '../core/dates/measuredTime';
 
 export interface CountDownOptions {
   /** Milliseconds; read when the countdown is created. */
@@ -11,7 +12,7 @@ export interface CountDownOptions {
 
 const TICK = 1000;
 
-/** Counts down in whole seconds by the clock, so that time spent in the background counts as well. */
+/** Counts down in whole seconds; time spent in the background counts as well. */
 export function useCountDownTimer({
   countDownDuration,
   colorThreshold = 20,
@@ -32,11 +33,10 @@ export function useCountDownTimer({
 
   useEffect(() => {
     if (canPauseCountDown || isOver) return;
-    let noted = Date.now();
+    let noted = thisMoment();
     const timer = setInterval(() => {
-      const now = Date.now();
-      const elapsed = Math.round((now - noted) / TICK) * TICK;
-      noted = now;
+      const elapsed = Math.round(passedSince(noted) / TICK) * TICK;
+      noted = thisMoment();
       setRemaining((remaining) => Math.max(remaining - elapsed, 0));
     }, TICK);
     return () => clearInterval(timer);

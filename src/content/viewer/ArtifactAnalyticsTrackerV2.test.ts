@@ -42,7 +42,10 @@ it('reports an idle article twice, and all of its time at the end', async () => 
   server.answer('track', { analyticsId: 7, isComplete: false });
   const tracker = track('article');
   void tracker.startTrackingArtifact();
-  await pass(1000);
+  await pass(500);
+  // Phones correct their clocks by themselves.
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await pass(500);
   void tracker.endTracking();
   await pass(0);
   expect(reports().map(([, time]) => time)).toEqual([10, 120, 120, 1000]);

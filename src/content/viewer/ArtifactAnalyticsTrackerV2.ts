@@ -1,3 +1,4 @@
+import { steadyTime } from '../../core/dates/measuredTime';
 import { logFailure } from '../../models/logFailure';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { ArtifactsAPIHelper } from './ArtifactsAPIHelper';
@@ -24,7 +25,7 @@ export class ArtifactAnalyticsTrackerV2 {
   private isComplete = false;
   private isPaused: boolean;
   private closedSeconds = 0;
-  private segmentStart = Date.now();
+  private segmentStart = steadyTime();
   private position: number;
   private hasRestarted = false;
   private reportTimer: ReturnType<typeof setInterval> | undefined;
@@ -41,7 +42,7 @@ export class ArtifactAnalyticsTrackerV2 {
 
   /** Of this visit. */
   get timeSpentInSeconds(): number {
-    const running = this.isPaused ? 0 : Math.floor((Date.now() - this.segmentStart) / 1000);
+    const running = this.isPaused ? 0 : Math.floor((steadyTime() - this.segmentStart) / 1000);
     return this.closedSeconds + running;
   }
   get hasInitialAnalyticsBeenCreated() {
@@ -84,7 +85,7 @@ export class ArtifactAnalyticsTrackerV2 {
     this.setTimers();
     if (!this.isPaused) return;
     this.isPaused = false;
-    this.segmentStart = Date.now();
+    this.segmentStart = steadyTime();
     if (!this.hasInitialAnalyticsBeenCreated) void this.report();
   }
 

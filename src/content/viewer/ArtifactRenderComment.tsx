@@ -1,25 +1,28 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { dayjs } from '../../core/dates/dayjs';
+import { timeAgo } from '../../core/dates/timeAgo';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
+import { useToday } from '../../ui/useToday';
 import { AppRatingStars } from '../AppRatingStars';
 import { ViewMoreText } from '../ViewMoreText';
 import type { ArtifactReview } from './ArtifactsAPIHelper';
 
 /** What one learner says about an item. */
 export const ArtifactRenderComment = memo(function ArtifactRenderComment({ item }: { item: ArtifactReview }) {
+  useToday();
   const { rating, reviewedOn, userName, userDisplayName, profilePic, comments } = item;
   return (
     <View style={styles.review}>
       <View style={styles.line}>
         <AppRatingStars rating={rating} />
         <AppText type={TextType.XSNORMAL} style={styles.when}>
-          {dayjs.utc(reviewedOn).local().fromNow()}
+          {timeAgo(dayjs.utc(reviewedOn))}
         </AppText>
       </View>
       <View style={styles.line}>

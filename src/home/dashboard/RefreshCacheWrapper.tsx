@@ -1,6 +1,7 @@
 import { __iconData as RefreshCw } from 'lucide-react-native/icons/refresh-cw';
 import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { passedSince, thisMoment } from '../../core/dates/measuredTime';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -35,9 +36,9 @@ function useCoolDown(isRunning: boolean): number {
   const [remainingSeconds, setRemainingSeconds] = useState(COOL_DOWN);
   useEffect(() => {
     if (!isRunning) return;
-    const start = Date.now();
+    const start = thisMoment();
     const update = () => {
-      const passed = Math.floor((Date.now() - start) / 1000);
+      const passed = Math.floor(passedSince(start) / 1000);
       setRemainingSeconds(Math.max(0, COOL_DOWN - passed));
       if (passed >= COOL_DOWN) clearInterval(timer);
     };

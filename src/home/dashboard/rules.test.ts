@@ -12,7 +12,10 @@ import { type ActionConfig, handleActionConfigPress } from './handleActionConfig
 import { _getDateRangeFromValue, _getQuarterOptionsForRadio } from './learningPeriods';
 
 beforeEach(() => signInWith({}, { userId: 7, firstName: 'Ann' }));
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.unstubAllEnvs();
+  vi.useRealTimers();
+});
 
 it.each([
   ['2025-02-15T10:00:00Z', ['Q1-2025', 'Q4-2024', 'Q3-2024', 'Q2-2024'], 'Jan 2025 to date'],
@@ -33,6 +36,15 @@ it('takes a quarter from its first moment to the end of today', () => {
   for (const value of ['lifetime', '', undefined, 'Q9-24']) {
     expect(_getDateRangeFromValue(value)).toEqual({ fromTimePeriod: '', toTimePeriod: '' });
   }
+});
+
+it('does not end a quarter before it starts, where that day is still to come in UTC', () => {
+  vi.stubEnv('TZ', 'Asia/Kolkata');
+  vi.useFakeTimers({ now: new Date('2026-04-01T02:00:00') });
+  expect(_getDateRangeFromValue(_getQuarterOptionsForRadio()[1].value)).toEqual({
+    fromTimePeriod: '2026-04-01T00:00:00.000Z',
+    toTimePeriod: '2026-04-01T23:59:59.999Z',
+  });
 });
 
 it.each([

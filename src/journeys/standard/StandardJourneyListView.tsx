@@ -22,6 +22,7 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List, type ListRef } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useToday } from '../../ui/useToday';
 import type { Journey } from '../Journey';
 import {
   getModuleStatus,
@@ -118,7 +119,9 @@ interface TimelineProps {
 
 function Timeline({ journey, navigation, reply }: TimelineProps) {
   const list = useRef<ListRef<TimelineRow>>(null);
-  const rows = useMemo(() => timelineRows(reply, journey), [reply, journey]);
+  const today = useToday();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: items open on their day
+  const rows = useMemo(() => timelineRows(reply, journey), [reply, journey, today]);
   const isDrip = isDripJourney(journey);
   const { completedPercentage = 0, journeyUserMeta, evaluationId, evaluationRunId } = reply;
   const isDone = completedPercentage === 100;

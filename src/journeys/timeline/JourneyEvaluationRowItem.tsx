@@ -10,6 +10,7 @@ import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { raisedCard } from '../../ui/raisedCard';
+import { useToday } from '../../ui/useToday';
 import {
   getEvaluationCategoriesStatus,
   getEvaluationCompletionStatus,
@@ -80,6 +81,7 @@ function ExpiredCover() {
 export const JourneyEvaluationRowItem = memo(function JourneyEvaluationRowItem(
   props: JourneyEvaluationRowItemProps,
 ) {
+  useToday();
   const { item, isFirst, isLocked, isDripJourney } = props;
   const isSurvey = item.evaluationType === EvaluationType.GENERAL_FEEDBACK;
   const status = getEvaluationCompletionStatus(item.userCompletion, isSurvey);

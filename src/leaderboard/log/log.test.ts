@@ -1,10 +1,11 @@
-import { expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { LeaderBoardLog } from './LeaderBoardLog';
 import { getRuleBookRows } from './ruleBookRows';
 
 fakeServer();
+afterEach(() => void vi.unstubAllEnvs());
 
 it('rates events by category, without those that earn nothing', () => {
   signInWith({});
@@ -50,9 +51,10 @@ it.each([
   expect(new LeaderBoardLog(record).getEventDescriptionText()).toMatch(text);
 });
 
-it('gives the day, and none where there is none', () => {
-  expect(new LeaderBoardLog({ eventDate: '2024-03-05T15:07:00' }).getCompletedDateText()).toBe(
-    'On Mar 5, 2024 at 3:07 PM',
+it('gives the local day, and none where there is none', () => {
+  vi.stubEnv('TZ', 'Asia/Kolkata');
+  expect(new LeaderBoardLog({ eventDate: '2024-03-05T19:07:00' }).getCompletedDateText()).toBe(
+    'On Mar 6, 2024 at 12:37 AM',
   );
   expect(new LeaderBoardLog({}).getCompletedDateText()).toBe('');
 });

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { FlatList, KeyboardAvoidingView, View } from 'react-native';
-import { dayjs } from '../../core/dates/dayjs';
+import { timeAgo } from '../../core/dates/timeAgo';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -31,7 +31,7 @@ function PublicChatRowItem({ chatItem }: { chatItem: ChatRecord }) {
             {displayName}
           </AppText>
           <AppText type={TextType.XSNORMAL} style={styles.time}>
-            {dayjs(time).fromNow()}
+            {timeAgo(time)}
           </AppText>
         </View>
         <AppText type={TextType.NORMAL} selectable>

@@ -1,3 +1,4 @@
+import { steadyTime } from '../../core/dates/measuredTime';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import type { ScannedCode } from '../../platform/camera';
 
@@ -27,7 +28,7 @@ export interface CodeResult {
 export function createCodeReader(handOn: (result: CodeResult) => void) {
   const handedOnAt = new Map<string, number>();
   return ({ data, type }: ScannedCode) => {
-    const now = Date.now();
+    const now = steadyTime();
     if (!data || now - (handedOnAt.get(data) ?? -REPEAT_PAUSE) < REPEAT_PAUSE) return;
     handedOnAt.set(data, now);
     handOn(

@@ -16,6 +16,7 @@ import {
 } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { Touchable } from '../../ui/Touchable';
+import { useToday } from '../../ui/useToday';
 import type { CalendarFilterOption } from './CalendarEntry';
 import { CalendarFilters } from './CalendarFilters';
 import { buildCalendarFilters, ENROLLED, getUserIdsFromSelectedFilters, UPCOMING } from './calendarFilters';
@@ -45,7 +46,13 @@ function useFilterChoices(managerTypes: ManagerType[] | undefined) {
 
 /** What is when: one's own learning, what one could take up, or the learning of one's people. */
 export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>) {
-  const [date, setDate] = useState(dayKey);
+  const today = useToday();
+  const [date, setDate] = useState(today);
+  const [lastToday, setLastToday] = useState(today);
+  if (today !== lastToday) {
+    setLastToday(today);
+    if (date === lastToday) setDate(today);
+  }
   const [mainId, setMainId] = useState(ENROLLED);
   const [subId, setSubId] = useState('');
   const [managerTypes, setManagerTypes] = useState<ManagerType[]>();

@@ -1,3 +1,4 @@
+import { steadyTime } from '../../core/dates/measuredTime';
 /** A stopwatch that can be paused; its readings never go back. */
 export class ActiveTime {
   private startedAt: number | null = null;
@@ -5,11 +6,11 @@ export class ActiveTime {
 
   /** Milliseconds */
   read(): number {
-    return this.total + (this.startedAt === null ? 0 : Date.now() - this.startedAt);
+    return this.total + (this.startedAt === null ? 0 : steadyTime() - this.startedAt);
   }
 
   resume() {
-    this.startedAt ??= Date.now();
+    this.startedAt ??= steadyTime();
   }
 
   pause() {

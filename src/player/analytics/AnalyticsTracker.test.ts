@@ -128,7 +128,10 @@ it('saves when the app is left, and counts the time in the background for nothin
   const tracker = track();
   tracker.setControlTimeout();
   const answer = server.hold('');
-  vi.advanceTimersByTime(10_000);
+  vi.advanceTimersByTime(6000);
+  // Phones correct their clocks by themselves.
+  vi.setSystemTime(Date.now() - 3_600_000);
+  vi.advanceTimersByTime(4000);
   tracker.handleActualAppStateChange('background');
   await vi.advanceTimersByTimeAsync(30_000);
   expect(sent()).toMatchObject([{ closingActivity: true, actualTimeSpent: 10_000 }]);

@@ -9,7 +9,7 @@ export function AssignmentActivityView(props: ActivityPlayerProps) {
   useFreeOrientation();
   return (
     <ActivityLoader player={props} load={getAssignment} needsConnection>
-      {(open) => <AssignmentPlayer {...props} {...open} key={open.details.startTime} />}
+      {(open) => <AssignmentPlayer {...props} {...open} key={open.details.startTime.date} />}
     </ActivityLoader>
   );
 }

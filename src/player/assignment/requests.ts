@@ -1,3 +1,4 @@
+import { thisMoment } from '../../core/dates/measuredTime';
 import { AssignmentAPIHelper } from '../../manager/AssignmentAPIHelper';
 import type { ActivityAddress } from '../ActivityLoader';
 import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
@@ -8,5 +9,5 @@ export async function getAssignment({ activityId }: ActivityAddress): Promise<Lo
   const record = await AssignmentAPIHelper.getAssignmentActivityDetails(activityId);
   if (!record) return null;
   const { analyticsId } = record;
-  return { assignment: new LearnerAssignmentActivity(record), analyticsId, startTime: Date.now() };
+  return { assignment: new LearnerAssignmentActivity(record), analyticsId, startTime: thisMoment() };
 }

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type Moment, passedSince } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showSnackbar } from '../../core/notices';
@@ -19,8 +20,8 @@ import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
 export interface LoadedAssignment {
   assignment: LearnerAssignmentActivity;
   analyticsId: number;
-  /** Milliseconds; the time that was spent counts from here. */
-  startTime: number;
+  /** The time that was spent counts from here. */
+  startTime: Moment;
 }
 export type AssignmentProps = ActivityPlayerProps & OpenActivity<LoadedAssignment>;
 
@@ -60,7 +61,7 @@ export function useAssignment(props: AssignmentProps) {
     const { assignmentId, assignmentQuestions } = assignment;
     const reply = await AssignmentAPIHelper.saveParticipantAssignmentResponse({
       assignmentId,
-      timeSpent: Date.now() - startTime,
+      timeSpent: passedSince(startTime),
       assignmentStatus,
       assignmentQuestions: assignmentQuestions.map(({ questionId }, index) => ({
         questionId,

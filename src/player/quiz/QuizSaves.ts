@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { passedSince, thisMoment } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { showFailure } from '../../core/showFailure';
@@ -21,7 +22,7 @@ const NEARLY_NOTHING = 1;
 /** Where the answers of an attempt are kept until they are handed in: on the device and on the server. */
 export class QuizSaves {
   private isRefused = false;
-  private answeringTimeStamp = Date.now();
+  private answeringTimeStamp = thisMoment();
   private autosave: ReturnType<typeof setTimeout> | undefined;
   private lastRequest: Promise<unknown> = Promise.resolve();
 
@@ -31,7 +32,7 @@ export class QuizSaves {
   ) {}
 
   restart() {
-    this.answeringTimeStamp = Date.now();
+    this.answeringTimeStamp = thisMoment();
     this.saveQuizResponse();
   }
   stop() {
@@ -47,7 +48,7 @@ export class QuizSaves {
     }
   }
   private updateQuizResponse() {
-    if (Date.now() - this.answeringTimeStamp >= SERVER_SAVE_INTERVAL) {
+    if (this.timeSpent() >= SERVER_SAVE_INTERVAL) {
       void this.saveParticipantQuestionResponse();
     }
     void this.saveParticipantQuestionResponseToLocal();
@@ -105,12 +106,12 @@ export class QuizSaves {
   }
 
   /** Milliseconds since the last save. */
-  timeSpent = () => Date.now() - this.answeringTimeStamp;
+  timeSpent = () => passedSince(this.answeringTimeStamp);
   /** The same, no more than the quiz allows, and counted from now on. */
   takeTimeSpent(): number {
     const { isTimed, quizSettings } = this.attempt;
     const elapsed = this.timeSpent();
-    this.answeringTimeStamp = Date.now();
+    this.answeringTimeStamp = thisMoment();
     return isTimed ? Math.min(elapsed, quizSettings.getAllowedDuration() * MINUTE) : elapsed;
   }
 

@@ -1,3 +1,4 @@
+import { steadyTime } from '../../core/dates/measuredTime';
 import { ActivityItemsUsageAnalyticsModel } from '../analytics/ActivityItemsUsageAnalyticsModel';
 import type { ActivityUsage } from '../analytics/AnalyticsTracker';
 import type { QuizAttempt } from './QuizAttempt';
@@ -8,7 +9,7 @@ const { ANSWERING, SUBMITTED } = QuizViewMode;
 /** How long each question was on show, and whether the quiz is completed by it. */
 export class QuizUsage {
   private model: ActivityItemsUsageAnalyticsModel;
-  private usageTimeStamp = Date.now();
+  private usageTimeStamp = steadyTime();
 
   constructor(private readonly attempt: QuizAttempt) {
     this.model = this.newModel();
@@ -18,13 +19,13 @@ export class QuizUsage {
 
   restart() {
     this.model = this.newModel();
-    this.usageTimeStamp = Date.now();
+    this.usageTimeStamp = steadyTime();
   }
 
   /** The time since the last call belongs to the question on show. */
   credit() {
     const { quizViewMode, currentQuestionNumber } = this.attempt;
-    const now = Date.now();
+    const now = steadyTime();
     if (quizViewMode === ANSWERING) {
       this.model.updateCurrentUsageAnalytics(currentQuestionNumber + 1, now - this.usageTimeStamp);
     }

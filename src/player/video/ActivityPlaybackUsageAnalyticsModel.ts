@@ -1,3 +1,4 @@
+import { steadyTime } from '../../core/dates/measuredTime';
 import { isRecord } from '../../models/readValues';
 
 /** A stretch that was watched, in whole milliseconds from the start. */
@@ -40,7 +41,7 @@ export class ActivityPlaybackUsageAnalyticsModel {
   readonly previousUsageAnalytics: Segment[][];
   readonly aggregatedPreviousUsageAnalytics: Segment[];
   readonly currentUsageAnalytics: Segment[];
-  private lastPushedTime = Date.now();
+  private lastPushedTime = steadyTime();
 
   constructor(usage: PlaybackUsage = {}) {
     this.playbackDuration = usage.playbackDuration ?? 0;
@@ -67,11 +68,11 @@ export class ActivityPlaybackUsageAnalyticsModel {
     const last = this.currentUsageAnalytics.at(-1);
     if (isNewPacket || !last || position < last.start) {
       this.currentUsageAnalytics.push({ start: position, end: position });
-      this.lastPushedTime = Date.now();
+      this.lastPushedTime = steadyTime();
       return;
     }
     // Nobody watches more than twice as fast: it was a jump.
-    if (Date.now() - this.lastPushedTime >= (position - last.start) / 2) last.end = position;
+    if (steadyTime() - this.lastPushedTime >= (position - last.start) / 2) last.end = position;
   }
   getCurrentUsageAnalytics() {
     return this.currentUsageAnalytics;

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { dayjs } from '../../core/dates/dayjs';
+import { timeAgo } from '../../core/dates/timeAgo';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
@@ -13,6 +14,7 @@ import { HtmlView } from '../../ui/HtmlView';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { textTypeStyle } from '../../ui/textStyles';
+import { useToday } from '../../ui/useToday';
 import { notificationGlyph } from './notificationGlyphs';
 
 const SHORT_LINES = 2;
@@ -42,7 +44,7 @@ function describeTime(updatedOn: string): string {
   if (!updatedOn) return '';
   const date = dayjs(DateFormatHelper.convertUTCToCurrentTimeZone(updatedOn));
   if (!date.isValid()) return '';
-  return dayjs().diff(date, 'day') < RECENT_DAYS ? date.fromNow() : date.format('D MMM YYYY');
+  return dayjs().diff(date, 'day') < RECENT_DAYS ? timeAgo(date) : date.format('D MMM YYYY');
 }
 
 export function NotificationRowItem({
@@ -56,6 +58,7 @@ export function NotificationRowItem({
 }: NotificationRowItemProps) {
   const { notificationId, notificationText, eventType, isRead, updatedOn } = notificationItem;
   const [isLong, setIsLong] = useState(false);
+  useToday();
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     // While its screen is hidden, a row has no width.
     if (layout.width > 0 && layout.height > LINE_HEIGHT * (SHORT_LINES + 0.5)) setIsLong(true);

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { dayjs } from '../../core/dates/dayjs';
 import type { PendingAssessment } from './requests';
 import {
@@ -7,6 +7,8 @@ import {
   getGroupedAssessmentItemData,
   storeAssessmentLevels,
 } from './SkillAssessmentRequestHelper';
+
+afterEach(() => void vi.unstubAllEnvs());
 
 it('puts the self-ratings into one entry before the newest of the others', () => {
   const assessment = (skillName: string, assessmentType: string) =>
@@ -42,10 +44,11 @@ it('shows what the manager has begun first, and what is done last', () => {
 });
 
 it('names recent days', () => {
+  vi.stubEnv('TZ', 'Pacific/Auckland');
   const daysAgo = (days: number) => getAssessmentRequestDate(dayjs().subtract(days, 'day').toISOString());
   expect([daysAgo(0), daysAgo(1)]).toEqual([
     { date: 'Today', isRecent: true },
     { date: 'Yesterday', isRecent: true },
   ]);
-  expect(getAssessmentRequestDate('2026-03-05T12:00:00')).toEqual({ date: 'Mar, 05 2026', isRecent: false });
+  expect(getAssessmentRequestDate('2026-03-05T12:00:00')).toEqual({ date: 'Mar, 06 2026', isRecent: false });
 });

@@ -7,6 +7,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
 import { hasLargeTexts, linesFor, textScale } from '../../ui/textScale';
+import { useToday } from '../../ui/useToday';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import type { AssessmentRequest } from './requests';
 import { getAssessmentRequestDate } from './SkillAssessmentRequestHelper';
@@ -41,6 +42,7 @@ const Column = ({ label, children }: { label: string; children: ReactNode }) => 
 
 /** Who asked, how far the answer is, and since when they wait. */
 export function SkillAssessmentRequestRowItem({ data, onPress }: SkillAssessmentRequestRowItemProps) {
+  useToday();
   const { common, filter, notification } = CurrentLanguage.Language;
   const tag = getTag(data.status);
   const { date, isRecent } = getAssessmentRequestDate(data.requestedOn);

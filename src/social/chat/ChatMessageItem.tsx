@@ -8,6 +8,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { longPressWays } from '../../ui/longPressWays';
 import { Touchable } from '../../ui/Touchable';
+import { useToday } from '../../ui/useToday';
 import { AppSharePreviewView } from './AppSharePreviewView';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { UploadStatus } from './chatTypes';
@@ -32,6 +33,7 @@ export interface ChatMessageItemProps
 
 /** The oldest message that is there has a line of its own unless it is from today. */
 function DayLine({ sentOn, previous = new Date() }: { sentOn: Date; previous?: Date }) {
+  useToday();
   if (sentOn.toDateString() === previous.toDateString()) return null;
   return (
     <View style={styles.day}>

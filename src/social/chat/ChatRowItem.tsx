@@ -9,6 +9,7 @@ import { NotificationDots } from '../../ui/NotificationDots';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../ui/Touchable';
+import { useToday } from '../../ui/useToday';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { type ChatRow, getLastMessage, isOwnMessage, isReadByMe } from './chatListRules';
 import type { ChatUser } from './chatTypes';
@@ -75,6 +76,7 @@ function LastMessage({ chat, userList }: Pick<ChatRowItemProps, 'chat' | 'userLi
 
 /** One conversation in the list. */
 export function ChatRowItem({ chat, userList, openChat, onPin }: ChatRowItemProps) {
+  useToday();
   const { pinChat, unpinChat } = CurrentLanguage.Language.chat;
   const { name, profilePic, isTeam, isHighlighted, lastMessage, conversationId } = chat;
   return (

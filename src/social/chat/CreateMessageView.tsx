@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { steadyTime } from '../../core/dates/measuredTime';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
@@ -34,18 +35,18 @@ const TYPING_PAUSE = 300;
 
 /** Says once that somebody types, and once that they have stopped. */
 function useTyping(conversationId: string, isTeam: boolean) {
-  const lastKey = useRef(0);
+  const lastKey = useRef(Number.NEGATIVE_INFINITY);
   const timer = useRef<ReturnType<typeof setInterval> | null>(null);
 
   // It goes on after the window has closed, up to its end.
   const check = () => {
-    if (Date.now() - lastKey.current <= TYPING_PAUSE) return;
+    if (steadyTime() - lastKey.current <= TYPING_PAUSE) return;
     clearInterval(timer.current!);
     timer.current = null;
     void ChatConnectionHelper.sendTyping(conversationId, false);
   };
   return () => {
-    lastKey.current = Date.now();
+    lastKey.current = steadyTime();
     if (isTeam || timer.current) return;
     void ChatConnectionHelper.sendTyping(conversationId, true);
     timer.current = setInterval(check, TYPING_PAUSE);

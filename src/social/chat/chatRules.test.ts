@@ -17,6 +17,8 @@ beforeEach(() => {
 });
 
 it.each([
+  // The clock of the one who wrote it is ahead.
+  [-10 * MINUTE, 'Just now'],
   [59 * SECOND, 'Just now'],
   [MINUTE, '1 min'],
   [2 * MINUTE, '2 mins'],

@@ -6,7 +6,7 @@ type Time = number | Date;
 export const chatTimes = {
   /** As short as it can be, for the list of conversations. */
   lastMessageTime(date: Time): string {
-    const since = (unit: 'second' | 'minute' | 'hour' | 'week') => Math.abs(dayjs().diff(date, unit));
+    const since = (unit: 'second' | 'minute' | 'hour' | 'week') => Math.max(0, dayjs().diff(date, unit));
     if (since('second') < 60) return CurrentLanguage.Language.common.nowText;
     const minutes = since('minute');
     if (minutes < 60) return `${minutes} ${minutes === 1 ? 'min' : 'mins'}`;

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { dayjs } from '../../core/dates/dayjs';
+import { timeAgo } from '../../core/dates/timeAgo';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { logFailure } from '../../models/logFailure';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
@@ -13,7 +13,7 @@ type Presence = true | number | null;
 
 function statusOf(presence: Presence): string | undefined {
   if (presence === true) return CurrentLanguage.Language.chat.online;
-  return typeof presence === 'number' ? dayjs(presence).fromNow() : undefined;
+  return typeof presence === 'number' ? timeAgo(presence) : undefined;
 }
 
 /** Whether the other one of a private conversation is here and types. */

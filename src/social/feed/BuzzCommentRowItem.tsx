@@ -8,6 +8,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { outOfReach } from '../../ui/outOfReach';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../ui/Touchable';
+import { useToday } from '../../ui/useToday';
 import type { BuzzComment } from '../BuzzDataHelper';
 import { BuzzCommentBubble } from './BuzzCommentBubble';
 import { BuzzCommentsContext } from './BuzzCommentsContext';
@@ -25,6 +26,7 @@ interface BuzzCommentRowItemProps {
 const REACH = { top: 10, bottom: 10, left: 10, right: 10 };
 
 function Comment({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps) {
+  useToday();
   const { commentToEdit, setReplyToComment, onLongPressCommentItem, navigation } =
     useContext(BuzzCommentsContext);
   const { commentId, authorId, commentedUserName = '', commentedUserImage, updatedOn } = commentData;

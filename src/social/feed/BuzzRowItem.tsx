@@ -15,6 +15,7 @@ import { CopyIconWithTooltip } from '../../ui/dialogs/CopyIconWithTooltip';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../ui/Touchable';
+import { useToday } from '../../ui/useToday';
 import { AppSharePreviewView } from '../chat/AppSharePreviewView';
 import { BuzzModuleDetails } from './BuzzModuleDetails';
 import { BuzzPostBody } from './BuzzPostBody';
@@ -111,6 +112,7 @@ function Actions(props: BuzzRowItemProps) {
 }
 
 function Header(props: BuzzRowItemProps) {
+  useToday();
   const { rowData, navigation, isDraft = false } = props;
   const { authorName, authorProfileImage, businessRoleName, contextName, createdBy, createdOn } = rowData;
   const showProfile = openAuthor(navigation, {

@@ -1,5 +1,6 @@
 import { dayjs } from '../../core/dates/dayjs';
+import { timeAgo } from '../../core/dates/timeAgo';
 
 /** "2 hours ago"; the server's times are UTC, also where they do not say so. */
 export const timeFromNow = (date: string | Date | null | undefined): string =>
-  date ? dayjs.utc(date).fromNow() : '';
+  date ? timeAgo(dayjs.utc(date)) : '';

@@ -1,3 +1,4 @@
+import { steadyTime } from '../../core/dates/measuredTime';
 import type { SnackbarNotice } from '../../core/notices';
 import { observable } from '../observable';
 
@@ -20,7 +21,7 @@ const next = () => present(waiting.shift() ?? null);
 
 function present(notice: SnackbarNotice | null) {
   clearTimeout(timer);
-  shownAt = Date.now();
+  shownAt = steadyTime();
   current.set(notice && { ...notice, id: ++lastId });
   if (!notice) return;
   const duration = notice.duration ?? SHORT;
@@ -46,7 +47,7 @@ export const Snackbar = {
     }
     waiting.push(notice);
     clearTimeout(timer);
-    timer = setTimeout(next, Math.max(0, shownAt + SHORTEST - Date.now()));
+    timer = setTimeout(next, Math.max(0, shownAt + SHORTEST - steadyTime()));
   },
 
   dismiss: next,

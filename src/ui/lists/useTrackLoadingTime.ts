@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { steadyTime } from '../../core/dates/measuredTime';
 import { LogHelper } from '../../core/telemetry/LogHelper';
 
 export interface LoadingTimeTracker {
@@ -11,14 +12,14 @@ export interface LoadingTimeTracker {
 const secondsOf = (milliseconds: number) => Math.round(((milliseconds / 1000) % 60) * 10) / 10;
 
 function createTracker(): LoadingTimeTracker {
-  let start = Date.now();
+  let start = steadyTime();
   const startTrackLoadingTime = () => {
-    start = Date.now();
+    start = steadyTime();
   };
   return {
     startTrackLoadingTime,
     endTrackLoadingTime(record) {
-      record.timeTaken = secondsOf(Date.now() - start);
+      record.timeTaken = secondsOf(steadyTime() - start);
       LogHelper.logInfo(record).then(startTrackLoadingTime, () => undefined);
     },
   };

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
@@ -38,6 +38,6 @@ test('what was done on other screens has left the inbox when the user comes back
   await turn(false);
   server.answer('checkexistence', false);
   await turn(true);
-  expect(screen.queryByTestId('inbox-assignmentFeedbacks')).toBeNull();
+  await waitFor(() => expect(screen.queryByTestId('inbox-assignmentFeedbacks')).toBeNull());
   expect(screen.getByTestId('inbox-pendingSurveys')).toBeTruthy();
 });

@@ -13,6 +13,7 @@ import { Module } from '../../../models/module/Module';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppView } from '../../../ui/AppView';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { useToday } from '../../../ui/useToday';
 import { DashboardModuleCard, dashboardPicture } from './DashboardModuleCard';
 import { ExploreDescription } from './ExploreDescription';
 import { liveStatus } from './liveStatus';
@@ -102,6 +103,7 @@ const InProgressBanner = () => (
 
 /** One live class in a list, and where it stands. */
 export function LiveModuleItem(props: LiveModuleItemProps) {
+  useToday();
   const { moduleData: module, onPress, showUnEnrollButton } = props;
   const isCurrent = isCurrentClass(module);
   const url = SimpleFileHelper.getThumbnailUrl(module.moduleImageUrl);

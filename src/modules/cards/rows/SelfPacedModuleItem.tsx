@@ -8,6 +8,7 @@ import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { Module } from '../../../models/module/Module';
 import { TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { useToday } from '../../../ui/useToday';
 import { DashboardModuleCard, dashboardPicture } from './DashboardModuleCard';
 import { ExploreDescription } from './ExploreDescription';
 import { ModuleCard } from './ModuleCard';
@@ -72,6 +73,7 @@ export function SelfPacedModuleItem(props: SelfPacedModuleItemProps) {
   const { moduleData: module, onPress, showUnEnrollButton, showDueInfo, fromOffline } = props;
   const url = useOfflinePicture(module.moduleImageUrl);
   useFreshCopy(props);
+  useToday();
 
   const presentation = presentationOf(props);
   const isOpenAnyway = presentation === 'completed' || presentation === 'explore';

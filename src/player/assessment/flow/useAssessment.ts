@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import correctAnswer from '../../../../assets/sounds/correct_answer.mp3';
 import tapWrong from '../../../../assets/sounds/tap_wrong.mp3';
+import { passedSince, thisMoment } from '../../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { parseJson } from '../../../core/lib/parseJson';
 import type { AjaxFailure } from '../../../core/requests/AjaxCaller';
@@ -58,7 +59,7 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
       dispatch(set.setCurrentQuestion(firstQuestion));
       dispatch(set.setCurrentProficiency(firstQuestion.proficiency - 1));
       setLoading(false);
-      dispatch(set.setStartTime(Date.now()));
+      dispatch(set.setStartTime(thisMoment()));
     } catch (failure) {
       if (!isMounted.current) return;
       leave();
@@ -83,7 +84,7 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
     const chosenAnswerNumbers = currentQuestion.chosenAnswerIdsByLearner;
     if (isSubmitting || isSubmitted || !chosenAnswerNumbers) return;
     dispatch(set.setIsSubmitting(true));
-    const timeTakenSeconds = startTime === null ? 0 : Math.floor((Date.now() - startTime) / 1000);
+    const timeTakenSeconds = startTime === null ? 0 : Math.floor(passedSince(startTime) / 1000);
     try {
       const reply = await submitAnswer(sessionDetails.id!, { timeTakenSeconds, chosenAnswerNumbers });
       if (!isMounted.current) return;
@@ -104,7 +105,7 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
     const { nextQuestion, lifeLinesAvailable, isSubmitted } = store.getState();
     if (!isSubmitted || nextQuestion.id === undefined || lifeLinesAvailable === 0) return;
     dispatch(set.setCurrentQuestion(nextQuestion));
-    dispatch(set.setStartTime(Date.now()));
+    dispatch(set.setStartTime(thisMoment()));
     dispatch(set.setCanReduceLifelineCount(false));
     dispatch(set.setIsCorrect(false));
     dispatch(set.setIsSubmitting(false));

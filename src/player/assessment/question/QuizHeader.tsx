@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { type Moment, passedSince } from '../../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -11,8 +12,8 @@ import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
 import { ShakeAnimationWrapper } from './ShakeAnimationWrapper';
 
 /** The countdown comes back after an answer that could not be sent. */
-const secondsLeft = (duration: number, startTime: number | null) =>
-  startTime === null ? duration : Math.max(0, duration - Math.floor((Date.now() - startTime) / 1000));
+const secondsLeft = (duration: number, startTime: Moment | null) =>
+  startTime === null ? duration : Math.max(0, duration - Math.floor(passedSince(startTime) / 1000));
 
 /** The way out, the lifelines and the countdown. */
 export function QuizHeader({ flow }: { flow: ReturnType<typeof useAssessment> }) {

@@ -1,4 +1,5 @@
 import { legacy_createStore } from '@reduxjs/toolkit';
+import type { Moment } from '../../../core/dates/measuredTime';
 import { QuestionType } from '../../quiz2/quizTypes';
 import { getUpdatedSelectedAnswerIds } from '../../quiz2/state/questions';
 import type { AssessedSkill, AssessmentQuestion, SessionRecord } from '../records';
@@ -28,7 +29,7 @@ export interface AssessmentState {
   isSubmitting: boolean;
   isSubmitted: boolean;
   isCorrect: boolean;
-  startTime: number | null;
+  startTime: Moment | null;
   lifeLinesAvailable: number;
   timerDuration: number;
   currentProficiency: number;

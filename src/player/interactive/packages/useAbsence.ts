@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { type Moment, passedSince, thisMoment } from '../../../core/dates/measuredTime';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { appState } from '../../../platform/appState';
 
@@ -10,19 +11,19 @@ const allowance = () =>
 export function useAbsence(onTooLong: () => void) {
   const end = useEffectEvent(onTooLong);
   useEffect(() => {
-    let leftAt: number | null = null;
+    let leftAt: Moment | null = null;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stopListening = appState.subscribe((next) => {
       clearTimeout(timer);
       const limit = allowance();
       if (next !== 'active') {
-        leftAt ??= Date.now();
+        leftAt ??= thisMoment();
         if (limit > 0) timer = setTimeout(end, limit);
         else end();
         return;
       }
       // Timers may have stood still meanwhile.
-      const isTooLong = leftAt !== null && limit > 0 && Date.now() - leftAt >= limit;
+      const isTooLong = leftAt !== null && limit > 0 && passedSince(leftAt) >= limit;
       leftAt = null;
       if (isTooLong) end();
     });

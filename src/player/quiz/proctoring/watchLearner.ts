@@ -1,3 +1,4 @@
+import { steadyTime } from '../../../core/dates/measuredTime';
 import { QuizParticipantApi } from '../QuizParticipantApi';
 import type { FaceValidation, LearnerPhoto } from './proctoringRequests';
 
@@ -22,13 +23,13 @@ export function watchLearner({ quizId, takePicture, onPicture, onResult }: Watch
     const picture = await takePicture().catch(() => null);
     if (!picture) return 1;
     onPicture(picture);
-    const askedAt = Date.now();
+    const askedAt = steadyTime();
     try {
       onResult((await QuizParticipantApi.validateFace(quizId, picture)).response_dict);
     } catch {
       return SECONDS_BETWEEN;
     }
-    const taken = Math.floor((Date.now() - askedAt) / SECOND);
+    const taken = Math.floor((steadyTime() - askedAt) / SECOND);
     return Math.max(SECONDS_BETWEEN - taken, 0);
   };
   const goOn = async () => {

@@ -45,6 +45,13 @@ it('counts what passes in the background, and tells the end once', () => {
   expect(onComplete).toHaveBeenCalledOnce();
 });
 
+it('gives no time to those who set the clock back', () => {
+  show(125);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  act(() => vi.advanceTimersByTime(5000));
+  expect(screen.getByText('02:00')).toBeTruthy();
+});
+
 it('ends at once when no time is left', () => {
   expect(show(0)).toHaveBeenCalledOnce();
 });

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { passedSince, thisMoment } from '../../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { appState } from '../../../platform/appState';
@@ -26,14 +27,15 @@ const TICK = 1000;
 /** Percentage of the allowance. */
 const SHORT = 20;
 
-/** Counts down to a fixed moment: what passes in the background counts as well. */
+/** Counts down from when it first shows: what passes in the background counts as well. */
 export function TimerWithLabel(props: TimerWithLabelProps) {
   const { canDismiss = false } = props;
-  const [{ total, end }] = useState(() => ({
+  const [{ total, allowed, start }] = useState(() => ({
     total: props.totalLimitInSeconds,
-    end: Date.now() + props.remainingTimeInSeconds * 1000,
+    allowed: props.remainingTimeInSeconds * 1000,
+    start: thisMoment(),
   }));
-  const secondsLeft = () => Math.max(0, Math.ceil((end - Date.now()) / 1000));
+  const secondsLeft = () => Math.max(0, Math.ceil((allowed - passedSince(start)) / 1000));
   const [remaining, setRemaining] = useState(secondsLeft);
   const [isDismissed, setDismissed] = useState(false);
   const alert = useRef<ModalBoxHandle>(null);

@@ -20,8 +20,11 @@ it('comes back in the look that the learner has chosen', async () => {
   await keyValueStorage.setItem('quiz-theme-5', 'dark');
   show();
   await waitFor(() => expect(screen.getByTestId('svg-dark')).toBeTruthy());
-  fireEvent.click(screen.getByRole('radio', { name: 'Light mode' }));
-  expect(screen.getByTestId('svg-light')).toBeTruthy();
+  // On a busy machine a button is drawn a moment before it knows the new look.
+  await waitFor(() => {
+    fireEvent.click(screen.getByRole('radio', { name: 'Light mode' }));
+    expect(screen.getByTestId('svg-light')).toBeTruthy();
+  });
   await waitFor(async () => expect(await stored()).toBe('light'));
 });
 

@@ -1,0 +1,26 @@
+// @vitest-environment node
+import { afterEach, expect, it, vi } from 'vitest';
+import { accounts } from './data/accounts.ts';
+import { hasKpi, weeksOf } from './kpis.ts';
+import { dayAt } from './learning.ts';
+
+afterEach(() => {
+  vi.unstubAllEnvs();
+  vi.useRealTimers();
+});
+
+const person = { ...accounts.now.find(hasKpi)!, createdOn: '' };
+
+it.each([
+  // The next day has 23 hours.
+  ['America/Los_Angeles', '2026-03-08T07:30:00Z', '2026-03-08T16:00:00.000Z', '2026-03-01'],
+  ['Pacific/Auckland', '2026-03-08T20:00:00Z', '2026-03-09T20:00:00.000Z', '2026-03-08'],
+  ['Asia/Kolkata', '2026-03-08T20:00:00Z', '2026-03-10T03:30:00.000Z', '2026-03-08'],
+])('counts days by the calendar in %s', (zone, now, tomorrow, sunday) => {
+  vi.stubEnv('TZ', zone);
+  vi.useFakeTimers({ now: new Date(now) });
+  expect(dayAt(1)).toBe(tomorrow);
+  const dates = weeksOf(person).map(({ metricDate }) => metricDate);
+  expect(dates[0]).toBe(`${sunday}T00:00:00`);
+  expect(dates.every((date) => new Date(`${date}Z`).getUTCDay() === 0)).toBe(true);
+});

@@ -1,0 +1,44 @@
+import { useSyncExternalStore } from 'react';
+import { DateFormatHelper } from '../core/dates/DateFormatHelper';
+import { dayjs } from '../core/dates/dayjs';
+import { appState } from '../platform/appState';
+
+const today = () => DateFormatHelper.formatDate();
+
+const listeners = new Set<() => void>();
+let stop = () => {};
+
+const tell = () => {
+  for (const listener of [...listeners]) listener();
+};
+
+/** Timers stand still while the app is away: coming back counts as well as midnight. */
+function start() {
+  let timer: ReturnType<typeof setTimeout>;
+  const wait = () => {
+    clearTimeout(timer);
+    timer = setTimeout(look, dayjs().endOf('day').diff() + 1);
+  };
+  const look = () => {
+    tell();
+    wait();
+  };
+  const stopListening = appState.subscribe((state) => state === 'active' && look());
+  wait();
+  stop = () => {
+    clearTimeout(timer);
+    stopListening();
+  };
+}
+
+function subscribe(listener: () => void) {
+  if (listeners.size === 0) start();
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+    if (listeners.size === 0) stop();
+  };
+}
+
+/** "2026-03-05". Whatever shows "today" or "2 days ago" uses it, to be drawn anew once another day has begun. */
+export const useToday = (): string => useSyncExternalStore(subscribe, today, today);
