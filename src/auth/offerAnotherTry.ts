@@ -1,11 +1,12 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppAlert } from '../ui/dialogs/AppAlert';
+import { unansweredText } from './refusals';
 
-/** The servers are away, and whoever is signed in on this device stays so. */
+/** The servers are away, or the connection, and whoever is signed in on this device stays so. */
 export function offerAnotherTry(tryAgain: () => void) {
-  const { common, login } = CurrentLanguage.Language;
+  const { common } = CurrentLanguage.Language;
   AppAlert.show({
-    message: login.serviceUnavailable,
+    message: unansweredText(),
     positiveText: common.retryText,
     onPositive: tryAgain,
     negativeText: common.cancelText,

@@ -13,9 +13,12 @@ import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
 import { storeRefreshToken } from './refreshToken';
 import { readStoredJson } from './storedJson';
-import type { SignInAnswer, SignInRequest } from './types';
+import { SERVICE_AWAY, type SignInAnswer, type SignInFailure, type SignInRequest } from './types';
 
 const { keys } = StorageHelper;
+
+/** It stays good, and the login screen offers to try it again. */
+const NOT_NOW: SignInFailure = { failureCode: SERVICE_AWAY };
 
 function refuse(dispatch: AppDispatch) {
   const { networkInfo, offlineMessage } = CurrentLanguage.Language.common.alert;
@@ -28,17 +31,18 @@ function refuse(dispatch: AppDispatch) {
  * can check a name and a password here, so typed ones are refused; and logging out deletes the answer.
  */
 export async function signInOffline(params: SignInRequest, navigation: any, dispatch: AppDispatch) {
+  if (!params.refreshToken) return refuse(dispatch);
   const [authUrl, answer] = await Promise.all([
     readStoredJson(keys.keyAuthUrl),
     readStoredJson<SignInAnswer>(keys.keyAuthResponse),
   ]);
-  if (!params.refreshToken || !authUrl || !answer?.authenticatedUser) return refuse(dispatch);
+  if (!authUrl || !answer?.authenticatedUser) throw NOT_NOW;
 
   const before = AppHelper.getAppUser();
   const user = AppHelper.createAuthenticatedUserFromServerResponse(answer as any);
   if (!user?.allowOffline()) {
     AppHelper.setAppUser(before);
-    return refuse(dispatch);
+    throw NOT_NOW;
   }
   AppHelper.setApiUrl(authUrl);
   AppHelper.awaitUserToken();

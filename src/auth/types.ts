@@ -114,6 +114,8 @@ export interface LoginScreenParams extends NewPasswordState {
   ssoUrl?: string;
   /** The link carries no sign-in token: who is signed in on this device stays so. */
   useLoginCredentials?: boolean;
+  /** Somebody has pressed the link just now. */
+  isLinkPressed?: boolean;
   isAutoLogin?: boolean;
   /** To sign in with in place of the stored one. */
   refreshToken?: string | null;

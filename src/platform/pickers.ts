@@ -37,6 +37,9 @@ export interface DocumentOptions {
   multiple?: boolean;
 }
 
+/** Folders of the temporary one, where the system's pickers leave copies of what was chosen or taken. */
+export const pickedCopies = ['ImagePicker', 'DocumentPicker', 'ImageManipulator', 'Camera'];
+
 /** Each resolves with null when the user cancels, and rejects when the system refuses. */
 export interface Pickers {
   pickDocuments(options?: DocumentOptions): Promise<PickedFile[] | null>;

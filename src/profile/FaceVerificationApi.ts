@@ -4,9 +4,9 @@ import { MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
 import { refuseNo } from '../core/requests/refuseNo';
 import { getJson, requestJson } from '../core/requests/request';
+import { upload } from '../core/requests/uploads';
 import { CorpUser } from '../models/user/CorpUser';
 import { K12User } from '../models/user/K12User';
-import { upload } from '../platform/uploads';
 
 export interface IdentityVerificationRecord {
   /** One of `ApprovalStatus`. */

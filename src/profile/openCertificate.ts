@@ -6,10 +6,10 @@ import { savedFilesFolder, showSavedFile } from '../core/files/savedFiles';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showSnackbar } from '../core/notices';
 import { isPermissionsDenied, requestPermissionForFileDownload } from '../core/permissions/PermissionsHelper';
+import { download } from '../core/requests/downloads';
 import { postJson } from '../core/requests/request';
 import { showFailureBriefly } from '../core/showFailure';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
-import { download } from '../platform/downloads';
 
 const PICTURE = 'image/jpeg';
 

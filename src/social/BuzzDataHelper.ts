@@ -8,6 +8,7 @@ import { showSnackbar } from '../core/notices';
 import { expectReply } from '../core/requests/expectReply';
 import { refuseNo, saysNo } from '../core/requests/refuseNo';
 import { getJson, postJson } from '../core/requests/request';
+import { uploadForm } from '../core/requests/uploads';
 import { showFailure } from '../core/showFailure';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../core/theme/constants';
@@ -19,7 +20,6 @@ import { Skill } from '../models/Skill';
 import type { PermissionWithMeta } from '../models/user/User';
 import { clipboard } from '../platform/clipboard';
 import type { PickedFile } from '../platform/pickers';
-import { uploadForm } from '../platform/uploads';
 
 export interface FeedRequest {
   programId: number;

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import type { AlertButton } from '../../core/notices';
+import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { configureStore } from '../../shell/store/configureStore';
 import { handleSSO } from './loginLinks';
@@ -39,4 +40,25 @@ it.each([
   ]);
   // Else the next sign-in would follow the link after all.
   if (!isSettled) expect(screen.authUrl).toBeNull();
+});
+
+it('asks before a link signs in that has done so before, without keeping its token', async () => {
+  vi.mocked(doSSO).mockImplementation(async () => session.storeUserToken('session'));
+  const follow = async (answer: string, params = {}) => {
+    server.showAlert.mockClear();
+    server.showAlert.mockImplementation(({ buttons }) =>
+      buttons.find(({ text }: AlertButton) => text === answer).onPress(),
+    );
+    vi.mocked(doSSO).mockClear();
+    const screen = createLoginScreen({ navigation: {}, params, store: configureStore(), launchToken: '' });
+    await handleSSO(screen, { url: APP_LINK });
+    session.forgetUserToken();
+    return [server.showAlert.mock.calls.length, vi.mocked(doSSO).mock.calls.length];
+  };
+  expect(await follow('No')).toEqual([0, 1]);
+  expect(await follow('No')).toEqual([1, 0]);
+  expect(await follow('Yes')).toEqual([1, 1]);
+  expect(await follow('No', { isLinkPressed: true })).toEqual([0, 1]);
+  const kept = await StorageHelper.getItemOrNull(StorageHelper.keys.keyFollowedLinks);
+  expect(JSON.stringify(kept)).not.toContain('abc');
 });

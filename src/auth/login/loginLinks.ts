@@ -1,11 +1,12 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { originOf } from '../../core/session/trustedOrigins';
 import { showFailure } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
-import { askToChangeAccount } from '../../shell/links/askToChangeAccount';
+import { askToChangeAccount, askToSignInAgain } from '../../shell/links/askToChangeAccount';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import { resolveWebLink } from '../../shell/links/resolveLink';
 import { getUrlRouteType } from '../../shell/links/urlRouteTypes';
@@ -50,19 +51,37 @@ async function followResetLink(screen: LoginScreen, wasUsed: boolean) {
   } else showResetPassword(screen);
 }
 
+const loadFollowedLinks = async () => (await import('./followedLinks')).followedLinks;
+
 /** Whether a link's token may sign in. A hosting app hands over its own, of the person who uses it. */
-const maySignIn = async (screen: LoginScreen, link: string) =>
-  link === screen.launchToken || !(await getRefreshToken()) || (await askToChangeAccount());
+async function maySignIn(
+  { params, launchToken }: LoginScreen,
+  link: string,
+  token: string,
+): Promise<boolean> {
+  if (link === launchToken) return true;
+  if (await getRefreshToken()) return askToChangeAccount();
+  // After a logout the system may open the app with the same link once more, and nobody has pressed it.
+  if (params.isLinkPressed || !(await (await loadFollowedLinks()).has(token))) return true;
+  return askToSignInAgain();
+}
+
+async function signInWithLink(screen: LoginScreen, link: string, token: string) {
+  await doSSO(screen, token, getDeepLinkParamsFromUrl(link));
+  // A restart for another direction has yet to follow it to its end.
+  const isFollowed = AppHelper.retrieveUserToken() !== '' && !LocalesHelper.isRTLRestartInProgress;
+  if (isFollowed) await (await loadFollowedLinks()).add(token);
+}
 
 async function followSignInLink(screen: LoginScreen, url: string): Promise<boolean> {
   const token = AppHelper.getAuthToken(url);
-  if (token && !(await maySignIn(screen, url))) return false;
+  if (token && !(await maySignIn(screen, url, token))) return false;
   screen.authUrl = url;
   const wasResetUsed = Boolean(await StorageHelper.getItemOrNull(keys.keyPasswordResetSuccess));
   if (wasResetUsed) await StorageHelper.setItem(keys.keyPasswordResetSuccess, false);
 
   const { isResetPassword, isGuestUrl } = getUrlRouteType(url);
-  if (token) await doSSO(screen, token, getDeepLinkParamsFromUrl(url));
+  if (token) await signInWithLink(screen, url, token);
   else if (isResetPassword) await followResetLink(screen, wasResetUsed);
   else if (isGuestUrl) {
     screen.set({ sessionToken: lastSegment(url) });
@@ -106,9 +125,9 @@ export async function processHttpsUrl(screen: LoginScreen, url: string): Promise
 export async function handleSSO(screen: LoginScreen, { url = '' }: { url?: string }): Promise<boolean> {
   if (!isWebLink(url)) {
     const token = tokenOfAppLink(url);
-    if (token && !(await maySignIn(screen, url))) return false;
+    if (token && !(await maySignIn(screen, url, token))) return false;
     screen.authUrl = url;
-    if (token) await doSSO(screen, token, getDeepLinkParamsFromUrl(url));
+    if (token) await signInWithLink(screen, url, token);
     return token !== '';
   }
   const target = await resolveWebLink(url).catch(() => url);

@@ -44,6 +44,7 @@ async function restoreLanguage(screen: LoginScreen) {
 
 /** The last session's data must not reach the next person, nor its state hold up their form. */
 function leaveLastSession({ login, dispatch, updateState, isAuthenticated }: LoginScreen) {
+  AppHelper.prepareSignIn();
   if (isAuthenticated) dispatch(appClose());
   if (login.loginViewState === LoginViewStates.SIGNING_IN) {
     updateState({ loginViewState: LoginViewStates.NORMAL });

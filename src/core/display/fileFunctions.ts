@@ -1,9 +1,9 @@
 import { decodeUri } from '../../platform/decodeUri';
-import { download } from '../../platform/downloads';
 import { toFileUri } from '../../platform/filePaths';
 import { files } from '../../platform/files';
 import { randomUUID } from '../../platform/random';
 import { fileNames } from '../files/fileNames';
+import { download } from '../requests/downloads';
 import { session } from '../session/session';
 
 const MIME_TYPES: Record<string, string> = {

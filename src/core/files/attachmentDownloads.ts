@@ -1,10 +1,10 @@
-import { download } from '../../platform/downloads';
 import { files } from '../../platform/files';
 import { AppHelper } from '../AppHelper';
 import { PlatformHelper } from '../device/PlatformHelper';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { urlPart } from '../lib/urlPart';
 import { showSnackbar } from '../notices';
+import { download } from '../requests/downloads';
 import { showFailure } from '../showFailure';
 import { CurrentTheme } from '../theme/CurrentTheme';
 import { AppShare } from '../utilities/AppShare';
@@ -41,6 +41,7 @@ async function claimFreePath(folder: string, name: string): Promise<string> {
     const path = `${folder}/${count === 0 ? name : `${base} (${count})${extension}`}`;
     if (claimed.has(path)) continue;
     claimed.add(path);
+    AppHelper.getSessionEnd().addEventListener('abort', () => claimed.delete(path));
     if (!(await files.exists(path))) return path;
     claimed.delete(path);
   }

@@ -1,5 +1,5 @@
-import { download } from '../../platform/downloads';
 import { files } from '../../platform/files';
+import { download } from '../requests/downloads';
 import { downloadHeaders } from './downloadHeaders';
 import { SimpleFileHelper } from './SimpleFileHelper';
 

@@ -53,10 +53,14 @@ export const fileNames = {
   addFileExtensionInFileName: (name: string, extension: string): string =>
     afterLastDot(name).toLowerCase() === extension.toLowerCase() ? name : `${name}.${extension}`,
 
-  getFileUrl: (path: string): string =>
-    path.includes('https://') || path.includes('file://')
-      ? path
-      : toFileUri(`${files.documentsDirectory}/${fileNames.getFileNameFromPath(path)}`),
+  getFileUrl(path: string): string {
+    if (path.includes('https://') || path.includes('file://')) return path;
+    const { documentsDirectory: folder } = files;
+    // The folder of an iPhone's app moves with an update.
+    return toFileUri(
+      path.startsWith(`${folder}/`) ? path : `${folder}/${fileNames.getFileNameFromPath(path)}`,
+    );
+  },
 
   getFileNameFromContentDisposition(header?: string | null): string {
     if (!header?.includes('attachment')) return '';

@@ -1,9 +1,9 @@
-import { download } from '../../platform/downloads';
 import { randomUUID } from '../../platform/random';
 import type { SqlDatabase, SqlValue } from '../../platform/sql';
 import { AppHelper } from '../AppHelper';
 import { parseJson } from '../lib/parseJson';
 import type { MethodType } from '../requests/AjaxCaller';
+import { download } from '../requests/downloads';
 import type { AppUser } from '../session/types';
 import { LogHelper } from '../telemetry/LogHelper';
 import { getApiMethodByActivityType } from './activityPaths';

@@ -34,6 +34,7 @@ CREATE TABLE IF NOT EXISTS AnalyticsSyncData (
   userName TEXT NOT NULL, dbPointer TEXT NOT NULL, analyticsId NUMERIC,
   dataToSave TEXT NOT NULL, updatedOn INTEGER NOT NULL
 );
+CREATE TABLE IF NOT EXISTS FailedReplays (id TEXT PRIMARY KEY NOT NULL, count INTEGER NOT NULL);
 `;
 
 let opening: Promise<SqlDatabase> | null = null;

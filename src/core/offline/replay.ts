@@ -20,6 +20,7 @@ interface QueuedRequest {
 
 interface QueuedAnalytics {
   id: string;
+  serviceUrl: string;
   activityType: number;
   activityId: number;
   dataToSave: string;
@@ -33,6 +34,9 @@ const NOT_NOW: number[] = [UNAUTHORIZED, REQUEST_TIMEOUT, TOO_MANY_REQUESTS];
 
 /** Nothing gets through: there was no answer, the session has ended or the service is away. */
 const isCutOff = (status = 0) => status === 0 || NOT_NOW.includes(status) || status >= BAD_GATEWAY;
+
+/** So often a request holds up those after it. What still fails then may do so for ever. */
+const PATIENCE = 3;
 
 const REFRESH_DELAY = 2000;
 const REFRESH_EVENTS = [
@@ -57,18 +61,41 @@ const rowsOf = <Row>(database: SqlDatabase, { userName, dbPointer }: AppUser, qu
     dbPointer,
   ]);
 
+/** Where a queued request was made; "" when that is not known. */
+function activityOf({ serviceUrl, dataToSave }: Pick<QueuedRequest, 'serviceUrl' | 'dataToSave'>): string {
+  const { quizId, interactiveVideoId } = parseJson(dataToSave) ?? {};
+  if (interactiveVideoId) return `video ${interactiveVideoId}`;
+  const id = quizId ?? serviceUrl.match(/\/startParticipantQuiz\/([^/?]+)/)?.[1];
+  return id ? `quiz ${id}` : '';
+}
+
+/** How often this one has failed by now. */
+async function countFailure(database: SqlDatabase, id: string): Promise<number> {
+  await database.run(
+    'INSERT INTO FailedReplays (id, count) VALUES (?, 1) ON CONFLICT (id) DO UPDATE SET count = count + 1',
+    [id],
+  );
+  const [failed] = await database.all<{ count: number }>('SELECT count FROM FailedReplays WHERE id = ?', [
+    id,
+  ]);
+  return failed.count;
+}
+
 /**
  * Sends a queue's rows one after another, oldest first. A row goes only once the server has taken it, so that
  * the app may end at any moment. False when nothing else can be sent either.
  */
-async function replayQueue<Row extends { id: string }>(
+async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
   database: SqlDatabase,
   user: AppUser,
   queue: Queue,
   send: (row: Row) => Promise<boolean>,
 ): Promise<boolean> {
+  const held = new Set<string>();
   for (const row of await rowsOf<Row>(database, user, queue)) {
     if (!isStillSignedIn(user)) return false;
+    const activity = activityOf(row);
+    if (held.has(activity)) continue;
     let isSent = false;
     try {
       isSent = await send(row);
@@ -76,16 +103,26 @@ async function replayQueue<Row extends { id: string }>(
       const status = (failure as AjaxFailure)?.status;
       if (isCutOff(status)) return false;
       // A request may build on the one before it; one that is refused will always be, and holds up nothing.
-      if (queue === 'PresistSyncData' && status >= INTERNAL_SERVER_ERROR) return true;
+      if (queue === 'PresistSyncData' && status >= INTERNAL_SERVER_ERROR) {
+        if ((await countFailure(database, row.id)) < PATIENCE) return true;
+        if (activity) held.add(activity);
+      }
     }
-    if (isSent) await database.run(`DELETE FROM ${queue} WHERE id = ?`, [row.id]);
+    if (!isSent) continue;
+    await database.run(`DELETE FROM ${queue} WHERE id = ?`, [row.id]);
+    await database.run('DELETE FROM FailedReplays WHERE id = ?', [row.id]);
   }
   return true;
 }
 
-// Neither is marked as offline-enabled: an answer out of the cache would pass for the server's.
+/**
+ * A replay sees to the session by itself, and the next one waits for its end. Nothing here is marked as
+ * offline-enabled: an answer out of the cache would pass for the server's.
+ */
+const OWN_WAY = { failSilentlyOffline: true, outlivesSession: true };
+
 async function sendRequest({ serviceUrl, callType, dataToSave }: QueuedRequest): Promise<boolean> {
-  await requestText({ serviceUrl, callType, parameterString: dataToSave, failSilentlyOffline: true });
+  await requestText({ serviceUrl, callType, parameterString: dataToSave, ...OWN_WAY });
   return true;
 }
 
@@ -99,20 +136,20 @@ function readCompletionFlag(analyticsMeta: string): string | null {
   }
 }
 
-async function sendAnalytics(row: QueuedAnalytics): Promise<boolean> {
+async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boolean> {
   const record = parseJson(row.dataToSave);
   const flag = record ? readCompletionFlag(record.analyticsMeta) : null;
   if (flag === null) return false;
   const details = await getJson(
     AppHelper.getApiUrl(getApiMethodByActivityType(row.activityType, row.activityId)),
-    { failSilentlyOffline: true },
+    OWN_WAY,
   );
-  if (!details?.analyticsId) return false;
+  if (!details?.analyticsId || !isStillSignedIn(user)) return false;
   await requestText({
     serviceUrl: AppHelper.getApiUrl('api/activity/updateAnalytics'),
     parameterString: JSON.stringify({ ...record, analyticsId: details.analyticsId }),
     headers: [{ name: 'authToken', value: textToBase64(flag) }],
-    failSilentlyOffline: true,
+    ...OWN_WAY,
   });
   if (flag) {
     setTimeout(() => {
@@ -122,20 +159,20 @@ async function sendAnalytics(row: QueuedAnalytics): Promise<boolean> {
   return true;
 }
 
-/** The quizzes whose answers the server has still to take. */
-async function unansweredQuizzes(database: SqlDatabase, user: AppUser): Promise<Set<string>> {
+/** The activities of which the server has still to take something. */
+async function unfinishedActivities(database: SqlDatabase, user: AppUser): Promise<Set<string>> {
   const requests = await rowsOf<QueuedRequest>(database, user, 'PresistSyncData');
-  return new Set(requests.map(({ dataToSave }) => String(parseJson(dataToSave)?.quizId)));
+  return new Set(requests.map(activityOf));
 }
 
 /** First what the user did, then how long it took: a quiz must not count as complete before its answers arrive. */
 export async function replay(database: SqlDatabase, user: AppUser): Promise<void> {
   if (!(await replayQueue(database, user, 'PresistSyncData', sendRequest))) return;
-  const unanswered = await unansweredQuizzes(database, user);
+  const unfinished = await unfinishedActivities(database, user);
   await replayQueue(database, user, 'AnalyticsSyncData', async (row: QueuedAnalytics) => {
     const isQuiz = row.activityType === ActivityTypes.QUIZ;
-    if (isQuiz && unanswered.has(String(row.activityId))) return false;
-    const isSent = await sendAnalytics(row);
+    if (isQuiz && unfinished.has(`quiz ${row.activityId}`)) return false;
+    const isSent = await sendAnalytics(row, user);
     if (isSent && isQuiz) {
       await database.run('DELETE FROM quizSubmittedData WHERE id = ? AND userName = ? AND dbPointer = ?', [
         row.activityId,

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../events/AppEvents';
 import { OfflineHelper } from '../offline/OfflineHelper';
@@ -87,7 +87,7 @@ it.each([
   expect(events.mock.calls).toEqual(calls);
 });
 
-it('logs nobody out for a request of the session before theirs', async () => {
+it('logs nobody out for a token that has been renewed', async () => {
   let refuse = (_: Response) => {};
   fetched.mockReturnValueOnce(
     new Promise((resolve) => {
@@ -100,6 +100,66 @@ it('logs nobody out for a request of the session before theirs', async () => {
   expect(await late).toMatchObject({ status: 401 });
   await Promise.resolve();
   expect(events).not.toHaveBeenCalled();
+});
+
+describe('a reply whose session has ended', () => {
+  const heard = vi.fn();
+  const ask = (options: Partial<AjaxOptions> = {}) => submit(options).then(heard);
+  const passed = () => new Promise((resolve) => setTimeout(resolve, 5));
+  let reply: (answer: Response | Error) => void;
+
+  beforeEach(() => {
+    heard.mockClear();
+    fetched.mockReturnValue(
+      new Promise((resolve, reject) => {
+        reply = (answer) => (answer instanceof Error ? reject(answer) : resolve(answer));
+      }),
+    );
+  });
+
+  it.each([
+    ['a success', () => new Response('{}')],
+    ['a refusal', () => new Response('', { status: 500 })],
+    ['no answer', () => new TypeError('Failed to fetch')],
+  ])('goes nowhere: %s', async (_, answer) => {
+    void ask();
+    httpClient.request({ url: 'https://main.example/' }).then(heard, heard);
+    session.forgetUserToken();
+    session.storeUserToken('of the next one');
+    reply(answer());
+    await passed();
+    expect(heard).not.toHaveBeenCalled();
+    expect(events).not.toHaveBeenCalled();
+  });
+
+  it.each<[string, () => unknown, Partial<AjaxOptions>]>([
+    ['after a renewed token', () => session.storeUserToken('renewed'), {}],
+    ['by who sees to the session', () => session.forgetUserToken(), { outlivesSession: true }],
+  ])('is heard %s', async (_, change, options) => {
+    void ask(options);
+    change();
+    reply(new Response('{}'));
+    await passed();
+    expect(heard).toHaveBeenCalledTimes(1);
+  });
+
+  it('is heard by a sign-in that began while the last session was still there', async () => {
+    session.prepareSignIn();
+    void ask();
+    session.forgetUserToken();
+    reply(new Response('{}'));
+    await passed();
+    expect(heard).toHaveBeenCalledTimes(1);
+  });
+
+  it('is lost on who signs in in place of somebody else', async () => {
+    signInWith({}, { userName: 'mia', dbPointer: 'north' });
+    void ask();
+    signInWith({}, { userName: 'mia', dbPointer: 'south' });
+    reply(new Response('{}'));
+    await passed();
+    expect(heard).not.toHaveBeenCalled();
+  });
 });
 
 it('counts a request without an answer as failed', async () => {

@@ -2,6 +2,7 @@ import { AppEvents } from '../events/AppEvents';
 import { KorvalErrorTypes } from '../events/errorTypes';
 import { parseJson } from '../lib/parseJson';
 import { session } from '../session/session';
+import { forThisSession } from './forThisSession';
 import { httpClient } from './httpClient';
 import { keepReply, readKeptReply } from './replyCache';
 import { HTTP_STATUS_CODES } from './statusCodes';
@@ -44,6 +45,8 @@ export interface AjaxOptions {
   logSender?: string;
   dbPointer?: string;
   suppressEvents?: boolean;
+  /** Hears its reply even when the session has ended, for senders that see to that by themselves. */
+  outlivesSession?: boolean;
 }
 
 export interface SubmitOptions {
@@ -92,14 +95,24 @@ function succeed(request: AjaxOptions, text: string, { successHandler }: SubmitO
   log(request, HTTP_STATUS_CODES.OK);
 }
 
-/** `token` is the session that it was sent with. */
-function fail(request: AjaxOptions, failure: AjaxFailure, { errorHandler }: SubmitOptions, token: string) {
+interface Sender {
+  token: string;
+  end: AbortSignal;
+}
+
+function fail(
+  request: AjaxOptions,
+  failure: AjaxFailure,
+  { errorHandler }: SubmitOptions,
+  { token, end }: Sender,
+) {
   guard(() => (request.onFailure ?? request.onError)?.(failure));
   guard(() => errorHandler?.(failure.status));
   log(request, failure.status);
+  if (end.aborted) return;
   const refusal = parseJson(failure.responseText);
   const isOfPlace = refusal?.errorType === 'location';
-  // A session that has been replaced may well be over: that is no news to whoever has signed in since.
+  // A token that has been renewed may well be refused: that is no news.
   const isOfSession = isOfPlace || failure.status === HTTP_STATUS_CODES.UNAUTHORIZED;
   if (isOfSession && token !== session.retrieveUserToken()) return;
   if (isOfPlace) {
@@ -112,34 +125,35 @@ function fail(request: AjaxOptions, failure: AjaxFailure, { errorHandler }: Subm
 
 async function run(request: AjaxOptions, options: SubmitOptions) {
   const { serviceUrl, callType = MethodTypes.POST, userName = '' } = request;
+  const hear = <Answer>(asked: Promise<Answer>) => (request.outlivesSession ? asked : forThisSession(asked));
   const isCached = callType === MethodTypes.GET && (request.isOfflineEnabled || options.offline === true);
   if (isCached && !session.getOnlineStatus()) {
-    succeed(request, await readKeptReply(userName, serviceUrl), options);
+    succeed(request, await hear(readKeptReply(userName, serviceUrl)), options);
     return;
   }
-  const token = session.retrieveUserToken();
+  const sender = { token: session.retrieveUserToken(), end: session.getSessionEnd() };
   let reply: HttpReply;
   try {
     const { parameterString: body } = request;
-    reply = await send({ url: serviceUrl, method: callType, headers: headersOf(request), body });
+    reply = await hear(send({ url: serviceUrl, method: callType, headers: headersOf(request), body }));
   } catch (error) {
     const statusText = (error as Error)?.message ?? '';
-    fail(request, { status: 0, statusText, responseText: '' }, options, token);
+    fail(request, { status: 0, statusText, responseText: '' }, options, sender);
     return;
   }
   const { ok, status, statusText, text } = reply;
   if (!ok) {
-    fail(request, { status, statusText, responseText: text }, options, token);
+    fail(request, { status, statusText, responseText: text }, options, sender);
     return;
   }
   if (isCached && userName) {
     const isDownload = options.offline === true || request.headers?.some(({ name }) => name === DOWNLOAD);
-    await keepReply(userName, serviceUrl, text, isDownload ?? false);
+    await hear(keepReply(userName, serviceUrl, text, isDownload ?? false));
   }
   succeed(request, text, options);
 }
 
-/** One request to the platform's servers for the signed-in user. */
+/** One request to the platform's servers for the signed-in user: once they have left, its reply goes nowhere. */
 export class AjaxCaller {
   static MethodTypes = MethodTypes;
 

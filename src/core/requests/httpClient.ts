@@ -1,4 +1,5 @@
 import { session } from '../session/session';
+import { forThisSession } from './forThisSession';
 import { type HttpReply, type HttpRequest, send } from './transport';
 
 interface PlainRequest extends HttpRequest {
@@ -8,7 +9,8 @@ interface PlainRequest extends HttpRequest {
 
 /**
  * The plain client, for links, outside hosts and the calls made before sign-in: a refusal here logs nobody
- * out. Its default headers carry the session, so they go only to the servers named at sign-in.
+ * out, and who has left hears no more of what they asked. Its default headers carry the session, so they go
+ * only to the servers named at sign-in.
  */
 export const httpClient = {
   defaults: { headers: {} as Record<string, string> },
@@ -16,7 +18,7 @@ export const httpClient = {
   request({ isAnonymous = false, ...request }: PlainRequest): Promise<HttpReply> {
     const carriesSession = !isAnonymous && session.isTrustedUrl(request.url);
     const defaults = carriesSession ? httpClient.defaults.headers : {};
-    return send({ ...request, headers: { ...defaults, ...request.headers } });
+    return forThisSession(send({ ...request, headers: { ...defaults, ...request.headers } }));
   },
 
   postJson: (

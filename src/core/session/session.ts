@@ -25,6 +25,19 @@ const state = {
   isUpdatePending: false,
 };
 
+/** The session that requests belong to, and whose it is. */
+const current = { isOpen: false, owner: null as AppUser | null, end: new AbortController() };
+
+function endSession() {
+  const { end } = current;
+  Object.assign(current, { owner: null, end: new AbortController() });
+  end.abort();
+}
+
+/** Each organisation has user names of its own. */
+const isSamePerson = (one: AppUser, other: AppUser | null) =>
+  one.userName === other?.userName && one.dbPointer === other?.dbPointer;
+
 let settingsOrigins: { user: AppUser | null; origins: Set<string> } = { user: null, origins: new Set() };
 
 export const session = {
@@ -38,11 +51,25 @@ export const session = {
     if (user !== state.user)
       Object.assign(state, { moocProviders: null, skillScores: null, liveEventsUrl: '' });
     state.user = user;
+    // Somebody may sign in in place of a person who never left.
+    if (current.owner && !isSamePerson(current.owner, user)) endSession();
+    current.owner = user;
+  },
+
+  /**
+   * Aborted as soon as the session that is open now has ended; never for what is asked outside of one. Whatever is
+   * kept outside of a screen and waits for a reply has to let go then.
+   */
+  getSessionEnd: (): AbortSignal => (current.isOpen ? current.end : new AbortController()).signal,
+  /** Somebody is at the login screen: what is asked from now on belongs to the sign-in, not to a session before it. */
+  prepareSignIn() {
+    current.isOpen = false;
   },
 
   storeUserToken(token: string) {
     state.token = token;
     state.isTokenAwaited = false;
+    current.isOpen = token !== '';
     if (token) httpClient.defaults.headers['Access-Token'] = token;
     else delete httpClient.defaults.headers['Access-Token'];
   },
@@ -50,11 +77,13 @@ export const session = {
   /** Nothing in memory may let anyone back in; the user object stays for the screens still open. */
   forgetUserToken() {
     session.storeUserToken('');
+    endSession();
   },
 
   /** Who came in without a network works as if offline until a sign-in brings a token. */
   awaitUserToken() {
     state.isTokenAwaited = state.token === '';
+    current.isOpen = true;
   },
   isTokenAwaited: () => state.isTokenAwaited,
 

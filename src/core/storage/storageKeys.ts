@@ -40,4 +40,5 @@ export const storageKeys = {
   keyOnboardingStatus: 'keyOnboardingStatus',
   keyHelmetAdherenceToken: 'keyHelmetAdherenceToken',
   keyLangSwitchedInLogin: 'keyLangSwitchedInLogin',
+  keyFollowedLinks: 'keyFollowedLinks',
 } as const;

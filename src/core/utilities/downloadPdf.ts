@@ -1,10 +1,10 @@
-import { download } from '../../platform/downloads';
 import { files } from '../../platform/files';
 import { PlatformHelper } from '../device/PlatformHelper';
 import { downloadHeaders } from '../files/downloadHeaders';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { showSnackbar } from '../notices';
 import { isPermissionsDenied, requestPermissionForFileDownload } from '../permissions/PermissionsHelper';
+import { download } from '../requests/downloads';
 import { CurrentTheme } from '../theme/CurrentTheme';
 import { AppShare } from './AppShare';
 

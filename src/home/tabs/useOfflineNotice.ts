@@ -30,10 +30,10 @@ function offerOfflineMode(navigation: any) {
   });
 }
 
-/** Follows the connection for people who may learn offline, and offers them what is on the device. */
+/** Follows the connection, and offers those who may learn offline what is on the device. */
 export function useOfflineNotice(navigation: any) {
   useEffect(() => {
-    if (!AppHelper.getAppUser()?.allowOffline()) return;
+    const mayLearnOffline = AppHelper.getAppUser()?.allowOffline();
     let timer: ReturnType<typeof setTimeout> | undefined;
     let wasConnected: boolean | undefined;
     const unsubscribe = network.subscribe(({ isConnected }) => {
@@ -41,6 +41,7 @@ export function useOfflineNotice(navigation: any) {
       wasConnected = isConnected;
       clearTimeout(timer);
       AppHelper.setOnlineStatus(isConnected);
+      if (!mayLearnOffline) return;
       if (isConnected) {
         Snackbar.dismiss();
         timer = setTimeout(fetchOfflineScreens, PATIENCE);

@@ -1,13 +1,12 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
-import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { newRecordingPath } from '../../core/files/personalFolders';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { requestAudioPermission } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { files } from '../../platform/files';
 import type { PickedFile } from '../../platform/pickers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
@@ -167,7 +166,7 @@ export function FilePickerView(props: FilePickerViewProps) {
       return;
     }
     if (settled.hidden.audio) return;
-    setAudioPath(`${files.documentsDirectory}/AudioFile-${SimpleFileHelper.guidGenerator()}.aac`);
+    setAudioPath(newRecordingPath());
   };
 
   const showDocumentPicker = () =>

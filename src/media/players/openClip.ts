@@ -1,7 +1,7 @@
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { download } from '../../core/requests/downloads';
 import { loadSound, type Sound } from '../../platform/audio';
-import { download } from '../../platform/downloads';
 import { files } from '../../platform/files';
 
 const WEB_ADDRESS = /^https?:\/\//i;

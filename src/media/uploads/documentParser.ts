@@ -2,8 +2,8 @@ import { AppHelper } from '../../core/AppHelper';
 import { downloadHeaders } from '../../core/files/downloadHeaders';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { postJson } from '../../core/requests/request';
+import { upload } from '../../core/requests/uploads';
 import type { PickedFile } from '../../platform/pickers';
-import { upload } from '../../platform/uploads';
 import { FileProcessResponse } from '../FileProcessResponse';
 
 /** The server's reader of documents, which turns them into pages. */

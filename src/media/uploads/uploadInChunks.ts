@@ -1,9 +1,9 @@
 import { AppHelper } from '../../core/AppHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { upload } from '../../core/requests/uploads';
 import { abortError } from '../../platform/abortError';
 import { files } from '../../platform/files';
 import { randomUUID } from '../../platform/random';
-import { upload } from '../../platform/uploads';
 import { requestUploadToken } from './requests';
 
 const MEBIBYTE = 1024 * 1024;
@@ -32,6 +32,8 @@ async function ownFile(uri: string, fileName: string): Promise<{ path: string; i
   if (!/^content:/i.test(uri)) return { path: uri, isCopy: false };
   const path = `${files.temporaryDirectory}/${randomUUID()}-${fileName}`;
   await files.copy(uri, path);
+  // Whoever leaves meanwhile hears no more of the upload, which would remove it.
+  AppHelper.getSessionEnd().addEventListener('abort', () => void files.delete(path).catch(() => undefined));
   return { path, isCopy: true };
 }
 

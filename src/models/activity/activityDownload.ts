@@ -9,11 +9,11 @@ import {
   isPermissionsDenied,
   requestPermissionForFileDownload,
 } from '../../core/permissions/PermissionsHelper';
+import { download } from '../../core/requests/downloads';
 import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { AppShare } from '../../core/utilities/AppShare';
-import { download } from '../../platform/downloads';
 import { files } from '../../platform/files';
 
 /** Players give an address, or the activity's name with an extension, which may hold any character. */

@@ -4,9 +4,9 @@ import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson, requestText } from '../../core/requests/request';
+import { upload } from '../../core/requests/uploads';
 import { readRecord, readRecords } from '../../models/readValues';
 import type { PickedFile } from '../../platform/pickers';
-import { upload } from '../../platform/uploads';
 import type { BatchLocation } from './openDirections';
 
 /** A batch that somebody still has to mark as completed. */

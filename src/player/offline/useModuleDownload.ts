@@ -74,6 +74,8 @@ export function useModuleDownload(module: LearnerModule, moduleImageUrl: string)
     const downloadName = nameOf(moduleId);
     const download = makeModuleOffline({ moduleId, moduleType, moduleImageUrl });
     underWay.set(downloadName, download);
+    // It never ends then.
+    AppHelper.getSessionEnd().addEventListener('abort', () => underWay.delete(downloadName));
     void follow(download, downloadState);
     try {
       const isTaken = await download;

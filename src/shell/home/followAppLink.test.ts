@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import type { AlertButton } from '../../core/notices';
+import { network } from '../../platform/network';
 import { ApiHelper } from '../links/ApiHelper';
 import * as session from '../session/logOutFromApp';
 import { followAppLink } from './followAppLink';
@@ -31,7 +32,11 @@ it('signs in anew with a link that has a token, once the present person agreed a
   answerWith('Yes');
   vi.mocked(session.logOutFromApp).mockResolvedValueOnce(true);
   await followAppLink(TOKEN_LINK, home);
-  expect(home.openLogin).toHaveBeenCalledWith({ ssoUrl: TOKEN_LINK, useLoginCredentials: false });
+  expect(home.openLogin).toHaveBeenCalledWith({
+    ssoUrl: TOKEN_LINK,
+    useLoginCredentials: false,
+    isLinkPressed: true,
+  });
 
   home.openLogin.mockClear();
   vi.mocked(session.logOutFromApp).mockRejectedValueOnce(false);
@@ -46,6 +51,21 @@ it('sends the same person through the login screen for any other link', async ()
   expect(home.openLogin).toHaveBeenCalledWith({ ssoUrl, useLoginCredentials: true, isAutoLogin: true });
   expect(session.logOutFromApp).not.toHaveBeenCalled();
 });
+
+it.each([TOKEN_LINK, 'https://learn.example/journey/5'])(
+  'without a connection, leaves people where they are and offers %s again',
+  async (link) => {
+    const state = vi.spyOn(network, 'getState').mockResolvedValue({ isConnected: false, type: 'none' });
+    server.showAlert.mockImplementationOnce(({ buttons }) =>
+      buttons.find(({ text }: AlertButton) => text === 'Try again').onPress(),
+    );
+    await followAppLink(link, home);
+    expect(home.openLogin).not.toHaveBeenCalled();
+    expect(session.logOutFromApp).not.toHaveBeenCalled();
+    await vi.waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(2));
+    state.mockRestore();
+  },
+);
 
 it.each(['http://learn.example/journey/5', 'korval://auth/abc', ''])('ignores %j', async (link) => {
   await followAppLink(link, home);

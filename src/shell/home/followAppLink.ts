@@ -1,5 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { network } from '../../platform/network';
 import { askOpenForms } from '../../ui/useLeaveQuestion';
 import { askToChangeAccount } from '../links/askToChangeAccount';
 import { resolveWebLink } from '../links/resolveLink';
@@ -23,7 +26,7 @@ async function signInAnew(link: string, { dispatch, openLogin }: Home) {
     return;
   }
   dispatch(logOut());
-  openLogin({ ssoUrl: link, useLoginCredentials: false });
+  openLogin({ ssoUrl: link, useLoginCredentials: false, isLinkPressed: true });
 }
 
 /** Any other link goes through the login screen, which signs the same person in again and follows it. */
@@ -32,10 +35,27 @@ function signInAgain(link: string, { dispatch, openLogin }: Home) {
   setTimeout(() => openLogin({ ssoUrl: link, useLoginCredentials: true, isAutoLogin: true }), PAUSE);
 }
 
+function offerLater(tryAgain: () => void) {
+  const { alert, cancelText, retryText } = CurrentLanguage.Language.common;
+  showAlert({
+    title: alert.networkInfo,
+    message: alert.offlineMessage,
+    buttons: [
+      { text: cancelText, style: 'cancel' },
+      { text: retryText, onPress: tryAgain },
+    ],
+  });
+}
+
 /** Acts on a link that arrives while somebody is signed in. */
 export async function followAppLink(url: string, home: Home): Promise<void> {
   if (!isWebLink(url)) return;
   const target = await resolveWebLink(url).catch(() => undefined);
+  // Nobody can sign in now, neither anew nor again: who is here stays.
+  if (!(await network.getState()).isConnected) {
+    offerLater(() => void followAppLink(url, home));
+    return;
+  }
   if (target === null) return;
   // Whoever rather stays in a form has dropped the link.
   await new Promise<void>((goOn) => askOpenForms(goOn));

@@ -1,16 +1,27 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 
-/** Anybody can send a link that signs in with an account of their own: whoever is signed in decides. */
-export const askToChangeAccount = (): Promise<boolean> =>
+const ask = (title: string, message: string): Promise<boolean> =>
   new Promise((resolve) => {
-    const { common, loginView } = CurrentLanguage.Language;
+    const { common } = CurrentLanguage.Language;
     showAlert({
-      title: loginView.alert.changeAccountTitle,
-      message: loginView.alert.changeAccount,
+      title,
+      message,
       buttons: [
         { text: common.noText, style: 'cancel', onPress: () => resolve(false) },
         { text: common.yesText, onPress: () => resolve(true) },
       ],
     });
   });
+
+/** Anybody can send a link that signs in with an account of their own: whoever is signed in decides. */
+export function askToChangeAccount(): Promise<boolean> {
+  const { changeAccountTitle, changeAccount } = CurrentLanguage.Language.loginView.alert;
+  return ask(changeAccountTitle, changeAccount);
+}
+
+/** The link may have been pressed anew, or come back by itself. */
+export function askToSignInAgain(): Promise<boolean> {
+  const { linkUsedTitle, linkUsed } = CurrentLanguage.Language.loginView.alert;
+  return ask(linkUsedTitle, linkUsed);
+}

@@ -6,6 +6,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
 import { allFeatures } from '../registry';
 import { provideSessionService } from '../session/sessionServices';
+import { noticeName } from './noticeName';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 import { readNotification } from './readNotification';
 
@@ -39,7 +40,7 @@ async function followLaunchNotice(): Promise<void> {
   const message = await push.getLaunchMessage();
   const { keyLastInitialNotificationId, keyLastInitialNotificationData } = StorageHelper.keys;
   if (!message) return;
-  const notice = [message.messageId, message.shownAt].filter(Boolean).join('@');
+  const notice = noticeName(message);
   if ((await StorageHelper.getItemOrNull(keyLastInitialNotificationId)) === notice) return;
   const remember = () => void StorageHelper.setItem(keyLastInitialNotificationId, notice);
   const follow = () => {

@@ -8,31 +8,20 @@ import { CachedSkillHelper } from '../../models/CachedSkillHelper';
 import { googleAccounts } from '../../platform/accounts';
 import { links } from '../../platform/links';
 import { push } from '../../platform/push';
+import { noticeName } from '../notifications/noticeName';
 import { IntercomHelper } from './IntercomHelper';
+import { removeKeys, removeLeftBehind } from './leftBehind';
 import { clearSessionServices, endSessionServices } from './sessionServices';
 import { TelemetryEventNames } from './TelemetryEventNames';
 import { UserSessionHelper } from './UserSessionHelper';
-import { clearVeriffVerified } from './veriffMarker';
 
-const { keys } = StorageHelper;
 const PUSH_TIMEOUT = 4000;
-
-/** Everything that could sign somebody in again, with or without a network. */
-const SESSION_KEYS = [
-  keys.keyUserRef,
-  keys.keyPassword,
-  keys.keyRefreshToken,
-  keys.keyAuthResponse,
-  keys.keyOnboardingStatus,
-];
-
-/** What waited to be shown to this person on the home screen. */
-const NOTICE_KEYS = [keys.keyLastInitialNotificationData, keys.keyClassroomLiveSessionId];
 
 /** The notice that opened the app must not be followed again by the next person. */
 async function rememberLaunchNotice() {
   const notice = await push.getLaunchMessage();
-  if (notice) await StorageHelper.setItem(keys.keyLastInitialNotificationId, notice.messageId);
+  const { keyLastInitialNotificationId } = StorageHelper.keys;
+  if (notice) await StorageHelper.setItem(keyLastInitialNotificationId, noticeName(notice));
 }
 
 /** True once no message reaches this device any more, or cannot be kept from it; "" where a host app owns the token. */
@@ -78,7 +67,7 @@ export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
     await endSessionServices();
     await IntercomHelper.logout().catch(() => undefined);
     if (AppHelper.isGlaivithLimited()) googleAccounts.signOut().catch(() => undefined);
-    await StorageHelper.multiRemove([...SESSION_KEYS, ...NOTICE_KEYS]);
+    await removeKeys();
   } catch {
     UserSessionHelper.setUserLoggedInStatus(true);
     throw false;
@@ -88,6 +77,6 @@ export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
   ApplicationInsightsHelper.trackEvent(TelemetryEventNames.LOGOUT);
   ApplicationInsightsHelper.clearUserContext();
   forgetSession();
-  void clearVeriffVerified();
+  await removeLeftBehind();
   return true;
 }

@@ -1,7 +1,15 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
+import { newRecordingPath, personalFolders } from '../../core/files/personalFolders';
+import { savedFilesFolder } from '../../core/files/savedFiles';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { files } from '../../platform/files';
+import { push } from '../../platform/push';
+import { navigationRef } from '../navigation/navigationRef';
+import { followOpenedNotices } from '../notifications/openedNotices';
+import { PushNotificationsHelper } from '../notifications/PushNotificationsHelper';
+import { RouteNames } from '../RouteNames';
 import { logOutFromApp } from './logOutFromApp';
 import { provideSessionService } from './sessionServices';
 import { UserSessionHelper } from './UserSessionHelper';
@@ -54,6 +62,40 @@ it.each([
   for (const key of personal) expect(await StorageHelper.getItemOrNull(key)).toBe(hasEnded ? null : '{}');
   expect(end).toHaveBeenCalledTimes(hasEnded ? 1 : 0);
   expect(UserSessionHelper.isUserLoggedIn).toBe(!hasEnded);
+});
+
+it('takes along what the person sent, got and recorded, and leaves what they saved', async () => {
+  signInWith({}, { allowOffline: () => false, dbPointer: 'Acme' });
+  const going = [
+    `${personalFolders.chat()}/conversation/message/photo.jpg`,
+    newRecordingPath(),
+    '/documents/AudioFile-old.aac',
+    '/temporary/ImagePicker/photo.jpg',
+  ];
+  const staying = [`${savedFilesFolder()}/certificate.jpg`, '/documents/.7-Acme/p9/page.png'];
+  for (const path of [...going, ...staying]) await files.writeText(path, 'content');
+  await logOutFromApp(true);
+  expect(await Promise.all([...going, ...staying].map(files.exists))).toEqual([
+    ...going.map(() => false),
+    ...staying.map(() => true),
+  ]);
+});
+
+it('remembers the notice that started the app as the start does', async () => {
+  const notice = { messageId: 'm1', shownAt: 1000, data: {}, isLocal: false };
+  vi.spyOn(push, 'getLaunchMessage').mockResolvedValue(notice);
+  await logOutFromApp(true);
+  const notify = vi.spyOn(PushNotificationsHelper, 'notify').mockReturnValue();
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  vi.spyOn(navigationRef, 'getRootState').mockReturnValue({
+    index: 0,
+    routes: [{ name: RouteNames.DRAWER_HOME_VIEW }],
+  } as any);
+  vi.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ name: RouteNames.HOME_VIEW } as any);
+  const end = followOpenedNotices();
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  end();
+  expect(notify).not.toHaveBeenCalled();
 });
 
 it('trusts an identity check for two hours', async () => {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { minuteClock } from '../../core/dates/clockTexts';
-import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { newRecordingPath } from '../../core/files/personalFolders';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -24,18 +24,19 @@ export interface AudioRecordViewProps {
 
 const LONGEST = 30;
 
+const discard = (path: string) => files.delete(path).catch(() => undefined);
+
 /** Records one voice note from the moment it shows, and sends it by itself when its time is up. */
 export function AudioRecordView({ isRecording, stopRecording, containerStyle }: AudioRecordViewProps) {
   const [counter, setCounter] = useState(LONGEST);
   const [hasStarted, setHasStarted] = useState(false);
   const { width } = useWindowDimensions();
   const recording = useRef<Promise<AudioRecording> | null>(null);
-  const [path] = useState(
-    () => `${files.documentsDirectory}/AudioFile-${SimpleFileHelper.guidGenerator()}.aac`,
-  );
+  const [path] = useState(() => newRecordingPath());
 
   const fail = useEffectEvent(() => {
     showFailure(CurrentLanguage.Language.fileUpload.unableRecordAudio);
+    void discard(path);
     stopRecording(path, false);
   });
   const finish = useEffectEvent(async (send: boolean) => {
@@ -44,7 +45,9 @@ export function AudioRecordView({ isRecording, stopRecording, containerStyle }: 
     recording.current = null;
     setHasStarted(false);
     try {
-      stopRecording(await (await own).stop(), send);
+      const note = await (await own).stop();
+      if (!send) void discard(note);
+      stopRecording(note, send);
     } catch {
       fail();
     }
@@ -65,7 +68,10 @@ export function AudioRecordView({ isRecording, stopRecording, containerStyle }: 
     return () => {
       if (recording.current !== own) return;
       recording.current = null;
-      own.then((started) => started.stop()).catch(() => undefined);
+      own
+        .then((started) => started.stop())
+        .then(discard)
+        .catch(() => undefined);
     };
   }, [isRecording, path]);
 

@@ -1,7 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
 import { downloadHeaders } from '../../core/files/downloadHeaders';
+import { personalFolders } from '../../core/files/personalFolders';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
-import { download } from '../../platform/downloads';
+import { download } from '../../core/requests/downloads';
 import { files } from '../../platform/files';
 import { fetchChatAttachment } from './requests';
 
@@ -12,9 +13,7 @@ interface Place {
 }
 
 const folderOf = ({ conversationId, messageKey }: Place) =>
-  [files.documentsDirectory, AppHelper.getAppUser().dbPointer.toLowerCase(), conversationId, messageKey].join(
-    '/',
-  );
+  [personalFolders.chat(), conversationId, messageKey].join('/');
 
 /** Addresses that were shown before, by folder: a row that scrolls back in has its picture at once. */
 const shown = new Map<string, string>();
@@ -24,6 +23,8 @@ export const knownAttachment = (place: Place): string => shown.get(folderOf(plac
 async function show(folder: string, name: string): Promise<string> {
   const address = shown.get(folder) ?? (await files.displayUrl(`${folder}/${name}`));
   shown.set(folder, address);
+  // The file goes with its person.
+  AppHelper.getSessionEnd().addEventListener('abort', () => shown.delete(folder));
   return address;
 }
 

@@ -84,6 +84,10 @@ export const chatConnection = {
     owner = me();
     const own: Promise<void> = connect(() => connection === own);
     connection = own;
+    // A screen may ask for it while its person leaves: without an answer it would never come about.
+    AppHelper.getSessionEnd().addEventListener('abort', () => {
+      if (connection === own) connection = null;
+    });
     own.catch((error) => {
       if (connection !== own) return;
       connection = null;

@@ -1,5 +1,6 @@
 import { steadyTime } from '../../core/dates/measuredTime';
 import type { SnackbarNotice } from '../../core/notices';
+import { session } from '../../core/session/session';
 import { observable } from '../observable';
 
 const SHORT = 2500;
@@ -38,6 +39,10 @@ export const Snackbar = {
   use: current.use,
 
   show(notice: SnackbarNotice) {
+    // What it waits for is never heard of once its person has left.
+    if (notice.duration === 'indefinite') {
+      session.getSessionEnd().addEventListener('abort', () => Snackbar.withdraw(notice.text));
+    }
     const shown = current.get();
     const isSame = shown?.text === notice.text && shown.action?.text === notice.action?.text;
     // "Downloading …" gives way to its result at once, and a repeated notice just stays longer.

@@ -7,6 +7,8 @@ export const loginViewTexts = {
     changeAccountTitle: 'Change account?',
     enterUsernameAndPassword: 'Please enter your username and password.',
     failedLaunchingUrl: 'This link couldn’t be opened. Please try again.',
+    linkUsed: 'This link has signed somebody in on this device before. Do you want to sign in with it again?',
+    linkUsedTitle: 'Sign in again?',
     loginErrorCode1: 'Your username or password isn’t right. Please try again.',
     loginErrorCode10:
       'Your organization didn’t accept this sign-in. Please contact your administrator. (Code 10)',

@@ -3,8 +3,8 @@ import { parseJson } from '../../../core/lib/parseJson';
 import { urlPart } from '../../../core/lib/urlPart';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { getJson, requestText } from '../../../core/requests/request';
+import { upload } from '../../../core/requests/uploads';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
-import { upload } from '../../../platform/uploads';
 
 /** What was seen in one picture of the learner. */
 export interface FaceValidation {

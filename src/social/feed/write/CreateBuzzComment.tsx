@@ -111,6 +111,7 @@ export function CreateBuzzComment(props: CreateBuzzCommentProps) {
   const stopRecording = (path: string, isWanted: boolean) => {
     setRecording(false);
     if (!isWanted || !path) return;
+    for (const earlier of files.audioAttachments) comment.removeFile('audioAttachments', earlier);
     const all = { ...files, audioAttachments: [getAudioFileObject(path)] };
     comment.setFiles(all);
     comment.send(all);

@@ -3,6 +3,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { showAlert } from '../../../core/notices';
 import { showFailure } from '../../../core/showFailure';
 import { readRecords } from '../../../models/readValues';
+import { files as device } from '../../../platform/files';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { useDraft } from '../../useDraft';
 import { type AttachedFile, type AttachedFiles, getAllAttachments, noFiles } from './attachedFiles';
@@ -120,6 +121,8 @@ export function useComment(props: CreateBuzzCommentProps) {
     removeFile: (kind: keyof AttachedFiles, file: AttachedFile) => {
       const { attachmentId } = file;
       if (attachmentId) setDeletedAttachmentIds((ids) => [...ids, attachmentId]);
+      // Nobody has it but the device.
+      else if (kind === 'audioAttachments' && file.uri) void device.delete(file.uri).catch(() => undefined);
       setFiles((now) => ({ ...now, [kind]: now[kind].filter((one) => one !== file) }));
     },
     isCreatingBuzzComment,

@@ -1,0 +1,12 @@
+import { files } from '../../platform/files';
+import { session } from '../session/session';
+import { fileNames } from './fileNames';
+
+/** What people send and get lies here until they log out; what they save themselves lies elsewhere. */
+export const personalFolders = {
+  chat: () => `${files.documentsDirectory}/${session.getAppUser().dbPointer.toLowerCase()}`,
+  recordings: () => `${files.documentsDirectory}/.recordings`,
+};
+
+export const newRecordingPath = () =>
+  `${personalFolders.recordings()}/AudioFile-${fileNames.guidGenerator()}.aac`;

@@ -1,0 +1,19 @@
+import * as device from '../../platform/downloads';
+import { session } from '../session/session';
+import { forThisSession } from './forThisSession';
+
+export type { DownloadRequest, DownloadResult } from '../../platform/downloads';
+
+/** Fetches a file for whoever is signed in; what is still on its way when they leave does not reach the device. */
+export async function download(request: device.DownloadRequest): Promise<device.DownloadResult> {
+  const ends = [session.getSessionEnd(), request.signal];
+  const own = new AbortController();
+  const stop = () => own.abort();
+  if (request.signal?.aborted) stop();
+  for (const end of ends) end?.addEventListener('abort', stop);
+  try {
+    return await forThisSession(device.download({ ...request, signal: own.signal }));
+  } finally {
+    for (const end of ends) end?.removeEventListener('abort', stop);
+  }
+}

@@ -1,0 +1,57 @@
+import { personalFolders } from '../../core/files/personalFolders';
+import { savedFilesFolder } from '../../core/files/savedFiles';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { logFailure } from '../../models/logFailure';
+import { files } from '../../platform/files';
+import { pickedCopies } from '../../platform/pickers';
+import { clearVeriffVerified } from './veriffMarker';
+
+interface LeftBehind {
+  /** Of `StorageHelper`. */
+  keys?: string[];
+  /** Files, and folders with all they hold. */
+  paths?: () => string[] | Promise<string[]>;
+  /** For what is kept in another way. */
+  forget?: () => unknown;
+}
+
+const { keys } = StorageHelper;
+
+/** Earlier versions kept them beside the documents; on iPhones, so does whoever saves one. */
+async function earlierRecordings(): Promise<string[]> {
+  const folder = files.documentsDirectory;
+  if (savedFilesFolder() === folder) return [];
+  const names = await files.list(folder);
+  return names.filter((name) => name.startsWith('AudioFile-')).map((name) => `${folder}/${name}`);
+}
+
+/**
+ * All that logging out takes along from this device. A feature that keeps something of whoever is signed in adds
+ * a row; what people have saved themselves stays, and so do their offline modules.
+ */
+const leftBehind: Record<string, LeftBehind> = {
+  /** Everything that could sign somebody in again, with or without a network. */
+  signIn: { keys: [keys.keyUserRef, keys.keyPassword, keys.keyRefreshToken, keys.keyAuthResponse] },
+  firstSteps: { keys: [keys.keyOnboardingStatus] },
+  /** What waited to be shown on the home screen. */
+  notices: { keys: [keys.keyLastInitialNotificationData, keys.keyClassroomLiveSessionId] },
+  identityCheck: { forget: clearVeriffVerified },
+  chatFiles: { paths: () => [personalFolders.chat()] },
+  recordings: { paths: async () => [personalFolders.recordings(), ...(await earlierRecordings())] },
+  pickedFiles: { paths: () => pickedCopies.map((name) => `${files.temporaryDirectory}/${name}`) },
+};
+
+const rows = Object.values(leftBehind);
+
+/** Rejects when something could not be removed: then the person is still signed in. */
+export const removeKeys = () => StorageHelper.multiRemove(rows.flatMap((row) => row.keys ?? []));
+
+async function removeRow({ paths, forget }: LeftBehind) {
+  await forget?.();
+  for (const path of (await paths?.()) ?? []) await files.delete(path);
+}
+
+/** The rest, once the session has ended: whatever resists keeps nobody from leaving. */
+export async function removeLeftBehind(): Promise<void> {
+  await Promise.all(rows.map((row) => removeRow(row).catch((failure) => logFailure('leftBehind', failure))));
+}
