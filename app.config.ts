@@ -1,11 +1,11 @@
 import type { ExpoConfig } from 'expo/config';
 
 // One variable leads all addresses to another back end, such as this machine's address for a phone.
-const backEnd = process.env.KORVAL_BACK_END ?? 'http://localhost:4100';
+const backEnd = (process.env.KORVAL_BACK_END ?? 'http://localhost:4100').replace(/\/+$/, '');
 
 // Every value is text, as editions exchange their configuration as texts.
 // An environment variable named KORVAL_<key> replaces a value at build time.
-const defaults = {
+export const defaults = {
   APP_NAME: 'Korval',
   APP_ID: 'com.korval.app',
   ENV: 'korval',

@@ -32,6 +32,8 @@ export function appFolder(folder: string): (call: Call) => Reply {
 
   return ({ path, origin }) => {
     const file = fileAt(path);
+    // A script of another version: the start page in its place would only confuse.
+    if (!file && path.startsWith('/app/')) return new Reply(404, 'text/plain', 'Not found');
     const found = file ?? join(root, 'index.html');
     const type = types[extname(found)] ?? 'application/octet-stream';
     const headers = {

@@ -1,10 +1,23 @@
 import { parseArgs } from 'node:util';
-import { accountsToTry } from './data/accounts.ts';
+import { accountsToTry, PASSWORD } from './data/accounts.ts';
 import { startServer } from './server.ts';
+import { type HeldTokens, holdTokens } from './tokens.ts';
 
 const { values } = parseArgs({
-  options: { test: { type: 'boolean' }, app: { type: 'string' }, quiet: { type: 'boolean' } },
+  options: {
+    test: { type: 'boolean' },
+    app: { type: 'string' },
+    quiet: { type: 'boolean' },
+    /** It starts again when its files change: whoever started it holds the tokens meanwhile. */
+    watched: { type: 'boolean' },
+  },
 });
+
+if (values.watched) {
+  const held = new Promise<HeldTokens>((resolve) => process.once('message', resolve));
+  process.send?.({ isStarting: true });
+  holdTokens(await held, (tokens) => process.send?.({ tokens }));
+}
 
 const server = await startServer({
   port: Number(process.env.PORT ?? 4100),
@@ -16,11 +29,11 @@ const server = await startServer({
 
 // Started by another process, this one tells it where it listens and ends with it.
 if (process.send) {
-  process.send({ origin: server.origin });
+  process.send({ origin: server.origin, accounts: accountsToTry, password: PASSWORD });
   process.on('disconnect', () => process.exit());
 } else {
-  console.log(`The local back end listens on ${server.origin}\n`);
   console.table(accountsToTry);
+  console.log(`The local back end listens on ${server.origin}`);
 }
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {

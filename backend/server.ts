@@ -86,10 +86,11 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
 }
 
 function allowAnyOrigin({ headers }: IncomingMessage, response: ServerResponse): void {
+  // Without an origin too, or a browser hands a picture that it has kept to code that may not read it.
+  response.setHeader('Vary', 'Origin');
   if (!headers.origin) return;
   response.setHeader('Access-Control-Allow-Origin', headers.origin);
   response.setHeader('Access-Control-Expose-Headers', '*');
-  response.setHeader('Vary', 'Origin');
   const method = headers['access-control-request-method'];
   if (!method) return;
   response.setHeader('Access-Control-Allow-Methods', method);

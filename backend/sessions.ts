@@ -7,8 +7,8 @@ interface Session {
   userId: number;
 }
 
-const accessTokens = tokenStore<Session>();
-const refreshTokens = tokenStore<Session>();
+const accessTokens = tokenStore<Session>('access');
+const refreshTokens = tokenStore<Session>('refresh');
 
 const ACCESS = 12 * 60 * MINUTE;
 const REFRESH = 30 * 24 * 60 * MINUTE;

@@ -21,10 +21,12 @@ export interface PendingSignIn {
   sentCodes: number;
 }
 
-export const pendingSignIns = tokenStore<PendingSignIn>();
+export const pendingSignIns = tokenStore<PendingSignIn>('pending sign-ins');
 
 /** References that allow setting a new password once; `pending` is the sign-in that waits for it. */
-export const passwordLinks = tokenStore<{ userId: number; isWelcome: boolean; pending?: PendingSignIn }>();
+export const passwordLinks = tokenStore<{ userId: number; isWelcome: boolean; pending?: PendingSignIn }>(
+  'password links',
+);
 
 const userPicture = ({ userId, picture }: Account) => picture ?? `{origin}/assets/people/${userId}.svg`;
 

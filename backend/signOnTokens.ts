@@ -9,4 +9,4 @@ export interface SignOn {
   kind: 'platform' | 'oauth' | 'client';
 }
 
-export const signOnTokens = tokenStore<SignOn>();
+export const signOnTokens = tokenStore<SignOn>('sign-on');

@@ -1,3 +1,5 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
@@ -74,4 +76,33 @@ test('a module that was taken along opens without a network', async ({ app, page
   await page.getByTestId('activity-130703').click();
   await page.getByRole('button', { name: 'Start now' }).click();
   await expect(page.getByText('Thunder, far away. What now?')).toBeVisible();
+});
+
+/** Hands out the app under another origin than its servers have, as everywhere but in these tests. */
+async function serveApart(origin: string) {
+  const server = createServer(async ({ url }, response) => {
+    const reply = await fetch(origin + url);
+    response.writeHead(reply.status, { 'Content-Type': reply.headers.get('Content-Type') ?? '' });
+    response.end(Buffer.from(await reply.arrayBuffer()));
+  });
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  return { address: `http://localhost:${(server.address() as AddressInfo).port}`, server };
+}
+
+test('a module is taken along with the pictures that its page has shown', async ({ app, page, backEnd }) => {
+  test.slow();
+  const { address, server } = await serveApart(backEnd.origin);
+  const failed: string[] = [];
+  page.on('requestfailed', (request) => failed.push(request.url()));
+  await page.goto(address);
+  await app.signIn('kofi');
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  const module = { eventType: 15, eventData: { moduleId: 1307 } };
+  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await page.getByRole('button', { name: 'Learn now' }).click();
+  failed.length = 0;
+  await page.getByTestId('module-download').click();
+  await expect(page.getByText('is now available offline')).toBeVisible({ timeout: 30_000 });
+  expect(failed).toEqual([]);
+  server.close();
 });

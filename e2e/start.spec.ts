@@ -48,3 +48,32 @@ test('starts without a network, and signs in as soon as there is one', async ({ 
   await page.getByTestId('login-button').click();
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });
+
+test('a page that the server has a newer version of loads it when somebody asks twice', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await app.signIn();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  const scripts = '**/app/*.js';
+  await page.route(scripts, (route) => route.fulfill({ status: 404 }));
+  test.slow();
+  let starts = 0;
+  page.on('load', () => starts++);
+
+  await page.getByTestId('header-calendar').click();
+  const asksServer = page.waitForResponse((reply) => reply.request().method() === 'HEAD');
+  const retry = page.getByRole('button', { name: 'Try again' });
+  await retry.click();
+  await asksServer;
+  await expect(retry).toBeVisible();
+  expect(starts).toBe(0);
+
+  await page.unroute(scripts);
+  await retry.click();
+  await expect.poll(() => starts).toBe(1);
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await page.getByTestId('header-calendar').click();
+  await expect(page.getByTestId('calendar-knob')).toBeVisible();
+});

@@ -10,7 +10,7 @@ const SLOWDOWN = 4;
 
 const median = (numbers) => [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)];
 
-install();
+await install();
 await buildForBrowser('dist/web');
 await exportForBrowser('dist/bench', join(root, 'bench'));
 

@@ -1,11 +1,12 @@
 // npm run build: the browser build for others' use.
-import { buildForBrowser, install } from './project.mjs';
+import { buildForBrowser, install, run } from './project.mjs';
 
 const OUTPUT = 'dist/site';
 
-install();
+await install();
 const { KORVAL_IS_DEV_MODE = 'false', KORVAL_ALLOW_RUN_SETTINGS = 'false' } = process.env;
 await buildForBrowser(OUTPUT, { KORVAL_IS_DEV_MODE, KORVAL_ALLOW_RUN_SETTINGS });
 console.log(
   `The app for browsers is in ${OUTPUT}. Answer every address that is no file with its index.html.`,
 );
+await run('node', ['--no-warnings', 'scripts/checkSettings.mjs']);

@@ -6,7 +6,7 @@ import { cache, install, root, run, serve } from './project.mjs';
 const FOLDER = 'dist/phones';
 const compilers = { darwin: 'osx-bin/hermesc', linux: 'linux64-bin/hermesc', win32: 'win64-bin/hermesc.exe' };
 
-install();
+await install();
 const totals = { passed: 0, failed: 0 };
 try {
   Object.assign(totals, JSON.parse(readFileSync(join(cache, 'test-totals.json'), 'utf8')));

@@ -13,7 +13,7 @@ const encoders = spawnSync('ffmpeg', ['-hide_banner', '-encoders'], { encoding: 
 if (!/libx264/.test(encoders)) stop('Install ffmpeg with its H.264 encoder first.');
 const executablePath = await ensureBrowser();
 if (!executablePath) stop('Install Chromium or Chrome, or name one in the variable CHROMIUM.');
-install();
+await install();
 const { chromium } = await import('@playwright/test');
 
 const target = join(root, 'backend/data/media');

@@ -7,7 +7,7 @@ import { buildForBrowser, ensureBrowser, install, root, serve } from './project.
 const MODULE = { moduleId: 1401, activityId: 140101, pages: 7 };
 const folder = join(root, 'docs', 'pictures');
 
-install();
+await install();
 await buildForBrowser('dist/web');
 const { origin, stop } = await serve('dist/web');
 const { chromium } = await import('@playwright/test');

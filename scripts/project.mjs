@@ -10,6 +10,8 @@ export const cache = join(root, '.cache');
 mkdirSync(cache, { recursive: true });
 
 const binaries = [join(root, 'node_modules', '.bin'), join(root, 'node_modules', 'node', 'bin')];
+/** The project's own, whatever Node.js the machine has. */
+export const node = join(binaries[1], 'node');
 
 export const environment = {
   ...process.env,
@@ -19,19 +21,35 @@ export const environment = {
 };
 
 /** Installs the packages when the lock file is another one than last time. */
-export function install() {
+export async function install() {
   const hash = createHash('sha256')
     .update(readFileSync(join(root, 'package-lock.json')))
     .digest('hex');
   const stamp = join(root, 'node_modules', '.korval-lock');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === hash) return;
   console.log('Installing packages …');
-  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+  const isWindows = process.platform === 'win32';
+  // npm goes on after Ctrl-C, and then stands in the way of the next install: it ends with all that it started.
+  const npm = spawn('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: root,
     stdio: ['ignore', 'inherit', 'inherit'],
-    shell: process.platform === 'win32',
+    shell: isWindows,
+    detached: !isWindows,
   });
-  if (status !== 0) {
+  const breakOff = () => {
+    if (isWindows) spawnSync('taskkill', ['/pid', String(npm.pid), '/t', '/f']);
+    else process.kill(-npm.pid, 'SIGKILL');
+    console.log('\nThe packages are not complete: the next start installs them anew.');
+    process.exit(130);
+  };
+  const signals = ['SIGINT', 'SIGTERM', 'SIGHUP'];
+  for (const signal of signals) process.on(signal, breakOff);
+  const code = await new Promise((resolve) => {
+    npm.on('error', resolve);
+    npm.on('exit', resolve);
+  });
+  for (const signal of signals) process.off(signal, breakOff);
+  if (code !== 0) {
     console.error('The packages could not be installed: see the lines above.');
     process.exit(1);
   }
@@ -77,7 +95,7 @@ export async function serve(folder) {
   const app = folder ? ['--app', join(root, folder)] : [];
   const server = fork(join(root, 'backend', 'main.ts'), ['--test', '--quiet', ...app], {
     env: { ...environment, PORT: '0' },
-    execPath: join(root, 'node_modules', 'node', 'bin', 'node'),
+    execPath: node,
   });
   const { origin } = await new Promise((resolve) => server.once('message', resolve));
   return { origin, folder, stop: () => server.kill() };

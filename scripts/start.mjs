@@ -1,23 +1,32 @@
 // npm start: the local back end and the app, until Ctrl-C. With --phones also what phones load.
-import { spawn } from 'node:child_process';
+import { fork, spawn } from 'node:child_process';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
-import { cache, environment, install, root } from './project.mjs';
+import { findBarrier } from './ports.mjs';
+import { cache, environment, install, node, root } from './project.mjs';
 
-install();
+await install();
 
-const BACKEND_PORT = process.env.PORT ?? '4100';
-const APP_PORT = process.env.APP_PORT ?? '8081';
-const PHONES_PORT = process.env.PHONES_PORT ?? '8082';
+const { PORT = '4100', APP_PORT = '8081', PHONES_PORT = '8082' } = process.env;
 const isForPhones = process.argv.includes('--phones');
+const isVerbose = process.argv.includes('--verbose');
 
-// A phone on the same network reaches this machine by its address, not as "localhost".
+const barrier = await findBarrier({ APP_PORT, PORT, ...(isForPhones && { PHONES_PORT }) });
+if (barrier) {
+  console.error(`\n${barrier}\n`);
+  process.exit(1);
+}
+
+// A phone reaches this machine by its address in the network. Without one the network stays out: the
+// accounts' passwords are known to everybody.
 const address =
-  Object.values(networkInterfaces())
-    .flat()
-    .find((network) => network?.family === 'IPv4' && !network.internal)?.address ?? 'localhost';
-const settings = { KORVAL_BACK_END: `http://${address}:${BACKEND_PORT}` };
+  (isForPhones &&
+    Object.values(networkInterfaces())
+      .flat()
+      .find((network) => network?.family === 'IPv4' && !network.internal)?.address) ||
+  'localhost';
+const settings = { KORVAL_BACK_END: `http://${address}:${PORT}` };
 
 const start = (command, args, env = {}) =>
   spawn(command, args, {
@@ -26,6 +35,28 @@ const start = (command, args, env = {}) =>
     stdio: 'inherit',
     shell: process.platform === 'win32',
   });
+
+/** It starts again whenever its files change; who was signed in stays so. */
+function startBackEnd(onAnswer) {
+  let heldTokens = {};
+  return fork(join(root, 'backend/main.ts'), ['--watched', ...(isVerbose ? [] : ['--quiet'])], {
+    cwd: root,
+    env: {
+      ...environment,
+      ...settings,
+      PORT,
+      HOST: isForPhones ? '0.0.0.0' : '127.0.0.1',
+      // It is back in half the time.
+      NODE_COMPILE_CACHE: join(cache, 'backend'),
+    },
+    execPath: node,
+    execArgv: ['--watch', '--watch-preserve-output'],
+  }).on('message', function ({ isStarting, tokens, origin, ...answer }) {
+    if (isStarting) this.send(heldTokens);
+    if (tokens) heldTokens = tokens;
+    if (origin) onAnswer(answer);
+  });
+}
 
 /** Metro remembers the settings it has built in: with others than last time it starts afresh. */
 function startForPhones() {
@@ -40,27 +71,52 @@ function startForPhones() {
   });
 }
 
-const children = [
-  start('node', ['backend/main.ts'], { PORT: BACKEND_PORT, HOST: '0.0.0.0' }),
-  start('vite', ['--host', '--port', APP_PORT, '--strictPort']),
-  ...(isForPhones ? [startForPhones()] : []),
-];
-
-const stop = () => {
+const children = [];
+let isStopped = false;
+function stop() {
+  isStopped = true;
   for (const child of children) child.kill('SIGINT');
-};
-process.on('SIGINT', stop);
-process.on('SIGTERM', stop);
-for (const child of children) child.on('exit', stop);
+}
+/** None ends by itself: one that does has failed, and has said why. */
+function follow(child) {
+  children.push(child);
+  child.on('exit', () => {
+    if (!isStopped) process.exitCode = 1;
+    stop();
+  });
+}
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
 
-const phones = isForPhones
+const appAddress = `http://localhost:${APP_PORT}`;
+
+async function appAnswers() {
+  while (!isStopped) {
+    const reply = await fetch(appAddress).catch(() => null);
+    if (reply?.ok) return;
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  }
+}
+
+const backEndAnswers = new Promise((resolve) => follow(startBackEnd(resolve)));
+follow(start('vite', ['--port', APP_PORT, '--strictPort', ...(isForPhones ? ['--host'] : [])]));
+
+const onPhones = isForPhones
   ? `open Expo Go on the same network and scan the code below; where its version does not
                   fit, make a development build: npx expo run:android, npx expo run:ios`
   : 'npm start -- --phones';
 
-console.log(`
+// Only what answers is announced.
+Promise.all([backEndAnswers, appAnswers()]).then(([{ accounts, password }]) => {
+  if (isStopped) return;
+  console.log(`
   Korval
 
-  In a browser    http://localhost:${APP_PORT}
-  On a phone      ${phones}
+  Sign in with the password ${password} as
+${accounts.map(({ userName, role }) => `    ${userName.padEnd(14)}${role}`).join('\n')}
+    others        in backend/data/accounts.ts
+
+  On a phone      ${onPhones}
+  In a browser    ${appAddress}
 `);
+  if (isForPhones) follow(startForPhones());
+});

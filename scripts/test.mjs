@@ -4,6 +4,9 @@ import { join } from 'node:path';
 import { cache, ensureBrowser, install, run } from './project.mjs';
 
 const isQuick = process.argv.includes('--quick');
+/** A copy without its history, as from a ZIP file, can't tell what changed. */
+const knowsChanges = async () =>
+  (await run('git', ['ls-files', '--error-unmatch', 'package.json'], { collect: true })).code === 0;
 const started = Date.now();
 const totals = { passed: 0, failed: 0 };
 
@@ -38,7 +41,7 @@ async function tests(name, command, args, countsOf, options = {}) {
   report(name, { ...counts, output }, since);
 }
 
-const unitTests = () =>
+const unitTests = (onlyChanged) =>
   tests(
     'unit tests',
     'vitest',
@@ -48,7 +51,7 @@ const unitTests = () =>
       '--reporter=json',
       `--outputFile=${file}`,
       '--passWithNoTests',
-      ...(isQuick ? ['--changed'] : []),
+      ...(onlyChanged ? ['--changed'] : []),
     ],
     (result) => ({ passed: result.numPassedTests, failed: result.numFailedTests }),
   );
@@ -76,8 +79,8 @@ async function browserTests(unitsDone) {
   );
 }
 
-install();
-const unitsDone = unitTests();
+await install();
+const unitsDone = unitTests(isQuick && (await knowsChanges()));
 await Promise.all([
   check('types', 'tsc', ['--noEmit']),
   check('lint', 'biome', ['check', '--error-on-warnings', '.']),

@@ -401,12 +401,13 @@ function createAccounts(): Account[] {
   );
 }
 
-/** Whom to sign in as for a first look; `npm start` can print them. */
-export const accountsToTry = Object.entries(people).flatMap(([organisation, members]) =>
-  members.flatMap(([userName, , , , special]) =>
-    special?.about ? [{ organisation, userName, password: PASSWORD, about: special.about }] : [],
-  ),
-);
+const firstLook = ['mila', 'jonas', 'sofia', 'nadia', 'camille'];
+
+/** Whom to sign in as for a first look, each with a word on who they are; the others stand above. */
+export const accountsToTry = Object.values(people)
+  .flat()
+  .filter(([userName]) => firstLook.includes(userName))
+  .map(([userName, , , , person]) => ({ userName, role: person?.about?.split(/[,:]/)[0] ?? '' }));
 
 export const accounts = seeded(createAccounts);
 

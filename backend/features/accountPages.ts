@@ -10,7 +10,7 @@ const proven = seeded(() => new Map<number, number>());
 /** Whether somebody has signed in on the account page within the last minute. */
 export const isProven = ({ userId }: Account) => (proven.now.get(userId) ?? 0) > Date.now();
 
-const codes = tokenStore<{ userId: number; question: Record<string, string> }>();
+const codes = tokenStore<{ userId: number; question: Record<string, string> }>('account codes');
 
 const encode = (record: object) => Buffer.from(JSON.stringify(record)).toString('base64url');
 

@@ -9,9 +9,9 @@ import { MINUTE, tokenStore } from '../tokens.ts';
 import { type Bounds, readAt, segmentsOf, within, writeAt } from '../tree.ts';
 
 // The chat signs in at its database with a token that the platform hands out, and renews that by itself.
-const customTokens = tokenStore<number>();
-const idTokens = tokenStore<number>();
-const refreshTokens = tokenStore<number>();
+const customTokens = tokenStore<number>('chat sign-in');
+const idTokens = tokenStore<number>('chat');
+const refreshTokens = tokenStore<number>('chat refresh');
 const HOUR = 60 * MINUTE;
 
 const encode = (part: object) => Buffer.from(JSON.stringify(part)).toString('base64url');

@@ -17,8 +17,8 @@ const ORGANISATION = 'Nordwind';
 const DAY = 24 * 60 * MINUTE;
 
 /** Who comes by a link, and into which class; visitors have no account. */
-const links = tokenStore<{ moduleId: number; userId?: number }>();
-const boardTokens = tokenStore<number>();
+const links = tokenStore<{ moduleId: number; userId?: number }>('live links');
+const boardTokens = tokenStore<number>('live boards');
 
 /** Of the video service: the teacher's page lets in who was signed in with the secret. */
 const video = seeded(() => ({ avKey: 'local', avSecret: randomUUID() }));

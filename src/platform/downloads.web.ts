@@ -6,6 +6,8 @@ import { writeBlob } from './files.web';
 export async function download(request: DownloadRequest): Promise<DownloadResult> {
   const response = await fetch(request.url, {
     headers: browserHeaders(request.headers),
+    // Many file stores send a picture without leave for other origins, and a browser may have kept that.
+    cache: 'no-cache',
     signal: request.signal,
   });
   const headers = Object.fromEntries(response.headers.entries());

@@ -1,17 +1,33 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { session } from '../core/session/session';
+import { canBringCode, restart } from '../platform/restart';
 import { AppButton } from '../ui/AppButton';
 import { AppText, TextType } from '../ui/AppText';
 
-export function LoadFailedView({ onRetry }: { onRetry: () => void }) {
+interface LoadFailedViewProps {
+  /** A second try has failed as well. */
+  hasRetried: boolean;
+  onRetry: () => void;
+}
+
+/**
+ * For code that could not be loaded. When a second try fails though the server answers, a new version has taken
+ * this one's place, and only a fresh start helps: never by itself, since it takes what somebody is writing.
+ */
+export function LoadFailedView({ hasRetried, onRetry }: LoadFailedViewProps) {
   const { common } = CurrentLanguage.Language;
+  const [canRestartHelp, setCanRestartHelp] = useState(false);
+  useEffect(() => {
+    if (hasRetried) void canBringCode().then(setCanRestartHelp);
+  }, [hasRetried]);
   return (
     <View style={styles.centered}>
       <AppText type={TextType.NORMAL} style={styles.text}>
         {session.getOnlineStatus() ? common.emptyView.somethingIsBroken : common.alert.offlineAlert}
       </AppText>
-      <AppButton title={common.retryText} onPress={onRetry} />
+      <AppButton title={common.retryText} onPress={canRestartHelp ? () => void restart() : onRetry} />
     </View>
   );
 }

@@ -47,7 +47,7 @@ export function loadable<Props extends object>(load: Load<Props>, { isQuiet = fa
       setState({});
       setAttempt(attempt + 1);
     };
-    return <LoadFailedView onRetry={retry} />;
+    return <LoadFailedView hasRetried={attempt > 0} onRetry={retry} />;
   }
 
   kept.set(load, Loadable);

@@ -38,6 +38,9 @@ function endSession() {
 const isSamePerson = (one: AppUser, other: AppUser | null) =>
   one.userName === other?.userName && one.dbPointer === other?.dbPointer;
 
+/** Paths are appended to these addresses, which people write with and without their last "/". */
+const asFolder = (url?: string | null) => (url ? url.replace(/\/*$/, '/') : '');
+
 let settingsOrigins: { user: AppUser | null; origins: Set<string> } = { user: null, origins: new Set() };
 
 export const session = {
@@ -119,10 +122,10 @@ export const session = {
           pelisandWebUrl: own.PELISANDWEBURL,
         }
       : (answer ?? {});
-    state.apiUrl = source.apiUrl ?? '';
-    state.webUrl = source.webUrl ?? '';
-    state.liveApiUrl = source.pelisandUrl ?? '';
-    state.liveWebUrl = source.pelisandWebUrl ?? '';
+    state.apiUrl = asFolder(source.apiUrl);
+    state.webUrl = asFolder(source.webUrl);
+    state.liveApiUrl = asFolder(source.pelisandUrl);
+    state.liveWebUrl = asFolder(source.pelisandWebUrl);
   },
   getServerUrl: () => state.apiUrl,
   getApiUrl: (path: string) => baseUrl(state.apiUrl, path),

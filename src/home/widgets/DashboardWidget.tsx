@@ -47,8 +47,8 @@ type RegisteredWidgetProps = Omit<DashboardWidgetProps, 'onSeen'> & { row: Widge
 
 function RegisteredWidget({ item, row, hasBeenSeen, ...common }: RegisteredWidgetProps) {
   const isNeeded = hasBeenSeen || isImmediate(item);
-  const { Widget, hasFailed, retry } = useWidgetCode(row.load, isNeeded);
-  if (hasFailed) return <LoadFailedView onRetry={retry} />;
+  const { Widget, hasFailed, hasRetried, retry } = useWidgetCode(row.load, isNeeded);
+  if (hasFailed) return <LoadFailedView hasRetried={hasRetried} onRetry={retry} />;
   if (!Widget) return <Placeholder item={item} />;
   const { key, ...fields } = item;
   const isModuleList = key.startsWith(Keys.CUSTOM_MODULES);

@@ -7,6 +7,7 @@ const loaded = new Map<Load, ComponentType<any>>();
 export function useWidgetCode(load: Load, isNeeded: boolean) {
   const [, setChanges] = useState(0);
   const [hasFailed, setFailed] = useState(false);
+  const [hasRetried, setRetried] = useState(false);
   const isMissing = isNeeded && !hasFailed && !loaded.has(load);
 
   useEffect(() => {
@@ -27,6 +28,10 @@ export function useWidgetCode(load: Load, isNeeded: boolean) {
   return {
     Widget: isNeeded ? loaded.get(load) : undefined,
     hasFailed,
-    retry: () => setFailed(false),
+    hasRetried,
+    retry: () => {
+      setFailed(false);
+      setRetried(true);
+    },
   };
 }

@@ -69,21 +69,28 @@ export async function makeModuleOffline({ moduleId, moduleType, moduleImageUrl }
   const activities = readRecords<ActivityRecord>(record.activities).map((one) => new Activity(one));
   if (!(await canTake(activities, moduleId))) return false;
 
-  const files = moduleImageUrl
+  const cover = moduleImageUrl
     ? [entry([moduleImageUrl, SimpleFileHelper.getPosterImageUrl(moduleImageUrl)])]
     : [];
+  const files: OfflineFileEntry[] = [];
   // Their details in turn: a module may have dozens.
   for (const activity of activities) files.push(...(await filesOf(activity, moduleId)));
-  if (files.length === 0) return false;
+  const all = [...cover, ...files];
+  if (all.length === 0) return false;
 
+  // People learn without its pictures, too.
+  const pictures = cover.flatMap(({ urls }) =>
+    urls.map((url) => OfflineHelper.downloadFiles([entry([url])])),
+  );
+  const [areFilesThere] = await Promise.all([OfflineHelper.downloadFiles(files), ...pictures]);
   const isTaken =
-    (await OfflineHelper.downloadFiles(files)) &&
+    areFilesThere &&
     // Somebody else may have signed in meanwhile.
     AppHelper.getAppUser() === user &&
     (await OfflineHelper.persistModuleData(
       user.userName,
       { ...record, moduleImageUrl },
-      JSON.stringify(files),
+      JSON.stringify(all),
     ));
   if (!isTaken) throw new Error('The module could not be kept');
   return true;

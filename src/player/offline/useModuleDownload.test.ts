@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
-import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { type DownloadItem, OfflineHelper } from '../../core/offline/OfflineHelper';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { QuizParticipantApi } from '../quiz/QuizParticipantApi';
 import { useModuleDownload } from './useModuleDownload';
@@ -51,7 +51,8 @@ it('takes a module with its files, and offers it anew once it holds something el
   await take(page);
   expect(said()).toContain('now available offline');
   expect(page.current).toMatchObject({ isDisableDownloadIcon: true, showDownloadSpinner: false });
-  const [files] = vi.mocked(OfflineHelper.downloadFiles).mock.calls[0];
+  const [copy] = await OfflineHelper.retrieveModuleDataForUser('mila');
+  const files: Required<DownloadItem>[] = JSON.parse(copy.fileUrls);
   expect(files.map(({ urls, cumulativeFileSize }) => [...urls, cumulativeFileSize])).toEqual([
     ['cover.png', 'cover_Poster_Mobile.png', 0],
     ['a', 4],
@@ -61,6 +62,15 @@ it('takes a module with its files, and offers it anew once it holds something el
   expect((await openPage()).current.isDisableDownloadIcon).toBe(true);
   const changed = (await openPage(activities.slice(1))).current;
   expect([changed.isDisableDownloadIcon, changed.downloadIconSource]).toEqual([false, 'replaySVG']);
+});
+
+it('takes a module whose cover can’t be had', async () => {
+  vi.mocked(OfflineHelper.downloadFiles).mockImplementation(
+    async (files) => !files.some(({ urls }) => urls[0].startsWith('cover')),
+  );
+  const page = await openPage();
+  await take(page);
+  expect(said()).toContain('now available offline');
 });
 
 it.each([

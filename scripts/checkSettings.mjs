@@ -1,0 +1,56 @@
+// Says what a build for others still has of the local back end, and which names it doesn't know.
+import { readFileSync } from 'node:fs';
+import { defaults } from '../app.config.ts';
+import { editionTable } from '../src/core/editions/editionTable.ts';
+import { themes } from '../src/core/theme/themes.ts';
+
+const LOCAL = /^https?:\/\/(localhost|127\.0\.0\.1)\b/;
+const KEYS = [
+  'STORAGE_PASS_PHRASE',
+  'ENCRYPTION_KEY',
+  'ENCRYPTION_IV',
+  'CHAT_API_KEY',
+  'PUBNUB_SUBSCRIBE_KEY',
+  'PUBNUB_PUBLISH_KEY',
+  'GOOGLE_CLIENT_ID_ANDROID',
+  'GOOGLE_CLIENT_ID_IOS',
+];
+
+const builtValue = (name) => process.env[`KORVAL_${name}`] ?? defaults[name];
+const names = Object.keys(defaults);
+
+// Node.js reads no components: of these editions only the names count.
+const logins = readFileSync(new URL('../src/auth/editions/editionLogins.tsx', import.meta.url), 'utf8');
+const editions = [
+  defaults.ENV,
+  'prod',
+  ...Object.keys(editionTable),
+  ...[...logins.matchAll(/^ {2}(\w+)(?::|,$)/gm)].map(([, name]) => name),
+].map((name) => name.toLowerCase());
+
+const list = (title, found) => {
+  if (found.length > 0) console.log(`\n${title}\n${found.map((name) => `  ${name}`).join('\n')}`);
+};
+
+list(
+  'These settings still lead to the local back end. KORVAL_BACK_END moves all of them, KORVAL_<name> a single one:',
+  names.filter((name) => LOCAL.test(builtValue(name))),
+);
+list(
+  'These hold development keys, which are no secret. Set your own with KORVAL_<name>:',
+  KEYS.filter((name) => builtValue(name) === defaults[name]),
+);
+list(
+  'No setting has these names:',
+  Object.keys(process.env).filter(
+    (name) => name.startsWith('KORVAL_') && name !== 'KORVAL_BACK_END' && !(name.slice(7) in defaults),
+  ),
+);
+list(
+  'There is no such theme, so the app looks as usual:',
+  [builtValue('THEME_NAME')].filter((name) => name && !Object.hasOwn(themes, name)),
+);
+list(
+  'There is no such edition, so the app behaves as usual:',
+  [builtValue('ENV')].filter((name) => name && !editions.includes(name.toLowerCase())),
+);

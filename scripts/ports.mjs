@@ -1,0 +1,63 @@
+// Says what keeps npm start from its ports, before anything starts.
+import { connect, createServer } from 'node:net';
+
+/** Some systems let two programs listen on one port, each under another address of this machine. */
+const isAnswered = (port) =>
+  new Promise((resolve) => {
+    const socket = connect({ port, host: 'localhost' });
+    socket.on('error', () => resolve(false));
+    socket.on('connect', () => {
+      socket.destroy();
+      resolve(true);
+    });
+  });
+
+const tryToListen = (port) =>
+  new Promise((resolve) => {
+    const server = createServer();
+    server.on('error', ({ code }) => resolve(code));
+    server.listen(port, '127.0.0.1', () => server.close(() => resolve('')));
+  });
+
+const isPort = (port) => Number(port) >= 1 && Number(port) <= 65_535;
+
+async function judge(port) {
+  if (!isPort(port)) return 'is no port: they go from 1 to 65535';
+  const failure = (await isAnswered(port)) ? 'EADDRINUSE' : await tryToListen(port);
+  if (failure === 'EADDRINUSE') return 'is taken by another program';
+  return failure && `can’t be used (${failure})`;
+}
+
+async function isOurBackEnd(port) {
+  try {
+    const reply = await fetch(`http://localhost:${port}/assets/clientcontents/appdata/appdata.json`, {
+      signal: AbortSignal.timeout(2000),
+    });
+    return 'reviewIOSVersion' in (await reply.json());
+  } catch {
+    return false;
+  }
+}
+
+const startWithOthers = (ports) =>
+  `${Object.entries(ports)
+    .map(([name, port]) => `${name}=${isPort(port) ? Number(port) + 10 : 8091}`)
+    .join(' ')} npm start`;
+
+/** `ports` by the variables that choose them. Answers what to tell people; nothing when all are free. */
+export async function findBarrier(ports) {
+  const judged = await Promise.all(
+    Object.entries(ports).map(async ([name, port]) => ({ name, port, problem: await judge(port) })),
+  );
+  const barred = judged.filter(({ problem }) => problem);
+  const isBarred = (wanted) => barred.some(({ name }) => name === wanted);
+  if (isBarred('APP_PORT') && isBarred('PORT') && (await isOurBackEnd(ports.PORT))) {
+    return `Korval runs already: http://localhost:${ports.APP_PORT}\nFor another one beside it: ${startWithOthers(ports)}`;
+  }
+  if (barred.length > 0) {
+    const others = startWithOthers(Object.fromEntries(barred.map(({ name, port }) => [name, port])));
+    return `${barred.map(({ port, problem }) => `Port ${port} ${problem}.`).join('\n')}\nChoose another: ${others}`;
+  }
+  const isShared = new Set(Object.values(ports).map(Number)).size < judged.length;
+  return isShared ? `${Object.keys(ports).join(' and ')} need a port each.` : '';
+}
