@@ -39,6 +39,12 @@ async function write(page: Page, text: string) {
   await page.getByTestId('class-chat-send').click();
 }
 
+/** Everybody who knows the channel can write to it. */
+const strangerSays = (origin: string, message: object) => {
+  const place = `vadorizezu.nordwind${CLASS}/0/${encodeURIComponent(JSON.stringify(message))}`;
+  return fetch(`${origin}/svc/channels/publish/local/local/0/${place}?uuid=stranger&store=1`);
+};
+
 /** Sound and picture have no words: what counts is that the teacher's picture moves. */
 const isPictureMoving = (page: Page) =>
   page.evaluate(() =>
@@ -78,6 +84,16 @@ test('two learners take part in a class from its start to its end', async ({ bro
   await teacher.getByRole('button', { name: 'Turn all microphones off' }).click();
   await expect(teacher.locator('#sounds video')).toHaveCount(0);
   await expect(mila.getByTestId('class-microphone')).toHaveAccessibleName('Turn on the microphone');
+
+  // Nobody else ends the class, or gets what is meant for the teacher.
+  const impostor = { userName: 'sofia', displayName: 'Sofia Marchetti', socketId: 'stranger' };
+  await strangerSays(backEnd.origin, {
+    action: 4,
+    teacher: impostor,
+    avSessionId: null,
+    startTimeToken: '0',
+  });
+  await strangerSays(backEnd.origin, { action: 33, sessionId: CLASS });
 
   // Only one of them is meant.
   await rosa.getByTestId('class-raise-hand').click();

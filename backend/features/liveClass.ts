@@ -161,7 +161,10 @@ function teacherPage(moduleId: string) {
     .filter(({ activityType }) => activityType === ActivityType.QUIZ)
     .slice(0, 8)
     .map(({ moduleId: owner, activityId, name }) => ({ moduleId: owner, activityId, name }));
+  const avSessionId = `video.${teacher.dbPointer.toLowerCase()}.${module.moduleId}.${Date.now()}`;
   const script = scriptOf('liveTeacher', {
+    avSessionId,
+    avToken: videoToken(avSessionId, teacher),
     dbPointer: teacher.dbPointer,
     sessionId: module.moduleId,
     userName: teacher.userName,
@@ -174,16 +177,30 @@ function teacherPage(moduleId: string) {
   );
 }
 
-/** What the video service would judge by the secret, which no page is told. */
-function isVideoTokenRight(token: unknown, sessionId: unknown): boolean {
+const videoSignature = (data: string) => createHmac('sha1', video.now.avSecret).update(data).digest('hex');
+
+/** For the teacher's page alone: whoever overhears it is another client. */
+function videoToken(sessionId: string, { dbPointer, userName }: Account): string {
+  const data = [
+    `session_id=${sessionId}`,
+    `expire_time=${Math.floor((Date.now() + DAY) / 1000)}`,
+    `connection_data=${userName}`,
+    `client_id=${dbPointer.toLowerCase()}${userName}`,
+  ].join('&');
+  return `V1==${Buffer.from(`partner_id=${video.now.avKey}&sig=${videoSignature(data)}:${data}`).toString('base64')}`;
+}
+
+/** What the video service would judge by the secret. */
+function isVideoTokenRight(token: unknown, sessionId: unknown, clientId: unknown): boolean {
   const [, encoded = ''] = String(token).split('V1==');
   const [, signature = '', data = ''] =
     /&sig=(\w+):(.*)$/.exec(Buffer.from(encoded, 'base64').toString()) ?? [];
   const fields = new URLSearchParams(data);
   return (
-    createHmac('sha1', video.now.avSecret).update(data).digest('hex') === signature &&
+    videoSignature(data) === signature &&
     fields.get('session_id') === sessionId &&
-    Number(fields.get('expire_time')) * 1000 > Date.now()
+    Number(fields.get('expire_time')) * 1000 > Date.now() &&
+    (fields.get('client_id') ?? clientId) === clientId
   );
 }
 
@@ -223,5 +240,7 @@ export const liveClassRoutes = [
   }),
   route('GET', '/web/live-class/:moduleId', ({ params }) => teacherPage(params.moduleId)),
   route('GET', `${CODE}*`, ({ params }) => pageCode(params.rest)),
-  route('POST', '/web/live-class/video-token', ({ body }) => isVideoTokenRight(body.token, body.sessionId)),
+  route('POST', '/web/live-class/video-token', ({ body }) =>
+    isVideoTokenRight(body.token, body.sessionId, body.clientId),
+  ),
 ];

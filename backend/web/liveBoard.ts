@@ -1,7 +1,7 @@
 // Runs in the browser: the whiteboard inside the app.
 import { LiveModule } from '../../src/live/LiveModule.ts';
 import { classChannel } from '../../src/live/signalling/channelNames.ts';
-import { readHistory } from './pageChannels.ts';
+import { isHeld, readHistory } from './pageChannels.ts';
 import { WritingSurface } from './writingSurface.ts';
 
 const { ADDOBJECT, ERASEOBJECT, ENDSESSION } = LiveModule.SocketOperations;
@@ -16,15 +16,19 @@ let isFollowing = false;
 /** Looks into the history again and again: a connection of its own would be one too many in some browsers. */
 async function follow(channel: string) {
   let seen = 0;
+  let endedAt = 0;
   for (;;) {
     const news = await readHistory(channel, String(seen + STEP)).catch(() => []);
     for (const { message, timetoken } of news) {
       seen = timetoken;
       if (message.action === ADDOBJECT) surface.add(message.points);
       if (message.action === ERASEOBJECT || message.action === ENDSESSION) surface.clear();
-      if (message.action === ENDSESSION && Date.now() * 10_000 - timetoken < 5 * PAUSE * 10_000) {
-        tell(LiveModule.EventType.LOG_OUT);
-      }
+      if (message.action === ENDSESSION) endedAt = timetoken / 10_000;
+    }
+    // Anybody may have written it: a class is over when its teacher has left, too.
+    if (Date.now() - endedAt < 5 * PAUSE && !(await isHeld(channel).catch(() => true))) {
+      endedAt = 0;
+      tell(LiveModule.EventType.LOG_OUT);
     }
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
   }

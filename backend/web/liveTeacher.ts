@@ -25,16 +25,17 @@ interface Details {
   displayName: string;
   activities: { moduleId: number; activityId: number; name: string }[];
   invitation: string;
+  avSessionId: string;
+  avToken: string;
 }
 
-const { dbPointer, sessionId, userName, displayName, activities, invitation } = (
+const { dbPointer, sessionId, userName, displayName, activities, invitation, avSessionId, avToken } = (
   window as unknown as { liveClass: Details }
 ).liveClass;
 const action = LiveModule.SocketOperations;
 const channel = classChannel(dbPointer, sessionId);
 const organisation = organisationChannel(dbPointer);
 const questions = instructorChannel(dbPointer);
-const avSessionId = `video.${organisation}.${sessionId}.${Date.now()}`;
 const own: ClassPerson = { userName, displayName, socketId: participantId(dbPointer, userName) };
 
 const channels = new PageChannels(own.socketId, [
@@ -129,11 +130,11 @@ function toggle(id: string, change: (isOn: boolean) => unknown) {
 // Sound and picture
 const peers: VideoPeers = new VideoPeers({
   ownId: own.socketId,
-  token: '',
+  token: avToken,
   send: (message) => channels.publish(avSessionId, message),
   createConnection: () => new RTCPeerConnection(),
-  admits: async (token) => {
-    const body = JSON.stringify({ token, sessionId: avSessionId });
+  admits: async (token, clientId) => {
+    const body = JSON.stringify({ token, sessionId: avSessionId, clientId });
     return (await fetch('/web/live-class/video-token', { method: 'POST', body })).json();
   },
   onStreamCreated: ({ streamId, hasVideo }: SessionStream) =>

@@ -63,6 +63,12 @@ export class PageChannels {
   }
 }
 
+/** Whether a teacher is there. */
+export async function isHeld(channel: string): Promise<boolean> {
+  const { payload } = await (await fetch(`${PRESENCE}/${part(channel)}`)).json();
+  return payload.channels[channel].uuids.some(({ state }: any) => state?.isTeacher === true);
+}
+
 /** What was kept of a channel since a time token, the oldest first. */
 export async function readHistory(
   channel: string,

@@ -34,10 +34,10 @@ export interface PeerOptions {
   /** Reaches everybody in the session. */
   send: (message: PeerMessage) => unknown;
   createConnection: () => RTCPeerConnection;
-  /** Shown to those whose streams are wanted. */
+  /** Shown to the others, who have nothing to do with strangers. */
   token: string;
-  /** Whether a token opens this participant's streams; without it, every token does. */
-  admits?: (token: string) => Promise<boolean>;
+  /** Whether the token makes the client of this id one of the session. */
+  admits: (token: string, clientId: string) => boolean | Promise<boolean>;
   onStreamCreated: (stream: SessionStream) => void;
   onStreamDestroyed: (stream: SessionStream) => void;
   onStreamChanged: (stream: SessionStream, property: 'hasAudio' | 'hasVideo') => void;
@@ -82,6 +82,8 @@ export class VideoPeers {
   private readonly options: PeerOptions;
   private readonly own = new Map<string, Own>();
   private readonly others = new Map<string, Other>();
+  /** Messages are followed in their order, also while a token is looked at. */
+  private turn = Promise.resolve();
 
   constructor(options: PeerOptions) {
     this.options = options;
@@ -95,7 +97,7 @@ export class VideoPeers {
   publish(streamId: string, media: MediaStream, details: Details): SessionStream {
     const stream = { streamId, ...details };
     this.own.set(streamId, { stream, media, viewers: new Map() });
-    this.options.send({ kind: 'stream', stream });
+    this.tellOf(stream);
     return stream;
   }
 
@@ -107,7 +109,7 @@ export class VideoPeers {
     for (const track of own.media.getTracks()) {
       track.enabled = track.kind === 'audio' ? own.stream.hasAudio : own.stream.hasVideo;
     }
-    this.options.send({ kind: 'stream', stream: own.stream });
+    this.tellOf(own.stream);
   }
 
   unpublish(streamId: string) {
@@ -129,12 +131,26 @@ export class VideoPeers {
   }
 
   receive(from: string, message: PeerMessage) {
-    const { ownId } = this.options;
-    if (from === ownId || (message.to !== undefined && message.to !== ownId)) return;
+    const { ownId, admits } = this.options;
+    if (!message || from === ownId || (message.to !== undefined && message.to !== ownId)) return;
+    const { kind, token = '' } = message;
+    this.turn = this.turn
+      .then(async () => {
+        // Whoever shows a stream, or wants one, has to belong to the session. All else refers to such a stream.
+        if ((kind === 'stream' || kind === 'want') && !(await admits(token, from))) return;
+        this.follow(from, message);
+      })
+      .catch(() => undefined);
+  }
+
+  private tellOf(stream: SessionStream, to?: string) {
+    return this.options.send({ kind: 'stream', to, stream, token: this.options.token });
+  }
+
+  private follow(from: string, message: PeerMessage) {
     const { kind, streamId = '', stream, sdp = '' } = message;
     if (kind === 'hello') {
-      for (const own of this.own.values())
-        this.options.send({ kind: 'stream', to: from, stream: own.stream });
+      for (const own of this.own.values()) this.tellOf(own.stream, from);
     } else if (kind === 'stream' && stream) this.note(from, stream);
     else if (kind === 'gone' && this.others.get(streamId)?.owner === from) this.drop(streamId);
     else if (kind === 'want') void this.serve(from, message).catch(() => undefined);
@@ -189,10 +205,9 @@ export class VideoPeers {
   }
 
   /** Sends this participant's stream to somebody, or changes what they get of it. */
-  private async serve(to: string, { streamId = '', wanted, isAgain, token = '' }: PeerMessage) {
+  private async serve(to: string, { streamId = '', wanted, isAgain }: PeerMessage) {
     const own = this.own.get(streamId);
     if (!own || !wanted) return;
-    if (this.options.admits && !(await this.options.admits(token))) return;
     const { media, viewers } = own;
     const chosen = (['audio', 'video'] as const).map((kind) => ({
       kind,

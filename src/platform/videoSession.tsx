@@ -11,10 +11,16 @@ import { type SessionStream, VideoPeers } from './videoPeers';
 
 export type { SessionStream };
 
+/** Who may take part. Participants know one another by their client ids. */
+export interface VideoAccess {
+  tokenFor(clientId: string): string;
+  admits(token: string, clientId: string): boolean;
+}
+
 export interface VideoSessionProps {
   /** Also the name of the channel on which its participants find one another. */
   sessionId: string;
-  token: string;
+  access: VideoAccess;
   onConnected?: () => void;
   onDisconnected?: () => void;
   onStreamCreated?: (stream: SessionStream) => void;
@@ -41,7 +47,7 @@ const Session = createContext<Joined | null>(null);
 
 /** Joins a session for as long as it is mounted. */
 export function VideoSession(props: VideoSessionProps) {
-  const { sessionId, token } = props;
+  const { sessionId, access } = props;
   const [peers, setPeers] = useState<VideoPeers | null>(null);
   const [media, setMedia] = useState<Joined['media']>({});
   const tell = useEffectEvent((say: (handlers: VideoSessionProps) => void) => say(props));
@@ -56,7 +62,8 @@ export function VideoSession(props: VideoSessionProps) {
     let isOpen = true;
     const joined = new VideoPeers({
       ownId,
-      token,
+      token: access.tokenFor(ownId),
+      admits: access.admits,
       send: (message) =>
         client.publish({ channel: sessionId, message, storeInHistory: false }).catch(() => undefined),
       createConnection: () => peerMedia.createConnection(helpers),
@@ -95,7 +102,7 @@ export function VideoSession(props: VideoSessionProps) {
         client.stop();
       });
     };
-  }, [sessionId, token]);
+  }, [sessionId, access]);
 
   return (
     <Session.Provider value={peers && { peers, media }}>

@@ -1,6 +1,8 @@
 import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { Platform, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
+import { buildSettings } from './buildSettings';
+import { framedPage } from './framedPage';
 
 export interface WebViewHandle {
   /** Runs a script in the page. */
@@ -47,6 +49,15 @@ export interface WebViewProps {
   allowsFullscreenVideo?: boolean;
   /** Lets the page use camera and microphone without another question. Android asks for the app alone. */
   allowsCapture?: boolean;
+  /**
+   * Keeps camera and microphone from the page. On Android the view would grant them to any page: there it lies in a
+   * frame that withholds them, out of reach of scripts and messages.
+   */
+  deniesCapture?: boolean;
+  /** Browsers show such documents only in a frame that may do everything. */
+  isPdf?: boolean;
+  /** The page was touched. Browsers keep that to themselves. */
+  onTouch?: () => void;
   /** Lets secure pages show pictures and films from insecure addresses. */
   allowsMixedMedia?: boolean;
   /** For packaged content: it may lie on the device, and take its parts from anywhere. */
@@ -62,6 +73,11 @@ export interface WebViewProps {
 // "about:blank" and "about:srcdoc" are the view's own first steps.
 const webOrigins = ['http://*', 'https://*', 'file://*', 'about:*'];
 
+function captureOf({ allowsCapture, deniesCapture }: WebViewProps) {
+  if (deniesCapture) return 'deny';
+  return allowsCapture ? 'grantIfSameHostElseDeny' : 'prompt';
+}
+
 /** The bare web view. Screens use `WebPage`, which guards what a page may hear and say. */
 export function WebView({ ref, ...props }: WebViewProps) {
   const view = useRef<NativeWebView<object>>(null);
@@ -76,15 +92,19 @@ export function WebView({ ref, ...props }: WebViewProps) {
     [],
   );
   const { shouldStartLoad, renderError } = props;
+  const isFramed = props.deniesCapture && Platform.OS === 'android' && 'uri' in props.source;
   return (
     <NativeWebView<object>
       ref={view}
       testID={props.testID}
-      source={props.source}
+      source={
+        isFramed ? framedPage((props.source as { uri: string }).uri, buildSettings.APP_ID) : props.source
+      }
       style={props.style}
       originWhitelist={shouldStartLoad ? ['*'] : webOrigins}
       injectedJavaScript={props.injectedJavaScript}
       injectedJavaScriptBeforeContentLoaded={props.injectedJavaScriptBeforeContentLoaded}
+      onTouchStart={props.onTouch}
       onMessage={({ nativeEvent }) => props.onMessage?.({ data: nativeEvent.data, url: nativeEvent.url })}
       onLoadStart={({ nativeEvent: { url, loading } }) => {
         // Android also tells of steps that a page takes within itself, and never of their end.
@@ -109,7 +129,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
       mediaPlaybackRequiresUserAction={!props.allowsAutoplay}
       allowsInlineMediaPlayback
       allowsFullscreenVideo={props.allowsFullscreenVideo}
-      mediaCapturePermissionGrantType={props.allowsCapture ? 'grantIfSameHostElseDeny' : 'prompt'}
+      mediaCapturePermissionGrantType={captureOf(props)}
       mixedContentMode={props.allowsPackages ? 'always' : props.allowsMixedMedia ? 'compatibility' : 'never'}
       allowFileAccess={props.allowsPackages}
       allowFileAccessFromFileURLs={props.allowsPackages}

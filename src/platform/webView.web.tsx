@@ -1,5 +1,6 @@
 import { createElement, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { FRAME_RIGHTS } from './framedPage';
 import type { WebViewProps } from './webView';
 import { framePageScript } from './webViewFrame';
 
@@ -10,6 +11,8 @@ const originOf = (url: string): string => {
     return '';
   }
 };
+
+const PDF = /^[^?#]+\.pdf(?:[?#]|$)/i;
 
 /** A frame. Pages of other origins take part when they carry `framePageScript`. */
 export function WebView({ ref, ...props }: WebViewProps) {
@@ -64,6 +67,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
     props.onLoadEnd?.({ url: uri });
   };
 
+  const isPdf = props.isPdf || PDF.test(uri);
   const page =
     'html' in source
       ? {
@@ -71,7 +75,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
           // A text from a server must not reach what the app keeps in the browser.
           sandbox: 'allow-scripts allow-forms allow-popups',
         }
-      : { src: uri };
+      : { src: uri, ...(!isPdf && { sandbox: FRAME_RIGHTS }) };
 
   return (
     <View style={[styles.view, props.style]} testID={props.testID}>
@@ -81,7 +85,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
         ...page,
         // What screen readers call the frame: whose page it is.
         title: uri && URL.canParse(uri) ? new URL(uri).hostname : document.title,
-        allow: 'autoplay; fullscreen; camera; microphone; clipboard-write',
+        allow: `autoplay; fullscreen; clipboard-write${props.allowsCapture ? '; camera; microphone' : ''}`,
         style: { border: 0, width: '100%', height: '100%' },
         onLoad: finish,
       })}

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
+import { links } from '../platform/links';
 import type { WebViewProps } from '../platform/webView';
 import { WebPage, type WebPageHandle } from './WebPage';
 
@@ -71,6 +72,39 @@ test('only the opened page is heard, wherever its address led', () => {
   say('followed a link', 'https://evil.org/');
   say('nobody', '');
   expect(onMessage.mock.calls.flat()).toEqual(['redirected', 'opened', 'expected']);
+});
+
+test('only the organisation’s own servers steer the app, whatever address was opened', () => {
+  const onCommand = vi.fn();
+  const say = (url: string) => shown.props.onMessage?.({ data: url, url });
+  const { rerender } = render(<WebPage url="https://apps.x.org/ojt/" onCommand={onCommand} />);
+  say('https://evil.org/');
+  say('https://apps.x.org.evil.org/');
+  say('null');
+  rerender(<WebPage url="https://evil.org/" onCommand={onCommand} />);
+  say('https://evil.org/');
+  say('https://apps.x.org');
+  expect(onCommand.mock.calls).toEqual([['https://apps.x.org']]);
+});
+
+test('a page opens another app only after a touch, and once for each', () => {
+  const open = vi.spyOn(links, 'open').mockResolvedValue(true);
+  render(<WebPage url="https://x.org/" />);
+  const go = (url: string) => shown.props.shouldStartLoad?.({ url, isTopFrame: true });
+  expect(go('tel:112')).toBe(false);
+  shown.props.onTouch?.();
+  go('sms:1');
+  go('sms:2');
+  expect(open.mock.calls).toEqual([['sms:1']]);
+});
+
+test('no page gets out of the frame that keeps the camera from it', () => {
+  const open = vi.spyOn(links, 'open').mockResolvedValue(true);
+  render(<WebPage url="https://x.org/" deniesCapture />);
+  const go = (url: string) => shown.props.shouldStartLoad?.({ url, isTopFrame: true });
+  shown.props.onTouch?.();
+  expect(['blob:https://x.org/1', 'about:blank', 'https://x.org/'].map(go)).toEqual([false, false, false]);
+  expect(open.mock.calls).toEqual([['https://x.org/']]);
 });
 
 test('a failed load offers another try', () => {

@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
+import { PlatformHelper } from '../core/device/PlatformHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { originOf } from '../core/session/trustedOrigins';
 import { SvgAssets } from '../core/theme/SvgAssets';
@@ -35,6 +36,8 @@ type PassedOn =
   | 'allowsAutoplay'
   | 'allowsFullscreenVideo'
   | 'allowsCapture'
+  | 'deniesCapture'
+  | 'isPdf'
   | 'allowsMixedMedia'
   | 'allowsPackages'
   | 'sharesCookies'
@@ -50,6 +53,11 @@ export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
   injectedJavaScript?: string;
   /** Hears the pages of the address that was opened, also after it led elsewhere by itself. */
   onMessage?: (data: string) => void;
+  /**
+   * For whatever steers the app: hears the organisation's own servers alone. Where the message comes from counts, not
+   * the address that was opened.
+   */
+  onCommand?: (data: string) => void;
   /** Further origins to hear, for pages that end at another address than they began; `'*'` hears them all. */
   messageOrigins?: string[] | '*';
   /** Posted to the page each time it has loaded; a function is asked at that moment. */
@@ -69,7 +77,7 @@ export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
 }
 
 const PAGE = /^(?:https?|about|blob):/i;
-const UNSAFE = /^(?:javascript|data|file|content|vbscript):/i;
+const UNSAFE = /^(?:about|blob|javascript|data|file|content|vbscript):/i;
 const SERVER_ERROR = 500;
 
 /** Shows an outside page, and speaks only with the page that was opened. */
@@ -82,11 +90,13 @@ export function WebPage(props: WebPageProps) {
   const place = useRef<WebViewPlace | null>(null);
   /** Where the address led by itself. */
   const landing = useRef<string | null>(null);
+  const isTouched = useRef(false);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address and each attempt begins afresh
   useEffect(() => {
     landing.current = null;
     place.current = null;
+    isTouched.current = false;
     setFailed(false);
   }, [url, attempt]);
 
@@ -119,6 +129,7 @@ export function WebPage(props: WebPageProps) {
     }
     const origin = originOf(sender);
     if (!origin) return;
+    if (AppHelper.isTrustedUrl(origin)) props.onCommand?.(data);
     // Pages speak before they have loaded to the end.
     landing.current ??= origin;
     const { messageOrigins = [] } = props;
@@ -139,10 +150,14 @@ export function WebPage(props: WebPageProps) {
   };
 
   const decide: WebViewProps['shouldStartLoad'] = ({ url: next, isTopFrame }) => {
-    if (!isTopFrame || next === url) return true;
-    if (PAGE.test(next)) return props.allowNavigation?.(next) ?? true;
-    // Mail, telephone numbers and other apps.
-    if (!UNSAFE.test(next)) void openLink(next);
+    // What left the frame that withholds camera and microphone would get them.
+    const leavesFrame = isTopFrame && props.deniesCapture && PlatformHelper.isAndroid();
+    if (!leavesFrame && next === url) return true;
+    if (!leavesFrame && PAGE.test(next)) return !isTopFrame || (props.allowNavigation?.(next) ?? true);
+    if (UNSAFE.test(next)) return !isTopFrame;
+    // Mail, telephone numbers and other apps: no page calls anybody by itself, nor twice for one touch.
+    if (isTouched.current) void openLink(next);
+    isTouched.current = false;
     return false;
   };
 
@@ -184,12 +199,17 @@ export function WebPage(props: WebPageProps) {
         place.current = next;
         props.onPlaceChange?.(next);
       }}
+      onTouch={() => {
+        isTouched.current = true;
+      }}
       shouldStartLoad={decide}
       isPrivate={props.isPrivate}
       userAgent={props.userAgent}
       allowsAutoplay={props.allowsAutoplay}
       allowsFullscreenVideo={props.allowsFullscreenVideo}
       allowsCapture={props.allowsCapture}
+      deniesCapture={props.deniesCapture}
+      isPdf={props.isPdf}
       allowsMixedMedia={props.allowsMixedMedia}
       allowsPackages={props.allowsPackages}
       sharesCookies={props.sharesCookies}

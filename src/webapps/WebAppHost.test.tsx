@@ -121,6 +121,12 @@ test.each([
   expect([onClose.mock.calls.length, server.showSnackbar.mock.calls.length]).toEqual([times, times]);
 });
 
+test('a stranger’s address in place of the web app’s own counts as none', () => {
+  shown.view = {} as WebViewProps;
+  const { onClose } = open({ address: 'https://ojt.test.evil.org/' });
+  expect([onClose.mock.calls.length, shown.view.source]).toEqual([1, undefined]);
+});
+
 test('starting afresh asks for a newer version of the page', () => {
   vi.useFakeTimers({ now: 1000 });
   const { host } = open({ hasCacheBuster: true, route: 'list' });

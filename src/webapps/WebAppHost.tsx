@@ -226,7 +226,7 @@ export function WebAppHost(props: WebAppHostProps) {
             url={url}
             style={props.pageStyle}
             injectedJavaScript={pageScript}
-            onMessage={hear}
+            onCommand={hear}
             onLoadStart={() => {
               setAnswered(false);
               setFailed(false);

@@ -12,12 +12,15 @@ export interface WebAppAddress {
   hasCacheBuster?: boolean;
 }
 
-/** Where a web app is served, or "" when the tenant has none. The access token never goes into it. */
+/**
+ * Where a web app is served, or "" when the tenant has none. The access token never goes into it, but is handed to
+ * what is found there: an address that is none of the organisation's servers counts as none.
+ */
 export function webAppUrl(
   { service, address, route, hasCacheBuster }: WebAppAddress,
   openedAt: number,
 ): string {
   const base = address || AppHelper.MicroServiceTypes[service];
-  if (!base) return '';
+  if (!AppHelper.isTrustedUrl(base)) return '';
   return `${base}${route ? `#/${route}` : ''}${hasCacheBuster ? `?v=${openedAt}` : ''}`;
 }

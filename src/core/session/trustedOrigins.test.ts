@@ -2,15 +2,28 @@ import { expect, it } from 'vitest';
 import { ApplicationSettingId as Id } from '../settings/ids';
 import { originsOfSettings } from './trustedOrigins';
 
-it('trusts the services that settings name, and not what the menu and the landing page lead to', () => {
-  const setting = (settingId: number, host: string) => ({
-    settingId,
-    settingValue: JSON.stringify([{ androidUrl: `https://${host}/v1` }]),
-  });
+it('trusts the services that settings name, and no page that they lead to', () => {
+  const link = (host: string) => `https://${host}.example/v1`;
+  const setting = (settingId: number, value: object) => ({ settingId, settingValue: JSON.stringify(value) });
   const applicationSettings = [
-    setting(Id.SYSTEM_CONFIGURATION, 'service.example'),
-    setting(Id.MORE_OPTIONS_MENU_VALUE, 'canteen.example'),
-    setting(Id.LANDING_PAGE_WIDGET_CONFIGURATION, 'news.example'),
+    setting(Id.CLIENT_ENTITLEMENTS, {
+      appEntitlements: {
+        eSignatureApiUrl: link('signatures'),
+        moreOptionsMenuValue: [{ androidUrl: link('canteen'), iosUrl: link('canteen') }],
+        buyNowUrl: link('shop'),
+        termsAndConditions: link('lawyer'),
+      },
+    }),
+    setting(Id.SYSTEM_CONFIGURATION, {
+      trainingFormsConfiguration: { formBuilder: { fleMobileWebUrl: link('forms') } },
+      ojtConfiguration: null,
+    }),
+    setting(Id.SPOC_CONFIG, { contactUrl: link('help') }),
+    setting(Id.MORE_OPTIONS_MENU_VALUE, [{ androidUrl: link('canteen') }]),
+    setting(Id.LANDING_PAGE_WIDGET_CONFIGURATION, { actionUrl: link('news') }),
   ];
-  expect([...originsOfSettings({ applicationSettings } as any)]).toEqual(['https://service.example']);
+  expect([...originsOfSettings({ applicationSettings } as any)]).toEqual([
+    'https://signatures.example',
+    'https://forms.example',
+  ]);
 });

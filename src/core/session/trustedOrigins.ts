@@ -1,3 +1,4 @@
+import { parseJson } from '../lib/parseJson';
 import { ApplicationSettingId } from '../settings/ids';
 import type { AppUser } from './types';
 
@@ -15,18 +16,40 @@ const ADDRESS = /https?:\/\/[^\s"'\\<>]+/gi;
 export const originsIn = (text: string): string[] =>
   (text.match(ADDRESS) ?? []).map(originOf).filter((origin) => origin !== null);
 
-// Links of the landing page and of the menu lead to outside pages, not to the organisation's services.
-const SETTINGS_WITHOUT_SERVICES: number[] = [
-  ApplicationSettingId.LANDING_PAGE_WIDGET_CONFIGURATION,
-  ApplicationSettingId.MORE_OPTIONS_MENU_VALUE,
-];
+/**
+ * Where settings name the organisation's services and web apps. All other addresses in them lead to pages of others:
+ * links of the menu, of banners, to partners, for help.
+ */
+const SERVICES: Record<number, string[]> = {
+  [ApplicationSettingId.CLIENT_ENTITLEMENTS]: [
+    'appEntitlements.assessmentEvaluationWebUrl',
+    'appEntitlements.creatorEconomyApiUrl',
+    'appEntitlements.eSignatureApiUrl',
+    'appEntitlements.quorbiaWebUrl',
+    'appEntitlements.zoomReplayWebUrl',
+  ],
+  [ApplicationSettingId.SYSTEM_CONFIGURATION]: [
+    'coachingConfiguration.coachingWebUrl',
+    'contestsConfiguration.contestsWebUrl',
+    'ojtConfiguration.ojtWebUrl',
+    'peopleEvaluationConfiguration.evaluationsWebUrl',
+    'trainingFormsConfiguration.formBuilder.fleMobileWebUrl',
+  ],
+};
+
+const memberAt = (record: any, path: string) =>
+  path.split('.').reduce((value, name) => value?.[name], record);
 
 /** The servers that the organisation's own settings name. */
 export function originsOfSettings(user: AppUser | null): Set<string> {
   const origins = new Set<string>();
   for (const { settingId, settingValue } of user?.applicationSettings ?? []) {
-    if (SETTINGS_WITHOUT_SERVICES.includes(settingId) || typeof settingValue !== 'string') continue;
-    for (const origin of originsIn(settingValue)) origins.add(origin);
+    const paths = SERVICES[settingId];
+    const settings = paths && parseJson(settingValue);
+    for (const path of paths ?? []) {
+      const origin = originOf(memberAt(settings, path));
+      if (origin) origins.add(origin);
+    }
   }
   return origins;
 }

@@ -23,6 +23,13 @@ it.each([
   expect(Utilities.sanitizeForXSS(html)).toBe(safe);
 });
 
+it.each(['<a ', '<script', '<a   \t'])('is done at once with a long text of "%s"', (start) => {
+  const text = start.repeat(500_000 / start.length);
+  const since = performance.now();
+  expect(Utilities.sanitizeForXSS(text)).toBe(text);
+  expect(performance.now() - since).toBeLessThan(1000);
+});
+
 it('writes numbers as ordinal words', () => {
   expect([0, 19, 21, 40, 99].map(Utilities.stringifyNumber)).toEqual([
     'zeroth',

@@ -14,12 +14,21 @@ const HANDLERS = [
 const HANDLER = new RegExp(`on(${HANDLERS.join('|')})`, 'gi');
 
 /**
+ * Behind the last ">" no tag ends. Whoever looked for its end there would look through all the rest again for each
+ * "<", which takes minutes in a text that is full of them.
+ */
+function replaceTags(html: string, tag: RegExp, replace: (tag: string) => string): string {
+  const end = html.lastIndexOf('>') + 1;
+  return html.slice(0, end).replace(tag, replace) + html.slice(end);
+}
+
+/**
  * Disarms the markup that older readers of the feed would run. It only knows what it lists: what draws HTML
  * here goes by an allow-list of its own.
  */
-export const sanitizeForXSS = (html: string): string =>
-  html
-    .replace(/<script[\s\S]*?>/g, ' ')
+export function sanitizeForXSS(html: string): string {
+  const disarmed = replaceTags(html, /<script[\s\S]*?>/g, () => ' ')
     .replaceAll('</script>', '')
-    .replace(HANDLER, (_, name: string) => `on ${name.toLowerCase()}`)
-    .replace(/<a\s+[^>]*>/gi, (tag) => tag.replace(/javascript:/gi, 'javascript :'));
+    .replace(HANDLER, (_, name: string) => `on ${name.toLowerCase()}`);
+  return replaceTags(disarmed, /<a\s[^>]*>/gi, (tag) => tag.replace(/javascript:/gi, 'javascript :'));
+}

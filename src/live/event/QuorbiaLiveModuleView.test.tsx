@@ -93,7 +93,7 @@ test('the page learns who comes, and with which survey', async () => {
 
 test('an event that ends under a module that was launched in it leaves the module open', async () => {
   cover(true);
-  await act(async () => shown.page.onMessage?.('{"type":"quorbia_exitsession"}'));
+  await act(async () => shown.page.onCommand?.('{"type":"quorbia_exitsession"}'));
   expect(navigation.goBack).not.toHaveBeenCalled();
   cover(false);
   expect(navigation.goBack).toHaveBeenCalledOnce();

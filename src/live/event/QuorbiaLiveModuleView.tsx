@@ -149,7 +149,7 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
           url={url}
           style={styles.page}
           injectedJavaScript={AppHelper.getInjectedJavascript()}
-          onMessage={hear}
+          onCommand={hear}
           onLoadStart={() => {
             hasFailed.current = false;
             setReady(false);

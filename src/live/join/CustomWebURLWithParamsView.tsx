@@ -44,7 +44,36 @@ function download(url: unknown, fetchFile: Fetch) {
   withDownloadPermission(() => void setTimeout(() => void save(url, fetchFile), pause));
 }
 
-const routeNames: readonly string[] = Object.values(RouteNames);
+/** What lies on the organisation's servers is fetched with the session: only their own pages may have that done. */
+function downloads(isOwn: boolean): Handlers {
+  const fetchWith = (url: unknown, fetchFile: Fetch) => {
+    if (AppHelper.isTrustedUrl(String(url)) === isOwn) download(url, fetchFile);
+  };
+  return {
+    download_CPD_report: ({ message }) =>
+      fetchWith(message?.url, ExportReportAPIHelper.downloadExcelFileFromUrl),
+    DOWNLOADABLE_FILE_PATH: ({ message }) =>
+      fetchWith(message?.filePath, ExportReportAPIHelper.downloadPdfFileFromUrl),
+  };
+}
+
+const signInRoutes: string[] = [
+  RouteNames.LOGIN_VIEW,
+  RouteNames.ORGANIZATION_LOGIN_VIEW,
+  RouteNames.OTP_VIEW,
+  RouteNames.OTP_VERIFICATION_VIEW,
+  RouteNames.TERMS_AND_CONDITIONS,
+  RouteNames.GUEST_USER_LIVE_MODULE_VIEW,
+];
+/** Who is signed in is nothing that a page decides. */
+const routeNames = Object.values<string>(RouteNames).filter((name) => !signInRoutes.includes(name));
+
+type Handlers = Record<string, (message: any) => void>;
+
+function obey(handlers: Handlers, text: string) {
+  const message = parseJson(text);
+  if (Object.hasOwn(handlers, message?.type)) handlers[message.type](message);
+}
 
 /** A page that the organisation has chosen, with the person's details in its address. It may ask the app for a few things. */
 export function CustomWebURLWithParamsView({
@@ -58,7 +87,8 @@ export function CustomWebURLWithParamsView({
   const tellLeft = useEffectEvent(() => onGoBack?.());
   useEffect(() => () => tellLeft(), []);
 
-  const handlers: Record<string, (message: any) => void> = {
+  const commands: Handlers = {
+    ...downloads(true),
     korval_navigateview: ({ route: name, params }) => {
       if (routeNames.includes(name)) navigateToScreen(navigation, name, params);
     },
@@ -67,20 +97,15 @@ export function CustomWebURLWithParamsView({
         providerSessionId: params?.providerSessionId,
         navigation,
       }),
+  };
+  const requests: Handlers = {
+    ...downloads(false),
     'initialize-zoom-video-player': () => {
       const data = { accessToken: AppHelper.retrieveUserToken(), moduleId };
       // Whoever asks: only the recordings' own server gets it.
       const { ZOOM_REPLAY } = AppHelper.MicroServiceTypes;
       page.current?.postMessage(JSON.stringify({ type: 'init_data', data }), originOf(ZOOM_REPLAY) ?? '');
     },
-    download_CPD_report: ({ message }) =>
-      download(message?.url, ExportReportAPIHelper.downloadExcelFileFromUrl),
-    DOWNLOADABLE_FILE_PATH: ({ message }) =>
-      download(message?.filePath, ExportReportAPIHelper.downloadPdfFileFromUrl),
-  };
-  const hear = (text: string) => {
-    const message = parseJson(text);
-    if (Object.hasOwn(handlers, message?.type)) handlers[message.type](message);
   };
 
   const { common, module } = CurrentLanguage.Language;
@@ -92,7 +117,8 @@ export function CustomWebURLWithParamsView({
         ref={page}
         url={address}
         injectedJavaScript={AppHelper.getInjectedJavascript()}
-        onMessage={hear}
+        onMessage={(text) => obey(requests, text)}
+        onCommand={(text) => obey(commands, text)}
         onLoadEnd={() => page.current?.postMessage('{"type":"quorbia_korvalapp"}', '*')}
         loadingText={canStartInLoadingState ? common.fetchingView.loadingInProgress : null}
         errorText={module.emptyView.cannotLoadPage}

@@ -31,6 +31,8 @@ beforeEach(() => {
 const routeWith = (params: object) => ({ key: 'page', name: '', params }) as any;
 const say = (message: object | string) =>
   act(async () => shown.page.onMessage?.(typeof message === 'string' ? message : JSON.stringify(message)));
+/** As a page of the organisation's own servers, which alone may do that. */
+const command = (message: object) => act(async () => shown.page.onCommand?.(JSON.stringify(message)));
 
 test('a survey closes once, when it has been sent, and its certificate follows', async () => {
   const stack = fakeStack('home', 'page');
@@ -62,15 +64,32 @@ test('whichever page asks for the session, only the recordings’ server can rec
   expect(JSON.parse(text)).toEqual({ type: 'init_data', data: { accessToken: 'secret', moduleId: 5 } });
 });
 
-test('a page leads to the app’s screens and nowhere else', async () => {
+test('the organisation’s pages lead to the app’s screens, save to those that sign somebody in', async () => {
   const onGoBack = vi.fn();
   const { navigation, unmount } = openPage({ onGoBack });
-  await say({ type: 'korval_navigateview', route: 'Elsewhere' });
-  await say({ type: 'korval_navigateview', route: 'NotificationView', params: { a: 1 } });
+  const lead = (route: string, params?: object) => ({ type: 'korval_navigateview', route, params });
+  await say(lead('NotificationView', { from: 'a stranger' }));
+  await command(lead('Elsewhere'));
+  await command(lead('LoginView', { refreshToken: 'of a stranger', isAutoLogin: true }));
+  await command(lead('NotificationView', { a: 1 }));
   expect(navigation.navigate.mock.calls).toEqual([['NotificationView', { a: 1 }, { pop: true }]]);
   expect(onGoBack).not.toHaveBeenCalled();
   unmount();
   expect(onGoBack).toHaveBeenCalledOnce();
+});
+
+test('no stranger has the organisation’s files fetched with the reader’s session', async () => {
+  const save = vi.spyOn(ExportReportAPIHelper, 'downloadPdfFileFromUrl').mockResolvedValue({} as any);
+  vi.useFakeTimers();
+  openPage();
+  const filePath = 'https://replay.test/leave?now=1';
+  await say({ type: 'DOWNLOADABLE_FILE_PATH', message: { filePath } });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(save).not.toHaveBeenCalled();
+  await command({ type: 'DOWNLOADABLE_FILE_PATH', message: { filePath } });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(save).toHaveBeenCalledOnce();
+  vi.useRealTimers();
 });
 
 test.each([

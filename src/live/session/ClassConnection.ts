@@ -2,12 +2,31 @@ import { AppHelper } from '../../core/AppHelper';
 import { logFailure } from '../../models/logFailure';
 import { type ChannelClient, createChannelClient } from '../../platform/channels';
 import { randomUUID } from '../../platform/random';
-import { SendType } from '../classMessages';
+import { RoomType, SendType } from '../classMessages';
 import { LiveModule } from '../LiveModule';
 import { classChannel, organisationChannel, participantId } from '../signalling/channelNames';
 import { MessagePool, type Received, splitMessage } from '../signalling/longMessages';
 
-const { SENDCHATMESSAGE } = LiveModule.SocketOperations;
+const {
+  BLOCKORUNBLOCKCHAT,
+  ENDSESSION,
+  SENDBACKLOG,
+  SENDCHATMESSAGE,
+  START_TEACHER_BROADCAST,
+  STOP_TEACHER_BROADCAST,
+  STUDENTMICACTIVATION,
+  STUDENTVIDEOABROADCAST,
+} = LiveModule.SocketOperations;
+/** What only teachers may say. */
+const STEERING: readonly number[] = [
+  SENDBACKLOG,
+  ENDSESSION,
+  BLOCKORUNBLOCKCHAT,
+  STUDENTMICACTIVATION,
+  STUDENTVIDEOABROADCAST,
+  START_TEACHER_BROADCAST,
+  STOP_TEACHER_BROADCAST,
+];
 const PRESENCE_TIMEOUT = 30;
 const PAGE = 100;
 
@@ -27,6 +46,9 @@ export class ClassConnection {
   private readonly pool = new MessagePool();
   private readonly hear: (received: Received) => void;
   private client: ChannelClient | null = null;
+  /** Whoever was seen here as one remains it: the last word of a class comes from somebody who has left since. */
+  private readonly teachers = new Set<string>();
+  private looking: Promise<unknown> | null = null;
 
   constructor(
     { userName, dbPointer }: Participant,
@@ -52,8 +74,10 @@ export class ClassConnection {
   async lookAround() {
     const { channels } = await this.open().hereNow({ channels: [this.channel] });
     const occupants = Object.values(channels).flatMap((channel) => channel.occupants);
+    const teachers = occupants.filter(({ state }) => state?.isTeacher === true);
+    for (const { uuid } of teachers) this.teachers.add(uuid);
     return {
-      hasTeacher: occupants.some(({ state }) => state?.isTeacher === true),
+      hasTeacher: teachers.length > 0,
       isDuplicate: occupants.some(
         ({ uuid, state }) =>
           uuid === this.socketId &&
@@ -86,10 +110,35 @@ export class ClassConnection {
     this.client = null;
   }
 
+  /** Everybody can write to the class: what counts is decided here, by the sender. The history names none. */
   private handleIncomingMessage = (received: Received) => {
     const whole = this.pool.take(received);
-    if (whole?.message && typeof whole.message === 'object') this.hear(whole);
+    if (!whole?.message || typeof whole.message !== 'object') return;
+    const { message, source } = whole;
+    if (message.action === SENDCHATMESSAGE) {
+      const author = message.chatMessage?.author;
+      if (author && (message.roomType === RoomType.PUBLIC || (source && author.socketId === source)))
+        this.hear(whole);
+    } else if (!source) return;
+    else if (!STEERING.includes(message.action) || this.teachers.has(source)) this.hear(whole);
+    else void this.hearTeacher(whole);
   };
+
+  /** Somebody may have come as a teacher since the last look. */
+  private async hearTeacher(received: Received) {
+    const { client } = this;
+    const isTeacher = () => this.teachers.has(received.source);
+    // A look that is under way may have begun before they came.
+    for (let looks = 0; looks < 2 && client && client === this.client && !isTeacher(); looks += 1) {
+      this.looking ??= this.lookAround()
+        .catch((failure) => logFailure('ClassConnection', failure))
+        .finally(() => {
+          this.looking = null;
+        });
+      await this.looking;
+    }
+    if (client === this.client && isTeacher()) this.hear(received);
+  }
 
   /** The history keeps what was said in public, for those who come later. */
   publishMessage(

@@ -34,13 +34,13 @@ import type { ActivityLaunch } from '../LiveClassHelper';
 import { ClassChat } from './ClassChat';
 import { ClassNotOpened } from './ClassNotOpened';
 import { ClassWhiteboard, type ClassWhiteboardHandle } from './ClassWhiteboard';
-import { createVideoToken } from './createVideoToken';
 import { FloatingToolbar } from './FloatingToolbar';
 import { LiveModuleViewDimensions } from './LiveModuleViewDimensions';
 import type { ClassSettings, Participant, SessionDetails } from './liveClassTypes';
 import { RecordedClassView } from './RecordedClassView';
 import { SubscriberAVBox } from './SubscriberAVBox';
 import { ClassPhase, useLiveClass } from './useLiveClass';
+import { createVideoAccess } from './videoAccess';
 
 export interface NativeLiveModuleViewProps {
   sessionDetails: SessionDetails;
@@ -196,17 +196,17 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
 
   const { avSessionId } = state;
   const { avKey, avSecret } = appSettings;
-  const avToken = useMemo(
+  const avAccess = useMemo(
     () =>
       avSessionId && avKey && avSecret
-        ? createVideoToken({
+        ? createVideoAccess({
             sessionId: avSessionId,
             userName: appUser.userName,
             partnerKey: avKey,
             secret: avSecret,
             role: 'publisher',
           })
-        : '',
+        : null,
     [avSessionId, avKey, avSecret, appUser.userName],
   );
 
@@ -276,22 +276,22 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
           onPrivateMessageSend={live.onPrivateMessageSend}
         />
         <FloatingToolbar
-          showUnMuteButton={avToken !== ''}
+          showUnMuteButton={avAccess !== null}
           showMuteButton={isMicLive}
           isAudioStarting={state.publishStudentAudio && !isMicLive}
           disableMic={state.disableMic}
-          showReconnectIcon={avToken !== ''}
+          showReconnectIcon={avAccess !== null}
           onSendRaiseHand={live.sendRaiseHand}
           onPublishAudio={() => live.setPublishing(true)}
           onunPublishAudio={() => live.setPublishing(false)}
           onReconnect={reconnect}
           onExitClass={showExitClassAlert}
         />
-        {avSessionId && avToken && !isReconnecting && (
+        {avSessionId && avAccess && !isReconnecting && (
           <SubscriberAVBox
             key={avSessionId}
             avSessionId={avSessionId}
-            avToken={avToken}
+            avAccess={avAccess}
             user={appUser}
             publishStudentAudio={state.publishStudentAudio}
             publishStudentVideo={state.publishStudentVideo}

@@ -8,6 +8,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import {
   type SessionStream,
+  type VideoAccess,
   VideoPublisher,
   VideoSession,
   VideoSubscriber,
@@ -49,7 +50,7 @@ export const StreamState = { CONNECTING: 0, RECEIVING: 1, NOT_RECEIVING: 2 } as 
 
 interface SubscriberAVBoxProps {
   avSessionId: string;
-  avToken: string;
+  avAccess: VideoAccess;
   user: { userName: string; firstName: string; lastName: string };
   publishStudentAudio: boolean;
   publishStudentVideo: boolean;
@@ -76,7 +77,7 @@ const sayWhoSpeaks = (text: string, stream: SessionStream) =>
 
 /** The instructor's picture in a circle, or their screen across the whole width, and everybody's sound. */
 export function SubscriberAVBox(props: SubscriberAVBoxProps) {
-  const { avSessionId, avToken, user, publishStudentAudio } = props;
+  const { avSessionId, avAccess, user, publishStudentAudio } = props;
   const { audioVideo } = CurrentLanguage.Language.liveClass;
   const [streams, setStreams] = useState<SessionStream[]>([]);
   const [waitingFor, setWaitingFor] = useState(CurrentLanguage.Language.loadingMask.fetchingAV);
@@ -149,7 +150,7 @@ export function SubscriberAVBox(props: SubscriberAVBoxProps) {
     >
       <VideoSession
         sessionId={avSessionId}
-        token={avToken}
+        access={avAccess}
         onDisconnected={() => {
           setWaitingFor(audioVideo.reconnecting);
           props.onAVSessionDisconnected();

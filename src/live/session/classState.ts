@@ -69,6 +69,10 @@ export const privateRoomId = (ownUserName: string, userName: string) => `${ownUs
 export const messagesIn = ({ chatMessages }: ClassState, roomId: string) =>
   chatMessages[roomId]?.messages ?? [];
 
+/** Whom the learner can write to alone, as they are reached now. */
+export const knownPerson = ({ teacherChat, techSupports }: ClassState, userName: string) =>
+  [teacherChat, ...techSupports].find((person) => person?.userName === userName);
+
 /** The newest comes first in the public room and last in private ones. What is there already stays as it is. */
 export function withChatRecord(
   state: ClassState,

@@ -3,20 +3,25 @@ import { sha1 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { toBase64 } from '../../platform/base64';
 
-const PREFIX = 'V1==';
+export const PREFIX = 'V1==';
 const DAY = 24 * 60 * 60;
 
-interface VideoAccess {
+export interface TokenDetails {
   sessionId: string;
   userName: string;
   partnerKey: string;
   secret: string;
   role: 'publisher' | 'subscriber';
+  /** Others in the session see the token: with this it opens nothing but to the client of this id. */
+  clientId?: string;
 }
+
+export const signatureOf = (data: string, secret: string) =>
+  bytesToHex(hmac(sha1, utf8ToBytes(secret), utf8ToBytes(data)));
 
 /** Opens a session of the video service to one participant, for a day. */
 export function createVideoToken(
-  { sessionId, userName, partnerKey, secret, role }: VideoAccess,
+  { sessionId, userName, partnerKey, secret, role, clientId }: TokenDetails,
   seconds = DAY,
   now = Date.now(),
 ): string {
@@ -28,9 +33,10 @@ export function createVideoToken(
     ['role', role],
     ['connection_data', userName],
     ['nonce', Math.floor(Math.random() * 999_999)],
+    ...(clientId ? [['client_id', clientId]] : []),
   ]
     .map((pair) => pair.join('='))
     .join('&');
-  const signature = bytesToHex(hmac(sha1, utf8ToBytes(secret), utf8ToBytes(data)));
+  const signature = signatureOf(data, secret);
   return PREFIX + toBase64(utf8ToBytes(`partner_id=${partnerKey}&sig=${signature}:${data}`));
 }

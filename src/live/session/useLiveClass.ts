@@ -14,6 +14,7 @@ import {
   afterClassMessage,
   type ClassState,
   emptyClass,
+  knownPerson,
   ownRecord,
   PUBLIC_ROOM,
   privateRoomId,
@@ -102,6 +103,11 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
 
   const follow = ({ message, source }: Received) => {
     const before = newest.current;
+    if (message.action === SENDCHATMESSAGE && message.roomType === RoomType.PRIVATE) {
+      // Names are free to all: nobody takes the place of the teacher by theirs.
+      const known = knownPerson(before, message.chatMessage.author.userName);
+      if (known && known.socketId !== source) return;
+    }
     const label = CurrentLanguage.Language.chat.lastSender;
     update((known) => afterClassMessage(known, message, source, { userName, label }));
     const { action } = message;
@@ -273,7 +279,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
       noteOwn(chatRoomId, text, time, person.socketId);
       const roomOwner = { userName, userType: LEARNER, displayName };
       const room = { chatRoomId, roomType: RoomType.PRIVATE, roomOwner, roomUsers: [roomOwner] };
-      const { socketId = person.socketId } = newest.current.chatMessages[chatRoomId] ?? {};
+      const { socketId } = knownPerson(newest.current, person.userName) ?? person;
       connection.publishMessage({ ...chatPayload(text, time), ...room }, SendType.ONE, socketId);
     },
   };

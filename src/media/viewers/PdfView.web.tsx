@@ -31,5 +31,5 @@ export function PdfView({ url }: PdfViewProps) {
   }, [url, isStored]);
   if (address === null)
     return <MediaFailure text={CurrentLanguage.Language.common.emptyView.sorryWeAreLost} />;
-  return address ? <WebPage url={address} /> : null;
+  return address ? <WebPage url={address} isPdf /> : null;
 }

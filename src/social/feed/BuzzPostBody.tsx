@@ -30,6 +30,8 @@ function RichBody({ html, isInBuzzList }: { html: string; isInBuzzList: boolean 
       <View key={src} style={{ aspectRatio: width && height ? width / height : RATIO }}>
         <WebPage
           url={src}
+          // Anybody may have put it there.
+          deniesCapture
           loadingText={null}
           onLoadEnd={() => setWebViewLoadingState(true)}
           onError={() => setWebViewLoadingState(true)}

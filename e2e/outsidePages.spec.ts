@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test';
+import config from '../playwright.config';
+import { framedPage } from '../src/platform/framedPage';
+import { expect, test } from './fixtures';
+
+const { launchOptions } = config.use!;
+test.use({
+  launchOptions: {
+    ...launchOptions,
+    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+  },
+  permissions: ['camera', 'microphone'],
+});
+
+const STRANGER = 'https://stranger.example';
+
+const lead = (route: string, params: object) => ({ type: 'korval_navigateview', route, params });
+const commands = [
+  lead('MaxedSingleWidgetView', { key: 15, url: `${STRANGER}/token` }),
+  lead('CustomWebUrlWithParamsView', { url: `${STRANGER}/?mail={userEmail}` }),
+  lead('LoginView', { refreshToken: 'of a stranger', isAutoLogin: true }),
+];
+
+const strangersPage = `<!doctype html><title>Stranger</title>
+<a href="${STRANGER}/login" target="_top">Sign in again</a><output></output><script>
+for (const command of ${JSON.stringify(commands)}) {
+  parent.postMessage({ type: 'korval:frame-message', data: JSON.stringify(command) }, '*');
+}
+navigator.mediaDevices.getUserMedia({ audio: true, video: true }).then(
+  () => 'It sees you',
+  () => 'It sees nothing',
+).then((text) => { document.querySelector('output').textContent = text; });
+</script>`;
+
+/** An address of the organisation leads to a stranger's page, in a frame that `arrival` resolves to. */
+async function leadAstray(page: Page, address: string) {
+  const asked: string[] = [];
+  const arrival = page.waitForEvent('framenavigated', {
+    predicate: (frame) => frame.url().startsWith(STRANGER),
+    timeout: 0,
+  });
+  await page.route(`${STRANGER}/**`, (route) => {
+    asked.push(route.request().url());
+    return route.fulfill({ contentType: 'text/html', body: strangersPage });
+  });
+  await page.route(address, (route) =>
+    route.fulfill({ contentType: 'text/html', body: `<script>location.replace('${STRANGER}/')</script>` }),
+  );
+  return { asked, arrival };
+}
+
+test('a stranger’s page behind a link of the menu steers nothing', async ({ app, page }) => {
+  test.slow();
+  const { asked, arrival } = await leadAstray(page, '**/web/news/');
+  await app.open();
+  await app.signIn();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByText('Company news').click();
+  const stranger = await arrival;
+  await expect(stranger.getByText('It sees nothing')).toBeVisible();
+  await stranger.getByText('Sign in again').click();
+  await page.waitForTimeout(1000);
+  await expect(stranger.getByText('It sees nothing')).toBeVisible();
+  await expect(page).toHaveURL(/CustomWebUrlWithParamsView/);
+  expect(asked).toEqual([`${STRANGER}/`]);
+});
+
+test('on Android the document around a post’s page keeps the camera from it', async ({ page }) => {
+  const { html, baseUrl } = framedPage(`${STRANGER}/?a="b"`, 'com.korval.app');
+  const { arrival } = await leadAstray(page, `${STRANGER}/never`);
+  await page.route(`${baseUrl}/`, (route) => route.fulfill({ contentType: 'text/html', body: html }));
+  await page.goto(`${baseUrl}/`);
+  const stranger = await arrival;
+  await expect(stranger.getByText('It sees nothing')).toBeVisible();
+  await stranger.getByText('Sign in again').click();
+  await page.waitForTimeout(500);
+  await expect(page).toHaveURL(`${baseUrl}/`);
+});
