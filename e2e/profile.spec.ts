@@ -29,5 +29,7 @@ test('a wallet is topped up over the payment page', async ({ app, page }) => {
   await page.getByRole('button', { name: 'Proceed' }).click();
   await (await app.webPage()).getByText('Pay now').click();
   await expect(page.getByText('Added to your wallet: 120 Coins')).toBeVisible();
-  await expect(page.getByText('370', { exact: true })).toBeVisible();
+  await expect(page.getByText('370', { exact: true }).last()).toBeVisible();
+  // The home, which has stayed open below, knows it too.
+  await expect(page.getByTestId(/learnerWalletBalance/)).toContainText('370');
 });

@@ -1,4 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
+import { AppEvents } from '../core/events/AppEvents';
 import { getJson } from '../core/requests/request';
 import { readList } from './readValues';
 import type { SkillRecord } from './Skill';
@@ -40,3 +41,6 @@ export const CachedSkillHelper = {
     skills = null;
   },
 };
+
+// What they have taken up or left is no longer what was fetched.
+AppEvents.bind('refreshSkillList', CachedSkillHelper.clearCache);

@@ -1,12 +1,12 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { useAppEvent } from '../core/events/useAppEvent';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { DashboardWidgetKeys } from '../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SvgAssets } from '../core/theme/SvgAssets';
+import { useRefreshEvents } from '../media/useRefreshEvents';
 import type { LearnerModuleRecord } from '../models/module/LearnerModule';
 import { ExploreModuleListingUnderASkill } from '../modules/lists/ExploreModuleListingUnderASkill';
 import { AppButton } from '../ui/AppButton';
@@ -75,8 +75,7 @@ export function ModuleExplorationView(props: ModuleExplorationViewProps) {
       return { items: results, totalCount: totalRecordsCount };
     },
   });
-  useAppEvent('refreshSearchResults', list.refresh);
-  useAppEvent('refreshSearchResult', list.refresh);
+  useRefreshEvents(['refreshSearchResults', 'refreshSearchResult'], list.refresh);
 
   const filterCount = applied.filters.reduce((sum, { options }) => sum + options.length, 0);
   const reportCount = useEffectEvent((count: number) => props.setFilterCount(count));

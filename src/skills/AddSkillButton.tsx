@@ -1,11 +1,11 @@
 import { useRef } from 'react';
-import { useAppEvent } from '../core/events/useAppEvent';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { SvgAssets } from '../core/theme/SvgAssets';
+import { useRefreshEvents } from '../media/useRefreshEvents';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 import { FloatingAppButton } from '../ui/FloatingAppButton';
@@ -26,9 +26,8 @@ interface AddSkillButtonProps {
 export function AddSkillButton({ navigation, list, bottom = 16 }: AddSkillButtonProps) {
   const popup = useRef<NoAvailabilityPopupHandle>(null);
   const explorable = useLoad({ key: ['explorableSkills'], load: getExplorableSkills });
-  useAppEvent('viewEnrolledSkills', explorable.refresh);
   // A skill that was left can be added again.
-  useAppEvent('refreshSkillList', explorable.refresh);
+  useRefreshEvents(['viewEnrolledSkills', 'refreshSkillList'], explorable.refresh);
 
   const press = () => {
     const { data, loadingState } = explorable;

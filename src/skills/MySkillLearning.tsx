@@ -1,7 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { LayoutAnimation, ScrollView, View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
-import { useAppEvent } from '../core/events/useAppEvent';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { showSnackbar } from '../core/notices';
@@ -10,6 +9,7 @@ import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SvgAssets } from '../core/theme/SvgAssets';
 import { PeopleEvaluationHelper } from '../manager/PeopleEvaluationHelper';
+import { useRefreshEvents } from '../media/useRefreshEvents';
 import type { LearnerModule } from '../models/module/LearnerModule';
 import { TextType } from '../ui/AppText';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
@@ -76,7 +76,7 @@ export function MySkillLearning(props: MySkillLearningProps) {
   const [chosen, setChosen] = useState<FilterCategory[] | null>(null);
   const { offlineIds, refresh: refreshOfflineIds } = useOfflineModuleIds();
   const load = useLoad({ key: ['mySkillLearning', skillId], load: () => fetchSkillModules(skillId) });
-  useAppEvent('refreshSkillInfo', () => void load.refresh());
+  useRefreshEvents(['refreshSkillInfo'], load.refresh);
 
   const modules = load.data ?? NONE;
   const offered = useMemo(

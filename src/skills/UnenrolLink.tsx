@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { AppEvents } from '../core/events/AppEvents';
+import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { showFailure } from '../core/showFailure';
@@ -17,12 +17,6 @@ interface UnenrolLinkProps {
   onLeft: () => void;
 }
 
-/** Every list that may show the skill has to hear that it is gone. */
-export function tellThatSkillIsGone() {
-  AppEvents.fire('refreshSkillList');
-  AppEvents.fire('refreshLearningProgressWidget');
-}
-
 /** Lets learners out of a skill that they have chosen themselves. */
 export function UnenrolLink({ skillId, roleName, onLeft }: UnenrolLinkProps) {
   const [isBusy, setBusy] = useState(false);
@@ -36,7 +30,7 @@ export function UnenrolLink({ skillId, roleName, onLeft }: UnenrolLinkProps) {
       showFailure(common.alert.somethingWentWrong);
       return;
     }
-    tellThatSkillIsGone();
+    fireRefreshEvents('changedSkills');
     onLeft();
   };
   const ask = () =>

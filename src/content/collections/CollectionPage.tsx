@@ -5,6 +5,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { LoadingCards } from '../../modules/cards/CardPlaceholders';
 import { gridColumns } from '../../modules/cards/cardSizes';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -86,6 +87,7 @@ export function CollectionPage({ navigation, listContainer }: ContentCollectionL
       return { items, hasMore: hasNextPage && searchText === '' };
     },
   });
+  useRefreshEvents(['refreshContentCollection'], list.refresh);
 
   const reset = (cleared: FilterCategory[]) => {
     setChosen(cleared);

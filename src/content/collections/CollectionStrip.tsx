@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
 import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
 import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
@@ -39,6 +40,7 @@ export function CollectionStrip({
       return items;
     },
   });
+  useRefreshEvents(['refreshContentCollection'], load.refresh);
   const hasNone = load.data?.length === 0;
   const report = useEffectEvent(() => isEmpty?.(true));
   useEffect(() => {

@@ -1,12 +1,12 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { useInsets } from '../../media/useInsets';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
@@ -71,7 +71,7 @@ export function ContentCollectionDetailView({ navigation, route }: ScreenProps<'
     key: ['contentCollection', collectionId],
     load: () => getCollectionDetail(collectionId),
   });
-  useAppEvent('refreshContentCollection', load.refresh);
+  useRefreshEvents(['refreshContentCollection'], load.refresh);
   useEffect(() => navigation.setParams({ headerTitle: title }), [navigation, title]);
 
   const isOpening = useRef(false);

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../core/notices';
@@ -144,8 +145,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
       return;
     }
     isSent.current = true;
-    AppEvents.fire('updateSkillProgress');
-    AppEvents.fire('refreshContentCollection');
+    fireRefreshEvents('completedContentItem');
     AppEvents.fire('artifactCompleted', moduleId);
     void refresh();
     onArtifactCompletionStatusChange(true);

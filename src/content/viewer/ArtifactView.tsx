@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { logFailure } from '../../models/logFailure';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
@@ -48,9 +48,7 @@ function Viewer({ navigation, route }: ViewerProps) {
       const source = viewSource || ArtifactModule.ViewSource.SEARCH;
       const asked = { artifactId: moduleId, viewSource: source };
       const artifact = new ArtifactModule(await ArtifactsAPIHelper.getArtifacts(asked, clientSkillId));
-      AppEvents.fire('refreshAdaptiveJourney');
-      AppEvents.fire('refreshStandardJourney');
-      AppEvents.fire('refreshContentCollection');
+      fireRefreshEvents('openedContentItem');
       return artifact;
     },
   });

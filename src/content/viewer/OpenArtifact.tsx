@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -66,10 +66,7 @@ function useTracker(
     if (artifactType !== ArtifactModule.ArtifactType.VIDEO) void visit.startTrackingArtifact();
     return () => {
       void visit.endTracking().then((isTaken) => {
-        if (!isTaken) return;
-        AppEvents.fire('refreshAdaptiveJourney');
-        AppEvents.fire('refreshStandardJourney');
-        AppEvents.fire('refreshSkillData');
+        if (isTaken) fireRefreshEvents('leftContentItem');
       });
     };
   }, [isLoaded]);

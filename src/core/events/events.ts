@@ -11,6 +11,8 @@ export interface Events {
 
   /** The learner has finished an article, a film or a podcast. */
   artifactCompleted: [id: number | string];
+  /** The signed-in person's name, address or picture. */
+  ownUserChanged: [];
   onActivityConsumed: [];
   onActivityConsumedOrCompleted: [module?: object];
   refreshAdaptiveJourney: [];
@@ -23,12 +25,12 @@ export interface Events {
   refreshContentCollection: [];
   refreshCustomModules: [];
   refreshDashboardView: [];
-  refreshJourneyModules: [];
-  fullscreenRefreshJourneyModules: [];
+  refreshFeed: [];
+  'feed:published': [];
   refreshLearningProgressWidget: [];
   refreshModuleActivitiesTabView: [];
   refreshModuleDetailsView: [isForced?: boolean, handleAccessError?: boolean];
-  /** After leaving a module; after joining one it is "refreshSearchResults". */
+  /** After leaving a module; otherwise it is "refreshSearchResults". */
   refreshSearchResult: [];
   refreshSearchResults: [];
   refreshSkillData: [];
@@ -36,7 +38,6 @@ export interface Events {
   refreshSkillList: [];
   refreshStandardJourney: [];
   refreshTodo: [];
-  refreshTopicsForLesson: [];
   removeUnEnrolledModule: [module: { moduleId: number }];
   updateSkillProgress: [];
 

@@ -1,7 +1,7 @@
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import type { SqlDatabase } from '../../platform/sql';
 import { AppHelper } from '../AppHelper';
 import { ActivityTypes } from '../activityTypes';
-import { AppEvents } from '../events/AppEvents';
 import { textToBase64 } from '../lib/base64';
 import { parseJson } from '../lib/parseJson';
 import type { AjaxFailure, MethodType } from '../requests/AjaxCaller';
@@ -39,14 +39,6 @@ const isCutOff = (status = 0) => status === 0 || NOT_NOW.includes(status) || sta
 const PATIENCE = 3;
 
 const REFRESH_DELAY = 2000;
-const REFRESH_EVENTS = [
-  'refreshSkillInfo',
-  'refreshJourneyModules',
-  'fullscreenRefreshJourneyModules',
-  'refreshTodo',
-  'refreshClassroomActivities',
-  'refreshLearningProgressWidget',
-] as const;
 
 /** What one user did must never be sent with the session of the next one. */
 function isStillSignedIn(user: AppUser): boolean {
@@ -151,11 +143,7 @@ async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boole
     headers: [{ name: 'authToken', value: textToBase64(flag) }],
     ...OWN_WAY,
   });
-  if (flag) {
-    setTimeout(() => {
-      for (const name of REFRESH_EVENTS) AppEvents.fire(name);
-    }, REFRESH_DELAY);
-  }
+  if (flag) setTimeout(() => fireRefreshEvents('sentOfflineWork'), REFRESH_DELAY);
   return true;
 }
 

@@ -3,6 +3,8 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useInView } from '../../media/useInView';
+import { TabLabelsInView } from '../../media/useRefreshEvents';
 import { loadable } from '../../shell/loadable';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
@@ -17,6 +19,7 @@ const labelOfCount = (count: unknown) => (count ? `(${count})` : '');
 
 /** The learner's lists as tabs: the home of organisations without a dashboard. */
 export function LearningTabs() {
+  const isInView = useInView();
   const names = ApplicationSettingsHelper.myJourneyTabs();
   const tabs = registry
     .homeTabs()
@@ -24,28 +27,30 @@ export function LearningTabs() {
   if (tabs.length === 0) return <TabsEmptyView />;
   const ground = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
   return (
-    <Tab.Navigator
-      backBehavior="none"
-      style={tabPagerStyle}
-      screenLayout={tabPage}
-      // All at once: each tab's label counts what it holds, and the live classes ask to be joined from any tab.
-      screenOptions={{ lazy: false, sceneStyle: ground }}
-      tabBar={(props) => (
-        <AppTabBar {...props} scrollEnabled={tabs.length > 2} tabBarContainerStyle={ground} />
-      )}
-    >
-      {tabs.map(({ key, load, label }) => (
-        <Tab.Screen
-          key={key}
-          name={RouteNames[key]}
-          component={loadable<any>(load)}
-          options={({ route }) => {
-            const { count } = (route.params ?? {}) as { count?: number };
-            const text = label(CurrentLanguage.Language, labelOfCount(count));
-            return { tabBarLabel: inOwnTerms(text).trim() };
-          }}
-        />
-      ))}
-    </Tab.Navigator>
+    <TabLabelsInView value={isInView}>
+      <Tab.Navigator
+        backBehavior="none"
+        style={tabPagerStyle}
+        screenLayout={tabPage}
+        // All at once: each tab's label counts what it holds, and the live classes ask to be joined from any tab.
+        screenOptions={{ lazy: false, sceneStyle: ground }}
+        tabBar={(props) => (
+          <AppTabBar {...props} scrollEnabled={tabs.length > 2} tabBarContainerStyle={ground} />
+        )}
+      >
+        {tabs.map(({ key, load, label }) => (
+          <Tab.Screen
+            key={key}
+            name={RouteNames[key]}
+            component={loadable<any>(load)}
+            options={({ route }) => {
+              const { count } = (route.params ?? {}) as { count?: number };
+              const text = label(CurrentLanguage.Language, labelOfCount(count));
+              return { tabBarLabel: inOwnTerms(text).trim() };
+            }}
+          />
+        ))}
+      </Tab.Navigator>
+    </TabLabelsInView>
   );
 }

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { getJson } from '../../core/requests/request';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { Skill, type SkillRecord } from '../../models/Skill';
 import { gridColumns } from '../../modules/cards/cardSizes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -28,6 +29,7 @@ export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
   const { orientation } = useOrientationHelper();
   const skills = useLoad({ key: ['homeSkills', config.apiUrl], load: () => loadSkills(config.apiUrl) });
   const { data, refresh } = skills;
+  useRefreshEvents(['refreshSkillList'], refresh);
 
   const isFocused = useIsFocused();
   const answered = useRef<Skill[]>(undefined);

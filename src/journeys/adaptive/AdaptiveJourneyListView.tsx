@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView } from 'react-native';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { readRecords } from '../../models/readValues';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -103,7 +103,7 @@ export function AdaptiveJourneyListView({ journeyId }: { journeyId: number }) {
     key: ['adaptiveJourney', journeyId],
     load: () => (journeyId > 0 ? loadJourney(journeyId) : Promise.reject()),
   });
-  useAppEvent('refreshAdaptiveJourney', () => void load.refresh());
+  useRefreshEvents(['refreshAdaptiveJourney'], load.refresh);
 
   const hasFailed = load.error !== null && load.data === undefined;
   const sayFailure = useEffectEvent(() =>

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -59,8 +59,7 @@ export function SelfEnrollableJourneyElements({
   });
   const enrolment = useEnrolment(() => {
     setEnrolled(true);
-    AppEvents.fire('refreshStandardJourney');
-    AppEvents.fire('refreshSelfEnrollableJourneys');
+    fireRefreshEvents('changedJourneys');
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header

@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { AppEvents } from '../../core/events/AppEvents';
-import { useAppEvent } from '../../core/events/useAppEvent';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { urlPart } from '../../core/lib/urlPart';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -59,13 +59,13 @@ export function SelfEnrollableJourneysListView({
       return { items: (reply.searchResults ?? []) as JourneySummary[], totalCount: reply.totalCount ?? 0 };
     },
   });
-  useAppEvent('refreshSelfEnrollableJourneys', () => void list.refresh());
+  useRefreshEvents(['refreshSelfEnrollableJourneys'], list.refresh);
 
   const enrolment = useEnrolment((journeyId) => {
     list.setItems((items) =>
       items.map((item) => (item.journeyId === journeyId ? { ...item, isEnrolled: true } : item)),
     );
-    AppEvents.fire('refreshStandardJourney');
+    fireRefreshEvents('joinedJourney');
   });
 
   const { common, journey, terms } = CurrentLanguage.Language;

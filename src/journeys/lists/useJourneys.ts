@@ -1,4 +1,4 @@
-import { useAppEvent } from '../../core/events/useAppEvent';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { Journey } from '../Journey';
@@ -16,7 +16,7 @@ export function useJourneys(place: 'widget' | 'strip' | 'page', logInfo?: Record
       return records.map((record) => new Journey(record)).filter((journey) => journey.isJourneyApproved());
     },
   });
-  useAppEvent('refreshStandardJourney', () => void load.refresh());
+  useRefreshEvents(['refreshStandardJourney', 'refreshAdaptiveJourney'], load.refresh);
   return load;
 }
 

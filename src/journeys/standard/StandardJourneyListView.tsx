@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { dayjs } from '../../core/dates/dayjs';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -80,7 +80,7 @@ function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: 
       const userIdsToRemove = [AppHelper.getAppUser().userId];
       const isOut = await unEnrollJourney({ journeyId: journey.journeyId, userIdsToRemove });
       if (!isOut) throw new Error('The server took nobody out');
-      AppEvents.fire('refreshStandardJourney');
+      fireRefreshEvents('changedJourneys');
       closeOwnScreen(navigation);
     } catch {
       showFailureBriefly(texts.unEnrollFailed);

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -115,7 +116,8 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
         navigation,
         journeyEnrollmentType: journey?.enrollmentType,
         onEnrollSuccess: () => {
-          AppEvents.fire('refreshStandardJourney');
+          AppEvents.fire('enrolledInModule', Number(item.moduleId));
+          fireRefreshEvents('enrolled');
           if (isStillWanted()) navigateToJourneyModule();
         },
       }),

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -23,7 +23,7 @@ export function useStartEvaluation(item: TimelineItem) {
     const userCompletion = readRecord(counts);
     const isSelfPending = userCompletion.selfCount > 0 && !userCompletion.selfCompletedCount;
     if (!isSurvey && !isSelfPending) {
-      AppEvents.fire('refreshStandardJourney');
+      fireRefreshEvents('answeredEvaluation');
       return;
     }
     // Once it is answered, it has the journey load again by itself.

@@ -5,6 +5,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { refreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { WebAppHostProps } from '../../webapps/WebAppHost';
 import { PeopleEvaluationWebView } from './PeopleEvaluationWebView';
@@ -104,11 +105,7 @@ test('one screen is left, also when the opener goes back as well', () => {
   const stack = open({ onClose: () => stack.navigation.goBack() });
   shown.host!.handlers!['close-iframe']({ type: 'close-iframe' });
   expect(stack.open()).toEqual(['home']);
-  expect(fired.mock.calls.flat()).toEqual([
-    'peopleEvaluation:refresh',
-    'refreshStandardJourney',
-    'standaloneSurvey:refresh',
-  ]);
+  expect(fired.mock.calls.flat()).toEqual([...refreshEvents.answeredEvaluation, 'standaloneSurvey:refresh']);
   // Pages are tapped twice while they slide away.
   shown.host!.handlers!['close-iframe']({ type: 'close-iframe' });
   expect(stack.open()).toEqual(['home']);

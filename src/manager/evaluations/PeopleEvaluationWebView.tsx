@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
@@ -35,11 +36,6 @@ type OwnProps = Partial<
     | 'postMessageType'
   >
 >;
-
-const refreshEvaluations = () => {
-  AppEvents.fire('peopleEvaluation:refresh');
-  AppEvents.fire('refreshStandardJourney');
-};
 
 const proofUpload = {
   contextType: FileProcessing.FileContextTypes.EVALUATION_RESPONSE_ATTACHMENT,
@@ -96,17 +92,17 @@ export function PeopleEvaluationWebView({
   const handlers = {
     'standalone-survey-completed': () => {
       AppEvents.fire('standaloneSurvey:refresh');
-      AppEvents.fire('refreshStandardJourney');
+      fireRefreshEvents('answeredEvaluation');
       params.onSurveyCompleted?.();
     },
     'evaluation-audience-completed': (message: WebAppMessage) => {
-      refreshEvaluations();
+      fireRefreshEvents('answeredEvaluation');
       if (isSelfAssessmentForLXPGrowth) close();
       params.onEvaluationCompleted?.(message);
     },
     'evaluation-proof-download': ({ message }: WebAppMessage) => downloadPageFile(message?.file),
     'close-iframe': () => {
-      refreshEvaluations();
+      fireRefreshEvents('answeredEvaluation');
       AppEvents.fire('standaloneSurvey:refresh');
       close();
     },

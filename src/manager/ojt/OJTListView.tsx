@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -28,7 +29,6 @@ import type { OJTTabItem } from './OJTHelper';
 import { OJTListItem } from './OJTListItem';
 import { OtpItem } from './OtpItem';
 import type { StatusOption } from './ojtLooks';
-import { refreshTrainings } from './refreshTrainings';
 
 const PAGE = 10;
 
@@ -86,7 +86,7 @@ export function OJTListView(props: OJTListViewProps) {
     try {
       await work();
       // The inbox counts them as well.
-      refreshTrainings();
+      fireRefreshEvents('endedTraining');
       onDone();
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);

@@ -1,6 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -17,7 +18,6 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { useBackPress } from '../../ui/useBackPress';
 import { OJTAPIHelper, type OJTCompletionDetails } from '../OJTAPIHelper';
-import { refreshTrainings } from './refreshTrainings';
 
 const Row = ({ label, value }: { label: string; value: string }) => (
   <AppText style={styles.text}>
@@ -50,7 +50,7 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
   useBackPress(() => navigation.isFocused());
 
   const leave = () => {
-    refreshTrainings();
+    fireRefreshEvents('endedTraining');
     closeOwnScreen(navigation);
   };
   const { common, filter, ojt } = CurrentLanguage.Language;

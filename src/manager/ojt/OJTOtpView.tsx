@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { CodeField } from '../../auth/CodeField';
 import { FormScroller } from '../../auth/FormScroller';
 import { ResendRow } from '../../auth/ResendRow';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../core/notices';
@@ -20,7 +21,6 @@ import { SVGView } from '../../ui/pictures/SVGView';
 import { OJTAPIHelper } from '../OJTAPIHelper';
 import { OJTVerificationCodeAction, OJTVerificationCodeType, OJTVerificationResult } from '../ojtVocabulary';
 import { OJTHelper } from './OJTHelper';
-import { refreshTrainings } from './refreshTrainings';
 
 const RESEND_AFTER = 30_000;
 
@@ -40,7 +40,7 @@ function useVerification({ navigation, route }: Props) {
 
   const goOn = () => {
     if (verificationCodeType === OJTVerificationCodeType.CONCLUDE) {
-      refreshTrainings();
+      fireRefreshEvents('endedTraining');
       replaceOwnScreen(navigation, RouteNames.OJT_MENTOR_COMPLETED_VIEW, { ojt });
       return;
     }

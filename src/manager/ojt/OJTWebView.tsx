@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -16,7 +16,6 @@ import { webAppContext } from '../../webapps/webAppContext';
 import { OJTAPIHelper } from '../OJTAPIHelper';
 import { OJTWebMessageTypes } from '../OJTWebMessageTypes';
 import { OJTVerificationCodeAction, OJTVerificationCodeType, OJTVerificationResult } from '../ojtVocabulary';
-import { refreshTrainings } from './refreshTrainings';
 
 const types = OJTWebMessageTypes;
 const { OJT_RESPONSE_PROOF, OJT_PROOF } = FileProcessing.FileContextTypes;
@@ -63,7 +62,7 @@ export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
       onClose();
       return;
     }
-    AppEvents.fire('refreshOjtList');
+    fireRefreshEvents('leftTraining');
     closeOwnScreen(navigation);
   };
   /** The page knows whether something would be lost; until it is there, nobody is kept. */
@@ -86,7 +85,7 @@ export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
     try {
       const { result } = await OJTAPIHelper.verificationCodes(ojt.id, CONCLUDE, VERIFY, ojt.evaluateeId, {});
       if (result !== OJTVerificationResult.VERIFIED) throw new Error('Not concluded');
-      refreshTrainings();
+      fireRefreshEvents('endedTraining');
       replaceOwnScreen(navigation, RouteNames.OJT_MENTOR_COMPLETED_VIEW, { ojt });
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);

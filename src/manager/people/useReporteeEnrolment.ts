@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
@@ -59,7 +59,7 @@ export function useReporteeEnrolment({ moduleData, batch, navigation }: Enrolmen
       duration: SNACKBAR_DURATION,
       backgroundColor: CurrentTheme.Theme.SUCCESS,
     });
-    AppEvents.fire('refreshClassroomBatches');
+    fireRefreshEvents('changedSeats');
   };
 
   /** False when somebody has to agree first: they have been asked, and the manager knows. */

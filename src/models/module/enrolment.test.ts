@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { refreshEvents } from '../../core/events/refreshEvents';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { Module } from './Module';
@@ -131,16 +132,8 @@ it('tells the app in order that the learner left a module', async () => {
     body: { moduleId: 8, participantId: 3 },
   });
   expect(heard).toEqual([
-    ['refreshSkillInfo'],
-    ['refreshJourneyModules'],
-    ['fullscreenRefreshJourneyModules'],
-    ['refreshSkillList'],
-    ['refreshLearningProgressWidget'],
-    ['refreshCompletedModules'],
     ['removeUnEnrolledModule', { moduleId: 8 }],
-    ['refreshModuleDetailsView', true, true],
-    ['refreshSearchResult'],
-    ['refreshContentCollection'],
+    ...refreshEvents.leftModule.map((event) => (typeof event === 'string' ? [event] : event)),
   ]);
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
   expect(onDone).toHaveBeenCalledTimes(1);

@@ -1,4 +1,5 @@
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert, showSnackbar } from '../../core/notices';
@@ -11,16 +12,8 @@ import { unEnrollLearner } from './requests';
 /** Takes the learner out of a module and tells every list that may show it; rejects with the failure object. */
 export async function onUnEnrollModule(moduleId: number, isHostedModule = false): Promise<void> {
   await unEnrollLearner(moduleId, isHostedModule);
-  AppEvents.fire('refreshSkillInfo');
-  AppEvents.fire('refreshJourneyModules');
-  AppEvents.fire('fullscreenRefreshJourneyModules');
-  AppEvents.fire('refreshSkillList');
-  AppEvents.fire('refreshLearningProgressWidget');
-  AppEvents.fire('refreshCompletedModules');
   AppEvents.fire('removeUnEnrolledModule', { moduleId });
-  AppEvents.fire('refreshModuleDetailsView', true, true);
-  AppEvents.fire('refreshSearchResult');
-  AppEvents.fire('refreshContentCollection');
+  fireRefreshEvents('leftModule');
   showSnackbar({
     text: CurrentLanguage.Language.module.unEnrolledSuccessMessage,
     backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,

@@ -1,6 +1,7 @@
 import { useReducer, useRef, useState } from 'react';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailure } from '../../core/showFailure';
@@ -9,7 +10,6 @@ import { Module } from '../../models/module/Module';
 import { useLateBox } from '../../shell/useLateBox';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { tellOfCoupon } from '../details/tellOfCoupon';
-import { fireRefreshEvents } from '../refreshEvents';
 import { costsCoins, takePrice } from '../useWalletBalance';
 import { openModule } from './openModule';
 import { enrollToModule, mapSkillToUser } from './requests';

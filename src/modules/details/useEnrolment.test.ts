@@ -3,9 +3,9 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { refreshEvents } from '../../core/events/refreshEvents';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { LearnerModule, type LearnerModuleRecord } from '../../models/module/LearnerModule';
-import { refreshEvents } from '../refreshEvents';
 import { useEnrolment } from './useEnrolment';
 import type { ModuleDetails } from './useModuleDetails';
 

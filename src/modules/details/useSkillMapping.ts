@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { readRecords } from '../../models/readValues';
 import { sayThatItFailed } from './enrolmentFailure';
@@ -40,6 +41,7 @@ export function useSkillMapping(reload: () => Promise<unknown>) {
     setLoading(skillId, true);
     try {
       await mapSkillToLearner(skillId, true);
+      fireRefreshEvents('changedSkills');
       await reload();
     } catch {
       sayThatItFailed();

@@ -5,6 +5,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
@@ -29,6 +30,7 @@ export function ContinueLearningModulesWidget(props: ContinueLearningModulesWidg
     key: ['continueLearning', AppHelper.getAppUser().userId],
     load: ExploreModulesDataHelper.retrieveContinueLearningModules,
   });
+  useRefreshEvents(['refreshContentCollection'], load.refresh);
   const { continueLearningModulesTitle } = CurrentLanguage.Language.module;
   const header = (
     <DashboardWidgetHeaderView

@@ -3,10 +3,10 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { ActivityTypes } from '../../core/activityTypes';
 import { AppEvents } from '../../core/events/AppEvents';
+import { refreshEvents } from '../../core/events/refreshEvents';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { refreshEvents } from '../../modules/refreshEvents';
 import { AnalyticsTracker, type AnalyticsTrackerOptions } from './AnalyticsTracker';
 
 const server = fakeServer();
@@ -14,12 +14,9 @@ const usage = vi.fn();
 const persist = vi.fn<typeof OfflineHelper.persistAnalyticsData>();
 const fired: string[] = [];
 
-const signIn = (user: Record<string, unknown> = {}) =>
-  signInWith({}, { userName: 'mila', clientSegment: 'Online', allowOffline: () => true, ...user });
-
 beforeEach(() => {
   vi.useFakeTimers({ now: 1_000_000 });
-  signIn();
+  signInWith({}, { userName: 'mila', allowOffline: () => true });
   server.answer('', { status: true });
   usage.mockReset().mockResolvedValue({ metaData: [1200, 0], markComplete: false });
   persist.mockReset().mockResolvedValue(true);
@@ -65,15 +62,11 @@ it('sends what was seen, with the completion guarded against change', async () =
   expect(StorageHelper.getDecryptedValue(KEY, IV, trackingMetadata)).toBe('[1200,0]');
 });
 
-it.each([
-  ['a corporate learner', { clientSegment: 'Corporate' }, refreshEvents.completedCorporateActivity],
-  ['others', {}, refreshEvents.completedActivity],
-])('tells of a completion by %s', async (_, user, events) => {
-  signIn(user);
+it('tells of a completion', async () => {
   usage.mockResolvedValue({ metaData: '', markComplete: true });
   await track().stopTracking();
   expect(sent()[0]).toMatchObject({ metaData: '', trackingMetadata: '' });
-  expect(fired).toEqual(events);
+  expect(fired).toEqual(refreshEvents.completedActivity);
 });
 
 it('queues what cannot be sent, and fails when it could not be kept either', async () => {
@@ -100,7 +93,7 @@ it.each([
   ['a refusal', { allowOffline: () => true }, true, 500],
   ['no connection, for those who may not work offline', { allowOffline: () => false }, false, 0],
 ])('fails with %s', async (_, user, isOnline, status) => {
-  signIn(user);
+  signInWith({}, { userName: 'mila', ...user });
   session.setOnlineStatus(isOnline);
   server.isOffline = status === 0;
   server.refuse('', status || 500);

@@ -1,7 +1,5 @@
-import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
-import { User } from '../../models/user/User';
-import { fireRefreshEvents } from '../../modules/refreshEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { type AppStateName, appState } from '../../platform/appState';
 import { network } from '../../platform/network';
 import { ActiveTime } from './ActiveTime';
@@ -36,13 +34,11 @@ const isQueued = (answer: unknown): answer is QueuedAnswer =>
 
 function tellOthers(isCompleted: boolean, wasQueued: boolean) {
   if (wasQueued) {
-    AppEvents.fire('refreshModuleActivitiesTabView');
+    fireRefreshEvents('queuedProgress');
     if (isCompleted) AppEvents.fire('onActivityConsumed');
   } else if (!isCompleted) {
     fireRefreshEvents('savedProgress');
-    setTimeout(() => AppEvents.fire('refreshStandardJourney'), JOURNEY_DELAY);
-  } else if (AppHelper.getAppUser().clientSegment === User.ClientSegments.CORPORATE) {
-    fireRefreshEvents('completedCorporateActivity');
+    setTimeout(() => fireRefreshEvents('movedOnInJourney'), JOURNEY_DELAY);
   } else {
     fireRefreshEvents('completedActivity');
   }

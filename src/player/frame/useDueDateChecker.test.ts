@@ -1,6 +1,7 @@
 import { renderHook } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AppEvents } from '../../core/events/AppEvents';
+import { refreshEvents } from '../../core/events/refreshEvents';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { useDueDateChecker } from './useDueDateChecker';
 
@@ -36,8 +37,7 @@ it('locks the module once, on the first look after its due date', () => {
   const [{ message, onNeutral }] = show.mock.calls[0];
   expect(message).toContain('4th May, 26');
   onNeutral?.();
-  expect(calls.slice(0, 2)).toEqual(['left', 'updateSkillProgress']);
-  expect(calls).toHaveLength(13);
+  expect(calls).toEqual(['left', ...refreshEvents.closedModule]);
 });
 
 it.each([

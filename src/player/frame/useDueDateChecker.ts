@@ -1,10 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readDate } from '../../models/readDate';
-import { refreshEvents } from '../../modules/refreshEvents';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 
 interface DueDate {
@@ -17,11 +16,6 @@ interface DueDate {
 
 const INTERVAL = 2000;
 
-/** A lock changes no skill. */
-const refreshForActivityComplete = () => {
-  for (const name of refreshEvents.closedModule) if (name !== 'refreshSkillData') AppEvents.fire(name);
-};
-
 function showLockedAlert({ moduleDueDate, leave }: DueDate) {
   const { module, common } = CurrentLanguage.Language;
   AppAlert.show({
@@ -33,7 +27,7 @@ function showLockedAlert({ moduleDueDate, leave }: DueDate) {
     neutralText: common.okayText,
     onNeutral: () => {
       leave();
-      refreshForActivityComplete();
+      fireRefreshEvents('closedModule');
     },
   });
 }

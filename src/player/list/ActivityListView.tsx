@@ -10,7 +10,7 @@ import {
 import { View } from 'react-native';
 import { ViewMoreText } from '../../content/ViewMoreText';
 import { AppHelper } from '../../core/AppHelper';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
@@ -206,7 +206,7 @@ export function ActivityListView(props: ActivityListViewProps) {
 
   const goBack = () => {
     props.onBackPress({ canShowPopUp: false });
-    AppEvents.fire('refreshAdaptiveJourney');
+    fireRefreshEvents('movedOnInJourney');
   };
   return (
     <View

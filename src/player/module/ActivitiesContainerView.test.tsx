@@ -7,7 +7,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { ActivityTypes } from '../../core/activityTypes';
 import { AppEvents } from '../../core/events/AppEvents';
-import { refreshEvents } from '../../modules/refreshEvents';
+import { refreshEvents } from '../../core/events/refreshEvents';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';

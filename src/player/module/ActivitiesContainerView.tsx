@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
@@ -99,7 +99,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
     });
   };
   const sayRemoved = (status: number | undefined) => {
-    AppEvents.fire('refreshTodo');
+    fireRefreshEvents('lostModule');
     navigation.goBack();
     const { common, module } = CurrentLanguage.Language;
     const sayDeleted = () =>

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -8,6 +9,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { gridColumns } from '../../modules/cards/cardSizes';
 import { ModuleCardStrip, type StripHandle } from '../../modules/cards/ModuleCardStrip';
@@ -72,6 +74,8 @@ export function MyCertificatesWidget(props: MyCertificatesWidgetProps) {
       return reply;
     },
   });
+  // What was completed may have brought one.
+  useRefreshEvents(['refreshCompletedModules'], load.refresh);
   const { canAddCertificate } = ApplicationSettingsHelper;
   const { module } = CurrentLanguage.Language;
   const count = load.data?.count ?? -1;
@@ -103,7 +107,7 @@ export function MyCertificatesWidget(props: MyCertificatesWidgetProps) {
       tintColor={CurrentTheme.Theme.WHITE}
       onPress={() =>
         navigateToScreen(navigation, RouteNames.CREATE_CERTIFICATE_VIEW, {
-          onSuccess: () => void load.refresh(),
+          onSuccess: () => fireRefreshEvents('addedCertificate'),
         })
       }
       containerStyle={styles.add}

@@ -16,6 +16,7 @@ import {
   AttachmentPickerSheet,
   type AttachmentPickerSheetHandle,
 } from '../../media/pickers/AttachmentPickerSheet';
+import { changeOwnUser } from '../../models/user/changeOwnUser';
 import type { PickedFile } from '../../platform/pickers';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -202,7 +203,13 @@ export function MyProfileView(props: ProfileScreen) {
   const { navigation, route } = props;
   const load = useLoad({
     key: ['ownProfile', AppHelper.getAppUser().userId],
-    load: () => FaceVerificationApi.getProfileDetails(),
+    load: async () => {
+      const user = AppHelper.getAppUser();
+      const profile = await FaceVerificationApi.getProfileDetails();
+      // Where a new picture lies is known only now.
+      if (profile) changeOwnUser(user, profile);
+      return profile;
+    },
   });
   useBackPress(() => {
     if (!route.params?.isInitialPasswordReDirect) navigation.goBack();

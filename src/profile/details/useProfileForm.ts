@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showSnackbar } from '../../core/notices';
@@ -7,6 +8,7 @@ import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
+import { changeOwnUser } from '../../models/user/changeOwnUser';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import type { InputConfig } from './InputType';
 import { MyProfileMode } from './MyProfileMode';
@@ -59,7 +61,11 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
     const { NEUTRALCOLOR, SUCCESS } = CurrentTheme.Theme;
     showSnackbar({ ...news, text: common.alert.updatingMessage, backgroundColor: NEUTRALCOLOR });
     try {
-      await saveProfile(profileBody(profile, rows, userImage));
+      const body = profileBody(profile, rows, userImage);
+      const user = AppHelper.getAppUser();
+      await saveProfile(body);
+      const { firstName, lastName, email } = body;
+      changeOwnUser(user, { firstName, lastName, email });
       showSnackbar({ ...news, text: common.alert.updatedMessage, backgroundColor: SUCCESS });
       setEditing(false);
       setSaved({ rows, picture });

@@ -9,6 +9,7 @@ import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { gridColumns } from '../../modules/cards/cardSizes';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
@@ -77,8 +78,7 @@ export function LearningContentListView(props: LearningContentListViewProps) {
   } = props;
   const content = useLearningContent({ ...props, isPresetFixed });
   const { filterCategories, filterCount, orderBy } = content;
-  useAppEvent('refreshSearchResults', content.refresh);
-  useAppEvent('refreshSearchResult', content.refresh);
+  useRefreshEvents(['refreshSearchResults', 'refreshSearchResult'], content.refresh);
   useAppEvent('enrolledInModule', content.noteEnrolment);
   useAppEvent('artifactCompleted', content.noteCompletion);
 

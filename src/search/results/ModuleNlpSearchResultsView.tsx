@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { ExploreModuleListingUnderASkill } from '../../modules/lists/ExploreModuleListingUnderASkill';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
@@ -81,8 +81,7 @@ export function ModuleNlpSearchResultsView(props: ModuleNlpSearchResultsViewProp
   });
   const { state, dispatch } = search;
   const { totalRecordsCount, filterCount, searchResults, sortBy } = state;
-  useAppEvent('refreshSearchResults', search.restart);
-  useAppEvent('refreshSearchResult', search.restart);
+  useRefreshEvents(['refreshSearchResults', 'refreshSearchResult'], search.restart);
 
   const { terms, module } = CurrentLanguage.Language;
   const title = search.count > 0 ? module.moduleNameWithResultCountText : terms.modules;

@@ -1,10 +1,10 @@
 import { useEffect, useReducer, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { ExploreModuleListingUnderASkill } from '../../modules/lists/ExploreModuleListingUnderASkill';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppTwoLevelFilters } from '../../ui/filters/AppTwoLevelFilters';
@@ -48,8 +48,7 @@ export function ModuleSafeSearchResultsView(props: ModuleSafeSearchResultsViewPr
   useEffect(() => {
     navigation.setOptions({ title: inOwnTerms(title, { count }) });
   }, [navigation, title, count]);
-  useAppEvent('refreshSearchResults', answer.askAgain);
-  useAppEvent('refreshSearchResult', answer.askAgain);
+  useRefreshEvents(['refreshSearchResults', 'refreshSearchResult'], answer.askAgain);
 
   const showData = () => (
     <View style={styles.page}>

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { ExploreModuleListingUnderASkill } from '../../modules/lists/ExploreModuleListingUnderASkill';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -85,8 +85,7 @@ function PagedResults(props: PagedResultsProps) {
       return { items: results.map((record) => new LearnerModule(record)), totalCount: totalRecordsCount };
     },
   });
-  useAppEvent('refreshSearchResult', list.refresh);
-  useAppEvent('refreshSearchResults', list.refresh);
+  useRefreshEvents(['refreshSearchResults', 'refreshSearchResult'], list.refresh);
 
   const { totalCount = 0 } = list;
   const { terms, module } = CurrentLanguage.Language;

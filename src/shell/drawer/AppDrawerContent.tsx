@@ -1,9 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { AppUser } from '../../core/session/types';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -117,6 +118,8 @@ function Menu({ user, navigation, getAutomationIdPrefix }: DrawerProps & { user:
 function Drawer(props: DrawerProps) {
   // Another user or another language draws the menu anew.
   useSelector((state: AppState) => state.userDetails);
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  useAppEvent('ownUserChanged', redraw);
   const user: AppUser | null = AppHelper.getAppUser();
   return user && <Menu {...props} user={user} />;
 }

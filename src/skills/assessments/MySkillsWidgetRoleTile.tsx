@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -51,7 +51,7 @@ export function MySkillsWidgetRoleTile({ roleDetails, navigation, apiUrl }: MySk
     const isStillHere = markPlace();
     try {
       const approval = await updateCareerProgress();
-      AppEvents.fire('refreshDashboardView');
+      fireRefreshEvents('changedRole');
       if (!approval || !isStillHere()) return;
       const { managerComments, targetRoleName, skills } = approval;
       navigateToScreen(navigation, RouteNames.CAREER_UPSKILLING_REQUEST, {

@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import { AppHelper } from '../../core/AppHelper';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { gridColumns } from '../../modules/cards/cardSizes';
 import { ListEmptyView } from '../../modules/cards/ListEmptyView';
@@ -47,7 +47,7 @@ export function PendingSkillAssessmentListView({ navigation }: ScreenProps<'PEND
     load: loadAssessments,
     isEmpty: ({ items }) => items.length === 0,
   });
-  useAppEvent('refreshPendingAssessment', load.refresh);
+  useRefreshEvents(['refreshPendingAssessment'], load.refresh);
   const notAvailable = useRef<NoAvailabilityPopupHandle>(null);
 
   const { mySkills } = CurrentLanguage.Language;

@@ -1,7 +1,7 @@
 import { useContext, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../core/notices';
@@ -82,7 +82,6 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
     }
     navigation.pop(2);
     openEnrolledSkills(navigationRef, mySkills.title);
-    AppEvents.fire('refreshDashboardView');
   };
 
   const onSubmitAssessment = async () => {
@@ -90,11 +89,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
     try {
       await complete();
       letGo();
-      if (!isManagerView) {
-        AppEvents.fire('refreshAssessmentMetric');
-        AppEvents.fire('refreshPendingAssessment');
-        AppEvents.fire('refreshSkillList');
-      }
+      if (!isManagerView) fireRefreshEvents('ratedSkills');
       // With its sheets, which closed when something else was opened.
       if (!navigation.isFocused()) {
         tellThatItIsDone();

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { AppHelper } from '../../core/AppHelper';
-import { useAppEvent } from '../../core/events/useAppEvent';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { showSkillFailure } from '../showSkillFailure';
@@ -12,7 +12,7 @@ export function useSkillMeasurement() {
     key: ['assessmentMetric', AppHelper.getAppUser().userId],
     load: getAssessmentMetric,
   });
-  useAppEvent('refreshAssessmentMetric', refresh);
+  useRefreshEvents(['refreshAssessmentMetric'], refresh);
   const hasFailed = loadingState === LoadingState.OFFLINE_NOT_AVAILABLE;
   useEffect(() => {
     if (hasFailed) showSkillFailure();

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { SkillRecord } from '../../models/Skill';
@@ -47,7 +47,7 @@ export function AssessmentBoxes({ asked, onSaved }: AssessmentBoxesProps) {
         competencyLevels={competencyLevels}
         onSaveSelfRating={() => {
           success.current?.open();
-          AppEvents.fire('refreshAssessmentMetric');
+          fireRefreshEvents('ratedSkills');
           onSaved();
         }}
       />

@@ -1,12 +1,14 @@
 import { useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { logFailure } from '../../models/logFailure';
 import type { SkillRecord } from '../../models/Skill';
 import { CardGrid } from '../../modules/cards/CardGrid';
@@ -70,10 +72,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
     load: () => loadSkills(isSelfEnrolled),
   });
   const { data, refresh, setData } = load;
-  useAppEvent('refreshSkillList', refresh);
-  useAppEvent('updateSkillProgress', () => {
-    if (isLXPGrowthEnabled) refresh();
-  });
+  useRefreshEvents(['refreshSkillList', 'updateSkillProgress'], refresh);
   useAppEvent('viewEnrolledSkills', () => {
     setShowEnrolledSkill(true);
     refresh();
@@ -87,7 +86,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
     isShowEnrolledSkill,
     isManagerAssigned,
     change,
-    reload: () => AppEvents.fire('refreshSkillList'),
+    reload: () => fireRefreshEvents('ratedSkills'),
     onCompleted: async (skillId, status) => {
       // The assessment is over, whether or not its score is known.
       const currentSkillScore = await getSkillScoreById(skillId).catch(showSkillFailure);

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -37,11 +37,7 @@ export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySk
     if (data) report(data.skills.length === 0);
   }, [data]);
 
-  useAppEvent('viewEnrolledSkills', refresh);
-  useAppEvent('refreshSkillList', refresh);
-  useAppEvent('updateSkillProgress', () => {
-    if (isLXPGrowthEnabled) refresh();
-  });
+  useRefreshEvents(['viewEnrolledSkills', 'refreshSkillList', 'updateSkillProgress'], refresh);
 
   return (
     <DataFetchAndDisplayPattern

@@ -1,6 +1,6 @@
 import { useMemo, useReducer, useState } from 'react';
 import { View } from 'react-native';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailure } from '../../core/showFailure';
@@ -103,7 +103,7 @@ export function ExploreSkillListView(props: ExploreSkillListViewProps) {
     }
     closeOwnScreen(navigation);
     onUpdatingSkills?.();
-    AppEvents.fire('refreshDashboardView');
+    fireRefreshEvents('addedSkills');
   };
   const open = (skill: OpenedSkill) =>
     navigateToScreen(navigation, RouteNames.SKILL_DETAILED_VIEW, { skill });

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailure } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
@@ -49,7 +50,7 @@ export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_
   const nudge = useNudge();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
   useEffect(() => {
-    navigation.setParams({ title, onGoBack: () => AppEvents.fire('refreshSkillData') });
+    navigation.setParams({ title, onGoBack: () => fireRefreshEvents('leftRecommendations') });
   }, []);
 
   // From an opened item the way back leads past the deck.
@@ -89,8 +90,11 @@ export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_
     setBusy(true);
     try {
       if (!(await mayEnrolFromDeck(item))) return;
-      if (await enrolFromDeck(item)) markEnrolled(item);
-      else if (navigation.isFocused()) openModule(item);
+      if (await enrolFromDeck(item)) {
+        markEnrolled(item);
+        AppEvents.fire('enrolledInModule', Number(item.id));
+        fireRefreshEvents('enrolled');
+      } else if (navigation.isFocused()) openModule(item);
     } catch {
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
     } finally {

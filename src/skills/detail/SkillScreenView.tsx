@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms, isolated } from '../../core/languages/inOwnTerms';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
@@ -25,7 +26,7 @@ import { AppTab } from '../../ui/tabs/AppTab';
 import { useBackPress } from '../../ui/useBackPress';
 import { AppCollapsibleHeader } from '../AppCollapsibleHeader';
 import { PaidSkillButton } from '../PaidSkillButton';
-import { tellThatSkillIsGone, UnenrolLink } from '../UnenrolLink';
+import { UnenrolLink } from '../UnenrolLink';
 import { getSkillDetailsById, type SkillSummary } from './requests';
 import { hasExploreTab, SkillTab, skillTabs } from './skillTabs';
 
@@ -106,7 +107,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
       positiveText: 'Ok',
       onPositive: goHome,
     });
-    tellThatSkillIsGone();
+    fireRefreshEvents('changedSkills');
   });
   const isGone = details !== undefined && !skill;
   const isTold = useRef(false);

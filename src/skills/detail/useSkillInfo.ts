@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useReducer } from 'react';
-import { useAppEvent } from '../../core/events/useAppEvent';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { deselectAll } from '../../ui/filters/filterSelection';
@@ -26,7 +26,7 @@ export function useSkillInfo({ skillId, setFilterCount, showFilter }: SkillInfoR
     key: ['skillInfo', skillId, sortOrder],
     load: () => fetchSkillModules(skillId, sortOrder),
   });
-  useAppEvent('refreshSkillInfo', load.refresh);
+  useRefreshEvents(['refreshSkillInfo'], load.refresh);
 
   const apply = (categories: FilterCategory[], all = filterModules) => {
     const { modules, filterCount } = ModuleFilterHelper.getFilteredModules(categories, all, sortKeys);

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { AppHelper } from '../../core/AppHelper';
-import { useAppEvent } from '../../core/events/useAppEvent';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import type { Skill } from '../../models/Skill';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
@@ -34,7 +34,7 @@ export function useSkills(options: SkillsOptions) {
       return skills;
     },
   });
-  useAppEvent('refreshSkillList', load.refresh);
+  useRefreshEvents(['refreshSkillList'], load.refresh);
 
   const report = useEffectEvent(onLoaded);
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -38,7 +38,7 @@ export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
     let isAdded = false;
     try {
       isAdded = await addSkills(ids);
-      AppEvents.fire('refreshDashboardView');
+      fireRefreshEvents('addedSkills');
       void refresh();
     } catch {
       // It counts as a no.

@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { AppText, TextType } from '../../ui/AppText';
 import { Tooltip } from '../../ui/dialogs/Tooltip';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -43,6 +44,7 @@ export function MySkillRoleScore() {
     load: getRoleScore,
     isEmpty: ({ designation }) => !designation,
   });
+  useRefreshEvents(['refreshSkillList'], load.refresh);
   const { designation } = load.data ?? {};
   const roleReadinessPercentage = load.data?.roleReadinessPercentage ?? 0;
   const { mySkills, common } = CurrentLanguage.Language;

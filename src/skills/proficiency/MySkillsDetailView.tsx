@@ -1,11 +1,11 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useInsets } from '../../media/useInsets';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -40,7 +40,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
   const load = useLoad({ key: ['skillInDepth', skillId], load: () => getSkillDetailsBySkillId(skillId) });
   // The rows below have loads of their own, which begin anew with the page's.
   const [round, setRound] = useState(0);
-  useAppEvent('refreshSkillData', () => {
+  useRefreshEvents(['refreshSkillData'], () => {
     void load.refresh();
     setRound((count) => count + 1);
   });

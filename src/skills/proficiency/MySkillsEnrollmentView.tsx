@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
@@ -130,7 +130,7 @@ function NoEnrollments({ skillId, navigation }: EnrollmentsProps) {
 function EnrollmentPage({ skillId, filter = EnrollmentFilter.ALL, navigation }: EnrollmentsProps) {
   const [selected, setSelected] = useState<EnrollmentFilter | null>(filter);
   const { data = [], ...load } = useEnrollments(skillId);
-  useAppEvent('refreshSkillData', load.refresh);
+  useRefreshEvents(['refreshSkillData'], load.refresh);
   const shown = filterEnrollments(data, selected);
   const { noModulesFoundForFilter } = CurrentLanguage.Language.explore.emptyView;
   return (

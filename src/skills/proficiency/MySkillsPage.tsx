@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { CommonStyles } from '../../core/theme/CommonStyles';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
 import { gridColumns } from '../../modules/cards/cardSizes';
@@ -39,14 +39,12 @@ function SkillsOfCategory({ navigation, categoryId, searchText }: CategoryProps)
     load: async () => (await getSkillsByCategoryId(categoryId)).sort(byRecommendation),
   });
   const { data = [], refresh } = load;
-  useAppEvent('refreshSkillList', refresh);
+  useRefreshEvents(['refreshSkillList'], refresh);
   useAppEvent('viewEnrolledSkills', () => {
     setShowEnrolledSkill(true);
     refresh();
   });
-  const { createSkillAssesment, openSkill } = useProficiencyAssessments(navigation, () =>
-    AppEvents.fire('refreshSkillList'),
-  );
+  const { createSkillAssesment, openSkill } = useProficiencyAssessments(navigation);
 
   const found = data.filter(matchesSkillName(searchText));
   return (
@@ -88,8 +86,7 @@ export function MySkillsPage({ navigation }: MySkillsListProps) {
   );
   const [chosenId, setChosenId] = useState<number>();
   const categories = useLoad({ key: ['mySkills', 'categories'], load: loadCategories });
-  useAppEvent('refreshSkillList', categories.refresh);
-  useAppEvent('viewEnrolledSkills', categories.refresh);
+  useRefreshEvents(['refreshSkillList', 'viewEnrolledSkills'], categories.refresh);
 
   const chips = categories.data ?? [];
   const chosen = chips.find(({ id }) => id === chosenId) ?? chips[0];

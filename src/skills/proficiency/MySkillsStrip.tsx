@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
 import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
 import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
@@ -32,9 +32,8 @@ export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySk
     if (data) report(data.length === 0);
   }, [data]);
 
-  useAppEvent('viewEnrolledSkills', refresh);
-  useAppEvent('refreshSkillList', refresh);
-  const { createSkillAssesment, openSkill } = useProficiencyAssessments(navigation, refresh);
+  useRefreshEvents(['viewEnrolledSkills', 'refreshSkillList'], refresh);
+  const { createSkillAssesment, openSkill } = useProficiencyAssessments(navigation);
 
   return (
     <>

@@ -54,11 +54,10 @@ it.each<[what: string, more: Partial<ProficiencySkill>, products: string[], acti
 
 it('goes on with an assessment that is under way, and tells it whether its outcome was recorded', async () => {
   const navigation = { navigate: vi.fn() };
-  const reload = vi.fn();
   const refreshed = vi.fn();
   AppEvents.bind('refreshSkillData', refreshed);
   server.refuse('learners/assign', 409, [{ errorCode: 'LSS_SKILLASSESSMENT_021' }]);
-  const { result } = renderHook(() => useProficiencyAssessments(navigation, reload));
+  const { result } = renderHook(() => useProficiencyAssessments(navigation));
   await result.current.createSkillAssesment(skill('A'));
   const [name, { completeSkillAssessment }] = navigation.navigate.mock.calls[0];
   expect(name).toBe(RouteNames.ADAPTIVE_ASSESSMENT_VIEW);
@@ -66,11 +65,11 @@ it('goes on with an assessment that is under way, and tells it whether its outco
   const onDone = vi.fn();
   const outcome = { assessmentResult: { currentProficiency: 3, score: 50 } };
   await expect(completeSkillAssessment(outcome, onDone)).rejects.toMatchObject({ status: 404 });
-  expect([onDone, reload, refreshed].map((call) => call.mock.calls.length)).toEqual([0, 0, 0]);
+  expect([onDone, refreshed].map((call) => call.mock.calls.length)).toEqual([0, 0]);
 
   server.answer('learners/complete', null);
   await completeSkillAssessment(outcome, onDone);
-  expect([onDone, reload, refreshed].map((call) => call.mock.calls.length)).toEqual([1, 1, 1]);
+  expect([onDone, refreshed].map((call) => call.mock.calls.length)).toEqual([1, 1]);
   expect(server.bodyOf('learners/complete')).toEqual({ currentProficiencylevel: 3, skillId: 4, score: 50 });
   AppEvents.unbind('refreshSkillData', refreshed);
 });
@@ -78,7 +77,7 @@ it('goes on with an assessment that is under way, and tells it whether its outco
 it('says so when an assessment cannot be started', async () => {
   const navigation = { navigate: vi.fn() };
   server.refuse('learners/assign', 409, [{ errorCode: 'OTHER' }]);
-  const { result } = renderHook(() => useProficiencyAssessments(navigation, vi.fn()));
+  const { result } = renderHook(() => useProficiencyAssessments(navigation));
   await result.current.createSkillAssesment(skill('A'));
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   expect(navigation.navigate).not.toHaveBeenCalled();

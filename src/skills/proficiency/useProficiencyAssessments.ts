@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { parseJson } from '../../core/lib/parseJson';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { EvaluationCategory } from '../../manager/evaluationKinds';
@@ -20,7 +20,7 @@ const isUnderWay = (failure: unknown) => {
 };
 
 /** Opens skills, and starts and ends their assessments. */
-export function useProficiencyAssessments(navigation: any, reload: () => unknown) {
+export function useProficiencyAssessments(navigation: any) {
   const isStarting = useRef(false);
 
   /** Rejects when the outcome was not recorded. */
@@ -32,8 +32,7 @@ export function useProficiencyAssessments(navigation: any, reload: () => unknown
       throw failure;
     }
     onDone?.();
-    reload();
-    AppEvents.fire('refreshSkillData');
+    fireRefreshEvents('ratedSkills');
   };
 
   const openAdaptiveAssessment = (skill: ProficiencySkill) =>

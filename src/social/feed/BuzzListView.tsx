@@ -60,6 +60,8 @@ export function BuzzListView(props: BuzzListViewProps) {
   const { filter, canShowFilter, onFilterReset } = filters;
   const [selectedSortOption, setSelectedSortOption] = useState<number>(BUZZ_SORT_OPTION_KEYS.RECENTLY_POSTED);
   const [order, setOrder] = useState<SortOrder | undefined>(SORT_ORDER_TYPES.DESCENDING);
+  const list = useRef<ListRef<BuzzPostItem>>(null);
+  const scrollToTop = () => list.current?.scrollToOffset({ offset: 0, animated: true });
   const { posts, rights } = useBuzzFeed({
     contextId,
     buzzType,
@@ -67,6 +69,7 @@ export function BuzzListView(props: BuzzListViewProps) {
     filter,
     sortBy: selectedSortOption,
     order,
+    scrollToTop,
   });
   const types = useLoad({
     key: ['buzzPostTypes'],
@@ -75,7 +78,6 @@ export function BuzzListView(props: BuzzListViewProps) {
   });
   const typeMeta = screenProps?.typeMeta || types.data?.[0]?.typeMeta || '{}';
 
-  const list = useRef<ListRef<BuzzPostItem>>(null);
   const filterBar = useRef<BuzzFilterBarHandle>(null);
   const [isBuzzTooltipDisplayed, setIsBuzzTooltipDisplayed] = useState(false);
   const isInView = useInView();
@@ -84,13 +86,11 @@ export function BuzzListView(props: BuzzListViewProps) {
   if (canShowHint === null && posts.items.length > 0) setCanShowHint(isInView);
   const { height } = useWindowDimensions();
 
-  const scrollToTop = () => list.current?.scrollToOffset({ offset: 0, animated: true });
   const { rowActions, editorCallbacks, editorParams } = useFeedActions({
     posts,
     typeMeta,
     isInsideSkill,
     navigation,
-    scrollToTop,
     addSkillTagInFilter: filters.addSkillTagInFilter,
     setIsBuzzTooltipDisplayed,
   });

@@ -25,7 +25,6 @@ declare module '../../shell/routes' {
         programId?: number;
         buzzPostContent?: string;
         buzzPostMetaData?: string;
-        onSave?: (post: BuzzPostRecord) => void;
         onDeleted?: (post: { buzzPostId: number }) => void;
       };
       /** The draft to go on with. */

@@ -9,7 +9,9 @@ import { useBuzzFeed } from './useBuzzFeed';
 const server = fakeServer();
 beforeEach(() => session.setAppUser(new CorpUser({ userId: 7 }) as any));
 
-const question = { contextId: 0, buzzType: 1, isModuleLevel: false, sortBy: 5, order: 'desc' } as const;
+const scrollToTop = () => {};
+const view = { sortBy: 5, order: 'desc', scrollToTop } as const;
+const question = { contextId: 0, buzzType: 1, isModuleLevel: false, ...view };
 const posts = (first: number, createdBy: number, status: number) => ({
   buzzPosts: Array.from({ length: 10 }, (_, index) => ({ buzzPostId: first + index, createdBy, status })),
 });

@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import type { SortOrder } from '../../ui/filters/sortKeys';
 import { usePagedList } from '../../ui/lists/usePagedList';
@@ -18,6 +20,7 @@ export interface FeedQuestion {
   filter: FeedFilter;
   sortBy: number;
   order?: SortOrder;
+  scrollToTop: () => void;
 }
 
 const isOwn = ({ createdBy }: BuzzPostItem) => String(createdBy) === String(AppHelper.getAppUser().userId);
@@ -28,7 +31,8 @@ export const filterDrafts = (posts: BuzzPostItem[]) => posts.filter((post) => !p
 const getId = ({ buzzPostId }: BuzzPostItem) => buzzPostId;
 
 /** The posts of one feed, page by page, and what the reader may do in it. */
-export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, sortBy, order }: FeedQuestion) {
+export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...options }: FeedQuestion) {
+  const { sortBy, order, scrollToTop } = options;
   const { contextIds, shareType, dateFilterType, relevanceFilters } = filter;
   const [rights, setRights] = useState<BuzzRights | null>(null);
   const tracker = useTrackLoadingTime();
@@ -80,6 +84,16 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, sortBy
         if (isEnd || items.length > 0) return { items, hasMore: !isEnd, cursor: skipCount + PAGE };
       }
     },
+  });
+  const hasNewPost = useRef(false);
+  useAppEvent('feed:published', () => {
+    hasNewPost.current = true;
+  });
+  useRefreshEvents(['refreshFeed'], async () => {
+    await posts.refresh();
+    // Further down, its author would look for it in vain.
+    if (hasNewPost.current) scrollToTop();
+    hasNewPost.current = false;
   });
   return { posts, rights };
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { BuzzPostItem, type BuzzPostRecord } from '../../models/buzz/BuzzPostItem';
+import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -15,7 +15,6 @@ interface FeedActionsOptions extends Pick<FeedActions, 'addSkillTagInFilter' | '
   typeMeta: string;
   isInsideSkill: boolean;
   navigation: any;
-  scrollToTop: () => void;
 }
 
 /** What people do with the posts of a list. `editorParams` and `editorCallbacks` go to every post editor. */
@@ -26,12 +25,7 @@ export function useFeedActions(options: FeedActionsOptions) {
     setItems((items) => items.filter((post) => post.buzzPostId !== buzzPostId));
     void refresh();
   };
-  const onSave = async (saved: BuzzPostRecord) => {
-    await refresh();
-    // Further down, its author would look for it in vain.
-    if (!new BuzzPostItem(saved).isDraft()) options.scrollToTop();
-  };
-  const editorCallbacks = { onSave, onDeleted: deleteBuzzPost };
+  const editorCallbacks = { onDeleted: deleteBuzzPost };
   const editorParams = {
     hideTeamDropDown: isInsideSkill,
     hideSpecificUsersDropDown: false,

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../core/notices';
@@ -14,6 +13,7 @@ import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/Co
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { FailedCards } from '../../modules/cards/CardPlaceholders';
 import { ModuleCardStrip, type StripHandle } from '../../modules/cards/ModuleCardStrip';
 import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
@@ -76,7 +76,7 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
     },
   });
   const { items, loadingState, totalCount: count = 0, refresh } = list;
-  useAppEvent('teams:changed', () => void refresh());
+  useRefreshEvents(['teams:changed'], refresh);
   const isEmpty = loadingState === LoadingState.FETCHED_BUT_EMPTY;
   const isLoaded = isEmpty || loadingState === LoadingState.FETCHED_AND_AVAILABLE;
 

@@ -87,7 +87,6 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
         contextId: teamId,
         contextName: title,
         buzzPostShareType: BuzzPostItem.ShareTypes.SPECIFIC_TEAM,
-        onSave: () => undefined,
       },
       showBuzzPostedMessage: true,
       hideSkillDropDown: true,

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { isStillOpen } from '../../shell/navigation/closeScreensAbove';
@@ -36,7 +36,7 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
     closeOwnScreen(navigation);
   };
   const finish = () => {
-    AppEvents.fire('refreshDashboardView');
+    fireRefreshEvents('changedRole');
     close();
   };
   const goBack = () => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -97,7 +97,7 @@ export function CareerUpskillingRequest({ navigation, route }: ScreenProps<'CARE
         title={common.continueText}
         onPress={() => {
           navigation.goBack();
-          AppEvents.fire('refreshDashboardView');
+          fireRefreshEvents('changedRole');
         }}
         containerStyle={styles.buttonBox}
         touchableStyle={styles.button}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailure } from '../../core/showFailure';
@@ -33,9 +34,12 @@ export function LXPOnboardingAvatarSelection(props: ScreenProps<'LXP_ONBOARDING_
   const navigateToDashboard = (skip: boolean) => {
     const { mapSkillsToUser, uploadUserAvatar } = LXPOnboardingAPIHelper;
     const { skillsNotSaved, avatarNotSaved } = lxpOnboarding;
-    // The home is open by the time that they fail.
+    // The home is open by the time that they are done, or fail.
     if (selectedSkillIds.length > 0) {
-      mapSkillsToUser(selectedSkillIds).catch(() => showFailure(inOwnTerms(skillsNotSaved)));
+      mapSkillsToUser(selectedSkillIds).then(
+        () => fireRefreshEvents('addedSkills'),
+        () => showFailure(inOwnTerms(skillsNotSaved)),
+      );
     }
     if (!skip) uploadUserAvatar(currentAvatar).catch(() => showFailure(avatarNotSaved));
     leaveOnboarding(navigation, STEP, skip);

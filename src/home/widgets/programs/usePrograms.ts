@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { useRefreshEvents } from '../../../media/useRefreshEvents';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
 import { arrangePrograms, type SkillScore } from './arrangePrograms';
@@ -33,6 +34,11 @@ export function usePrograms({ place, logInfo, onLoaded }: ProgramsOptions) {
       endTrackLoadingTime({ ...logInfo, additionalData: { serviceUrl } });
       return arrangePrograms(records, newScores ?? [], config?.sortOrder);
     },
+  });
+
+  useRefreshEvents(['refreshSkillList'], () => {
+    scores.current = null;
+    return load.refresh();
   });
 
   const report = useEffectEvent(onLoaded);

@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { useWalletBalance } from '../../../modules/useWalletBalance';
 import { AppText, TextType } from '../../../ui/AppText';
 import { ComponentType, type GenerateAutomationId } from '../../../ui/automation';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
@@ -89,7 +90,8 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
   const { drawer, common, module } = CurrentLanguage.Language;
   const title = inOwnTerms(props.title || drawer.yourLearningDashboard);
   const isCached = AppHelper.getAppUser().isApiResponseCachingEnabled();
-  const data = { ...sideData, learningProgress };
+  const { walletBalance } = useWalletBalance();
+  const data = { ...sideData, learningProgress, walletBalance };
   const { learningStatistics, additionalStatistics } = splitTiles(data);
 
   const openFilter = () => {

@@ -58,7 +58,13 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const none = { learningProgress: {}, myKpiMetricSummaryItem: {}, roleScore: 0, availableScoreCardTypes: [] };
+const none = {
+  learningProgress: {},
+  myKpiMetricSummaryItem: {},
+  roleScore: 0,
+  availableScoreCardTypes: [],
+  walletBalance: 0,
+};
 const tile = (key: string, more: Partial<ProgressTile> = {}): ProgressTile => ({
   key,
   title: 'one',

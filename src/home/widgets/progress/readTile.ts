@@ -19,6 +19,7 @@ export interface ProgressData {
   myKpiMetricSummaryItem: KpiSummary;
   roleScore: number;
   availableScoreCardTypes: number[];
+  walletBalance: number;
 }
 
 export interface TileReading {
@@ -48,7 +49,7 @@ const readers: Record<string, Reader | undefined> = {
   kpiMetrics: ({ myKpiMetricSummaryItem }) => unlessNull(myKpiMetricSummaryItem.metricScore),
   kpiMetricsV2: ({ myKpiMetricSummaryItem }) => unlessNull(myKpiMetricSummaryItem.kpiScore),
   roleScore: ({ roleScore }) => roleScore || HIDDEN,
-  learnerWalletBalance: () => AppHelper.getAppUser().walletBalance,
+  learnerWalletBalance: ({ walletBalance }) => walletBalance,
 };
 
 function rawValue(tile: ProgressTile, data: ProgressData): unknown {

@@ -4,6 +4,7 @@ import type { AjaxFailure } from '../../../core/requests/AjaxCaller';
 import { HTTP_STATUS_CODES } from '../../../core/requests/statusCodes';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../../core/showFailure';
+import { useRefreshEvents } from '../../../media/useRefreshEvents';
 import { CachedSkillHelper } from '../../../models/CachedSkillHelper';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { getBenchScorecardAvailability } from '../../dashboard/requests';
@@ -48,6 +49,7 @@ export function useSideData(round: number, isLoaded: boolean) {
     key: ['progressSkills'],
     load: async () => countSkills(await CachedSkillHelper.getAllSkills()),
   });
+  useRefreshEvents(['refreshSkillList'], skills.refresh);
   const scores = useLoad({
     key: ['progressClientScores', round],
     load: fetchClientScores,

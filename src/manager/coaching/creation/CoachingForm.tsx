@@ -2,7 +2,7 @@ import { useReducer, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
-import { AppEvents } from '../../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { showFailure } from '../../../core/showFailure';
@@ -159,7 +159,7 @@ export function CoachingForm(props: CoachingFormProps) {
     const coachUserId = AppHelper.getAppUser().userId;
     dispatch({ type: CLEAR_ALL, payload: { coachUserId, userId: reporteeItem.userId } });
     showCoachingSuccess(isUpdate ? texts.coachingUpdatedSuccessfully : coach.submitCourseMessage);
-    AppEvents.fire('myReportees:refresh');
+    fireRefreshEvents('coached');
     if (navigation.isFocused()) navigateToScreen(navigation, RouteNames.HOME_VIEW);
     else closeOwnScreen(navigation);
   };

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { AppEvents } from '../../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { showFailure } from '../../../core/showFailure';
@@ -83,8 +83,7 @@ export function CoachingHistoryDetailedView(props: CoachingHistoryDetailedViewPr
     }
     setAccepting(false);
     onCloseModal?.();
-    AppEvents.fire('refreshLearningProgressWidget');
-    AppEvents.fire('refreshDashboardView');
+    fireRefreshEvents('acceptedCoaching');
   };
 
   const showFile = (attachments: ReturnType<typeof coachingFiles>, index: number) => {

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { AppEvents } from '../../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { showFailure } from '../../../core/showFailure';
@@ -118,8 +118,7 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
     } finally {
       setShowLoadingMask(false);
     }
-    AppEvents.fire('userCoached');
-    AppEvents.fire('myReportees:refresh');
+    fireRefreshEvents('coached');
     showCoachingSuccess(coach.submitCourseMessage);
     onSent();
   };

@@ -1,5 +1,5 @@
 import { useReducer, useRef } from 'react';
-import { AppEvents } from '../../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { GeoFencingHelper } from '../../../core/location/GeoFencingHelper';
 import { logFailure } from '../../../models/logFailure';
@@ -65,7 +65,7 @@ export function useAttendanceMarker(options: AttendanceMarkerOptions) {
       return;
     }
     if (!answer.errorCode) {
-      AppEvents.fire('refreshTodo');
+      fireRefreshEvents('markedAttendance');
       dispatch(actions.toggleLoadingMask({ isLoading: false }));
       dispatch(actions.setErrorMessage({ primaryErrorMessage: '', secondaryErrorMessage: '' }));
       dispatch(actions.setModuleDetails({ moduleDetails: answer }));

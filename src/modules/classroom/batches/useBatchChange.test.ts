@@ -3,8 +3,8 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { AppEvents } from '../../../core/events/AppEvents';
+import { refreshEvents } from '../../../core/events/refreshEvents';
 import { LearnerModule } from '../../../models/module/LearnerModule';
-import { refreshEvents } from '../../refreshEvents';
 import { useBatchChange } from './useBatchChange';
 
 const CHANGE = 'api/module/selfChangeBatch';

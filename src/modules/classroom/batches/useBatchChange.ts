@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { AppEvents } from '../../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
 import { navigateToModule, navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
@@ -7,7 +8,6 @@ import { mapSkillToUser } from '../../cards/requests';
 import { sayThatItFailed } from '../../details/enrolmentFailure';
 import type { OnEnrolled } from '../../details/ModuleDetailsViewContext';
 import { noteMainSkill } from '../../details/useSkillMapping';
-import { fireRefreshEvents } from '../../refreshEvents';
 import type { BatchesHost } from './BatchesHost';
 import { selfChangeBatch } from './requests';
 
@@ -38,7 +38,7 @@ export function useBatchChange(moduleData: LearnerModule, navigation: any): Batc
     } catch {
       giveUp();
       // The last seat may have gone.
-      AppEvents.fire('refreshClassroomBatches');
+      fireRefreshEvents('changedSeats');
       return;
     }
     if (Module.doesThisClassroomModuleBatchHasAnyConflicts(reply)) {

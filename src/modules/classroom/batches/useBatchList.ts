@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import { AppEvents } from '../../../core/events/AppEvents';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { getEnrolledBatchIds } from '../../../models/classroom/getEnrolledBatchIds';
@@ -88,7 +87,6 @@ export function useBatchList({
       if (!oldBatchId) return;
       setItems((rows) => moveLearner(rows, oldBatchId, newBatchId));
       changeOwn(oldBatchId, [newBatchId]);
-      AppEvents.fire('refreshSearchResults');
     },
   };
 }

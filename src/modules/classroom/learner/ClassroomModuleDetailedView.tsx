@@ -17,7 +17,6 @@ import { LoadingMask } from '../../../ui/LoadingMask';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { AppShareView } from '../../AppShareView';
 import { useShare } from '../../details/useShare';
-import { fireRefreshEvents } from '../../refreshEvents';
 import { QrCodeAttendanceMarkerView } from '../attendance/QrCodeAttendanceMarkerView';
 import { type AttachmentListHandle, AttachmentListModalView } from './AttachmentListModalView';
 import { ClassroomDetailedTabNavigator } from './ClassroomDetailedTabNavigator';
@@ -122,10 +121,7 @@ export function ClassroomModuleDetailedView(props: ClassroomModuleDetailedViewPr
         modalRef={scanner}
         onClose={closeScannerModal}
         onOpen={openScannerModal}
-        onAttendanceMarkedSuccessfully={() => {
-          setSessionId(0);
-          fireRefreshEvents('leftClassroom');
-        }}
+        onAttendanceMarkedSuccessfully={() => setSessionId(0)}
         selectedBatchId={batchId}
         selectedSessionId={sessionId}
         shouldCheckSession={sessionId > 0}

@@ -62,7 +62,8 @@ export async function getClassRoomParticipants(moduleId: number, batchId: number
 }
 
 /** Whoever is in several batches of the module leaves only this one. */
-export async function leaveBatch({ moduleId, batchInfo, audienceMeta }: LearnerModule): Promise<void> {
+/** True when the learner is no longer in the module either. */
+export async function leaveBatch({ moduleId, batchInfo, audienceMeta }: LearnerModule): Promise<boolean> {
   const { userId } = AppHelper.getAppUser();
   const isInOthers = readRecords(readRecord(audienceMeta).additionalBatches).length > 0;
   const reply = isInOthers
@@ -73,6 +74,7 @@ export async function leaveBatch({ moduleId, batchInfo, audienceMeta }: LearnerM
       })
     : await postJson(AppHelper.getApiUrl('api/module/unEnrollLearner'), { moduleId, participantId: userId });
   refuseNo(reply);
+  return !isInOthers;
 }
 
 export interface BatchFile {

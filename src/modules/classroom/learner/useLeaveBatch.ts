@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { AppEvents } from '../../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../../core/notices';
@@ -7,7 +8,6 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import { sayThatItFailed } from '../../details/enrolmentFailure';
-import { fireRefreshEvents } from '../../refreshEvents';
 import { leaveBatch } from './requests';
 
 /** Takes the learner out of the batch, once they have said yes to that. */
@@ -16,14 +16,16 @@ export function useLeaveBatch(module: LearnerModule, onLeft: () => void) {
 
   const leave = async () => {
     setLeaving(true);
+    let isOut: boolean;
     try {
-      await leaveBatch(module);
+      isOut = await leaveBatch(module);
     } catch {
       setLeaving(false);
       sayThatItFailed();
       return;
     }
-    fireRefreshEvents('leftClassroom');
+    if (isOut) AppEvents.fire('removeUnEnrolledModule', { moduleId: module.moduleId });
+    fireRefreshEvents('leftModule');
     AppEvents.fire('refreshBatchStatus', 0);
     AppEvents.fire('refreshBatchStatusAfterUnenroll', module.batchInfo?.batchId ?? 0);
     showSnackbar({

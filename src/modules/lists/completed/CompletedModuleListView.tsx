@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
-import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../../core/notices';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { useRefreshEvents } from '../../../media/useRefreshEvents';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { navigateModuleItemToModule } from '../../../shell/navigation/NavigationHelper';
 import type { ScreenProps } from '../../../shell/registry';
@@ -72,7 +72,7 @@ export function CompletedModuleListView({ navigation, route }: ScreenProps) {
     key: ['completedModules', AppHelper.getAppUser().userId, fromTimePeriod, toTimePeriod],
     load: () => fetchMyCompletedModules(fromTimePeriod, toTimePeriod),
   });
-  useAppEvent('refreshCompletedModules', () => void load.refresh());
+  useRefreshEvents(['refreshCompletedModules'], load.refresh);
 
   const modules = load.data ?? NONE;
   const categories = useMemo(() => getFilterOptions(modules, chosen), [modules, chosen]);

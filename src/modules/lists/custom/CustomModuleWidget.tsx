@@ -1,12 +1,12 @@
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
-import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { useRefreshEvents } from '../../../media/useRefreshEvents';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
@@ -145,7 +145,7 @@ function PagedModules(widget: CustomModuleWidgetProps) {
     pageSize: PAGE_SIZE,
     getId: keyOf,
   });
-  useAppEvent('refreshCustomModules', () => void load.refresh());
+  useRefreshEvents(['refreshCustomModules'], load.refresh);
   // Their line makes all cards higher.
   const hasActivityNames = items.some(({ matchedActivityName }) => matchedActivityName);
   return (
@@ -184,7 +184,7 @@ function PendingModules(widget: CustomModuleWidgetProps) {
     isEmpty: ({ items }) => items.length === 0,
   });
   const refresh = () => void load.refresh();
-  useAppEvent('refreshCustomModules', refresh);
+  useRefreshEvents(['refreshCustomModules'], refresh);
   return (
     <ModuleList
       widget={widget}

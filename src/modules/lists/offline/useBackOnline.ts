@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { OfflineHelper } from '../../../core/offline/OfflineHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -8,7 +9,6 @@ import { replaceCurrentScreenWithScreen } from '../../../shell/navigation/Naviga
 import { RouteNames } from '../../../shell/RouteNames';
 import { openKeptSession } from '../../../shell/session/openKeptSession';
 import { Snackbar } from '../../../ui/dialogs/Snackbar';
-import { fireRefreshEvents } from '../../refreshEvents';
 
 /** A connection that is gone again sooner is none to go home by. */
 const PATIENCE = 3000;
@@ -21,7 +21,7 @@ export function useBackOnline(navigation: any) {
       return;
     }
     // The home does not wait for it, and is told when the server knows.
-    void OfflineHelper.syncAnalytics(AppHelper.getAppUser()).then(() => fireRefreshEvents('closedModule'));
+    void OfflineHelper.syncAnalytics(AppHelper.getAppUser()).then(() => fireRefreshEvents('sentOfflineWork'));
     if (navigation.getState().index > 0) navigation.popToTop();
     replaceCurrentScreenWithScreen(navigation, RouteNames.HOME_VIEW);
   });

@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
-import { useAppEvent } from '../../../core/events/useAppEvent';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { useRefreshEvents } from '../../../media/useRefreshEvents';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { useLoad } from '../../../ui/lists/useLoad';
@@ -25,10 +25,9 @@ export interface TodoStripProps extends CustomTodo {
 /** The first modules that the learner has to finish, for the dashboard. */
 export function TodoStrip(props: TodoStripProps) {
   const { navigation, onRendered, customtodo, hasCustomTodo, customTodoSkills } = props;
-  const [round, setRound] = useState(0);
   const custom = { customtodo, hasCustomTodo, customTodoSkills };
   const load = useLoad({
-    key: ['todoStrip', AppHelper.getAppUser().userId, custom, round],
+    key: ['todoStrip', AppHelper.getAppUser().userId, custom],
     load: () =>
       fetchTodoListByModuleType({
         limit: MOST_IN_STRIP,
@@ -39,8 +38,7 @@ export function TodoStrip(props: TodoStripProps) {
       }),
     isEmpty: ({ pendingModules }) => pendingModules.length === 0,
   });
-  useAppEvent('refreshTodo', () => setRound(round + 1));
-  useAppEvent('removeUnEnrolledModule', load.refresh);
+  useRefreshEvents(['refreshTodo', 'removeUnEnrolledModule'], load.refresh);
 
   const count = load.data?.totalCount;
   // biome-ignore lint/correctness/useExhaustiveDependencies: tells of each new count once

@@ -1,8 +1,8 @@
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
-import { useAppEvent } from '../../../core/events/useAppEvent';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { useRefreshEvents } from '../../../media/useRefreshEvents';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../../ui/lists/List';
@@ -34,7 +34,6 @@ interface TodoTabScreenProps {
 export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
   const { state, dispatch, navigation, custom, mayMoveOn } = useTodoContext();
   const { sortBy, orderBy, searchText, selectedFilterSections, selectedFiltersCount, filterRound } = state;
-  const [round, setRound] = useState(0);
   const { moduleType } = type;
   const question = { sortBy, orderBy, searchText, selectedFilterSections, moduleType, ...custom };
 
@@ -47,7 +46,7 @@ export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
     if (filled) showType(filled);
   };
   const list = usePagedList({
-    key: ['todo', AppHelper.getAppUser().userId, question, filterRound, round],
+    key: ['todo', AppHelper.getAppUser().userId, question, filterRound],
     pageSize: PAGE_SIZE,
     getId: idOf,
     // With the signal taken, a request that a newer question has overtaken is aborted.
@@ -58,8 +57,7 @@ export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
       return { items: reply.pendingModules, totalCount };
     },
   });
-  useAppEvent('refreshTodo', () => setRound(round + 1));
-  useAppEvent('removeUnEnrolledModule', list.refresh);
+  useRefreshEvents(['refreshTodo', 'removeUnEnrolledModule'], list.refresh);
 
   const drawRow = useCallback(
     ({ item }: { item: LearnerModule }) => (

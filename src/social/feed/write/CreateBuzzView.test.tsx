@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { fakeStack } from '../../../../test/fakeStack';
+import { AppEvents } from '../../../core/events/AppEvents';
 import { session } from '../../../core/session/session';
 import { CachedSkillHelper } from '../../../models/CachedSkillHelper';
 import { CorpUser } from '../../../models/user/CorpUser';
@@ -13,7 +14,8 @@ import type { EditorParams } from './loadEditor';
 const server = fakeServer();
 let stack = fakeStack('HomeView', 'CreateBuzzView');
 let userId = 7;
-const onSave = vi.fn();
+const refreshFeed = vi.fn();
+AppEvents.bind('refreshFeed', refreshFeed);
 const onDeleted = vi.fn();
 /** The header's cross. */
 const close = () => act(() => stack.navigation.setParams.mock.lastCall![0].onClose());
@@ -26,7 +28,7 @@ const open = (params: EditorParams) =>
       route={{
         key: 'editor',
         name: 'CreateBuzzView',
-        params: { ...params, buzzCreatePreReq: { onSave, onDeleted, ...params.buzzCreatePreReq } },
+        params: { ...params, buzzCreatePreReq: { onDeleted, ...params.buzzCreatePreReq } },
       }}
     />,
   );
@@ -42,7 +44,7 @@ const entry = (postAt: number) => ({
 
 beforeEach(() => {
   stack = fakeStack('HomeView', 'CreateBuzzView');
-  for (const spy of [onSave, onDeleted]) spy.mockReset();
+  for (const spy of [refreshFeed, onDeleted]) spy.mockReset();
   queryClient.clear();
   CachedSkillHelper.clearCache();
   // What one test leaves half-written is nothing to the next one's author.
@@ -66,7 +68,7 @@ it('keeps a post that could not be published, for another try', async () => {
   await waitFor(() => expect(proceed.getAttribute('aria-disabled')).not.toBe('true'));
   fireEvent.click(proceed);
   await waitFor(() => expect(stack.open()).toHaveLength(1));
-  expect(onSave).toHaveBeenCalledWith({ buzzPostId: 31 });
+  expect(refreshFeed).toHaveBeenCalledTimes(1);
   expect(server.bodyOf('saveBuzzPost')).toMatchObject({
     buzzPostId: 31,
     status: 2,

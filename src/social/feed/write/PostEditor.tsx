@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, ScrollView, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { showFailure, showFailureBriefly } from '../../../core/showFailure';
@@ -117,7 +118,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     confirmation.current?.close();
     closeOwnScreen(navigation);
     if (status === PUBLISHED && params.showBuzzPostedMessage) showPostedMessage();
-    buzzCreatePreReq?.onSave?.(saved);
+    fireRefreshEvents(status === PUBLISHED ? 'publishedPost' : 'savedPost');
   };
 
   const onDeleteDraftBuzz = async (isIgnored = false) => {

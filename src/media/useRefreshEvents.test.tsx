@@ -1,0 +1,61 @@
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { afterEach, expect, it, vi } from 'vitest';
+import { fireRefreshEvents } from '../core/events/refreshEvents';
+import { session } from '../core/session/session';
+import { PageInView } from './useInView';
+import { TabLabelsInView, useRefreshEvents } from './useRefreshEvents';
+
+const refresh = vi.fn();
+let isInView = false;
+let areLabelsInView: boolean | null = null;
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <TabLabelsInView value={areLabelsInView}>
+    <PageInView value={isInView}>{children}</PageInView>
+  </TabLabelsInView>
+);
+const listen = () =>
+  renderHook(() => useRefreshEvents(['refreshTodo', 'refreshCompletedModules'], refresh), { wrapper });
+
+afterEach(() => {
+  refresh.mockReset();
+  isInView = false;
+  areLabelsInView = null;
+  session.setOnlineStatus(true);
+});
+
+it('loads once for all that happened, when the list comes into view again', () => {
+  const { rerender, unmount } = listen();
+  act(() => fireRefreshEvents('completedActivity'));
+  act(() => fireRefreshEvents('closedModule'));
+  expect(refresh).not.toHaveBeenCalled();
+  isInView = true;
+  rerender();
+  expect(refresh).toHaveBeenCalledTimes(1);
+  rerender();
+  act(() => fireRefreshEvents('coached'));
+  expect(refresh).toHaveBeenCalledTimes(1);
+  act(() => fireRefreshEvents('closedModule'));
+  expect(refresh).toHaveBeenCalledTimes(2);
+  unmount();
+  act(() => fireRefreshEvents('closedModule'));
+  expect(refresh).toHaveBeenCalledTimes(2);
+});
+
+it('keeps the number on a tab’s label up to date while another tab is open', () => {
+  areLabelsInView = true;
+  listen();
+  act(() => fireRefreshEvents('closedModule'));
+  expect(refresh).toHaveBeenCalledTimes(1);
+});
+
+it('waits for a connection', () => {
+  isInView = true;
+  session.setOnlineStatus(false);
+  listen();
+  act(() => fireRefreshEvents('closedModule'));
+  expect(refresh).not.toHaveBeenCalled();
+  session.setOnlineStatus(true);
+  act(() => fireRefreshEvents('sentOfflineWork'));
+  expect(refresh).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,13 @@
+import { AppEvents } from '../../core/events/AppEvents';
+import type { AppUser } from '../../core/session/types';
+import type { User } from './User';
+
+/**
+ * Takes over what the server now has of the signed-in person, and tells all that shows them. `user` is who was
+ * signed in when it was asked: by now it may be somebody else.
+ */
+export function changeOwnUser(user: AppUser, { firstName, lastName, email, userImage }: Partial<User>) {
+  const changes = Object.entries({ firstName, lastName, email, userImage });
+  Object.assign(user, Object.fromEntries(changes.filter(([, value]) => typeof value === 'string')));
+  AppEvents.fire('ownUserChanged');
+}
