@@ -1,15 +1,18 @@
 import { AppHelper } from '../core/AppHelper';
+import { parseJson } from '../core/lib/parseJson';
 import { type AjaxFailure, MethodTypes } from '../core/requests/AjaxCaller';
+import { refuseNo } from '../core/requests/refuseNo';
 import { requestText } from '../core/requests/request';
 
 /** Sends a learner's stars, 1 to 5. Never rejects: a failure is what it resolves with. */
 export async function submitModuleRating(moduleId: number, rating: number): Promise<AjaxFailure | undefined> {
   try {
-    await requestText({
+    const reply = await requestText({
       serviceUrl: AppHelper.getApiUrl(`modular/v1/api/modules/${encodeURIComponent(moduleId)}/rating`),
       callType: MethodTypes.PUT,
       parameterString: JSON.stringify(rating),
     });
+    refuseNo(parseJson(reply));
     return undefined;
   } catch (failure) {
     return failure as AjaxFailure;

@@ -1,6 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import type { Feature } from '../shell/registry';
+import { MaxedSingleWidgetViewKeys } from '../shell/widgets/MaxedSingleWidgetViewKeys';
 import { homeHeader } from './headers';
 import { HomeViewModals } from './popups/HomeViewModals';
 import { homeTabs } from './tabs/homeTabs';
@@ -27,6 +28,11 @@ export const home: Feature = {
   widgets: {
     creatorEconomy: {
       load: async () => (await import('./dashboard/CreatorEconomyWidget')).CreatorEconomyWidget,
+    },
+  },
+  fullScreenWidgets: {
+    [MaxedSingleWidgetViewKeys.EXPLORE]: {
+      load: async () => (await import('./tabs/MyExplorerView')).MyExplorerView,
     },
   },
   views: {

@@ -11,7 +11,7 @@ it('rejects where there should have been an answer', async () => {
   server.answer('api/journeys', '[{"journeyId":4},{"journeyId":5,"journeyType":2}]');
   expect((await getJourneys()).map(({ journeyType }) => journeyType)).toEqual([1, 2]);
   server.answer('api/journeys', null);
-  await expect(getJourneys()).rejects.toBeUndefined();
+  await expect(getJourneys()).rejects.toMatchObject({ statusText: 'The reply is empty' });
   server.answer('scorecards', []);
   expect(await getScoreCardDetails(4)).toEqual({});
   server.refuse('getSharableLinkForJourney', 404);

@@ -1,6 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { readNumber, readRecord, readRecords } from '../models/readValues';
 import type { User } from '../models/user/User';
 import type { FilterCategory } from '../ui/filters/FilterCategory';
 import { LEADERBOARD_FILTER_TYPES } from '../ui/filters/leaderboardFilters';
@@ -16,15 +17,16 @@ export interface LeaderboardField {
   defaultToUserValue?: boolean;
 }
 
-interface LeaderboardConfiguration {
-  leaderboardFields?: LeaderboardField[];
-  redemptionConfig?: { conversionFactor?: number };
-  pointsTable?: Record<string, number>;
-}
-
 /** Empty for organisations that have set nothing up. */
-export const getLeaderboardConfiguration = (): LeaderboardConfiguration =>
-  AppHelper.getAppUser().getLeaderboardConfiguration() || {};
+export function getLeaderboardConfiguration() {
+  const configuration = readRecord(AppHelper.getAppUser().getLeaderboardConfiguration());
+  return {
+    leaderboardFields: readRecords<LeaderboardField>(configuration.leaderboardFields),
+    /** What a point is worth when it is redeemed. */
+    conversionFactor: readNumber(configuration.redemptionConfig?.conversionFactor, 1),
+    pointsTable: readRecord(configuration.pointsTable) as Record<string, number>,
+  };
+}
 
 /** The time periods stand second among the categories. */
 export const PERIODS = 1;

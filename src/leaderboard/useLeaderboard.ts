@@ -27,7 +27,7 @@ const NONE: FilterCategory[] = [];
 
 /** The ranking is that of people with the same values in some fields: without these it would be another one. */
 async function loadFilterSources() {
-  const { leaderboardFields = [] } = getLeaderboardConfiguration();
+  const { leaderboardFields } = getLeaderboardConfiguration();
   const ids = leaderboardFields.flatMap((field) =>
     field.displayed || field.defaultToUserValue ? [field.fieldId] : [],
   );
@@ -63,7 +63,7 @@ interface FirstPage {
 }
 
 function convertPoints(user: RankedUser & Omit<OwnPoints, 'conversionFactor'>): OwnStanding {
-  const conversionFactor = getLeaderboardConfiguration().redemptionConfig?.conversionFactor ?? 1;
+  const { conversionFactor } = getLeaderboardConfiguration();
   return {
     ...user,
     conversionFactor,

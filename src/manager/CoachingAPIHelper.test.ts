@@ -29,7 +29,7 @@ it.each<[() => Promise<unknown>, string]>([
   expect(await ask()).toEqual([3]);
   expect(server.lines()).toEqual([line]);
   server.answer('', null);
-  await expect(ask()).rejects.toBeUndefined();
+  await expect(ask()).rejects.toMatchObject({ statusText: 'The reply is empty' });
 });
 
 it('takes an empty reply for a yes where something only has to be done', async () => {
@@ -57,4 +57,12 @@ it('names each skill of a reportee once', async () => {
   server.answer('', [{ skillId: 5, name: 'first' }, { skillId: 3 }, { skillId: 5, name: 'second' }]);
   expect(await api.getSkillsForLearner(7)).toEqual([{ skillId: 5, name: 'first' }, { skillId: 3 }]);
   expect(server.sent[0].body).toEqual([]);
+});
+
+it('has stored a coaching only once the server gives it back', async () => {
+  const store = () => api.addCoachingToLearner({ coachingId: 0, coachUserId: 1, coacheeUserId: 7 }, 'POST');
+  server.answer('', 12);
+  expect(await store()).toEqual({ coachingId: 12 });
+  server.answer('', { status: false });
+  await expect(store()).rejects.toMatchObject({ statusText: 'Refused' });
 });

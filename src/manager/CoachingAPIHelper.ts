@@ -2,6 +2,7 @@ import { AppHelper } from '../core/AppHelper';
 import { parseJson } from '../core/lib/parseJson';
 import { type MethodType, MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
+import { readSaved } from '../core/requests/readSaved';
 import { refuseNo } from '../core/requests/refuseNo';
 import { getJson, postJson, requestJson, requestText } from '../core/requests/request';
 import type { LearnerModuleRecord } from '../models/module/LearnerModule';
@@ -99,14 +100,16 @@ async function order(serviceUrl: string, body: object): Promise<string> {
 /** What coaches and those whom they coach ask of the servers. Each function rejects with its request. */
 export const CoachingAPIHelper = {
   /** Creates a coaching from its session by POST, and stores a changed one whole by PUT. */
-  addCoachingToLearner: (coaching: CoachingSession | CoachingRecord, callType: MethodType) =>
-    expectReply(
-      requestJson<CoachingRecord | null>({
+  async addCoachingToLearner(coaching: CoachingSession | CoachingRecord, callType: MethodType) {
+    const reply = await expectReply(
+      requestJson({
         serviceUrl: coachingUrl(''),
         callType,
         parameterString: JSON.stringify(coaching),
       }),
-    ),
+    );
+    return readSaved<CoachingRecord>(reply, 'coachingId');
+  },
 
   createModuleMapping: (mapping: object) => post<any>(coachingUrl('/modulemapping'), mapping),
 

@@ -19,7 +19,7 @@ it('asks for the providers until they are known, then no more', async () => {
   server.refuse('getAllProviders');
   await expect(getAllProviders()).rejects.toBeTruthy();
   server.answer('getAllProviders', 'null');
-  await expect(getAllProviders()).rejects.toBeUndefined();
+  await expect(getAllProviders()).rejects.toMatchObject({ statusText: 'The reply is empty' });
   server.answer('getAllProviders', []);
   expect([await getAllProviders(), await getAllProviders()]).toEqual([[], []]);
   expect(server.sent).toHaveLength(3);
@@ -48,7 +48,7 @@ it.each([
   () => fetchArtefactForSkill(5),
 ])('takes an empty reply for a failure: %s', async (ask) => {
   server.answer('', 'null');
-  await expect(ask()).rejects.toBeUndefined();
+  await expect(ask()).rejects.toMatchObject({ statusText: 'The reply is empty' });
 });
 
 it('sends a typed text as one value', async () => {

@@ -54,6 +54,8 @@ export type DrawerEntry = DrawerEntryCommon &
         /** The way to a screen, from the main stack on: `['HOME_VIEW', 'HOME_TAB_TRIGGER', 'SKILL_TAB_ITEM']`. */
         path: readonly RouteKey[];
         params?: object;
+        /** The way leads to a tab at home. Where a dashboard stands there, this full-screen widget opens. */
+        widget?: number;
       }
     | { onPress: () => unknown }
     | {

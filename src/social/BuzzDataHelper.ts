@@ -6,6 +6,7 @@ import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { urlPart } from '../core/lib/urlPart';
 import { showSnackbar } from '../core/notices';
 import { expectReply } from '../core/requests/expectReply';
+import { readSaved } from '../core/requests/readSaved';
 import { refuseNo, saysNo } from '../core/requests/refuseNo';
 import { getJson, postJson } from '../core/requests/request';
 import { uploadForm } from '../core/requests/uploads';
@@ -88,6 +89,11 @@ const buzzUrl = (path: string) => AppHelper.getApiUrl(`api/buzz/${path}`);
 const readList = async <Entry extends object>(path: string) =>
   readRecords<Entry>(await getJson(buzzUrl(path)));
 
+/** An empty reply is a success. */
+function checkComment(reply: unknown) {
+  if (reply !== null) readSaved<BuzzComment>(reply, 'commentId');
+}
+
 /** The feed's requests, for the feed itself and for all that is shared in it. Each rejects with its failure. */
 export const BuzzDataHelper = {
   /** One page of posts; `buzzData` is the whole reply. */
@@ -133,21 +139,18 @@ export const BuzzDataHelper = {
   },
 
   /** A draft for the post editor to go on with. */
-  createBuzzPostForShare: ({
-    buzzPostContent,
-    buzzPostMetaData,
-  }: {
-    buzzPostContent: string;
-    buzzPostMetaData: string;
-  }) =>
-    expectReply(
-      postJson<BuzzPostRecord | null>(buzzUrl('createBuzzPost'), {
+  async createBuzzPostForShare(post: { buzzPostContent: string; buzzPostMetaData: string }) {
+    const { buzzPostContent, buzzPostMetaData } = post;
+    const reply = await expectReply(
+      postJson(buzzUrl('createBuzzPost'), {
         buzzPostShareType: ShareTypes.SPECIFIC_PROGRAM,
         status: BuzzPostStatus.DRAFT,
         buzzPostContent,
         buzzPostMetaData,
       }),
-    ),
+    );
+    return readSaved<BuzzPostRecord>(reply, 'buzzPostId');
+  },
 
   /**
    * Deletes a post or a draft and says how it went; null when the request failed. `isIgnored` when its author has
@@ -186,16 +189,17 @@ export const BuzzDataHelper = {
 
   getCommentReplies: (commentId: number) => readList<BuzzComment>(`getCommentReplies/${urlPart(commentId)}`),
 
-  saveBuzzPostComment: (comment: CommentToSave) => postJson(buzzUrl('saveBuzzPostComment/'), comment),
+  saveBuzzPostComment: async (comment: CommentToSave) =>
+    checkComment(await postJson(buzzUrl('saveBuzzPostComment/'), comment)),
 
-  updateBuzzPostComment: (comment: CommentToSave & { commentId: number }) =>
-    postJson(buzzUrl('updateBuzzComment'), comment),
+  updateBuzzPostComment: async (comment: CommentToSave & { commentId: number }) =>
+    checkComment(await postJson(buzzUrl('updateBuzzComment'), comment)),
 
   deleteBuzzComment: async (commentId: number) =>
     refuseNo(await getJson(buzzUrl(`deleteBuzzComment?commentId=${urlPart(commentId)}`))),
 
   /** A comment travels with its files: this stores both. It says itself when that fails, and rejects. */
-  async buzzCommentFileUpload(comment: CommentWithFiles): Promise<any> {
+  async buzzCommentFileUpload(comment: CommentWithFiles): Promise<BuzzComment> {
     const { buzzPostId, textComment, viewId, attachmentFiles, commentId } = comment;
     const url = buzzUrl(`uploadComents${commentId === undefined ? '' : `?commentId=${urlPart(commentId)}`}`);
     const files = attachmentFiles.map(({ uri, fileName }, index) => ({
@@ -214,7 +218,7 @@ export const BuzzDataHelper = {
     try {
       const { status, body } = await uploadForm({ url, headers, files });
       if (status < 200 || status >= 300) throw new Error(`The server refused the comment: ${status}`);
-      return JSON.parse(JSON.parse(body).message);
+      return readSaved<BuzzComment>(JSON.parse(JSON.parse(body).message), 'commentId');
     } catch (failure) {
       showFailure(CurrentLanguage.Language.fileUpload.errorUploadingFile);
       throw failure;

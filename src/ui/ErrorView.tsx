@@ -43,6 +43,8 @@ interface AppErrorViewProps {
   /** Called with the tap that ends the error screen, when the content failed again right after the last one. */
   onFailedAgain?: () => void;
   textStyle?: StyleProp<TextStyle>;
+  /** Beside the screens: what is reported there, such as a press that failed, is none of its business. */
+  isForDrawingOnly?: boolean;
   children?: ReactNode;
 }
 
@@ -72,7 +74,7 @@ export class AppErrorView extends Component<AppErrorViewProps, { error: boolean 
   }
 
   override componentDidMount() {
-    AppEvents.bind('crashlytics:report', this.handleReport);
+    if (!this.props.isForDrawingOnly) AppEvents.bind('crashlytics:report', this.handleReport);
   }
 
   override componentWillUnmount() {

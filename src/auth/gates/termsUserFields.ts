@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { postJson } from '../../core/requests/request';
+import { readRecord, readRecords } from '../../models/readValues';
 
 interface FieldDefinition {
   fieldName: string;
@@ -26,8 +27,8 @@ function displayValue(definitions: FieldDefinition[], key: string, value: unknow
 export async function addUserFields(user: Record<string, any>): Promise<void> {
   const entries = Object.entries(user.metaInformation ?? {}).filter(([key]) => !(key in user));
   if (entries.length === 0) return;
-  const { leaderboardFields = [] } = user.getLeaderboardConfiguration() || {};
-  const ids = leaderboardFields.map(({ fieldId }: { fieldId: number }) => fieldId);
+  const { leaderboardFields } = readRecord(user.getLeaderboardConfiguration());
+  const ids = readRecords<{ fieldId: number }>(leaderboardFields).map(({ fieldId }) => fieldId);
   const definitions = (await requestFields(ids)) ?? [];
   for (const [key, value] of entries) user[key] = displayValue(definitions, key, value);
 }

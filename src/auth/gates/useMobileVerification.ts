@@ -3,6 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { readNumber } from '../../models/readValues';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { useIsMounted } from '../../ui/useIsMounted';
@@ -33,7 +34,7 @@ async function goOn(navigation: any, userId: number) {
 
 /** Proves that the signed-in person holds a mobile number, and keeps it in the profile. */
 export function useMobileVerification(authenticatedUser: any, navigation: any) {
-  const emptyBoxes = () => Array<string>(ApplicationSettingsHelper.otpLength).fill('');
+  const emptyBoxes = () => Array<string>(readNumber(ApplicationSettingsHelper.otpLength, 4)).fill('');
   const [state, dispatch] = useReducer(otpVerificationReducer, null, () => ({
     ...initialOtpVerification,
     mobileNumber: String(authenticatedUser.mobileNumber || AppHelper.OTPProviderDefaultCountryCode),

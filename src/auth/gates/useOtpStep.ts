@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
+import { readNumber } from '../../models/readValues';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { LoginViewStates } from '../../shell/store/actionTypes';
@@ -32,7 +33,7 @@ function configOf({ availableAdditionalAuthSteps }: SignInAnswer): Required<OtpS
   const given = TwoFactorAuthenticationHelper.getOtpAdditionalConfig(availableAdditionalAuthSteps);
   return {
     isNumericOnly: given.isNumericOnly ?? true,
-    otpLength: given.otpLength ?? 4,
+    otpLength: readNumber(given.otpLength, 4),
     resendOtpIntervalSecs: given.resendOtpIntervalSecs ?? 30,
     allowedRetryCount: given.allowedRetryCount ?? 3,
     allowedResendCount: given.allowedResendCount ?? 3,

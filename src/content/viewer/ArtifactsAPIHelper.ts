@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
+import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
 import type { ArtifactRecord } from '../../models/module/ArtifactModule';
 import { buildSettings } from '../../platform/buildSettings';
@@ -87,8 +88,8 @@ export const ArtifactsAPIHelper = {
   getSharableLinkForArtifact: (artifactId: ItemId, artifactType: string, artifactName: string) =>
     getJson<string>(itemsUrl('getSharableLinkForArtifact/', { artifactId, artifactType, artifactName })),
 
-  addArtifactRatingAndComments: (artifactRequest: { artifactId: ItemId; rating: number; comments: string }) =>
-    postJson(itemsUrl('addreviews'), artifactRequest),
+  addArtifactRatingAndComments: async (review: { artifactId: ItemId; rating: number; comments: string }) =>
+    refuseNo(await postJson(itemsUrl('addreviews'), review)),
 
   /** Rejects where YouTube can't be reached. Its site lets nobody read the answer, but any answer will do. */
   checkIsYoutubePlayable: async () => {

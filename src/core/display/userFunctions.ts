@@ -1,3 +1,4 @@
+import { readRecord, readRecords } from '../lib/readValues';
 import { session } from '../session/session';
 import { ApplicationSettingsHelper } from '../settings/ApplicationSettingsHelper';
 
@@ -22,7 +23,7 @@ export const userFunctions = {
   getPreferredUDFsForAReportee(reportee: Record<string, any>, max = 3): string | undefined {
     const configuration = session.getAppUser()?.getLeaderboardConfiguration();
     if (!configuration) return undefined;
-    return ((configuration.leaderboardFields ?? []) as LeaderboardField[])
+    return readRecords<LeaderboardField>(readRecord(configuration).leaderboardFields)
       .filter((field) => field.displayed)
       .map((field) => reportee[field.fieldId])
       .filter((value) => value !== null && value !== undefined)
@@ -31,7 +32,7 @@ export const userFunctions = {
   },
 
   isClassroomApprovalNeeded(cost: number): boolean {
-    const rules: ApprovalRule[] = ApplicationSettingsHelper.getClassroomModuleApprovalRules ?? [];
+    const rules = readRecords<ApprovalRule>(ApplicationSettingsHelper.getClassroomModuleApprovalRules);
     return rules.some(
       ({ minThreshold, maxThreshold, approvalManagerTypes }) =>
         minThreshold <= cost && cost <= maxThreshold && Boolean(approvalManagerTypes?.length),

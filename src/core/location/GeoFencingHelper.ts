@@ -1,5 +1,6 @@
 import { LocationErrorCode, type LocationFailure, location, type Position } from '../../platform/location';
 import { PlatformHelper } from '../device/PlatformHelper';
+import { readRecords } from '../lib/readValues';
 import { isPermissionsDenied, requestLocationPermission } from '../permissions/PermissionsHelper';
 import { ApplicationSettingsHelper } from '../settings/ApplicationSettingsHelper';
 
@@ -48,7 +49,7 @@ export const GeoFencingHelper = {
 
   /** True inside one of the organisation's places, nothing when it has set none; otherwise rejects. */
   async canAccessNearThisLocation(): Promise<true | undefined> {
-    const fences: GeoFence[] = ApplicationSettingsHelper.geoFencingConfigurations ?? [];
+    const fences = readRecords<GeoFence>(ApplicationSettingsHelper.geoFencingConfigurations);
     if (!ApplicationSettingsHelper.isGeoFencingEnabled || fences.length === 0) return undefined;
 
     const position = await GeoFencingHelper.getPosition().catch(() => undefined);

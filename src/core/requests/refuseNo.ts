@@ -1,16 +1,17 @@
 import type { AjaxFailure } from './AjaxCaller';
 import { HTTP_STATUS_CODES } from './statusCodes';
 
+/** What a reply fails with that is a success by its status alone. */
+export const refusalOf = (reply: unknown, statusText = 'Refused'): AjaxFailure => ({
+  status: HTTP_STATUS_CODES.OK,
+  statusText,
+  responseText: JSON.stringify(reply) ?? '',
+});
+
 /** A server may also refuse inside a reply that is a success by its status. */
 export const saysNo = (reply: any): boolean => reply === false || reply?.status === false;
 
 /** Has such a refusal fail like any other. */
 export function refuseNo(reply: unknown) {
-  if (!saysNo(reply)) return;
-  const refusal: AjaxFailure = {
-    status: HTTP_STATUS_CODES.OK,
-    statusText: 'Refused',
-    responseText: JSON.stringify(reply),
-  };
-  throw refusal;
+  if (saysNo(reply)) throw refusalOf(reply);
 }

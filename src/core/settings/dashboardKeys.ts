@@ -1,5 +1,6 @@
 import { editionValues } from '../editions/editionValues';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
+import { readText } from '../lib/readValues';
 import { configurationSwitches } from './configurationSwitches';
 import { currentEntitlements } from './currentEntitlements';
 import { DashboardWidgetKeys as Keys } from './DashboardWidgetKeys';
@@ -77,10 +78,10 @@ const titleTerms: Record<string, TitleTerm | undefined> = {
 /** Puts the organisation's own word into a title such as "My ${terms.modules}". */
 function fillTitle(key: string, widget: DashboardWidgetEntry): DashboardWidgetEntry {
   const term = titleTerms[key];
-  if (!term || !widget.enabled || !widget.title) return widget;
+  if (!term || !widget.enabled || !readText(widget.title)) return widget;
   if (key === Keys.TRENDING_MODULES && !derivedSwitches.isTrendingModulesAvailable()) return widget;
   const word = CurrentLanguage.stringTemplateParser(CurrentLanguage.Language.terms[term]);
-  return { ...widget, title: widget.title.replace(`\${terms.${term}}`, () => word) };
+  return { ...widget, title: readText(widget.title).replace(`\${terms.${term}}`, () => word) };
 }
 
 function isJourneyEnabled(): boolean {

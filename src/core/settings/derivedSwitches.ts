@@ -1,6 +1,7 @@
 import { PlatformHelper } from '../device/PlatformHelper';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { parseJson } from '../lib/parseJson';
+import { readList } from '../lib/readValues';
 import { session } from '../session/session';
 import { replaceURLParamsWithUser } from '../utilities/urlPlaceholders';
 import { currentEntitlements } from './currentEntitlements';
@@ -30,18 +31,28 @@ function entitlementsOf(settings: unknown): Record<string, any> | undefined {
 }
 
 const myLearningTabs: [route: string, isShown: () => unknown][] = [
-  ['SkillTabItem', () => entitlementSwitches.isSkillAvailable],
+  ['SkillTabItem', () => derivedSwitches.isSkillAvailable],
   ['FreeSkillTabItem', () => entitlementSwitches.isFreeSkillEnabled && !PlatformHelper.isAndroid()],
   ['PaidSkillTabItem', () => entitlementSwitches.isPaidSkillEnabled],
   ['CompletedSkillTabItem', () => entitlementSwitches.isCompletedSkillEnabled],
-  ['ModuleTabItem', () => entitlementSwitches.isMyModulesEnabled],
-  ['CompletedModuleTabItem', () => entitlementSwitches.isMyCompletedModuleEnabled],
+  ['ModuleTabItem', () => derivedSwitches.isMyModulesEnabled],
+  ['CompletedModuleTabItem', () => derivedSwitches.isMyCompletedModuleEnabled],
   ['ExplorerTabItem', () => entitlementSwitches.isExploreAvailable],
   ['LiveModulesTabItem', () => entitlementSwitches.isLiveNowAvailable],
 ];
 
 /** The answers that take more than one look-up. */
 export const derivedSwitches = {
+  get isSkillAvailable(): boolean {
+    return Boolean(derivedSwitches.isTabAvailable('mySkillEnabled'));
+  },
+  get isMyModulesEnabled(): boolean {
+    return Boolean(derivedSwitches.isTabAvailable('myModuleEnabled'));
+  },
+  get isMyCompletedModuleEnabled(): boolean {
+    return Boolean(derivedSwitches.isTabAvailable('myCompletedModuleEnabled'));
+  },
+
   isTeamsAvailable: () => entitlement('isTeamsAvailable', likeTab('isLearningTeamsEnabled')),
   isTrendingModulesAvailable: () => entitlement('isTrendingModulesAvailable', flag(true)),
   isGroupByModuleForSkillEnabled: () => entitlement('isGroupByModuleForSkillEnabled', flag()),
@@ -92,8 +103,8 @@ export const derivedSwitches = {
   /** Which screens may be captured. The organisation names one side; the other is every other screen. */
   get listForScreenshots(): { locked: string[]; unlocked: string[] } {
     const configured = entitlement('listForScreenshots', record());
-    const unlocked: string[] = configured.unlocked ?? [];
-    const locked: string[] = configured.locked ?? [];
+    const unlocked = readList<string>(configured.unlocked);
+    const locked = readList<string>(configured.locked);
     const allBut = (names: string[]) => knownRouteNames().filter((name) => !names.includes(name));
     if (unlocked.length > 0) return { locked: allBut(unlocked), unlocked };
     if (locked.length > 0) return { locked, unlocked: allBut(locked) };

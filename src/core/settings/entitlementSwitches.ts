@@ -2,7 +2,7 @@ import { buildSettings } from '../../platform/buildSettings';
 import { editionConfiguration } from '../editions/editionConfiguration';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { session } from '../session/session';
-import { count, flag, gettersOf, likeTab, list, record, text, truthy } from './switchRows';
+import { count, flag, gettersOf, likeTab, list, neededText, record, text, truthy } from './switchRows';
 
 const webApp = (path: string) => () => `${buildSettings.WEB_APPS_URL}/${path}/`;
 const asset = (path: string) => () => `${buildSettings.ASSET_STORE_URL}/${path}`;
@@ -17,11 +17,11 @@ export const entitlementSwitches = gettersOf('appEntitlements', {
   canShowTermsAndConditions: flag(),
   canShowTermsAndConditionsAlways: flag(),
   getTermsAndConditions: text('', 'termsAndConditions'),
-  getTermsAndConditionsTitle: text(
+  getTermsAndConditionsTitle: neededText(
     () => CurrentLanguage.Language.termsAndConditions.title,
     'termsAndConditionsTitle',
   ),
-  getTermsAndConditionsButtonText: text(
+  getTermsAndConditionsButtonText: neededText(
     () => CurrentLanguage.Language.termsAndConditions.accept,
     'termsAndConditionsButtonText',
   ),
@@ -37,7 +37,7 @@ export const entitlementSwitches = gettersOf('appEntitlements', {
   geoFencingConfigurations: list<{ latitude: number; longitude: number; distanceToCover?: number }>(),
   getAppSwitchDate: text(),
   useJsOfflineDownloaderAndroid: flag(true),
-  statusBarTheme: text('light-content'),
+  statusBarTheme: neededText('light-content'),
   isScreenshotEnabled: flag(() => editionConfiguration().SCREENSHOTENABLED === 'true', 'screenshotEnabled'),
 
   // Home, drawer and dashboard
@@ -68,9 +68,6 @@ export const entitlementSwitches = gettersOf('appEntitlements', {
 
   // My learning and journeys
   isExploreAvailable: likeTab('exploreEnabled'),
-  isSkillAvailable: flag(true, 'mySkillEnabled'),
-  isMyModulesEnabled: flag(true, 'myModuleEnabled'),
-  isMyCompletedModuleEnabled: flag(true, 'myCompletedModuleEnabled'),
   isFreeSkillEnabled: likeTab('freeSkillEnabled'),
   isPaidSkillEnabled: likeTab('paidSkillEnabled'),
   isCompletedSkillEnabled: likeTab('completedSkillEnabled'),
@@ -101,11 +98,11 @@ export const entitlementSwitches = gettersOf('appEntitlements', {
   classroomCompletionLocationRadius: count(250),
   locationFetchIntervalDuringNetwork: count(5),
   getAssessmentEvaluationWebUrl: text(webApp('assessment-evaluation'), 'assessmentEvaluationWebUrl'),
-  getCreatorEconomyUrl: text(
+  getCreatorEconomyUrl: neededText(
     () => session.getApiUrl('modular/v1/api/creator-economy/'),
     'creatorEconomyApiUrl',
   ),
-  getEsignApiUrl: text(
+  getEsignApiUrl: neededText(
     () => session.getMicroServiceUrl(session.MicroServiceTypes.SELFPACED_MODULE, 'v1/e-signatures'),
     'eSignatureApiUrl',
   ),
@@ -124,8 +121,8 @@ export const entitlementSwitches = gettersOf('appEntitlements', {
   hasLearningWallet: flag(),
 
   // To-do list, people and leaderboard
-  getDefaultMyTodoSortBy: text('dueDate'),
-  getDefaultMyTodoSortOrder: text('asc'),
+  getDefaultMyTodoSortBy: neededText('dueDate'),
+  getDefaultMyTodoSortOrder: neededText('asc'),
   maximumCountForBuzzPostUserSelection: count(35_000),
   getDefaultHighlightedChatConversations: record<{ teamIds: any[]; userIds: any[] }>(
     () => ({ teamIds: [], userIds: [] }),

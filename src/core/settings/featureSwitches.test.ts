@@ -29,6 +29,43 @@ test('switches answer what is stored, else their default', () => {
   expect([settings.classroomCompletionLocationRadius, settings.getYoutubePlayerThreshold]).toEqual([250, 75]);
 });
 
+test('what nothing works without takes its default in place of none', () => {
+  const keys = ['eSignatureApiUrl', 'creatorEconomyApiUrl', 'termsAndConditionsButtonText'];
+  const read = () => {
+    const { getEsignApiUrl, getCreatorEconomyUrl, getTermsAndConditionsButtonText } =
+      ApplicationSettingsHelper;
+    return [getEsignApiUrl, getCreatorEconomyUrl, getTermsAndConditionsButtonText];
+  };
+  signIn({});
+  const defaults = read();
+  expect(defaults.every(Boolean)).toBe(true);
+  for (const none of [null, '']) {
+    signIn(Object.fromEntries([...keys, 'getDefaultMyTodoSortOrder'].map((key) => [key, none])));
+    expect(read()).toEqual(defaults);
+    expect(ApplicationSettingsHelper.getDefaultMyTodoSortOrder).toBe('asc');
+  }
+});
+
+test.each([
+  [undefined, true],
+  [1, true],
+  ['yes', true],
+  [0, false],
+  [null, false],
+])('a tab whose entitlement is %j is shown: %s', (entitlement, isShown) => {
+  signIn({
+    mySkillEnabled: entitlement,
+    myModuleEnabled: entitlement,
+    myCompletedModuleEnabled: entitlement,
+  });
+  const { isSkillAvailable, isMyModulesEnabled, isMyCompletedModuleEnabled } = ApplicationSettingsHelper;
+  expect([isSkillAvailable, isMyModulesEnabled, isMyCompletedModuleEnabled]).toEqual([
+    isShown,
+    isShown,
+    isShown,
+  ]);
+});
+
 test('chat and exploring are booked by name, or come with an app that has no entitlements at all', () => {
   const seen = () => [
     ApplicationSettingsHelper.isChatAvailable,

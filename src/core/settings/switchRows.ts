@@ -1,3 +1,4 @@
+import { readText } from '../lib/readValues';
 import { ApplicationSettingValueType } from './ids';
 import { settingsReader } from './settingsReader';
 
@@ -21,6 +22,8 @@ export interface SwitchRow<T> {
   /** Dotted path of the answer; without one it stands under the switch's own name. */
   key?: string;
   searchValue?: string;
+  /** Nothing works with "none": its default takes the place of that. */
+  isNeeded?: boolean;
 }
 
 const { bool, string, object, array, number } = ApplicationSettingValueType;
@@ -56,6 +59,12 @@ export const text = (defaultValue: Default<string> = '', key?: string): SwitchRo
   key,
 });
 
+/** A text that nothing works without, such as the address of a service. */
+export const neededText = (defaultValue: Default<string>, key?: string): SwitchRow<string> => ({
+  ...text(defaultValue, key),
+  isNeeded: true,
+});
+
 export const count = (defaultValue: number, key?: string): SwitchRow<number> => ({
   typeOfValue: number,
   defaultValue,
@@ -84,6 +93,7 @@ export function readSwitch<T>(source: Source, name: string, row: SwitchRow<T>): 
     searchValue,
     defaultValue: fallback,
   });
+  if (row.isNeeded && !readText(value)) return fallback;
   // A stored null says "none"; screens rely on a text, a list or an object all the same.
   return value ?? (typeof fallback === 'string' ? '' : fallback);
 }

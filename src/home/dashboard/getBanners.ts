@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { readRecords } from '../../models/readValues';
 
 /** The height of every banner's picture. */
 export const MaxHeightOfBanner = 270;
@@ -30,7 +31,7 @@ export function getBanners(): Banner[] {
     return associations.length === 0 || isBannerAssociatedWithThisUser(associations);
   };
   const orderOf = ({ bannerOrder }: Banner) => bannerOrder ?? Number.MAX_VALUE;
-  return (ApplicationSettingsHelper.landingPageBanners as Banner[])
+  return readRecords<Banner>(ApplicationSettingsHelper.landingPageBanners)
     .filter(isForMe)
     .sort((first, second) => orderOf(first) - orderOf(second));
 }

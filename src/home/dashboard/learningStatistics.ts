@@ -1,12 +1,13 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { readRecords } from '../../models/readValues';
 import { fetchWidgetValue } from './requests';
 
 type Statistic = Record<string, any>;
 type Row = [isShown: unknown, apiName: string, resultKey?: string];
 
 const widgetSettings = (): Record<string, unknown> =>
-  (ApplicationSettingsHelper.landingPageWidgets as any[]).find(
+  readRecords(ApplicationSettingsHelper.landingPageWidgets).find(
     ({ componentId }) => componentId === 'learningProgressIndicator',
   ) ?? {};
 

@@ -114,6 +114,7 @@ it.each<[string, ActionConfig, string | undefined, object?]>([
 
 it('shows the banners that are meant for this person, in their order', () => {
   const banners = [
+    null,
     { bannerId: 1, bannerOrder: 3 },
     { bannerId: 2, bannerOrder: 2 },
     { bannerId: 3 },

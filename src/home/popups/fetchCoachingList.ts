@@ -2,21 +2,23 @@ import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { CoachingSession } from '../../manager/CoachingAPIHelper';
 import { logFailure } from '../../models/logFailure';
+import { readNumber } from '../../models/readValues';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
 
 const PAUSE = 1000;
 
+/** Without a number people may put their coachings off as often as they like. */
+const timesToSkip = () => readNumber(ApplicationSettingsHelper.getNoOfTimesLearnerSkipCoaching, -1);
+
 const hasCoachingScreen = () => Boolean(registry.screens().COACHING_LIST_VIEW?.load);
 
 /** Nobody may put off what they were coached in: the home screen waits for the answer. */
-export const isCoachingStrict = () =>
-  hasCoachingScreen() && ApplicationSettingsHelper.getNoOfTimesLearnerSkipCoaching === 0;
+export const isCoachingStrict = () => hasCoachingScreen() && timesToSkip() === 0;
 
 /** Organisations that have set no number do not ask. */
-export const isCoachingOffered = () =>
-  hasCoachingScreen() && ApplicationSettingsHelper.getNoOfTimesLearnerSkipCoaching > 0;
+export const isCoachingOffered = () => hasCoachingScreen() && timesToSkip() > 0;
 
 /** Leads to what the learner was coached in and has not completed. `release` lets go of the home screen. */
 export async function fetchCoachingList(navigation: any, release?: () => void): Promise<void> {

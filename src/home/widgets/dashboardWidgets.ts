@@ -4,6 +4,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
 import type { DashboardWidgetEntry } from '../../core/settings/dashboardKeys';
+import { readText } from '../../models/readValues';
 import { registry, type WidgetRow } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import type { DashboardItem } from '../dashboard/DashboardCollapsibleView';
@@ -41,7 +42,8 @@ export function getDashboardWidgets(): DashboardItem[] {
     if (key === Keys.LAST_EMPTY_WIDGET) return [{ key }];
     if (!isEntry(entry) || !isShown(key, entry)) return [];
     const logName = WidgetLogNames[key] ?? key;
-    const title = entry.locale?.title?.[CurrentLanguage.languageKey] ?? entry.title;
+    const titles = [entry.locale?.title?.[CurrentLanguage.languageKey], entry.title];
+    const title = titles.find((one) => typeof one === 'string');
     const logInfo = { module: 'LANDING PAGE', logSender: logName, logText: `${logName} Loaded` };
     return [{ ...entry, key, title, logInfo }];
   });
@@ -50,7 +52,7 @@ export function getDashboardWidgets(): DashboardItem[] {
   if (todo) todo.hasCustomTodo = Keys.CUSTOM_TODO in config;
   const progress = items.find(({ key }) => key === Keys.LEARNING_PROGRESS);
   if (progress) {
-    progress.title ??= config.title;
+    progress.title ??= readText(config.title) || undefined;
     // What its ring opens: the to-do list as a screen of its own.
     progress.todo = {
       ...todo,

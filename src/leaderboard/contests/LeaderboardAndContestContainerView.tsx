@@ -11,7 +11,7 @@ export function readTabRule() {
     ApplicationSettingsHelper;
   const hasLeaderboard = isLeaderboardAvailableForContest || !isContestEnabled;
   const opensContests =
-    isContestEnabled && (!hasLeaderboard || defaultViewForLeaderboard.toLowerCase() === 'badges');
+    isContestEnabled && (!hasLeaderboard || String(defaultViewForLeaderboard).toLowerCase() === 'badges');
   return { hasLeaderboard, opensContests };
 }
 
@@ -19,7 +19,11 @@ export function readTabRule() {
 export function LeaderboardAndContestContainerView(props: ScreenProps<'LEADERBOARD_TAB_TRIGGER'>) {
   const { navigation, route } = props;
   const { hasLeaderboard, opensContests } = readTabRule();
-  const showContests = useEffectEvent(() => navigateToScreen(navigation, RouteNames.CONTEST_VIEW));
+  const showContests = useEffectEvent(() => {
+    // Without a ranking this tab is empty: whichever way leads back from the contests, it ends at the home.
+    if (!hasLeaderboard) navigation.navigate(RouteNames.HOME_TAB_TRIGGER);
+    navigateToScreen(navigation, RouteNames.CONTEST_VIEW);
+  });
   const isChosen = route.params?.isChosen === true;
 
   // Whoever comes from the contests wants the ranking.

@@ -1,3 +1,4 @@
+import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { BackRule } from '../../shell/navigation/headers/backRules';
@@ -30,7 +31,9 @@ const switchRoutes = (): SwitchRoute[] => {
 function renderBadgeSwitchView(props: ScreenProps<'CONTEST_VIEW'>) {
   const { url = 'contest-details' } = props.route.params ?? {};
   const hasSwitch =
-    ApplicationSettingsHelper.isLeaderboardAvailableForContest && url.includes('contest-details');
+    ApplicationSettingsHelper.isLeaderboardAvailableForContest &&
+    AppHelper.getUserScreenTabs().includes(RouteNames.LEADERBOARD_TAB_TRIGGER) &&
+    url.includes('contest-details');
   return stackHeader({
     text: ({ contest }) => contest.title,
     back: leaveContests,

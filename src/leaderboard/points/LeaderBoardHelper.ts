@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { readRecords } from '../../models/readValues';
 
 /** Values of a field that let people redeem their points. */
 interface RedeemRule {
@@ -13,14 +14,15 @@ export const LeaderBoardHelper = {
     const fields = AppHelper.getAppUser().organizationalMetaDataFields ?? [];
     const met = fields.filter((field) =>
       rules.some(
-        ({ fieldId, fieldValue }) => fieldId === field.fieldId && fieldValue?.includes(field.fieldValue),
+        ({ fieldId, fieldValue }) =>
+          fieldId === field.fieldId && [fieldValue].flat().includes(field.fieldValue),
       ),
     );
     return fields.length > 0 && met.length === rules.length;
   },
 
   get isLeaderBoardRedeemFlowEnabled(): boolean {
-    const rules = ApplicationSettingsHelper.getLeaderBoardRedeemWorkflowEnabledUdf as RedeemRule[];
+    const rules = readRecords<RedeemRule>(ApplicationSettingsHelper.getLeaderBoardRedeemWorkflowEnabledUdf);
     return rules.length === 0 || LeaderBoardHelper.checkLeaderBoardUdfFieldsAvailableInUserUdf(rules);
   },
 };

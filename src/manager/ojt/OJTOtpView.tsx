@@ -12,6 +12,7 @@ import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { readNumber } from '../../models/readValues';
 import { replaceOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -89,7 +90,7 @@ function useVerification({ navigation, route }: Props) {
 export function OJTOtpView(props: Props) {
   const { navigation, route } = props;
   const step = useVerification(props);
-  const { otpDigits } = ApplicationSettingsHelper.ojtConfiguration;
+  const otpDigits = readNumber(ApplicationSettingsHelper.ojtConfiguration.otpDigits, 4);
   const { login, ojt } = CurrentLanguage.Language;
   const isStart = route.params!.verificationCodeType === OJTVerificationCodeType.START;
 

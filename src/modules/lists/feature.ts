@@ -77,6 +77,7 @@ export const moduleLists: Feature = {
       title: ({ drawer }) => drawer.moduleTitle,
       isVisible: () => AppHelper.isTabAvailable('myModuleEnabled'),
       path: ['HOME_VIEW', 'HOME_TAB_TRIGGER', 'MODULE_TAB_ITEM'],
+      widget: MaxedSingleWidgetViewKeys.TODO,
     },
     {
       key: 'Explore',
@@ -85,6 +86,7 @@ export const moduleLists: Feature = {
       title: ({ drawer }) => drawer.exploreTitle,
       isVisible: () => AppHelper.isExploreAvailable(),
       path: ['HOME_VIEW', 'HOME_TAB_TRIGGER', 'EXPLORE_TAB_ITEM'],
+      widget: MaxedSingleWidgetViewKeys.EXPLORE,
     },
     {
       key: 'Completed',
@@ -93,6 +95,7 @@ export const moduleLists: Feature = {
       title: ({ drawer }) => drawer.completedModulesTitle,
       isVisible: () => AppHelper.isTabAvailable('myCompletedModuleEnabled'),
       path: ['HOME_VIEW', 'HOME_TAB_TRIGGER', 'COMPLETED_MODULE_TAB_ITEM'],
+      widget: MaxedSingleWidgetViewKeys.COMPLETED_MODULES,
     },
   ],
 };

@@ -1,6 +1,7 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { readRecord, readRecords } from '../../models/readValues';
 import { RecommendationCategories as Ids } from '../../models/recommendations/RecommendationCategories';
 import type { UserDefinedField } from './ExploreModulesDataHelper';
 
@@ -12,7 +13,7 @@ export interface RecommendationCategory {
 }
 
 const configured = (): RecommendationCategory[] =>
-  Object.values(ApplicationSettingsHelper.getRecommendedCategories ?? {});
+  readRecords(Object.values(readRecord(ApplicationSettingsHelper.getRecommendedCategories)));
 
 export const areRecommendationsConfigured = () => configured().length > 0;
 

@@ -7,6 +7,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { type AjaxFailure, HTTP_STATUS_CODES } from '../../core/requests/AjaxCaller';
+import { isEmptyReply } from '../../core/requests/expectReply';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -29,9 +30,10 @@ const { SELFPACED, LIVE } = Module.ModuleTypes;
 const { BAD_REQUEST, FORBIDDEN, NOT_FOUND, GONE } = HTTP_STATUS_CODES;
 const GONE_FOR_GOOD: number[] = [BAD_REQUEST, FORBIDDEN, NOT_FOUND, GONE];
 
-/** Without a reason the server had nothing to say about the module. */
+/** Also when the server has nothing to say about the module. */
 const isRemoved = (failure: AjaxFailure | undefined) =>
-  AppHelper.getOnlineStatus() && (!failure || GONE_FOR_GOOD.includes(failure.status));
+  AppHelper.getOnlineStatus() &&
+  (!failure || isEmptyReply(failure) || GONE_FOR_GOOD.includes(failure.status));
 
 /** Never out of the signed-in screens. */
 const goBackWithin = (navigation: ScreenProps['navigation']) => {

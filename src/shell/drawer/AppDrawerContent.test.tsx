@@ -10,8 +10,9 @@ import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { registerFeatures } from '../../features';
 import { RouteNames } from '../RouteNames';
-import { allFeatures } from '../registry';
+import { allFeatures, registry } from '../registry';
 import { logOutFromApp } from '../session/logOutFromApp';
+import { MaxedSingleWidgetViewKeys } from '../widgets/MaxedSingleWidgetViewKeys';
 import { AppDrawerContent } from './AppDrawerContent';
 
 vi.mock('../session/logOutFromApp', () => ({ logOutFromApp: vi.fn() }));
@@ -135,12 +136,35 @@ test('an entry leads to its screen inside the home, and closes the drawer', asyn
   ]);
 });
 
+test('at a school with a dashboard the lists open as screens of their own', async () => {
+  signIn({}, { isK12Segment: () => true });
+  draw();
+  fireEvent.click(screen.getByLabelText('My Modules'));
+  await waitFor(() => expect(steps).toHaveLength(2));
+  expect((steps[1] as any)[1]).toMatchObject({
+    screen: RouteNames.MAXED_SINGLE_WIDGET_VIEW,
+    params: { key: MaxedSingleWidgetViewKeys.TODO, title: 'My Modules' },
+  });
+});
+
+test('people can log out whatever fails in the menu', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  vi.spyOn(registry, 'drawerEntries').mockImplementation(() => {
+    throw new Error('broken');
+  });
+  signIn();
+  draw();
+  expect(screen.getByLabelText('Log out')).toBeTruthy();
+  vi.restoreAllMocks();
+});
+
 test('the organisation adds links, each for some people and platforms', async () => {
   const link = { canOpenInWebView: true, applyStandardParams: true };
   AppHelper.storeUserToken('a/b');
   signIn({
     moreOptionsMenuNeeded: true,
     moreOptionsMenuValue: [
+      null,
       {
         ...link,
         optionId: 'a',

@@ -14,6 +14,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
 import { AppText, TextType } from '../../ui/AppText';
 import { FeatureType, type GenerateAutomationId, PageName } from '../../ui/automation';
+import { AppErrorView } from '../../ui/ErrorView';
 import { openLink } from '../../ui/openLink';
 import { Touchable } from '../../ui/Touchable';
 import { withAutomationId } from '../../ui/withAutomationId';
@@ -59,18 +60,44 @@ function DrawerVersion() {
   );
 }
 
-function Menu({ user, navigation, getAutomationIdPrefix }: DrawerProps & { user: AppUser }) {
-  const { bottom, top } = useSafeAreaInsets();
-  const [links] = useState(extraLinks);
-  const { isLoggingOut, leave } = useLogOut(navigation.getParent());
-  const { drawer } = CurrentLanguage.Language;
-  const canLogOut = !AppHelper.isInAppIntegration() && ApplicationSettingsHelper.isAllowLogout;
+type MenuProps = DrawerProps & { user: AppUser };
 
+/** What the features and the organisation put into the menu. */
+function Entries({ user, navigation, getAutomationIdPrefix }: MenuProps) {
+  const [links] = useState(extraLinks);
   const openExtra = ({ url, name, canOpenInWebView, canOpenInAppBrowser }: ExtraLink) => {
     if (canOpenInWebView) {
       openHomeScreen(navigation, ['CUSTOM_WEB_URL_WITH_PARAMS_VIEW'], { url, title: name });
     } else void (canOpenInAppBrowser ? AppBrowserHelper.openUrl(url) : openLink(url));
   };
+  return (
+    <>
+      {getDrawerRoutes(user).map((entry) => (
+        <DrawerEntryRow
+          key={entry.key}
+          entry={entry}
+          navigation={navigation}
+          generateAutomationId={getAutomationIdPrefix}
+        />
+      ))}
+      {links.map((link) => (
+        <DrawerRow
+          key={link.key}
+          title={link.name}
+          onPress={() => openExtra(link)}
+          testID={`drawer-link-${link.key}`}
+        />
+      ))}
+    </>
+  );
+}
+
+function Menu(props: MenuProps) {
+  const { user, navigation, getAutomationIdPrefix } = props;
+  const { bottom, top } = useSafeAreaInsets();
+  const { isLoggingOut, leave } = useLogOut(navigation.getParent());
+  const { drawer } = CurrentLanguage.Language;
+  const canLogOut = !AppHelper.isInAppIntegration() && ApplicationSettingsHelper.isAllowLogout;
   const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
   return (
     <LinearGradient colors={[PRIMARYCOLOR, WHITE]} style={[CommonStyles.flex, { paddingTop: top }]}>
@@ -81,22 +108,10 @@ function Menu({ user, navigation, getAutomationIdPrefix }: DrawerProps & { user:
         style={styles.menu}
         contentContainerStyle={styles.entries}
       >
-        {getDrawerRoutes(user).map((entry) => (
-          <DrawerEntryRow
-            key={entry.key}
-            entry={entry}
-            navigation={navigation}
-            generateAutomationId={getAutomationIdPrefix}
-          />
-        ))}
-        {links.map((link) => (
-          <DrawerRow
-            key={link.key}
-            title={link.name}
-            onPress={() => openExtra(link)}
-            testID={`drawer-link-${link.key}`}
-          />
-        ))}
+        {/* Whatever fails in there, people can log out. */}
+        <AppErrorView isForDrawingOnly>
+          <Entries {...props} />
+        </AppErrorView>
         <View style={styles.rule} />
         {canLogOut && (
           <DrawerRow

@@ -1,5 +1,6 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { GenerateAutomationId } from '../../ui/automation';
 import { loadable } from '../loadable';
 import type { DrawerEntry } from '../registry';
@@ -19,8 +20,11 @@ export function DrawerEntryRow({ entry, navigation, generateAutomationId }: Draw
   const load = 'popup' in entry ? entry.popup : null;
   const Popup = load && loadable<any>(load, { isQuiet: true });
 
+  const title = inOwnTerms(entry.title(CurrentLanguage.Language));
   const press = () => {
-    if ('path' in entry) openHomeScreen(navigation, entry.path, entry.params);
+    if ('widget' in entry && ApplicationSettingsHelper.isDashboardView) {
+      openHomeScreen(navigation, ['MAXED_SINGLE_WIDGET_VIEW'], { key: entry.widget, title });
+    } else if ('path' in entry) openHomeScreen(navigation, entry.path, entry.params);
     else {
       navigation.closeDrawer();
       if ('onPress' in entry) entry.onPress();
@@ -30,7 +34,7 @@ export function DrawerEntryRow({ entry, navigation, generateAutomationId }: Draw
   return (
     <>
       <DrawerRow
-        title={inOwnTerms(entry.title(CurrentLanguage.Language))}
+        title={title}
         onPress={press}
         uniqueId={entry.uniqueId}
         generateAutomationId={entry.uniqueId ? generateAutomationId : undefined}

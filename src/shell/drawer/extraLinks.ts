@@ -3,6 +3,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { urlPart } from '../../core/lib/urlPart';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { readList, readRecords, readText } from '../../models/readValues';
 
 export interface ExtraLink {
   key: string;
@@ -22,20 +23,20 @@ function fillPlaceholders(url: string): string {
   );
 }
 
-function isFor(contexts: number[] | undefined): boolean {
+function isFor(contexts: number[]): boolean {
   const { allowedContexts } = AppHelper.getAppUser();
-  return !contexts?.length || contexts.some((context) => allowedContexts.includes(context));
+  return contexts.length === 0 || contexts.some((context) => allowedContexts.includes(context));
 }
 
 /** The links that the organisation adds to the menu, for this person and platform. */
 export function extraLinks(): ExtraLink[] {
   if (!ApplicationSettingsHelper.moreOptionsMenuNeeded) return [];
-  return ApplicationSettingsHelper.moreOptionsMenuValue.flatMap((item) => {
-    const url: string = (PlatformHelper.isiOS() ? item.iosUrl : item.androidUrl) ?? '';
-    if (!url.trim() || !isFor(item.applicableContexts)) return [];
+  return readRecords(ApplicationSettingsHelper.moreOptionsMenuValue).flatMap((item) => {
+    const url = readText(PlatformHelper.isiOS() ? item.iosUrl : item.androidUrl);
+    if (!url.trim() || !isFor(readList(item.applicableContexts))) return [];
     return {
       key: String(item.optionId),
-      name: item[`text-${CurrentLanguage.languageKey}`] || item.text,
+      name: readText(item[`text-${CurrentLanguage.languageKey}`]) || readText(item.text),
       url: item.applyStandardParams === true ? fillPlaceholders(url) : url,
       canOpenInAppBrowser: item.openInIFrame === true,
       canOpenInWebView: item.canOpenInWebView === true,

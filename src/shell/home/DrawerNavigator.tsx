@@ -5,6 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { AppErrorView } from '../../ui/ErrorView';
 import { AppDrawerContent } from '../drawer/AppDrawerContent';
 import { besideMenu, MenuPlace } from '../drawer/MenuPlace';
 import { RouteNames } from '../RouteNames';
@@ -48,7 +49,9 @@ export function DrawerNavigator({ navigation, route }: ScreenProps) {
         backBehavior="none"
         drawerContent={(props) => (
           <MenuPlace>
-            <AppDrawerContent {...props} />
+            <AppErrorView isForDrawingOnly>
+              <AppDrawerContent {...props} />
+            </AppErrorView>
           </MenuPlace>
         )}
         screenLayout={besideMenu}

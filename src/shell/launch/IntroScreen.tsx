@@ -9,6 +9,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SwipePager } from '../../media/SwipePager';
+import { readList } from '../../models/readValues';
 import { launchImage } from '../../platform/launchImage';
 import { AppButton } from '../../ui/AppButton';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -33,7 +34,7 @@ function Intro({ navigation, route }: ScreenProps & { isFocused?: boolean }) {
 
   const slides: string[] = isBeforeSignIn
     ? AppHelper.getLoginIntroScreenImages()
-    : (ApplicationSettingsHelper.introScreenConfig ?? []);
+    : readList(ApplicationSettingsHelper.introScreenConfig).filter((slide) => typeof slide === 'string');
 
   const goToLogin = () => {
     const target = initialUrl && isLiveLink(initialUrl) ? 'GUEST_USER_LIVE_MODULE_VIEW' : 'LOGIN_VIEW';

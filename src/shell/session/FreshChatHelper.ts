@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import type { AppUser } from '../../core/session/types';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { readList } from '../../models/readValues';
 import { buildSettings } from '../../platform/buildSettings';
 import { supportChat } from '../../platform/supportChat';
 
@@ -58,7 +59,8 @@ export const FreshChatHelper = {
   },
 
   isChatSupportEnabledForUserContext(): boolean {
-    const { isChatSupportEnabled, getApplicableContextsForChatSupport: contexts } = ApplicationSettingsHelper;
+    const { isChatSupportEnabled, getApplicableContextsForChatSupport } = ApplicationSettingsHelper;
+    const contexts = readList<number>(getApplicableContextsForChatSupport);
     if (!isChatSupportEnabled || contexts.length === 0) return isChatSupportEnabled;
     const allowed: number[] = AppHelper.getAppUser()?.allowedContexts ?? [];
     return contexts.some((context) => allowed.includes(context));

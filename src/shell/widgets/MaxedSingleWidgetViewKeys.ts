@@ -18,4 +18,6 @@ export const MaxedSingleWidgetViewKeys = {
   ENROLLED_MODULES: 16,
   MY_SKILL_WIDGET: 17,
   CONTENT_COLLECTION: 18,
+  /** Only the menu leads there: the servers have no number for it. */
+  EXPLORE: -1,
 } as const;

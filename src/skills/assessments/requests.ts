@@ -1,5 +1,7 @@
+import { parseJson } from '../../core/lib/parseJson';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson, requestText } from '../../core/requests/request';
 import { readRecord, readRecords } from '../../models/readValues';
 import { skillServiceUrl } from '../skillRequests';
@@ -70,7 +72,7 @@ export const getPendingAssessments = async () =>
 /** Resolves once the server has the ratings. */
 export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
   const body = ratings.map(({ competencyLevel, skillId }) => ({ competencyLevel, skillId }));
-  if ((await postJson(assessmentsUrl(), body)) === false) throw new Error('The ratings were not taken');
+  refuseNo(await postJson(assessmentsUrl(), body));
 }
 
 /** What the manager's reportees wait for. The service wants every key, whether it has a value or not. */
@@ -91,12 +93,14 @@ export async function getAssessmentRequests(options: RequestListOptions) {
 export const getManagerRatingForReportee = async (groupId: number | string) =>
   readRecords<RatedSkill>(await getJson(groupUrl(groupId)));
 
-export const setManagerRatingForReportee = (ratings: ManagerRatings) =>
-  requestText({
+export async function setManagerRatingForReportee(ratings: ManagerRatings) {
+  const reply = await requestText({
     serviceUrl: groupUrl(ratings.skillAssessmentGroupId),
     callType: MethodTypes.POST,
     parameterString: JSON.stringify(ratings),
   });
+  refuseNo(parseJson(reply));
+}
 
 /** Whether any reportee waits for the manager's rating. */
 export const checkRequestAvailableForManager = () =>

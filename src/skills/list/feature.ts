@@ -50,6 +50,7 @@ export const skillList: Feature = {
       title: ({ drawer }) => drawer.skillTitle,
       isVisible: () => AppHelper.isTabAvailable('mySkillEnabled'),
       path: ['HOME_VIEW', 'HOME_TAB_TRIGGER', 'SKILL_TAB_ITEM'],
+      widget: MaxedSingleWidgetViewKeys.SKILLS,
     },
   ],
 };

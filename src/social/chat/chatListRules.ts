@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { readList, readRecord } from '../../models/readValues';
 import { getConversationId, isPrivate, otherUserOf } from './chatTree';
 import type { ChatTeam, ChatUser, Conversation, MessageRecord } from './chatTypes';
 
@@ -46,10 +47,10 @@ export function toConversations(
 
 /** Conversations that the organisation keeps on top. */
 export function highlightedIds(): Set<string> {
-  const { teamIds = [], userIds = [] } = ApplicationSettingsHelper.getDefaultHighlightedChatConversations;
+  const { teamIds, userIds } = readRecord(ApplicationSettingsHelper.getDefaultHighlightedChatConversations);
   return new Set([
-    ...teamIds.map((id) => getConversationId(id, true)),
-    ...userIds.map((id) => getConversationId(id, false)),
+    ...readList(teamIds).map((id) => getConversationId(id, true)),
+    ...readList(userIds).map((id) => getConversationId(id, false)),
   ]);
 }
 

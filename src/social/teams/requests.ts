@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
+import { readSaved } from '../../core/requests/readSaved';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
 import { readRecords } from '../../models/readValues';
@@ -64,15 +65,17 @@ export interface TeamTexts {
 }
 
 /** Gives the new team's id. */
-export const addTeam = ({ teamName, teamDescription, teamImageUrl }: TeamTexts) =>
-  expectReply(
-    postJson<number | null>(teamUrl('addTeam'), {
+export async function addTeam({ teamName, teamDescription, teamImageUrl }: TeamTexts): Promise<number> {
+  const reply = await expectReply(
+    postJson(teamUrl('addTeam'), {
       teamName,
       teamDescription,
       teamImageUrl,
       teamType: TeamTypes.TYPE1,
     }),
   );
+  return readSaved<{ teamId: number }>(reply, 'teamId').teamId;
+}
 
 export const updateTeam = (teamId: number, { teamName, teamDescription, teamImageUrl }: TeamTexts) =>
   expectYes(postJson(teamUrl('updateTeam'), { teamId, teamName, teamDescription, teamImageUrl }));

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { readList, readRecord, readText } from '../../../models/readValues';
 import type { ActionConfig } from '../../dashboard/handleActionConfigPress';
 
 /** The organisation's floating button. "text-fr" is its label in French. */
@@ -16,15 +17,15 @@ interface ButtonConfig extends ActionConfig {
 /** What the button looks like for this person and what it does; null when there is none for them. */
 export function readActionButton() {
   if (!ApplicationSettingsHelper.isCustomDashboardButtonEnabled) return null;
-  const config: ButtonConfig = ApplicationSettingsHelper.customDashboardButtonConfig ?? {};
-  const contexts = config.applicableContexts ?? [];
+  const config: ButtonConfig = readRecord(ApplicationSettingsHelper.customDashboardButtonConfig);
+  const contexts = readList<number>(config.applicableContexts);
   const own: number[] = AppHelper.getAppUser()?.allowedContexts ?? [];
   if (contexts.length > 0 && !contexts.some((context) => own.includes(context))) return null;
   return {
     config,
-    text: config[`text-${CurrentLanguage.languageKey}`] || config.text || '',
-    icon: config.icon,
-    color: config.color,
-    textColor: config.textColor,
+    text: readText(config[`text-${CurrentLanguage.languageKey}`]) || readText(config.text),
+    icon: readText(config.icon) || undefined,
+    color: readText(config.color) || undefined,
+    textColor: readText(config.textColor) || undefined,
   };
 }

@@ -60,7 +60,7 @@ it('creates a coaching once, and goes on where an earlier try has ended', async 
   server.answer('api/coaching', ({ method, body }) =>
     method === 'POST' ? { coachingId: 5, session: body } : null,
   );
-  await expect(send()).rejects.toBeUndefined();
+  await expect(send()).rejects.toMatchObject({ statusText: 'The reply is empty' });
 
   state = { ...state, feedback: 'Well done, all of you' };
   server.answer('api/coaching', ({ body }) => body);

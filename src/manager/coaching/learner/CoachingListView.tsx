@@ -7,6 +7,7 @@ import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSet
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { readNumber } from '../../../models/readValues';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
@@ -26,7 +27,7 @@ import { fetchCoachings } from './fetchCoachings';
 import { ProgressButton } from './ProgressButton';
 
 /** Organisations that set no number let people put their coachings off. */
-const canSkip = () => ApplicationSettingsHelper.getNoOfTimesLearnerSkipCoaching === -1;
+const canSkip = () => readNumber(ApplicationSettingsHelper.getNoOfTimesLearnerSkipCoaching, -1) === -1;
 
 const isSeen = ({ isCompleted, hasViewed }: CoachingSession) => isCompleted === true && hasViewed === true;
 

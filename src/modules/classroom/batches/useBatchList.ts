@@ -4,6 +4,7 @@ import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSet
 import { getEnrolledBatchIds } from '../../../models/classroom/getEnrolledBatchIds';
 import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
+import { readNumber } from '../../../models/readValues';
 import { ModuleFilterHelper } from '../../../ui/filters/ModuleFilterHelper';
 import type { SortOption } from '../../../ui/filters/SortOptionsPopup';
 import { usePagedList } from '../../../ui/lists/usePagedList';
@@ -24,7 +25,7 @@ export function useBatchList({
   const [searchText, setSearchText] = useState('');
   const [selectedSortOption, setSort] = useState<SortOption>(ModuleFilterHelper.getBatchSortOptions()[0]);
   const [selectedFilterOption, setFilter] = useState<number>(
-    ApplicationSettingsHelper.defaultBatchFilterOption || ModuleBatch.FilterEnrolledStatus.ALL,
+    readNumber(ApplicationSettingsHelper.defaultBatchFilterOption, 0) || ModuleBatch.FilterEnrolledStatus.ALL,
   );
   const { order } = selectedSortOption;
   const list = usePagedList<ListedBatch>({

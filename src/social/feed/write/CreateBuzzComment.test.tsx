@@ -39,7 +39,8 @@ const written = () => screen.getByTestId<HTMLTextAreaElement>('comment-text').va
 const attach = (fileName: string) =>
   act(() => parts.picker.onFileStatusChange({ id: 'files', response: { uri: `/${fileName}`, fileName } }));
 const uploads = () => vi.mocked(uploadForm).mock.calls.map(([{ files }]) => files.map(({ path }) => path));
-const accept = () => vi.mocked(uploadForm).mockResolvedValue({ status: 200, body: '{"message":"{}"}' });
+const accept = () =>
+  vi.mocked(uploadForm).mockResolvedValue({ status: 200, body: '{"message":"{\\"commentId\\":12}"}' });
 
 beforeEach(() => {
   signInWith({}, { userId: 7, getFullName: () => 'Mila', getThumbnailUrl: () => '' });
@@ -60,12 +61,17 @@ it('keeps a reply until the server has it, also for a reader who leaves and come
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   expect(written()).toBe('Well done');
 
-  server.answer('saveBuzzPostComment', {});
+  server.answer('saveBuzzPostComment', { status: false });
+  await pressAgain('comment-send');
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(2));
+  expect(written()).toBe('Well done');
+
+  server.answer('saveBuzzPostComment', { commentId: 12 });
   await pressAgain('comment-send');
   await waitFor(() => expect(host.onBuzzCreated).toHaveBeenCalledWith(false));
   expect(host.cancelReply).toHaveBeenCalled();
   expect(written()).toBe('');
-  expect(server.sent).toHaveLength(2);
+  expect(server.sent).toHaveLength(3);
   expect(server.bodyOf('saveBuzzPostComment')).toMatchObject({
     textComment: 'Well done',
     replyToCommentId: 9,
@@ -104,7 +110,7 @@ it('asks before files make a comment of a reply', async () => {
 
 it('takes removed files away before it adds new ones to a comment', async () => {
   accept();
-  server.answer('updateBuzzComment', {});
+  server.answer('updateBuzzComment', { commentId: 9 });
   const commentAttachments = [{ attachmentId: 31, fileUrl: 'https://files.test/old.pdf' }];
   const commentToEdit = { commentId: 9, textComment: 'Look', commentAttachments };
   render(draw({ isEditMode: true, replyToCommentId: 9, commentToEdit }));

@@ -2,6 +2,7 @@ import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
+import { readSaved } from '../../../core/requests/readSaved';
 import { postJson } from '../../../core/requests/request';
 import { showFailure } from '../../../core/showFailure';
 import { BuzzPostItem, type BuzzPostRecord } from '../../../models/buzz/BuzzPostItem';
@@ -56,7 +57,7 @@ export async function generateBuzzPostEntry({ buzzCreatePreReq }: EditorParams):
   const url = AppHelper.getApiUrl(`api/buzz/generateBuzzPostEntry/${path}`);
   let reply: ReservedPost;
   try {
-    reply = await expectReply(postJson<ReservedPost | null>(url, undefined));
+    reply = readSaved<ReservedPost>(await expectReply(postJson(url)), 'buzzPostId');
   } catch (failure) {
     showFailure(CurrentLanguage.Language.buzz.errorWhileCreatingBuzz);
     throw failure;

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { expectReply } from '../../../core/requests/expectReply';
+import { readSaved } from '../../../core/requests/readSaved';
 import { postJson } from '../../../core/requests/request';
 import { Utilities } from '../../../core/utilities/Utilities';
 import { BuzzPostItem, type BuzzPostRecord } from '../../../models/buzz/BuzzPostItem';
@@ -18,7 +19,7 @@ interface PostToSave {
 }
 
 /** Saves a post as a draft or for everybody; gives it back as the server has it. */
-export function saveBuzzPost({ post, buzzPostContent, audience, ...fields }: PostToSave) {
+export async function saveBuzzPost({ post, buzzPostContent, audience, ...fields }: PostToSave) {
   const { buzzPostId, createdBy, authorName, authorProfileImage, buzzPostMetaData } = post;
   const { NO_TYPE } = BuzzPostItem.ShareTypes;
   const buzzPostShareType = audience.shareType ?? NO_TYPE;
@@ -35,5 +36,6 @@ export function saveBuzzPost({ post, buzzPostContent, audience, ...fields }: Pos
     buzzPostContextId: audience.contextId,
     audiences: audience.audiences,
   });
-  return expectReply(postJson<BuzzPostRecord | null>(AppHelper.getApiUrl('api/buzz/saveBuzzPost'), body));
+  const reply = await expectReply(postJson(AppHelper.getApiUrl('api/buzz/saveBuzzPost'), body));
+  return readSaved<BuzzPostRecord>(reply, 'buzzPostId');
 }

@@ -14,6 +14,7 @@ import {
 } from '../../../media/pickers/AttachmentOptionsModalView';
 import { type FilePickerHandle, FilePickerView } from '../../../media/pickers/FilePickerView';
 import { FILE_PICKER_OPTIONS_ID, type MediaConfig, takeWithCamera } from '../../../media/pickers/pickFile';
+import { readList } from '../../../models/readValues';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../../ui/interactions';
 import { AttachedFilesSheet } from './AttachedFilesSheet';
@@ -39,7 +40,7 @@ export function useAttachmentSources({ files, addFile, removeFile, onRecord }: A
   const list = useRef<ModalBoxHandle>(null);
   const picker = useRef<FilePickerHandle>(null);
   const camera = useSystemCamera();
-  const allowedFileTypes = ApplicationSettingsHelper.allowedFileTypes?.Riru ?? [];
+  const allowedFileTypes = readList<string>(ApplicationSettingsHelper.allowedFileTypes.Riru);
 
   const openCamera = async (kind: AttachmentKind, id: typeof CAMERA | typeof VIDEO) => {
     const outcome = await takeWithCamera(id, camera.open, id === VIDEO ? videoConfig : photoConfig);

@@ -14,6 +14,7 @@ import { AttachmentModal, type AttachmentModalHandle } from '../../../media/pick
 import type { CompletedUpload } from '../../../media/uploads/requests';
 import type { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import { BuzzPostItemAttachment } from '../../../models/buzz/BuzzPostItemAttachment';
+import { readList } from '../../../models/readValues';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { askToRemove } from './askToRemove';
 
@@ -70,7 +71,7 @@ export function usePostAttachments(post: BuzzPostItem) {
       attachmentType={FileAttachment.MediaTypes.FILE}
       contextId={post.buzzPostId}
       contextType={FileProcessing.FileContextTypes.BUZZ}
-      allowedFileTypes={ApplicationSettingsHelper.allowedFileTypes?.Riru ?? []}
+      allowedFileTypes={readList<string>(ApplicationSettingsHelper.allowedFileTypes.Riru)}
       onProcessComplete={onAttachmentProcessComplete}
       onProcessAborted={ignore}
     />

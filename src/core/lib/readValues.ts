@@ -1,0 +1,26 @@
+import { parseJson } from './parseJson';
+
+// What a server record or a setting holds may be missing or unreadable: it is taken as absent then.
+
+export const isRecord = (value: unknown): value is Record<string, any> =>
+  value !== null && typeof value === 'object' && !Array.isArray(value);
+
+/** Settings that travel as JSON text inside a record. */
+export function readRecord(value: unknown): Record<string, any> {
+  const read = typeof value === 'string' ? parseJson(value) : value;
+  return isRecord(read) ? read : {};
+}
+
+export const readList = <T = any>(value: unknown): T[] => (Array.isArray(value) ? value : []);
+
+export const readRecords = <T extends object = Record<string, any>>(value: unknown): T[] =>
+  readList(value).filter(isRecord) as T[];
+
+export const readText = (value: unknown): string => (typeof value === 'string' ? value : '');
+
+/** A number, or a text that holds one. */
+export function readNumber(value: unknown, fallback: number): number {
+  const isWritten = typeof value === 'number' || (typeof value === 'string' && value.trim() !== '');
+  const number = isWritten ? Number(value) : Number.NaN;
+  return Number.isFinite(number) ? number : fallback;
+}
