@@ -1,10 +1,13 @@
-import { expect, test } from './fixtures';
+import { App, expect, test } from './fixtures';
 
-test('a manager coaches somebody by skills, also when the server fails at first', async ({
+test('a manager coaches somebody by skills, also when the server fails at first, who accepts it', async ({
   app,
   backEnd,
+  browser,
   page,
+  server,
 }) => {
+  test.slow();
   await app.open();
   await app.signIn('jonas');
   await page.waitForURL(/HomeTabTrigger/);
@@ -37,4 +40,18 @@ test('a manager coaches somebody by skills, also when the server fails at first'
   await expect(page.getByRole('button', { name: 'Waiting for acceptance' }).first()).toBeVisible();
   const sent = await backEnd.received('/svc/coaching/api/coaching');
   expect(sent.filter(({ method }) => method === 'POST')).toHaveLength(1);
+
+  const context = await browser.newContext({ baseURL: server.origin });
+  const learner = new App(await context.newPage());
+  await learner.open();
+  await learner.signIn('mila');
+  await learner.page.waitForURL(/HomeTabTrigger/);
+  await learner.page.evaluate(() => window.korvalScreens?.open('COACHING_LIST_VIEW'));
+  await learner.page.getByRole('button', { name: /^Begin now/ }).click();
+  await expect(learner.page.getByText('Hydraulics').first()).toBeVisible();
+  await learner.page.getByTestId('coaching-accept').click();
+  await learner.page.getByRole('button', { name: /^Continue/ }).click();
+  await expect(learner.page.getByRole('heading', { name: 'Feedback', exact: true })).toBeVisible();
+  await expect(learner.page.getByText('Where you can grow')).toBeHidden();
+  await context.close();
 });

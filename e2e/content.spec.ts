@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { type App, expect, test } from './fixtures';
 
 const openItem = (app: App, baseURL: string | undefined, moduleId: string) => {
@@ -24,6 +25,16 @@ test('an article is finished by rating it, and a failed try loses nothing', asyn
   await page.getByTestId('rate-submit').click();
   await expect(page.getByText('Your rating couldn’t be saved')).toBeVisible();
   await expect(page.getByTestId('rate-comment')).toHaveValue('Read it aloud!');
+
+  // The server has it now, and would refuse it a second time.
+  const loseReply = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route('**/addreviews', loseReply, { times: 1 });
+  const isLost = page.waitForEvent('requestfailed');
+  await page.getByTestId('rate-submit').click();
+  await isLost;
   await page.getByTestId('rate-submit').click();
   await expect(page.getByText('Thank you for your rating')).toBeVisible();
   await expect(page).toHaveURL(/HomeTabTrigger/);

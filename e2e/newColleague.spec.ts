@@ -121,6 +121,8 @@ test('a new colleague learns, posts and is coached, and her manager sees all of 
   await page.getByText('Jonas Berg has written down what you talked about.').click();
   await page.getByText('Begin now').click();
   await expect(page.getByText(ADVICE)).toBeVisible();
+  await page.getByTestId('coaching-accept').click();
+  await page.getByRole('button', { name: /^Continue/ }).click();
   // The list behind it has one, too.
   await page.getByTestId('coaching-proceed').filter({ visible: true }).click();
 

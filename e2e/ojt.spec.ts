@@ -24,14 +24,14 @@ test('two people go through a training, from the code to the result', async ({ a
   await page.getByTestId('ojt-start').click();
   await expect(page.getByTestId('otp-input')).toBeVisible();
   await learner.push(assigned, 'opened');
+  const startCode = await other.getByTestId('otp').textContent();
   await typeCode(page, other);
   const checkList = await app.webPage('iframe[src*="/web/ojt/"]');
   await checkList.getByRole('button', { name: 'OJT_COMPLETED' }).click();
 
-  // The code for the end is another one.
+  // The code for the end is another one, and the open list brings it.
   await expect(page.getByText('End session')).toBeVisible();
-  await other.getByRole('button', { name: 'Back', exact: true }).last().click();
-  await learner.push(assigned, 'opened');
+  await expect(other.getByTestId('otp')).not.toHaveText(startCode!);
   await typeCode(page, other);
   await expect(page.getByText('88%')).toBeVisible();
   await page.getByTestId('ojt-completed-ok').click();
@@ -39,6 +39,9 @@ test('two people go through a training, from the code to the result', async ({ a
   await expect(page.getByText('On-the-job training marked as completed')).toBeVisible();
 
   await other.getByTestId('ojt-history-TAKE').click();
-  await other.getByRole('button', { name: 'Jonas Berg' }).last().click();
+  await other
+    .getByRole('button', { name: /^Jonas Berg/ })
+    .last()
+    .click();
   await expect(other.getByText('88%')).toBeVisible();
 });

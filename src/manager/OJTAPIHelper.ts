@@ -101,8 +101,9 @@ export const OJTAPIHelper = {
     return expectReply<{ result?: OJTVerificationResult }>(postJson(url, body));
   },
 
-  /** The learner's own; null while there is none. */
-  getVerificationCodes: () => getJson<LiveCode | null>(urlOf(OJTApiPaths.VERIFICATION_CODES)),
+  /** The learner's own; null while there is none. Asked for so often that its failures are nobody's news. */
+  getVerificationCodes: () =>
+    getJson<LiveCode | null>(urlOf(OJTApiPaths.VERIFICATION_CODES), { suppressEvents: true }),
 
   resetOjt: (ojtId: Id, evaluationId: Id, evaluateeId: Id, attemptCount: number) =>
     requestText({

@@ -12,6 +12,8 @@ interface ReportOption {
   name: string;
   /** Saves the report. */
   save: () => Promise<unknown>;
+  /** Says how much of it there is, where it may be less than people expect. */
+  doneText?: string;
 }
 
 /** Offers reports in the header of a screen, unless there are none. */
@@ -19,12 +21,12 @@ export function useReportExport(navigation: any, reports: readonly ReportOption[
   const isFocused = useIsFocused();
   const [isSaving, setIsSaving] = useState(false);
 
-  const run = async (save: ReportOption['save']) => {
+  const run = async ({ save, doneText }: ReportOption) => {
     const { reportDownloaded, reportDownloadFailed } = CurrentLanguage.Language.peopleAnalytics.alert;
     setIsSaving(true);
     try {
       await save();
-      showSnackbar({ text: reportDownloaded, backgroundColor: CurrentTheme.Theme.SUCCESS });
+      showSnackbar({ text: doneText ?? reportDownloaded, backgroundColor: CurrentTheme.Theme.SUCCESS });
     } catch {
       showFailureBriefly(reportDownloadFailed);
     } finally {
@@ -36,9 +38,9 @@ export function useReportExport(navigation: any, reports: readonly ReportOption[
     showActionSheet({
       title: header.download,
       cancelText: common.cancelText,
-      options: reports.map(({ name, save }) => ({
-        name,
-        onPress: () => withDownloadPermission(() => void run(save)),
+      options: reports.map((report) => ({
+        name: report.name,
+        onPress: () => withDownloadPermission(() => void run(report)),
       })),
     });
   });

@@ -5,6 +5,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../core/notices';
+import { unlessDone } from '../../core/requests/unlessDone';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -25,7 +26,7 @@ import { ArtifactsAPIHelper } from './ArtifactsAPIHelper';
 import { FinishButton } from './FinishButton';
 import { isEarly, mayFinish } from './finishRules';
 import { PLAYER_HEIGHT } from './podcast/ArtifactAudioPlayer';
-import { useFirstReviews } from './useFirstReviews';
+import { hasOwnReview, useFirstReviews } from './useFirstReviews';
 
 interface ArtifactActionsViewProps {
   artifact: ArtifactModule;
@@ -134,11 +135,10 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
   const send = async (stars: number, comments: string) => {
     setSending(true);
     try {
-      await ArtifactsAPIHelper.addArtifactRatingAndComments({
-        artifactId: moduleId,
-        rating: stars,
-        comments,
-      });
+      await unlessDone(
+        ArtifactsAPIHelper.addArtifactRatingAndComments({ artifactId: moduleId, rating: stars, comments }),
+        () => hasOwnReview(moduleId),
+      );
     } catch {
       setSending(false);
       showFailure(CurrentLanguage.Language.artifact.failedAddingRateAndComment);

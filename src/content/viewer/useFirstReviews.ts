@@ -1,20 +1,27 @@
 import { AppHelper } from '../../core/AppHelper';
 import { useLoad } from '../../ui/lists/useLoad';
-import { ArtifactsAPIHelper } from './ArtifactsAPIHelper';
+import { type ArtifactReviews, ArtifactsAPIHelper } from './ArtifactsAPIHelper';
 
 export const REVIEWS_PAGE = 10;
 
+const loadFirstReviews = (artifactId: number | string) =>
+  ArtifactsAPIHelper.getArtifactsRatingAndComments({
+    moduleId: artifactId,
+    skip: 0,
+    defaultArtifactCount: REVIEWS_PAGE,
+  });
+
+const findOwn = (reviews: ArtifactReviews | null | undefined) => {
+  const { userId } = AppHelper.getAppUser();
+  return reviews?.results?.find((review) => review.userId === userId);
+};
+
+/** As the server has it now. */
+export const hasOwnReview = async (artifactId: number | string) =>
+  Boolean(findOwn(await loadFirstReviews(artifactId))?.rating);
+
 /** The first reviews of an item, with the learner's own if it is among them. All who ask share one load. */
 export function useFirstReviews(artifactId: number | string) {
-  const load = useLoad({
-    key: ['artifactReviews', artifactId],
-    load: () =>
-      ArtifactsAPIHelper.getArtifactsRatingAndComments({
-        moduleId: artifactId,
-        skip: 0,
-        defaultArtifactCount: REVIEWS_PAGE,
-      }),
-  });
-  const { userId } = AppHelper.getAppUser();
-  return { ...load, ownReview: load.data?.results?.find((review) => review.userId === userId) };
+  const load = useLoad({ key: ['artifactReviews', artifactId], load: () => loadFirstReviews(artifactId) });
+  return { ...load, ownReview: findOwn(load.data) };
 }

@@ -62,6 +62,25 @@ test.each([
   },
 );
 
+test.each([
+  ['DECLINED', 'Declined', false],
+  ['ACCEPTED', 'Approved', true],
+])(
+  'a request that the server has as %s is shown so when it refuses an answer',
+  async (status, text, isTold) => {
+    server.answer('workflows/request', { data: [request(5)], isTruncated: false });
+    server.answer('workflows/history', { data: [request(4), request(5, { status })], isTruncated: false });
+    server.refuse('approval-action', 404);
+    open();
+    fireEvent.click(await screen.findByTestId('approval-decline'));
+    fireEvent.change(await screen.findByTestId('decline-reason'), { target: { value: 'Too early' } });
+    fireEvent.click(screen.getByTestId('decline-confirm'));
+    await screen.findByText(text);
+    const { approvalAlreadyGiven } = CurrentLanguage.Language.module;
+    await waitFor(() => expect(screen.queryByText(approvalAlreadyGiven) !== null).toBe(isTold));
+  },
+);
+
 test('a notice finds its request on a later page', async () => {
   server.answer('offset=0', { data: [request(1), request(2)], isTruncated: true });
   server.answer('offset=10', { data: [request(3), request(4)], isTruncated: true });

@@ -17,6 +17,7 @@ import { SearchInputView } from '../../ui/SearchInputView';
 import type { ApprovalAction } from './ApprovalConstants';
 import type { ApprovalListOptions, ApprovalPage, ApprovalRequest } from './ApprovalWorkflowAPIHelper';
 import { LearnerRequestItem, type SetModalDetails } from './LearnerRequestItem';
+import { requestKey } from './requestKey';
 
 const LIMIT = 10;
 
@@ -31,9 +32,6 @@ interface ApprovalRequestsListProps {
   /** There is none about it. */
   onNothingFound?: () => void;
 }
-
-const keyOf = ({ workflowId, entityId, batchId, submissionId, userId, approverMappings }: ApprovalRequest) =>
-  [workflowId, entityId, batchId, submissionId, userId, approverMappings?.[0]?.requestedDate].join('/');
 
 /** Requests for enrolments: one's own, or those that one has to answer. */
 export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
@@ -64,7 +62,7 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
       const { data, isTruncated } = await fetchPage(offset - answeredSince.current);
       return { items: data, hasMore: isTruncated };
     },
-    getId: keyOf,
+    getId: requestKey,
   });
 
   // A training outside is also answered in the web app for forms, which this page leads to.
@@ -80,7 +78,7 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
 
   const keepAnswer = (request: ApprovalRequest, action: ApprovalAction) => {
     answeredSince.current += 1;
-    setAnswers((held) => ({ ...held, [keyOf(request)]: action }));
+    setAnswers((held) => ({ ...held, [requestKey(request)]: action }));
   };
 
   const { module } = CurrentLanguage.Language;
@@ -119,7 +117,7 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
             extraData={answers}
             onEndReachedThreshold={0.7}
             contentContainerStyle={styles.rows}
-            keyExtractor={keyOf}
+            keyExtractor={requestKey}
             renderItem={({ item }) => (
               <LearnerRequestItem
                 module={item}
@@ -127,7 +125,7 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
                 isHistory={isHistory}
                 navigation={navigation}
                 setModalDetails={setModalDetails}
-                answer={answers[keyOf(item)]}
+                answer={answers[requestKey(item)]}
                 onAnswered={(action) => keepAnswer(item, action)}
               />
             )}

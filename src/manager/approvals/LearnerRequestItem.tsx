@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { isRefusal } from '../../core/requests/unlessDone';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
@@ -14,6 +15,7 @@ import { Touchable } from '../../ui/Touchable';
 import { type ApprovalAction, ApprovalConstants } from './ApprovalConstants';
 import { type ApprovalRowItem, type ApprovalRowValueType, ApprovalViewHelper } from './ApprovalViewHelper';
 import { type ApprovalRequest, ApprovalWorkflowAPIHelper } from './ApprovalWorkflowAPIHelper';
+import { findAnswer } from './findAnswer';
 import { isTrainingOutside, nameOfEntity, openTraining } from './openTraining';
 import { RejectReasonField } from './RejectReasonField';
 
@@ -89,20 +91,22 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
 
   const send = async (action: ApprovalAction, reason?: string) => {
     setSending(true);
-    let isDone = false;
+    let given: ApprovalAction | undefined;
     try {
-      isDone = Boolean(await ApprovalWorkflowAPIHelper.workflowApprovalAction(request, action, reason));
-      declineBox.current?.close();
-    } catch {
-      // Said below; what was typed stays.
+      if (await ApprovalWorkflowAPIHelper.workflowApprovalAction(request, action, reason)) given = action;
+    } catch (failure) {
+      // The server may have an answer: this one, whose reply was lost, or somebody else's.
+      if (isRefusal(failure)) given = await findAnswer(request).catch(() => undefined);
     }
     setSending(false);
-    if (isDone) {
-      props.onAnswered(action);
+    if (given) {
+      declineBox.current?.close();
+      props.onAnswered(given);
       AppEvents.fire('peopleEvaluation:refresh');
-    } else {
+    }
+    if (given !== action) {
       AppAlert.show({
-        title: inOwnTerms(module.approvalActionFailAlert),
+        title: inOwnTerms(given ? module.approvalAlreadyGiven : module.approvalActionFailAlert),
         negativeText: common.closeText,
       });
     }
@@ -116,6 +120,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
       negativeText: common.cancelText,
     });
 
+  const subject = `${nameOfEntity(request)}, ${request.userDisplayName}`;
   const renderAnswer = () => {
     if (answer) {
       const isApproved = answer === APPROVAL_ACTION_TYPE.APPROVED;
@@ -135,7 +140,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
           buttonNeutral
           type={ButtonTypes.ALERT}
           title={module.decline}
-          subject={nameOfEntity(request)}
+          subject={subject}
           disabled={isSending}
           onPress={() => declineBox.current?.open()}
           testID="approval-decline"
@@ -143,7 +148,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
         <AppButton
           buttonNeutral
           title={module.approve}
-          subject={nameOfEntity(request)}
+          subject={subject}
           disabled={isSending}
           onPress={approve}
           testID="approval-approve"

@@ -92,7 +92,7 @@ function Detail({ title, value, isDate, tooltipText }: OJTDetail) {
 
 interface ActionProps {
   title: string;
-  /** Whom it concerns: every row has the same buttons. */
+  /** Which training and with whom: every row has the same buttons. */
   of: string;
   isDisabled: boolean;
   isBordered?: boolean;
@@ -114,6 +114,9 @@ const Action = ({ title, of, isDisabled, isBordered, onPress, testID }: ActionPr
   </Touchable>
 );
 
+const personOf = ({ ojtItem, ojtType }: Pick<OJTListItemProps, 'ojtItem' | 'ojtType'>) =>
+  (ojtType === OJTType.CONDUCT ? ojtItem.userName : ojtItem.evaluatorName) ?? '';
+
 function Footer({ ojtItem, ojtType, ...actions }: Omit<OJTListItemProps, 'shouldCollapse'>) {
   const { ojt } = CurrentLanguage.Language;
   const { status, toDisableAction, name, id } = ojtItem;
@@ -122,13 +125,14 @@ function Footer({ ojtItem, ojtType, ...actions }: Omit<OJTListItemProps, 'should
   const isDisabled =
     (isEvaluator && OJTHelper.isActionButtonDisabled(status)) ||
     OJTHelper.shouldDisableActionButton(status, toDisableAction);
+  const subject = [name, personOf({ ojtItem, ojtType })].filter(Boolean).join(', ');
   const title = isEvaluator ? OJTHelper.actionButtonText(status) : ojt.viewLastResponse;
   return (
     <View style={styles.footer}>
       {isEvaluator && status === OJTStatus.CONCLUDED && (
         <Action
           title={ojt.reEvaluate}
-          of={name}
+          of={subject}
           isDisabled={isDisabled}
           isBordered
           onPress={() => actions.onReset(ojtItem)}
@@ -138,7 +142,7 @@ function Footer({ ojtItem, ojtType, ...actions }: Omit<OJTListItemProps, 'should
       {title && (
         <Action
           title={title}
-          of={name}
+          of={subject}
           isDisabled={isDisabled}
           onPress={() =>
             isEvaluator ? actions.onPressItem(ojtItem) : actions.navigateToViewLastResponse(ojtItem)
@@ -152,10 +156,10 @@ function Footer({ ojtItem, ojtType, ...actions }: Omit<OJTListItemProps, 'should
 
 /** One training: with whom, how far it is, and what can be done next. */
 export function OJTListItem({ shouldCollapse = true, ...props }: OJTListItemProps) {
-  const { ojtItem, ojtType } = props;
+  const { ojtItem } = props;
   const [isFolded, setFolded] = useState(shouldCollapse);
   const { Theme } = CurrentTheme;
-  const person = (ojtType === OJTType.CONDUCT ? ojtItem.userName : ojtItem.evaluatorName) ?? '';
+  const person = personOf(props);
   return (
     <View style={[styles.card, { borderColor: isFolded ? Theme.TAB_BAR_BORDER : Theme.PRIMARYCOLOR }]}>
       <Touchable

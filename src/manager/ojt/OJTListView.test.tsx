@@ -106,7 +106,7 @@ test('without codes the session opens at once, in place of the list', async () =
   signIn(false);
   const stack = open({ status: 'NOT_STARTED' });
   server.answer('verificationcodes', { result: 'VERIFIED' });
-  fireEvent.click(await screen.findByRole('button', { name: 'Start: Rescue' }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Start: Rescue, Mila Andersen' }));
   fireEvent.click(await screen.findByTestId('ojt-start'));
   await waitFor(() => expect(stack.open()).toEqual(['HomeView', RouteNames.OJT_WEB_VIEW]));
   expect(server.lines().filter((line) => line.startsWith('POST'))).toEqual([

@@ -18,7 +18,6 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
-import { useLoad } from '../../ui/lists/useLoad';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { Touchable } from '../../ui/Touchable';
 import { OJTType } from '../evaluationKinds';
@@ -29,6 +28,7 @@ import type { OJTTabItem } from './OJTHelper';
 import { OJTListItem } from './OJTListItem';
 import { OtpItem } from './OtpItem';
 import type { StatusOption } from './ojtLooks';
+import { useLiveCode } from './useLiveCode';
 
 const PAGE = 10;
 
@@ -65,11 +65,8 @@ export function OJTListView(props: OJTListViewProps) {
     },
     getId: keyOf,
   });
-  const code = useLoad({
-    key: ['ojtCode'],
-    load: OJTAPIHelper.getVerificationCodes,
-    isEnabled: type === OJTType.TAKE && !isHistory,
-  });
+  const hasCode = type === OJTType.TAKE && !isHistory;
+  const code = useLiveCode(hasCode);
   useAppEvent('refreshOjtList', list.refresh);
 
   useEffect(() => {
@@ -78,7 +75,7 @@ export function OJTListView(props: OJTListViewProps) {
 
   const refreshAll = () => {
     void list.refresh();
-    if (type === OJTType.TAKE && !isHistory) void code.refresh();
+    if (hasCode) void code.refresh();
   };
 
   const whileBusy = async (work: () => Promise<unknown>, onDone: () => void) => {
@@ -90,6 +87,8 @@ export function OJTListView(props: OJTListViewProps) {
       onDone();
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
+      // The server may have done it all the same, and would refuse a second time.
+      void list.refresh();
     } finally {
       setBusy(false);
     }

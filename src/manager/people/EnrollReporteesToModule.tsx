@@ -152,7 +152,7 @@ function Reportees({ navigation, route, managerTypeId, enrolment }: ReporteesPro
 /** A manager enrols reportees in a module or in one batch of it. */
 export function EnrollReporteesToModule(props: ScreenProps<'ENROLL_REPORTEES_TO_MODULE'>) {
   const types = useLoad<ManagerType[]>({
-    key: ['managerTypes', AppHelper.getAppUser().userId],
+    key: ['managerTypesToEnroll', AppHelper.getAppUser().userId],
     load: getAvailableManagerTypes,
   });
   const [position, setPosition] = useState(0);

@@ -48,8 +48,10 @@ const FigureCell = ({ icon, isPublished, text }: Figure) => (
 );
 
 function Completion({ module }: { module: LearnerModuleReport }) {
-  const { module: moduleTexts, learnerAnalytics } = CurrentLanguage.Language;
+  const { common, module: moduleTexts, learnerAnalytics } = CurrentLanguage.Language;
   const percentage = Math.round(module.completionLevel ?? 0);
+  const date = dayOf(module.completedOn);
+  const completed = date ? inOwnTerms(moduleTexts.completedOnText, { date }) : common.completedText;
   return (
     <View style={styles.completion}>
       <ProgressCircle
@@ -67,9 +69,7 @@ function Completion({ module }: { module: LearnerModuleReport }) {
         )}
       />
       <AppText type={TextType.SSEMIBOLD} numberOfLines={3} style={styles.state}>
-        {percentage === 100
-          ? inOwnTerms(moduleTexts.completedOnText, { date: dayOf(module.completedOn) })
-          : learnerAnalytics.completionText}
+        {percentage === 100 ? completed : learnerAnalytics.completionText}
       </AppText>
     </View>
   );

@@ -164,8 +164,15 @@ export function UserModuleAnalyticsView(props: UserModuleAnalyticsViewProps) {
 
   const { peopleAnalytics, terms } = CurrentLanguage.Language;
   const name = reporteeName ?? `${me.firstName} ${me.lastName}`;
+  const count = modules.rows.length;
+  const { modulesDownloaded, oneModuleDownloaded } = peopleAnalytics.alert;
   const moduleExports = [
-    { name: peopleAnalytics.downloadList, save: () => exportIndividualReport(modules.rows, name) },
+    {
+      name: peopleAnalytics.downloadList,
+      save: () => exportIndividualReport(modules.rows, name),
+      // Further pages may not be loaded yet.
+      doneText: inOwnTerms(count === 1 ? oneModuleDownloaded : modulesDownloaded, { count }),
+    },
     ...(canIncludeLeaderboardPoints
       ? []
       : [

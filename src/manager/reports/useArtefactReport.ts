@@ -14,10 +14,12 @@ import {
   ROWS_ON_A_PAGE,
 } from './requests';
 import { lowerCase, sortRows } from './sortRows';
+import { useSortedPages } from './useSortedPages';
 
 const { PROVIDERS, TYPES, SKILLS, COMPLETED_STATUS } = ARTIFACT_FILTER_FACET_KEYS;
 const artefactFilterKeys = [PROVIDERS, TYPES, SKILLS, COMPLETED_STATUS].map((key) => ({ key }));
 const NO_CATEGORIES: FilterCategory[] = [];
+const NEWEST_FIRST: Sort = { by: 'enrolledOn', order: SORT_ORDER_TYPES.DESCENDING };
 
 function sortArtefacts(rows: readonly ArtefactReport[], { by, order }: Sort): ArtefactReport[] {
   if (by === 'artifactName') {
@@ -37,16 +39,17 @@ function sortArtefacts(rows: readonly ArtefactReport[], { by, order }: Sort): Ar
 /** A learner's content items. The server filters them; nothing is asked before the list is needed. */
 export function useArtefactReport(userId: number, isEnabled: boolean) {
   const [chosen, setChosen] = useState<FilterCategory[]>();
-  const [sort, setSort] = useState<Sort>({ by: 'enrolledOn', order: SORT_ORDER_TYPES.DESCENDING });
   const list = usePagedList<ArtefactReport>({
     key: ['artefactReport', userId, chosen],
     pageSize: ROWS_ON_A_PAGE,
-    loadPage: ({ offset }) => getArtefactsAnalyticsForUser(userId, offset, chosen),
+    loadPage: async ({ offset }) =>
+      sortArtefacts(await getArtefactsAnalyticsForUser(userId, offset, chosen), NEWEST_FIRST),
     isEnabled,
   });
   const configuration = useLoad({ key: ['artefactFilters', userId], load: fetchArtefactFilters, isEnabled });
 
   const { items } = list;
+  const { sorted, sort, setSort, restart } = useSortedPages(items, sortArtefacts, NEWEST_FIRST);
   const skills = configuration.data && (configuration.data.skills ?? []);
   const found = useMemo(
     () =>
@@ -56,11 +59,13 @@ export function useArtefactReport(userId: number, isEnabled: boolean) {
     [items, skills],
   );
   const filterCount = countSelected(chosen ?? NO_CATEGORIES);
-  const filter = (categories: FilterCategory[]) =>
+  const filter = (categories: FilterCategory[]) => {
     setChosen(countSelected(categories) > 0 ? categories : undefined);
+    restart();
+  };
   return {
     list,
-    rows: sortArtefacts(items, sort),
+    rows: sorted,
     categories: chosen ?? found,
     filterCount,
     setChosen: filter,

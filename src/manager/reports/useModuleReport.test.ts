@@ -41,6 +41,23 @@ test('a filter hides rows and neither repeats nor skips any of the next page', a
   expect(server.sent[1].path).toContain('fromTimePeriod=2026-01-01T00%3A00%3A00.000Z&orderBy=');
 });
 
+test('further modules follow below, whatever order was chosen before', async () => {
+  const named = (first: number, levels: number[]) =>
+    page(first, levels.length).map((module, index) => ({ ...module, completionLevel: levels[index] }));
+  server.answer('offset=0', { items: named(10, [...Array(24).fill(50), 80]) });
+  server.answer('offset=25', { items: named(50, [10, 100]) });
+  const { result } = renderHook(() => useModuleReport({ userId: 8, isOwn: false }));
+  const ids = () => result.current.rows.map(({ moduleId }) => moduleId);
+  await waitFor(() => expect(ids().slice(0, 2)).toEqual([34, 10]));
+  act(() => result.current.setSort({ by: 'moduleName', order: 'desc' }));
+  expect(ids()[0]).toBe(34);
+  const above = ids();
+  act(() => result.current.list.loadNextPage());
+  await waitFor(() => expect(ids()).toEqual([...above, 51, 50]));
+  act(() => result.current.setSort({ by: 'moduleName', order: 'desc' }));
+  expect(ids().slice(0, 2)).toEqual([51, 50]);
+});
+
 test('the learner’s own modules come at once: a full page is not asked for again', async () => {
   server.answer('getModuleAnalyticsForLearnerLanding/7', page(0, 25));
   const { result } = renderHook(() => useModuleReport({ userId: 7, isOwn: true }));

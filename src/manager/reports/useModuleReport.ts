@@ -14,6 +14,7 @@ import {
   ROWS_ON_A_PAGE,
 } from './requests';
 import { lowerCase, sortRows } from './sortRows';
+import { useSortedPages } from './useSortedPages';
 
 const filterKeys = [ModuleFilterKeys.MODULE_TYPE, ModuleFilterKeys.SKILL_NAME];
 const namedFields = ['skillName', 'moduleName'];
@@ -32,6 +33,15 @@ const keepChoices = (fresh: FilterCategory[], chosen: FilterCategory[]): FilterC
     };
   });
 
+const byCompletion = (modules: LearnerModuleReport[]) =>
+  sortRows(modules, SORT_ORDER_TYPES.DESCENDING, ({ completionLevel }) => completionLevel);
+
+const sortModules = (modules: readonly LearnerModuleReport[], { by, order }: Sort) =>
+  sortRows(modules, order, (module) => {
+    if (by === 'leaderBoardPointToOrder') return Number(module.leaderBoardPoint) || 0;
+    return namedFields.includes(by) ? lowerCase(module[by]) : module[by];
+  });
+
 interface ModuleReportOptions {
   userId: number;
   /** The learner's own modules come all at once, with their points. */
@@ -46,21 +56,24 @@ export function useModuleReport({ userId, isOwn, period }: ModuleReportOptions) 
     pageSize: ROWS_ON_A_PAGE,
     loadPage: async ({ offset }) =>
       isOwn
-        ? { items: await getOwnModuleAnalytics(userId), hasMore: false }
-        : getModuleAnalyticsForUser(userId, offset, period),
+        ? { items: byCompletion(await getOwnModuleAnalytics(userId)), hasMore: false }
+        : byCompletion(await getModuleAnalyticsForUser(userId, offset, period)),
   });
   const [chosen, setChosen] = useState<FilterCategory[]>([]);
-  const [sort, setSort] = useState<Sort>({ by: 'completionLevel', order: SORT_ORDER_TYPES.DESCENDING });
   const { items } = list;
+  const { sorted, sort, setSort } = useSortedPages(items, sortModules, {
+    by: 'completionLevel',
+    order: SORT_ORDER_TYPES.DESCENDING,
+  });
   const categories = useMemo(
     () => keepChoices(ModuleFilterHelper.getFilterOptionsFromModules(items, filterKeys, true), chosen),
     [items, chosen],
   );
-  const { modules, filterCount } = ModuleFilterHelper.getFilteredModules(categories, items, filterKeys);
-  const rows = sortRows(modules, sort.order, (module) => {
-    if (sort.by === 'leaderBoardPointToOrder') return Number(module.leaderBoardPoint) || 0;
-    return namedFields.includes(sort.by) ? lowerCase(module[sort.by]) : module[sort.by];
-  });
+  const { modules: rows, filterCount } = ModuleFilterHelper.getFilteredModules(
+    categories,
+    sorted,
+    filterKeys,
+  );
   const isLoadingOn = useLoadOn(list, filterCount > 0 && rows.length < ENOUGH_ROWS);
   return { list, rows, categories, filterCount, setChosen, sort, setSort, isLoadingOn };
 }

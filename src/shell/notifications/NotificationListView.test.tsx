@@ -122,7 +122,7 @@ const training = { ojtName: 'Yaw brake', result: 'FAIL', score: 40, conductedBy:
 it.each<[string, boolean]>([
   ['a tapped row', false],
   ['a push message, which has no id', true],
-])('congratulates on a training for %s, and deletes it when closed', async (_, isPushed) => {
+])('tells of a failed training for %s, and deletes it when closed', async (_, isPushed) => {
   rows = [row(1), row(2, { eventType: types.OJT_COMPLETE, eventData: training })];
   const { notificationId: __, ...pushed } = rows[1];
   show(isPushed ? { fromOjtCompleteModule: true, notification: pushed } : undefined);
@@ -130,6 +130,7 @@ it.each<[string, boolean]>([
   if (!isPushed) fireEvent.click(screen.getByTestId('notification-n2'));
   expect((await screen.findByTestId('result')).textContent).toBe('FAIL');
   expect(screen.getByText('You’ve completed')).toBeTruthy();
+  expect(screen.queryByText('Congratulations!')).toBeNull();
   expect(rows).toHaveLength(2);
   failing = 'deleteNotification';
   fireEvent.click(screen.getByTestId('ojt-completed-close'));

@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -28,12 +29,19 @@ interface OJTMenteeCompletedModalProps {
   navigation: any;
 }
 
-const Score = ({ label, value, testID }: { label: string; value: string; testID: string }) => (
+interface ScoreProps {
+  label: string;
+  value: string;
+  color: string;
+  testID: string;
+}
+
+const Score = ({ label, value, color, testID }: ScoreProps) => (
   <View style={styles.score}>
     <AppText type={TextType.SNORMAL} style={styles.label}>
       {label}
     </AppText>
-    <AppText type={TextType.XLBOLD} uppercase style={styles.value} testID={testID}>
+    <AppText type={TextType.XLBOLD} uppercase style={{ color }} testID={testID}>
       {value}
     </AppText>
   </View>
@@ -48,7 +56,7 @@ const Detail = ({ label, value, testID }: { label: string; value: string; testID
   </AppText>
 );
 
-/** Congratulates on an on-the-job training that somebody else has marked as completed. */
+/** Tells of an on-the-job training that somebody else has marked as completed, and congratulates unless it failed. */
 export function OJTMenteeCompletedModal({
   forwardRef,
   ojt,
@@ -58,7 +66,7 @@ export function OJTMenteeCompletedModal({
   const window = useWindowDimensions();
   const { activity, metrics, ojt: texts, peopleAnalytics } = CurrentLanguage.Language;
   const { ojtName = '', conductedOn, conductedBy = '', result, score } = ojt;
-  const hasPassed = result?.toLowerCase() === 'pass';
+  const hasFailed = Boolean(result) && result?.toLowerCase() !== 'pass';
   const showDetails = () => {
     navigateToScreen(navigation, RouteNames.OJT_HISTORY, { isHistory: true, ojtType: 'TAKE' });
     onClose();
@@ -67,7 +75,7 @@ export function OJTMenteeCompletedModal({
     <AppModalBox ref={forwardRef} style={[styles.box, { maxHeight: window.height * 0.9 }]}>
       <View style={styles.header}>
         <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.title}>
-          {texts.congratulationsText}
+          {hasFailed ? inOwnTerms(texts.ojtCompleted) : texts.congratulationsText}
         </AppText>
         <AppImage
           source={ImageAssets.cancelSVG}
@@ -80,14 +88,20 @@ export function OJTMenteeCompletedModal({
         />
       </View>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
-        <SVGView source={SvgAssets.ojtCompletedSmall} />
+        {!hasFailed && <SVGView source={SvgAssets.ojtCompletedSmall} />}
         {Boolean(result) && (
           <View style={styles.scores}>
-            <Score label={metrics.score} value={`${score ?? 0}%`} testID="score" />
+            <Score
+              label={metrics.score}
+              value={`${score ?? 0}%`}
+              color={hasFailed ? Theme.TEXTCOLOR : Theme.SUCCESS}
+              testID="score"
+            />
             <View style={styles.line} />
             <Score
               label={activity.quiz.resultHeading}
-              value={hasPassed ? peopleAnalytics.pass : peopleAnalytics.fail}
+              value={hasFailed ? peopleAnalytics.fail : peopleAnalytics.pass}
+              color={hasFailed ? Theme.ALERT : Theme.SUCCESS}
               testID="result"
             />
           </View>
@@ -101,7 +115,7 @@ export function OJTMenteeCompletedModal({
           />
         )}
         <AppText style={styles.sentence}>
-          {result && !hasPassed ? texts.youHaveCompleted : texts.youHaveSuccessfullyCompleted}
+          {hasFailed ? texts.youHaveCompleted : texts.youHaveSuccessfullyCompleted}
         </AppText>
         <AppText type={TextType.LBOLD} style={styles.name} testID="name">
           {`“${ojtName}”`}
@@ -122,7 +136,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   box: { width: '90%', borderRadius: 12, overflow: 'hidden' },
-  header: { minHeight: 60, justifyContent: 'center' },
+  header: { minHeight: 60, justifyContent: 'center', paddingVertical: 12 },
   title: { marginHorizontal: 44, color: Theme.BLACK, textAlign: 'center' },
   close: { position: 'absolute', top: 8, end: 4 },
   scroll: { flexGrow: 0, flexShrink: 1 },
@@ -130,7 +144,6 @@ const styles = AppStyleSheet.create({
   scores: { flexDirection: 'row', marginTop: 16 },
   score: { minWidth: 110, alignItems: 'center' },
   label: { color: Theme.TEXTCOLORSIX },
-  value: { color: Theme.SUCCESS },
   line: { width: 1, backgroundColor: Theme.SILVER },
   detail: { marginTop: 12, color: Theme.TEXTCOLOR, textAlign: 'center' },
   sentence: { marginTop: 20, color: Theme.TEXTCOLOR, textAlign: 'center' },

@@ -145,6 +145,24 @@ it('sends a manager’s changes one by one, the end last', async () => {
   ]);
 });
 
+it('takes a manager’s ratings as given when the server has them from a try whose reply was lost', async () => {
+  const held = skills.map((skill) => ({ ...skill, assessmentId: skill.skillId, competencyLevel: 1 }));
+  server.answer(ratings, ({ body }) =>
+    body?.status === 'COMPLETED' ? new Response('{}', { status: 400 }) : held,
+  );
+  server.answer('reportees?skillAssessmentGroupIds=9', { items: [{ status: 'IN_PROGRESS' }] });
+  open(RouteNames.SKILL_ASSESSMENT_REQUEST_VIEW, { isManagerView: true, skillAssessmentGroupId: 9 });
+  await screen.findByRole('slider', { name: 'Climbing' });
+  await waitFor(() => expect(server.lines().filter((line) => line.startsWith('POST'))).toHaveLength(2));
+  await submit();
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  expect(isOpen()).toBe(true);
+
+  server.answer('reportees?skillAssessmentGroupIds=9', { items: [] });
+  await press('Yes, Submit');
+  await waitFor(() => expect(isOpen()).toBe(false));
+});
+
 it('asks for larger lists of requests, again after a failure, until there is nothing more', async () => {
   const rows = (count: number) => ({
     items: Array.from({ length: count }, (_, id) => ({ id, status: 'NOT_STARTED' })),

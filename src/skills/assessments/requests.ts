@@ -3,10 +3,12 @@ import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson, requestText } from '../../core/requests/request';
+import { unlessDone } from '../../core/requests/unlessDone';
 import { readRecord, readRecords } from '../../models/readValues';
 import { skillServiceUrl } from '../skillRequests';
 import type { RequestOrder } from './AssessmentRequestSortKeys';
-import type { AssessmentRequestStatus } from './AssessmentRequestStatus';
+import { AssessmentRequestStatus } from './AssessmentRequestStatus';
+import { getReporteeAssessmentData } from './getReporteeAssessmentData';
 
 export interface AssessmentMetric {
   completedAssessmentsCount?: number;
@@ -72,7 +74,11 @@ export const getPendingAssessments = async () =>
 /** Resolves once the server has the ratings. */
 export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
   const body = ratings.map(({ competencyLevel, skillId }) => ({ competencyLevel, skillId }));
-  refuseNo(await postJson(assessmentsUrl(), body));
+  const isHandedIn = async () => {
+    const pending = new Set((await getPendingAssessments()).map(({ skillId }) => skillId));
+    return ratings.every(({ skillId }) => !pending.has(skillId));
+  };
+  await unlessDone(postJson(assessmentsUrl(), body).then(refuseNo), isHandedIn);
 }
 
 /** What the manager's reportees wait for. The service wants every key, whether it has a value or not. */
@@ -101,6 +107,25 @@ export async function setManagerRatingForReportee(ratings: ManagerRatings) {
   });
   refuseNo(parseJson(reply));
 }
+
+/** Hands the ratings in. A request that has been answered with just these is done, too. */
+export const completeReporteeAssessment = (ratings: Omit<ManagerRatings, 'status'>) =>
+  unlessDone(
+    setManagerRatingForReportee({ ...ratings, status: AssessmentRequestStatus.COMPLETED }),
+    async () => {
+      const { skillAssessmentGroupId, assessmentResponsesToUpdate } = ratings;
+      const [waiting, held] = await Promise.all([
+        getReporteeAssessmentData({ skillAssessmentGroupId }),
+        getManagerRatingForReportee(skillAssessmentGroupId),
+      ]);
+      const isAnswered = waiting?.items.every(({ status }) => status === AssessmentRequestStatus.COMPLETED);
+      const levels = new Map(held.map(({ skillId, competencyLevel }) => [skillId, competencyLevel]));
+      return (
+        isAnswered === true &&
+        assessmentResponsesToUpdate.every((one) => levels.get(one.skillId) === one.competencyLevel)
+      );
+    },
+  );
 
 /** Whether any reportee waits for the manager's rating. */
 export const checkRequestAvailableForManager = () =>

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { showSkillFailure } from '../showSkillFailure';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import {
+  completeReporteeAssessment,
   type RatedSkill,
   type SavedRating,
   saveUserSelfAssessment,
@@ -36,12 +37,14 @@ export function useSkillRatings(
   /** One at a time: a late change would open a completed request again. */
   const post = async (status: AssessmentRequestStatus) => {
     const sent = newest.current;
+    const given = {
+      skillAssessmentGroupId: skillAssessmentGroupId ?? '',
+      assessmentResponsesToUpdate: sent,
+    };
     const turn = lastPost.current.then(() =>
-      setManagerRatingForReportee({
-        skillAssessmentGroupId: skillAssessmentGroupId ?? '',
-        status,
-        assessmentResponsesToUpdate: sent,
-      }),
+      status === AssessmentRequestStatus.COMPLETED
+        ? completeReporteeAssessment(given)
+        : setManagerRatingForReportee({ ...given, status }),
     );
     lastPost.current = turn.catch(() => undefined);
     await turn;

@@ -3,7 +3,7 @@ export const coachTexts = {
     additionalCoachingSet: 'More from your coach',
     assignedBy: 'Assigned by',
     coachingList: 'Your coaching',
-    completeAllCoaching: 'Please accept all coaching to continue.',
+    completeAllCoaching: 'Please complete all coaching to continue.',
     // The date follows directly.
     editMadeByManager: 'Edited by your manager on ',
     feebackGivenBy: 'Feedback from',

@@ -21,7 +21,7 @@ export const lxpOnboardingTexts = {
   skipAndGoToLanding: 'Skip and go to home',
   skipDescription: 'Without your role and skills, we can’t recommend what suits you best.',
   skipDescriptionAvatar: 'You can still choose an avatar later.',
-  skipWarningText: 'Skip this step?',
+  skipWarningText: 'Skip the remaining steps?',
   suggestedRoles: 'Suggested roles',
   suggestedSkills: 'Suggested {term_skill_short_2} for your role',
   tellAboutRole: 'What’s your role?',

@@ -9,7 +9,7 @@ export const metricsTexts = {
   score: 'Score',
   target: 'Target',
   totalScore: 'Total score',
-  totalScoreAcrossMonths: 'Scores over the weeks',
+  totalScoreAcrossMonths: 'Scores over the weeks, newest first',
   weeklyReport: 'Weekly report',
   weekWithCount: 'Week %count%',
 };

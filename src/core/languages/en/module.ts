@@ -39,6 +39,7 @@ export const moduleTexts = {
   // {0} takes the server's own words about the enrolment.
   alreadyEnrolledOtherBatch: 'Already active in another {term_batch_1}. {0}',
   approvalActionFailAlert: 'Your decision couldn’t be saved. Please try again.',
+  approvalAlreadyGiven: 'This request has already been answered.',
   approvalApproverSearchPlaceholder: 'Search {term_module_2}',
   approvalLearnerSearchPlaceholder: 'Search by name',
   approvalManagerEmailUnavailable:

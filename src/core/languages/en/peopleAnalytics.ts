@@ -3,6 +3,8 @@ export const peopleAnalyticsTexts = {
     failedFetchingMetricForYou: 'Your metrics couldn’t be loaded. Please try again.',
     failedLoadingLearners: 'The {term_learner_2} couldn’t be loaded. Please try again.',
     journeyErrorMessage: 'There are no {term_journey_2} to show yet.',
+    modulesDownloaded: 'Report downloaded with %count% {term_module_2}',
+    oneModuleDownloaded: 'Report downloaded with %count% {term_module_1}',
     reportDownloaded: 'Report downloaded',
     reportDownloadFailed: 'The report couldn’t be downloaded. Please try again.',
     reportUnavailable: 'This report isn’t available right now.',

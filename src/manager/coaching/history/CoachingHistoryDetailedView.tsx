@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { isRefusal } from '../../../core/requests/unlessDone';
 import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -35,6 +36,8 @@ interface CoachingHistoryDetailedViewProps {
   renderLernerHeader?: () => ReactNode;
   onCloseModal?: () => void;
   openModal?: () => void;
+  /** The server does not let the learner accept it. */
+  onRefused?: () => void;
 }
 
 const noCoaching: CoachingSession = { coachingId: 0, coachUserId: 0, coacheeUserId: 0 };
@@ -78,8 +81,9 @@ export function CoachingHistoryDetailedView(props: CoachingHistoryDetailedViewPr
       const coaching = await acceptCoaching(data, coachingData);
       detail.setData((before) => ({ ...before, coaching }));
       showCoachingSuccess(inOwnTerms(coach.skillEnrollSuccess));
-    } catch {
+    } catch (failure) {
       showFailure(coach.enrollFail);
+      if (isRefusal(failure)) props.onRefused?.();
     }
     setAccepting(false);
     onCloseModal?.();

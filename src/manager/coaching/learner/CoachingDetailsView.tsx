@@ -33,12 +33,18 @@ import { type CoachedModule, openCoaching } from './openCoaching';
 const nothing = () => {};
 const noCoaching = { coachingId: 0, coachUserId: 0, coacheeUserId: 0 } as CoachingSession;
 
-/** By the metric that each serves; what the coach added beyond them comes last. */
+const isFirst = ({ moduleId }: CoachedModule, index: number, group: CoachedModule[]) =>
+  group.findIndex((one) => one.moduleId === moduleId) === index;
+
+/**
+ * By the metric that each serves; what the coach added beyond them comes last, each module once, whatever skills it
+ * is for.
+ */
 function groupsOf(modules: CoachedModule[]) {
   const ids = [...new Set(modules.map(({ metricId }) => metricId ?? null))];
   return ids
     .sort((one, other) => (one ?? Number.POSITIVE_INFINITY) - (other ?? Number.POSITIVE_INFINITY) || 0)
-    .map((id) => modules.filter(({ metricId }) => (metricId ?? null) === id));
+    .map((id) => modules.filter(({ metricId }) => (metricId ?? null) === id).filter(isFirst));
 }
 
 interface TextBoxProps {
@@ -47,17 +53,19 @@ interface TextBoxProps {
   picture?: SvgAsset;
 }
 
-const TextBox = ({ title, text, picture }: TextBoxProps) => (
-  <View style={[styles.box, !picture && styles.tinted]}>
-    <View style={styles.boxTitle}>
-      {picture && <AppSVG source={picture} width={20} height={20} />}
-      <AppText type={TextType.SEMIBOLD} accessibilityRole="header">
-        {title}
-      </AppText>
+/** Nothing without a text: a coaching by skills may have none. */
+const TextBox = ({ title, text, picture }: TextBoxProps) =>
+  text ? (
+    <View style={[styles.box, !picture && styles.tinted]}>
+      <View style={styles.boxTitle}>
+        {picture && <AppSVG source={picture} width={20} height={20} />}
+        <AppText type={TextType.SEMIBOLD} accessibilityRole="header">
+          {title}
+        </AppText>
+      </View>
+      <AppText>{text}</AppText>
     </View>
-    <AppText>{text}</AppText>
-  </View>
-);
+  ) : null;
 
 /** One coaching: what the coach says, and the modules that go with it. Opened from the list, it is accepted. */
 export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING_DETAILS_VIEW'>) {

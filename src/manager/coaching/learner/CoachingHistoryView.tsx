@@ -17,15 +17,8 @@ import { useLoad } from '../../../ui/lists/useLoad';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { Touchable } from '../../../ui/Touchable';
 import type { CoachingSession } from '../../CoachingAPIHelper';
-import { coachingDateText } from './coachingProgress';
+import { coachingDateText, isBySkills } from './coachingProgress';
 import { fetchCoachings } from './fetchCoachings';
-
-/** One that names skills in place of texts has a page of its own. */
-const isBySkills = ({ coachingStrength, coachingOpportunity }: CoachingSession) =>
-  coachingStrength !== undefined &&
-  coachingOpportunity !== undefined &&
-  !coachingStrength &&
-  !coachingOpportunity;
 
 const Separator = () => <View style={styles.separator} />;
 

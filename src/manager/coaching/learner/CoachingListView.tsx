@@ -17,12 +17,12 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { AppImage } from '../../../ui/pictures/AppImage';
-import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
-import { textScale } from '../../../ui/textScale';
 import { useBackPress } from '../../../ui/useBackPress';
 import { CoachingAPIHelper, type CoachingSession } from '../../CoachingAPIHelper';
-import { CoachingModuleProgress, coachingDateText, getCoachingStatus } from './coachingProgress';
+import { AcceptanceBox, type AcceptanceBoxHandle } from './AcceptanceBox';
+import { CoachLine } from './CoachLine';
+import { CoachingModuleProgress, coachingDateText, getCoachingStatus, isBySkills } from './coachingProgress';
 import { fetchCoachings } from './fetchCoachings';
 import { ProgressButton } from './ProgressButton';
 
@@ -35,6 +35,8 @@ const isSeen = ({ isCompleted, hasViewed }: CoachingSession) => isCompleted === 
 export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LIST_VIEW'>) {
   const { userId } = AppHelper.getAppUser();
   const hasMarked = useRef(false);
+  const acceptance = useRef<AcceptanceBoxHandle>(null);
+  const refused = useRef(new Set<number>());
   const coachings = useLoad({
     key: ['learnerCoachings', userId],
     load: async () => {
@@ -57,29 +59,37 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
   // Nobody is held by a list that cannot be read.
   useBackPress(() => !hasFailed);
 
-  const open = (coaching: CoachingSession) =>
+  const open = (coaching: CoachingSession) => {
+    const { status } = getCoachingStatus(coaching);
+    const isToAccept = status === CoachingModuleProgress.NOT_STARTED && isBySkills(coaching);
+    // A module that cannot be joined, as a full class, must not hold anybody here: the page goes on without it.
+    if (isToAccept && !refused.current.has(coaching.coachingId)) {
+      acceptance.current?.open(coaching);
+      return;
+    }
     navigateToScreen(navigation, RouteNames.COACHING_DETAILS_VIEW, {
       coachingData: coaching,
       fetchCoachingList: () => void coachings.refresh(),
-      coachingStatus: getCoachingStatus(coaching).status,
+      coachingStatus: status,
       isCoachingIsSeenUpdated: hasMarked.current,
       setIsCoachingIsSeenUpdated: (isUpdated: boolean) => {
         hasMarked.current = isUpdated;
       },
     });
+  };
   const proceed = () => {
     void coachings.refresh();
     navigation.goBack();
   };
 
-  const { coach, common, ojt } = CurrentLanguage.Language;
-  const { acceptance } = coach;
+  const { coach, common } = CurrentLanguage.Language;
+  const texts = coach.acceptance;
   return (
     <SafeAreaView style={styles.screen}>
       <StatusBarConfiguration barStyle={BarStyle.DARK} />
       <View style={styles.header}>
         <AppText type={TextType.LSEMIBOLD} accessibilityRole="header" style={styles.title}>
-          {acceptance.coachingList}
+          {texts.coachingList}
         </AppText>
         {(canSkip() || hasFailed) && (
           <AppImage
@@ -99,23 +109,15 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
           loadingState={opened && !hasFailed ? LoadingState.FETCHED_AND_AVAILABLE : coachings.loadingState}
           showData={() => (
             <ScrollView bounces={false} contentContainerStyle={styles.list}>
-              {shown.length === 0 && <AppText style={styles.nothing}>{acceptance.NoPendingCoaching}</AppText>}
+              {shown.length === 0 && <AppText style={styles.nothing}>{texts.NoPendingCoaching}</AppText>}
               {shown.map((coaching) => {
                 const { status, text } = getCoachingStatus(coaching);
-                const { coachingId, coachUserName, coachProfilePic, coachingDate } = coaching;
                 return (
-                  <View key={coachingId} style={styles.row}>
-                    <UserProfileImage name={coachUserName} profileImage={coachProfilePic} size={30} />
-                    <View style={styles.text}>
-                      <AppText type={TextType.SEMIBOLD} numberOfLines={2}>
-                        {`${acceptance.assignedBy} ${coachUserName}`}
-                      </AppText>
-                      <AppText type={TextType.SNORMAL} style={styles.date}>
-                        {`${ojt.assignedOn}: ${coachingDateText(coachingDate)}`}
-                      </AppText>
-                    </View>
+                  <View key={coaching.coachingId} style={styles.row}>
+                    <CoachLine coaching={coaching} />
                     <ProgressButton
                       title={text}
+                      subject={`${coaching.coachUserName}, ${coachingDateText(coaching.coachingDate)}`}
                       isDone={status === CoachingModuleProgress.COMPLETED}
                       onPress={() => open(coaching)}
                     />
@@ -128,7 +130,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
       </View>
       {(coachings.data || opened) && !hasFailed && (
         <View style={styles.footer}>
-          {!canSkip() && <AppText style={styles.note}>{acceptance.completeAllCoaching}</AppText>}
+          {!canSkip() && <AppText style={styles.note}>{texts.completeAllCoaching}</AppText>}
           <AppButton
             buttonNeutral
             title={common.proceedText}
@@ -139,6 +141,12 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
           />
         </View>
       )}
+      <AcceptanceBox
+        ref={acceptance}
+        navigation={navigation}
+        onAnswered={() => void coachings.refresh()}
+        onRefused={({ coachingId }) => refused.current.add(coachingId)}
+      />
     </SafeAreaView>
   );
 }
@@ -163,8 +171,6 @@ const styles = AppStyleSheet.create({
     borderRadius: 8,
     backgroundColor: Theme.WHITE,
   },
-  text: { flexGrow: 1, flexShrink: 1, flexBasis: 110 * textScale(), gap: 4 },
-  date: { color: Theme.GREY10 },
   footer: { padding: 16, gap: 10 },
   note: { textAlign: 'center' },
   proceed: { alignSelf: 'center', width: 220 },

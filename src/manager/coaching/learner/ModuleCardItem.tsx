@@ -49,6 +49,7 @@ export const ModuleCardItem = memo(function ModuleCardItem(props: ModuleCardItem
           <View style={styles.foot}>
             <ProgressButton
               title={isDone ? common.completedText : text}
+              subject={name}
               isDone={isDone}
               onPress={() => navigateModuleItemToModule(moduleData.moduleInfo, navigation)}
             />

@@ -4,16 +4,19 @@ import { TextType } from '../../../ui/AppText';
 
 interface ProgressButtonProps {
   title: string;
+  /** Of what: every row has the same buttons. */
+  subject: string;
   /** There is nothing left to do. */
   isDone: boolean;
   onPress: () => void;
 }
 
 /** Begins, goes on, or says that something is completed. */
-export const ProgressButton = ({ title, isDone, onPress }: ProgressButtonProps) => (
+export const ProgressButton = ({ title, subject, isDone, onPress }: ProgressButtonProps) => (
   <AppButton
     buttonNeutral
     title={title}
+    subject={subject}
     disabled={isDone}
     onPress={onPress}
     textType={TextType.SSEMIBOLD}

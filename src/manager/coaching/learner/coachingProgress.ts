@@ -13,6 +13,13 @@ export function getCoachingStatus({ isCompleted, isCoachingAccepted }: CoachingS
   return { status: CoachingModuleProgress.NOT_STARTED, text: beginNowText };
 }
 
+/** One that names skills in place of texts. */
+export const isBySkills = ({ coachingStrength, coachingOpportunity }: CoachingSession) =>
+  coachingStrength !== undefined &&
+  coachingOpportunity !== undefined &&
+  !coachingStrength &&
+  !coachingOpportunity;
+
 /** Servers send times of coachings in UTC. */
 export const coachingDateText = (date: CoachingSession['coachingDate'], format = 'Do MMM YYYY [at] h:mma') =>
   date ? dayjs.utc(date).local().format(format) : '-';

@@ -85,6 +85,14 @@ it('changes nothing from the history, and enrols only where the learner is not y
   expect(joined.map(({ body }) => body)).toEqual([{ moduleId: 1, selectedLearnerIds: [7] }]);
 });
 
+it('shows those modules that there are, also without their descriptions', async () => {
+  hold({ isCoachingAccepted: true }, modules(100, 0));
+  server.answer('api/module?', modules(100));
+  server.refuse('getModulesDescription');
+  expect((await open()).modules.map(({ moduleId }) => moduleId)).toEqual([1]);
+  expect(stored().at(-1)).toEqual([true, true]);
+});
+
 it('shows no modules that a later refresh would begin anew', async () => {
   const refuse = () => new Response('{}', { status: 500 });
   hold({ isCoachingAccepted: false }, modules(0), refuse);

@@ -40,18 +40,19 @@ async function readModules({ moduleMapping }: CoachingRecord): Promise<CoachedMo
   const ids = [...new Set(mapping.map(({ moduleId }) => moduleId))];
   if (ids.length === 0) return [];
   const [infos, descriptions] = await Promise.all([
-    CoachingAPIHelper.getModuleInfoByModuleIds(ids, AppHelper.getAppUser().userId),
-    CoachingAPIHelper.getModuleDescriptionByModuleIds(ids),
+    orNothing(CoachingAPIHelper.getModuleInfoByModuleIds(ids, AppHelper.getAppUser().userId), []),
+    // Modules can be taken without them.
+    CoachingAPIHelper.getModuleDescriptionByModuleIds(ids).catch(() => []),
   ]);
   const find = <Item extends { moduleId?: unknown }>(items: Item[], moduleId: number) =>
     items.find((one) => String(one.moduleId) === String(moduleId));
-  return mapping.map((entry) => ({
-    ...entry,
-    moduleInfo: {
-      ...find(infos, entry.moduleId),
-      description: find(descriptions, entry.moduleId)?.description,
-    },
-  }));
+  return mapping.flatMap((entry) => {
+    const info = find(infos, entry.moduleId);
+    // It no longer exists.
+    if (!info) return [];
+    const { description } = find(descriptions, entry.moduleId) ?? {};
+    return { ...entry, moduleInfo: { ...info, description } };
+  });
 }
 
 /**
@@ -85,13 +86,12 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   await (isReset ? accepted : accepted.catch(() => null));
 
   const modules = await readModules(coaching);
-  const known = modules.filter(({ moduleInfo }) => moduleInfo.moduleId !== undefined);
-  if (mapping.length > 0 && known.every(({ moduleInfo }) => moduleInfo.isComplete === true)) {
+  if (mapping.length > 0 && modules.every(({ moduleInfo }) => moduleInfo.isComplete === true)) {
     store(coaching, { isCoachingAccepted: true, isCompleted: true }).then(fetchCoachingList, () => {});
   } else if (coachingStatus === CoachingModuleProgress.NOT_STARTED) fetchCoachingList();
 
   const joined = new Set<number>();
-  for (const module of known) {
+  for (const module of modules) {
     if (module.moduleInfo.isEnrolledAlready !== false || joined.has(module.moduleId)) continue;
     joined.add(module.moduleId);
     void enrolInModule(module.moduleInfo, learnerId)?.catch(() => {});

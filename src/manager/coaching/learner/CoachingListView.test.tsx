@@ -1,0 +1,77 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { beforeEach, expect, test } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
+import { fakeStack } from '../../../../test/fakeStack';
+import { signInWith } from '../../../../test/signInWith';
+import { RouteNames } from '../../../shell/RouteNames';
+import { CoachingListView } from './CoachingListView';
+
+const server = fakeServer({ coachingMicroServiceAPIUrl: 'https://coaching.test/' });
+const frame = { x: 0, y: 0, width: 390, height: 844 };
+const insets = { top: 0, bottom: 0, left: 0, right: 0 };
+
+const coaching = (coachingId: number, coachUserName: string, more = {}) => ({
+  coachingId,
+  coachUserName,
+  coachUserId: 2,
+  coacheeUserId: 7,
+  coachingStrength: '',
+  coachingOpportunity: '',
+  coachingTextFeedback: `${coachUserName} says hello`,
+  isCoachingAccepted: false,
+  isCompleted: false,
+  ...more,
+});
+
+beforeEach(() => signInWith({}, { userId: 7 }));
+
+const press = async (name: RegExp) => fireEvent.click(await screen.findByRole('button', { name }));
+
+function show(list: ReturnType<typeof coaching>[]) {
+  server.answer('', true);
+  server.answer('getAll', list);
+  server.answer('getCoachingReasons', []);
+  for (const session of list) {
+    server.answer(`coachingId=${session.coachingId}`, { coachingId: session.coachingId, session });
+  }
+  const stack = fakeStack('HomeView', RouteNames.COACHING_LIST_VIEW);
+  render(
+    <SafeAreaProvider initialMetrics={{ insets, frame }}>
+      <CoachingListView navigation={stack.navigation} route={{ key: '', name: '' } as any} />
+    </SafeAreaProvider>,
+  );
+  return stack;
+}
+
+test('a coaching by skills is accepted in a box, and closes no other one', async () => {
+  const [jonas, sofia] = [coaching(1, 'Jonas'), coaching(2, 'Sofia')];
+  const { open } = show([jonas, sofia, coaching(3, 'Aino', { isCoachingAccepted: true })]);
+  await press(/^Begin now: Jonas/);
+  await screen.findByText('Jonas says hello');
+  const settle = server.hold('mapSpecificSkillsToUser');
+  fireEvent.click(screen.getByTestId('coaching-accept'));
+  fireEvent.click(screen.getAllByRole('button', { name: 'Close' }).at(-1)!);
+  await waitFor(() => expect(screen.queryByText('Jonas says hello')).toBeNull());
+
+  await press(/^Begin now: Sofia/);
+  await screen.findByText('Sofia says hello');
+  jonas.isCoachingAccepted = true;
+  await settle(true);
+  await screen.findByRole('button', { name: /^Continue: Jonas/, hidden: true });
+  expect(screen.getByText('Sofia says hello')).toBeTruthy();
+
+  expect(open()).toHaveLength(2);
+  fireEvent.click(screen.getByRole('button', { name: /^Continue: Aino/, hidden: true }));
+  expect(open().at(-1)).toBe(RouteNames.COACHING_DETAILS_VIEW);
+});
+
+test('nobody is held by a coaching that the server does not let them accept', async () => {
+  const { open } = show([coaching(1, 'Jonas')]);
+  server.refuse('mapSpecificSkillsToUser', 400);
+  await press(/^Begin now: Jonas/);
+  fireEvent.click(await screen.findByTestId('coaching-accept'));
+  await waitFor(() => expect(screen.queryByText('Jonas says hello')).toBeNull());
+  await press(/^Begin now: Jonas/);
+  expect(open().at(-1)).toBe(RouteNames.COACHING_DETAILS_VIEW);
+});
