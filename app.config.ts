@@ -11,6 +11,8 @@ export const defaults = {
   ENV: 'korval',
   IS_DEV_MODE: 'true',
   VERSION: '1.0.0',
+  // The stores take each number once: raise it with every build that goes there.
+  BUILD_NUMBER: '1',
   // What people see in place of the version, where it differs.
   DISPLAY_VERSION: '',
   THEME_NAME: 'Korval',
@@ -169,6 +171,12 @@ const settings = Object.fromEntries(
 
 const hasUpdates = settings.UPDATE_URL !== '' && settings.UPDATE_CERTIFICATE !== '';
 const uses = (purpose: string) => `${settings.APP_NAME} uses ${purpose}`;
+const cameraPermission = uses('the camera for live classes, for photos and films, and to scan codes.');
+const microphonePermission = uses('the microphone for live classes, recordings and what you say to search.');
+
+if (!/^[1-9]\d*$/.test(settings.BUILD_NUMBER)) {
+  throw new Error(`BUILD_NUMBER is a whole number from 1, not "${settings.BUILD_NUMBER}".`);
+}
 
 // The system comes back to the app under the client's name turned round.
 const googleScheme = settings.GOOGLE_CLIENT_ID_IOS.split('.').reverse().join('.');
@@ -198,11 +206,20 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: settings.APP_ID,
     supportsTablet: true,
-    associatedDomains: linkHosts.map((host) => `applinks:${host}`),
+    buildNumber: settings.BUILD_NUMBER,
+    // A provisioning profile without such domains refuses even an empty list.
+    associatedDomains: linkHosts.length > 0 ? linkHosts.map((host) => `applinks:${host}`) : undefined,
     googleServicesFile: settings.GOOGLE_SERVICES_IOS || undefined,
+    infoPlist: {
+      // Whether another app is there may be asked only for these: web links open in Chrome.
+      LSApplicationQueriesSchemes: ['googlechromes'],
+      // The share sheet of a certificate offers to save it there, and ends the app without this text.
+      NSPhotoLibraryAddUsageDescription: `${settings.APP_NAME} saves pictures to your photos when you choose to.`,
+    },
   },
   android: {
     package: settings.APP_ID,
+    versionCode: Number(settings.BUILD_NUMBER),
     googleServicesFile: settings.GOOGLE_SERVICES_ANDROID || undefined,
     intentFilters: [
       // Microsoft's sign-in page leads back to this address.
@@ -216,8 +233,8 @@ const config: ExpoConfig = {
       'android.permission.READ_MEDIA_VIDEO',
       'android.permission.READ_MEDIA_AUDIO',
     ],
-    // The video package would ask for it, though nothing is drawn over other apps.
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    // Packages would ask for them, though nothing is drawn over other apps and only the app's own brightness changes.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.WRITE_SETTINGS'],
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: BRAND },
   },
   runtimeVersion: { policy: 'appVersion' },
@@ -230,25 +247,20 @@ const config: ExpoConfig = {
       }
     : { enabled: false },
   plugins: [
-    [
-      'expo-camera',
-      {
-        cameraPermission: uses('the camera to scan codes and take photos.'),
-        microphonePermission: uses('the microphone to record what you say.'),
-      },
-    ],
-    ['expo-audio', { microphonePermission: uses('the microphone to record what you say.') }],
-    [
-      '@config-plugins/react-native-webrtc',
-      {
-        cameraPermission: uses('the camera to scan codes and take photos.'),
-        microphonePermission: uses('the microphone to record what you say.'),
-      },
-    ],
+    ['expo-camera', { cameraPermission, microphonePermission }],
+    ['expo-audio', { microphonePermission }],
+    ['@config-plugins/react-native-webrtc', { cameraPermission, microphonePermission }],
     ['expo-image-picker', { photosPermission: uses('your photos to attach the ones you choose.') }],
     [
       'expo-location',
-      { locationWhenInUsePermission: uses('your location to confirm that you are at the right place.') },
+      {
+        locationWhenInUsePermission: uses('your location to confirm that you are at the right place.'),
+        // Never asked for
+        locationAlwaysPermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+        locationFullAccuracyPermission: false,
+        motionUsagePermission: false,
+      },
     ],
     [
       'expo-notifications',
@@ -265,8 +277,8 @@ const config: ExpoConfig = {
     [
       'expo-speech-recognition',
       {
-        microphonePermission: uses('the microphone to record what you say.'),
-        speechRecognitionPermission: uses('speech recognition to search for what you say.'),
+        microphonePermission,
+        speechRecognitionPermission: uses('speech recognition to write down what you say.'),
       },
     ],
     ...(hasGoogle
@@ -276,8 +288,9 @@ const config: ExpoConfig = {
     'expo-screen-orientation',
     'expo-sqlite',
     'expo-system-ui',
-    'expo-video',
+    ['expo-video', { supportsBackgroundPlayback: true }],
     'expo-web-browser',
+    './scripts/phones/androidData.cjs',
   ],
   extra: settings,
 };

@@ -30,26 +30,45 @@ async function check(name, command, args, options) {
 const server = await serve();
 const configuration = join(cache, 'phones.json');
 
+async function readConfiguration(env) {
+  const { output } = await run('expo', ['config', '--type', 'introspect', '--json'], {
+    collect: true,
+    env: { ...expo, ...env },
+  });
+  const text = output.slice(output.indexOf('{'), output.lastIndexOf('}') + 1);
+  return { output, text, ...JSON.parse(text || '{}') };
+}
+
 /** Settings that only show once an app is in people's hands */
 async function checkConfiguration() {
   const since = Date.now();
-  const { output } = await run('expo', ['config', '--type', 'introspect', '--json'], {
-    collect: true,
-    env: {
-      ...expo,
-      KORVAL_BACK_END: server.origin,
-      KORVAL_APP_DOMAINS: 'learn.example.com',
-      KORVAL_GOOGLE_SERVICES_ANDROID: './google-services.json',
-    },
+  const plain = await readConfiguration({ KORVAL_APP_DOMAINS: '' });
+  const { output, text, ios, android, _internal } = await readConfiguration({
+    KORVAL_BACK_END: server.origin,
+    KORVAL_APP_DOMAINS: 'learn.example.com',
+    KORVAL_BUILD_NUMBER: '42',
+    KORVAL_GOOGLE_SERVICES_ANDROID: './google-services.json',
   });
-  const text = output.slice(output.indexOf('{'), output.lastIndexOf('}') + 1);
   writeFileSync(configuration, text);
-  const { ios = {}, android = {} } = JSON.parse(text || '{}');
+  const { infoPlist = {} } = ios ?? {};
+  const { 'uses-permission': permissions = [], application = [] } =
+    _internal?.modResults.android.manifest.manifest ?? {};
+  const asked = permissions.flatMap(({ $ }) => ($['tools:node'] === 'remove' ? [] : $['android:name']));
+  const services = application[0]?.service?.map(({ $ }) => $['android:name']);
   const missing = Object.entries({
-    'the link host on iPhones': ios.associatedDomains?.includes('applinks:learn.example.com'),
-    'the link host on Android': JSON.stringify(android.intentFilters)?.includes('"learn.example.com"'),
-    'the file for push messages': android.googleServicesFile === './google-services.json',
-    'messages in the background': ios.infoPlist?.UIBackgroundModes?.includes('remote-notification'),
+    'the link host on iPhones': ios?.associatedDomains?.includes('applinks:learn.example.com'),
+    'no list of link hosts without any': plain.ios && !JSON.stringify(plain.ios).includes('associated'),
+    'the link host on Android': JSON.stringify(android?.intentFilters)?.includes('"learn.example.com"'),
+    'the file for push messages': android?.googleServicesFile === './google-services.json',
+    'messages in the background': infoPlist.UIBackgroundModes?.includes('remote-notification'),
+    'sound in the background': services?.some((name) => name.startsWith('expo.modules.video.')),
+    'the build number': infoPlist.CFBundleVersion === '42' && android?.versionCode === 42,
+    'the question for Chrome': infoPlist.LSApplicationQueriesSchemes?.includes('googlechromes'),
+    // The packages' own texts begin so: they stand where the app has given none, or never asks.
+    'a reason for each permission': !JSON.stringify(infoPlist).includes('"Allow $('),
+    'only permissions that are used':
+      asked.length > 0 && !asked.some((name) => /WRITE_SETTINGS|ALERT_WINDOW|BACKGROUND_LOCATION/.test(name)),
+    'a session that stays on its phone': application[0]?.$['android:dataExtractionRules'],
   }).flatMap(([name, isThere]) => (isThere ? [] : name));
   report('phone settings', missing.length > 0 ? `Missing: ${missing.join(', ')}\n${output}` : '', since);
 }

@@ -18,22 +18,24 @@ async function until(goal, isReached) {
   }
 }
 
-async function signIn() {
+async function signIn(user) {
   const isOff = () => screen.find('login-button').props.accessibilityState?.disabled;
   await until('a login form', () => screen.find('login-button'));
-  screen.type('username', 'mila');
+  screen.type('username', user);
   screen.type('password', 'Learn-1234');
-  await until('a button to sign in with', () => screen.textOf('username') === 'mila' && !isOff());
+  await until('a button to sign in with', () => screen.textOf('username') === user && !isOff());
   screen.press('login-button');
-  await until('the home', () => screen.texts().includes('My Modules'));
+  await until('the home', () => screen.texts().includes(`${user}@nordwind.example`));
 }
 
-async function checkPushAddress() {
+async function checkPushAddress(signIns) {
   const { origin } = new URL(manifest.extra.SERVER);
   const requests = await (await fetch(`${origin}/control/received?path=/main/api/account/*`)).json();
   const sent = requests.flatMap(({ body }) => body?.deviceNotificationId ?? []);
   const address = platform === 'ios' ? 'firebase-device' : 'android-device';
-  if (!sent.includes(address)) throw new Error(`The server got "${sent}" as the phone's push address.`);
+  if (sent.filter((given) => given === address).length !== signIns) {
+    throw new Error(`The server got "${sent}" as the phone's push address.`);
+  }
 }
 
 async function loadAllParts() {
@@ -57,6 +59,7 @@ async function checkMessages() {
       data: { source: 'freshchat_user', conv_id: body, user_name: 'Ada', body, dataString: body },
     });
   const shows = (text) => () => notices.some(({ body }) => body === text);
+  notices.length = 0;
   if (platform === 'ios') {
     send('true');
     await until('a notice while the app is in front', shows('true'));
@@ -66,10 +69,20 @@ async function checkMessages() {
   await until('a notice in the background', shows('5'));
 }
 
+/** A logout gives the phone's push address back: the next person needs it again. */
+async function changePerson() {
+  phone.emit('appStateDidChange', { app_state: 'active' });
+  phone.exportsOf('AppEvents').AppEvents.fire('user:logout');
+  await signIn('rosa');
+  await checkPushAddress(2);
+}
+
 try {
-  await signIn();
-  await checkPushAddress();
+  await signIn('mila');
+  await checkPushAddress(1);
   await loadAllParts();
+  await checkMessages();
+  await changePerson();
   await checkMessages();
 } catch (error) {
   failures.push(error);

@@ -22,7 +22,8 @@ export function readTurboModules() {
     for (const file of globSync(files, { cwd: folder })) {
       const source = readFileSync(join(folder, file), 'utf8');
       const [, module] = source.match(REGISTERED) ?? [];
-      if (!module) continue;
+      // Other files only ask whether such a module is there.
+      if (!module || !/\bextends TurboModule\b/.test(source)) continue;
       modules[module] ??= {};
       for (const [, method, , result] of source.matchAll(METHOD)) {
         modules[module][method] = /^Promise\b/.test(result) ? 'async' : 'sync';

@@ -8,6 +8,7 @@ import { savedFilesFolder, showSavedFile } from '../core/files/savedFiles';
 import { type DownloadResult, download } from '../core/requests/downloads';
 import { getJson, postJson } from '../core/requests/request';
 import { files } from '../platform/files';
+import { phoneDownloads } from '../platform/phoneDownloads';
 import type { FilterCategory } from '../ui/filters/FilterCategory';
 import { buildArtefactQueryParams } from './buildArtefactQueryParams';
 
@@ -121,6 +122,7 @@ export const ExportReportAPIHelper = {
     const { path } = await fetchTo(`${savedFilesFolder()}/${savedName}`, url, WORKBOOK);
     const start = await files.readBytes(path, { offset: 0, length: SIGNATURE.length });
     if (String.fromCharCode(...start) !== SIGNATURE) throw new Error('Corrupted Excel file');
+    await phoneDownloads.add(path);
     void showSavedFile(path, WORKBOOK);
     return { path, status: 200 };
   },
@@ -130,6 +132,7 @@ export const ExportReportAPIHelper = {
     const folder = PlatformHelper.isiOS() ? files.documentsDirectory : files.downloadsDirectory;
     const mimeType = 'application/pdf';
     const result = await fetchTo(`${folder}/${title}`, url, mimeType);
+    await phoneDownloads.add(result.path);
     void showSavedFile(result.path, mimeType);
     return result;
   },

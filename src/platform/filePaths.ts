@@ -17,3 +17,10 @@ export function toFileUri(pathOrUri: string): string {
 export const folderOf = (path: string): string => path.slice(0, Math.max(path.lastIndexOf('/'), 0)) || '/';
 
 export const nameOf = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
+
+/** The name, or from 1 on the name with " (1)", " (2)" … before its extension. */
+export function numberedName(name: string, count: number): string {
+  if (count === 0) return name;
+  const dot = name.lastIndexOf('.');
+  return dot < 0 ? `${name} (${count})` : `${name.slice(0, dot)} (${count})${name.slice(dot)}`;
+}

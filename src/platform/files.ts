@@ -18,7 +18,7 @@ export interface ByteRange {
 export interface Files {
   /** Without a slash at its end, as are the other folders. */
   readonly documentsDirectory: string;
-  /** Where files for the user go. Android lets an app write only inside its own folders, so it lies there. */
+  /** Where Android's downloads are put together and shown from. `phoneDownloads` hands them to the user. */
   readonly downloadsDirectory: string;
   readonly temporaryDirectory: string;
   exists(path: string): Promise<boolean>;
@@ -57,7 +57,7 @@ export const files: Files = {
     return plain(Paths.document);
   },
   get downloadsDirectory() {
-    return `${plain(Paths.document)}/Downloads`;
+    return `${plain(Paths.cache)}/Downloads`;
   },
   get temporaryDirectory() {
     return plain(Paths.cache);

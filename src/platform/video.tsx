@@ -1,6 +1,6 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
-import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Image, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { toFileUri } from './filePaths';
 
 export interface VideoHandle {
@@ -29,6 +29,8 @@ export interface VideoProps {
   height?: number | null;
   hasControls?: boolean;
   playsInBackground?: boolean;
+  /** What the system calls it while it plays in the background. */
+  title?: string;
   /** Milliseconds between two `onProgress` calls. */
   progressInterval?: number;
   /** Seconds that are fetched ahead, and that have to be there before it plays. */
@@ -54,7 +56,12 @@ export function Video({ ref, ...props }: VideoProps) {
   const view = useRef<VideoView>(null);
   const [isShown, setShown] = useState(false);
   const { uri, headers } = props.source;
-  const player = useVideoPlayer({ uri: uri.startsWith('/') ? toFileUri(uri) : uri, headers }, (created) => {
+  const source = {
+    uri: uri.startsWith('/') ? toFileUri(uri) : uri,
+    headers,
+    metadata: props.title ? { title: props.title } : undefined,
+  };
+  const player = useVideoPlayer(source, (created) => {
     const { ahead, toPlay } = props.buffer ?? {};
     if (ahead)
       created.bufferOptions = { preferredForwardBufferDuration: ahead, minBufferForPlayback: toPlay };
@@ -82,6 +89,9 @@ export function Video({ ref, ...props }: VideoProps) {
     player.volume = volume;
     player.timeUpdateEventInterval = (props.progressInterval ?? 250) / 1000;
     player.staysActiveInBackground = props.playsInBackground ?? false;
+    // Without a notice Android ends what plays in the background after a few minutes.
+    player.showNowPlayingNotification =
+      Platform.OS === 'android' && props.playsInBackground === true && !isPaused;
     player.maxResolution = height ? { width: WIDEST, height } : null;
     if (rate > 0) player.playbackRate = rate;
     if (isPaused || rate === 0) player.pause();

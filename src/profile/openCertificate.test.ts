@@ -4,6 +4,7 @@ import { signInWith } from '../../test/signInWith';
 import { session } from '../core/session/session';
 import { files } from '../platform/files';
 import { permissions } from '../platform/permissions';
+import { phoneDownloads } from '../platform/phoneDownloads';
 import { shareSheet } from '../platform/shareSheet';
 import { openCertificate } from './openCertificate';
 
@@ -43,4 +44,15 @@ it.each([
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
   expect(server.showSnackbar.mock.calls[0][0].text).toMatch(/couldn’t be downloaded/);
   expect(await files.list(folder)).toEqual([]);
+});
+
+it('tells of a certificate only once it lies where people look for it', async () => {
+  server.answer('files.test', 'picture');
+  const add = vi.spyOn(phoneDownloads, 'add').mockRejectedValue(new Error('No space left'));
+  await openCertificate(9);
+  expect(add).toHaveBeenCalledWith(`${folder}/Ann_9.jpg`);
+  expect(server.showSnackbar.mock.calls.map(([{ text }]) => text)).toEqual([
+    expect.stringMatching(/couldn’t be downloaded/),
+  ]);
+  expect(shareSheet.openFile).not.toHaveBeenCalled();
 });

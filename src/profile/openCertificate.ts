@@ -10,6 +10,7 @@ import { download } from '../core/requests/downloads';
 import { postJson } from '../core/requests/request';
 import { showFailureBriefly } from '../core/showFailure';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { phoneDownloads } from '../platform/phoneDownloads';
 
 const PICTURE = 'image/jpeg';
 
@@ -40,6 +41,7 @@ async function save(url: string): Promise<string> {
     headers: { ...downloadHeaders(url), Accept: PICTURE },
   });
   if (!path) throw new Error('The server gave no certificate');
+  await phoneDownloads.add(path);
   return path;
 }
 

@@ -1,6 +1,6 @@
 import { deviceInfo } from '../../platform/device';
 
-export const ANDROIDVERSION = { LOLLIPOP_1: 22, MARSHMALLOW: 23, ANDROID_T: 33 } as const;
+export const ANDROIDVERSION = { LOLLIPOP_1: 22, MARSHMALLOW: 23, ANDROID_R: 30, ANDROID_T: 33 } as const;
 
 export const PlatformHelper = {
   isiOS: () => deviceInfo.platform === 'ios',

@@ -1,4 +1,6 @@
+import { numberedName } from '../../platform/filePaths';
 import { files } from '../../platform/files';
+import { phoneDownloads } from '../../platform/phoneDownloads';
 import { AppHelper } from '../AppHelper';
 import { PlatformHelper } from '../device/PlatformHelper';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
@@ -33,16 +35,14 @@ function attachmentUrl(file: Attachment, kind: string): string {
 
 const claimed = new Set<string>();
 
-/** The name, or the name with " (1)", " (2)" … before its extension; another download may be on its way to it. */
+/** Numbers the name until it is free; another download may be on its way to it. */
 async function claimFreePath(folder: string, name: string): Promise<string> {
-  const dot = name.lastIndexOf('.');
-  const [base, extension] = dot < 0 ? [name, ''] : [name.slice(0, dot), name.slice(dot)];
   for (let count = 0; ; count++) {
-    const path = `${folder}/${count === 0 ? name : `${base} (${count})${extension}`}`;
+    const path = `${folder}/${numberedName(name, count)}`;
     if (claimed.has(path)) continue;
     claimed.add(path);
     AppHelper.getSessionEnd().addEventListener('abort', () => claimed.delete(path));
-    if (!(await files.exists(path))) return path;
+    if (!(await files.exists(path)) && !(await phoneDownloads.has(path))) return path;
     claimed.delete(path);
   }
 }
@@ -74,6 +74,7 @@ async function fetchFile(
     const headers = { ...downloadHeaders(url), Accept: mimeType };
     const { path } = await download({ url, path: target, headers });
     if (!path) throw new Error('The server gave no file');
+    await phoneDownloads.add(path);
     showSnackbar({ text: texts().downloadedText, backgroundColor: SUCCESS });
     handOver(path, mimeType);
   } catch {

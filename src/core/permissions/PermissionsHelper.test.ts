@@ -38,6 +38,16 @@ it.each([
   expect(request).toHaveBeenCalledWith(names);
 });
 
+it.each([
+  [29, ['android.permission.READ_EXTERNAL_STORAGE', 'android.permission.WRITE_EXTERNAL_STORAGE']],
+  [30, ['android.permission.READ_EXTERNAL_STORAGE']],
+])('asks on Android API level %i for what a download needs there', async (version, names) => {
+  onPlatform('android', version);
+  const request = vi.spyOn(permissions, 'requestMultiple').mockResolvedValue({});
+  await requestPermissionForFileDownload(vi.fn());
+  expect(request).toHaveBeenCalledWith(names);
+});
+
 it('goes on at once on iOS, and not at all when Android cannot ask', async () => {
   const request = vi.spyOn(permissions, 'requestMultiple').mockRejectedValue(new Error('no activity'));
   const callback = vi.fn();

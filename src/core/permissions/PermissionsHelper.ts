@@ -14,6 +14,10 @@ const mediaReadPermissions = (): string[] =>
     ? [PermissionName.READ_IMAGES, PermissionName.READ_VIDEO, PermissionName.READ_AUDIO]
     : [PermissionName.READ_STORAGE];
 
+/** Newer versions let an app add to the phone's Downloads unasked. */
+const sharedWriting = (): string[] =>
+  Number(PlatformHelper.version) < ANDROIDVERSION.ANDROID_R ? [PermissionName.WRITE_STORAGE] : [];
+
 /** Hands the answer over; a request that the system cannot make gives none. */
 async function answer<T>(request: Promise<T>, callback: (result: T) => void): Promise<void> {
   let result: T;
@@ -36,7 +40,7 @@ export async function requestPermissionForFileDownload(
   callback: (results?: PermissionResults) => void,
 ): Promise<void> {
   if (PlatformHelper.isiOS()) callback();
-  else await requestPermissionsForStorage(callback);
+  else await answer(permissions.requestMultiple([...mediaReadPermissions(), ...sharedWriting()]), callback);
 }
 
 export const requestPermissionsForStorage = (callback: (results: PermissionResults) => void): Promise<void> =>

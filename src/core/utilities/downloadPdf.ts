@@ -1,4 +1,5 @@
 import { files } from '../../platform/files';
+import { phoneDownloads } from '../../platform/phoneDownloads';
 import { PlatformHelper } from '../device/PlatformHelper';
 import { downloadHeaders } from '../files/downloadHeaders';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
@@ -13,7 +14,10 @@ const PDF = 'application/pdf';
 async function save(url: string, fileName: string): Promise<void> {
   const folder = PlatformHelper.isiOS() ? files.documentsDirectory : files.downloadsDirectory;
   const path = await download({ url, path: `${folder}/${fileName}`, headers: downloadHeaders(url) })
-    .then((result) => result.path)
+    .then(async (result) => {
+      if (result.path) await phoneDownloads.add(result.path);
+      return result.path;
+    })
     .catch(() => null);
   const { downloadSuccessful, downloadFailed } = CurrentLanguage.Language.common;
   const { SUCCESS, ALERT } = CurrentTheme.Theme;
@@ -21,7 +25,7 @@ async function save(url: string, fileName: string): Promise<void> {
     text: path ? downloadSuccessful : downloadFailed,
     backgroundColor: path ? SUCCESS : ALERT,
   });
-  // The file lies in the app's own folder: without this nobody could reach it.
+  // An iPhone has it in the app's own folder: without this nobody could reach it.
   if (path) AppShare.share({ content: { url: path }, shouldOpenInAndroid: true, mimeTypeForAndroid: PDF });
 }
 

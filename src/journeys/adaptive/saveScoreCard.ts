@@ -6,6 +6,7 @@ import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { withDownloadPermission } from '../../media/viewers/downloadWithPermission';
 import { files } from '../../platform/files';
+import { phoneDownloads } from '../../platform/phoneDownloads';
 
 const PDF = 'application/pdf';
 
@@ -23,6 +24,7 @@ async function save(base64: string): Promise<void> {
   });
   try {
     await files.writeBase64(path, base64);
+    await phoneDownloads.add(path);
   } catch {
     showFailure(common.downloadError);
     return;

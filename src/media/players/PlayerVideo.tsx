@@ -12,6 +12,7 @@ type PassedOn =
   | 'buffer'
   | 'progressInterval'
   | 'playsInBackground'
+  | 'title'
   | 'onLoadStart'
   | 'onLoad'
   | 'onProgress'
@@ -53,6 +54,7 @@ export function PlayerVideo({ url, quality, isPlaying, isPaused = !isPlaying, ..
       buffer={props.buffer}
       progressInterval={props.progressInterval}
       playsInBackground={props.playsInBackground}
+      title={props.title}
       height={quality.value ?? null}
       isPaused={isPaused || !isInView}
       isMuted={!isPlaying}

@@ -15,6 +15,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { AppShare } from '../../core/utilities/AppShare';
 import { files } from '../../platform/files';
+import { phoneDownloads } from '../../platform/phoneDownloads';
 
 /** Players give an address, or the activity's name with an extension, which may hold any character. */
 function fileNameOf(fileUrl: string): string {
@@ -74,6 +75,7 @@ export async function downloadFile(
   try {
     const { path } = await download({ url, path: `${folder}/${title}`, headers: downloadHeaders(url) });
     if (!path) throw new Error('The server gave no file');
+    await phoneDownloads.add(path);
     showSnackbar({ text: common.downloadedText, backgroundColor: SUCCESS });
     AppShare.share({
       content: { url: path, message: fileUpload.saveTheFile },

@@ -47,6 +47,7 @@ export const VideoView = memo(function VideoView(props: VideoViewProps) {
         rate={props.rate}
         isPlaying={props.isPlaying}
         playsInBackground={playback.playsInBackground}
+        title={activityDetails.activityName}
         progressInterval={PROGRESS_INTERVAL}
         buffer={BUFFER}
         onLoad={playback.onLoad}

@@ -10,6 +10,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppShare } from '../../core/utilities/AppShare';
 import { fromBase64 } from '../../platform/base64';
 import { files } from '../../platform/files';
+import { phoneDownloads } from '../../platform/phoneDownloads';
 
 const FILE_NAME = 'Learning-Platform-Profile-Info.pdf';
 
@@ -20,6 +21,7 @@ async function write(pdf: string): Promise<void> {
   try {
     await files.makeFolder(folder);
     await files.writeBytes(path, fromBase64(pdf));
+    await phoneDownloads.add(path);
   } catch {
     showFailure(common.downloadError);
     return;

@@ -3,6 +3,7 @@ import { savedFilesFolder } from '../../core/files/savedFiles';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { logFailure } from '../../models/logFailure';
 import { files } from '../../platform/files';
+import { phoneDownloads } from '../../platform/phoneDownloads';
 import { pickedCopies } from '../../platform/pickers';
 import { clearVeriffVerified } from './veriffMarker';
 
@@ -38,6 +39,7 @@ const leftBehind: Record<string, LeftBehind> = {
   identityCheck: { forget: clearVeriffVerified },
   chatFiles: { paths: () => [personalFolders.chat()] },
   recordings: { paths: async () => [personalFolders.recordings(), ...(await earlierRecordings())] },
+  shownDownloads: { paths: () => phoneDownloads.copies() },
   pickedFiles: { paths: () => pickedCopies.map((name) => `${files.temporaryDirectory}/${name}`) },
 };
 
