@@ -109,6 +109,11 @@ const replacements: [RegExp, (code: string) => string][] = [
         )
         .replace('UIManager.measure(', 'measure('),
   ],
+  // As on phones, a window keeps its size while the keyboard lies over it: a form would take it for a turned phone.
+  [
+    /react-native-web\/dist\/exports\/Dimensions\/index\.js$/,
+    (code) => code.replaceAll('.visualViewport', '.unusedViewport'),
+  ],
   // A browser reads transforms by itself.
   [
     /react-native-svg\/lib\/module\/lib\/extract\/transform(ToRn)?\.js$/,

@@ -71,3 +71,20 @@ test('a quiz that explains each answer ends with its result', async ({ app, page
   await page.getByTestId('activity-back').last().click();
   await expect(page.getByTestId('activity-130503')).toContainText('Completed');
 });
+
+test('a notice leaves the quiz its button', async ({ app, page, context }) => {
+  await app.open();
+  await app.signIn('kofi');
+  await openQuiz(app, page, 130503);
+  await page.getByTestId('quiz-start').click();
+  const goOn = onCard(page, 1, 'quiz-go-on');
+  await goOn.waitFor();
+  await context.setOffline(true);
+  const notice = page.getByTestId('snackbar').filter({ hasText: 'offline' });
+  await notice.waitFor();
+  const foot = async () => {
+    const [above, below] = await Promise.all([notice.boundingBox(), goOn.boundingBox()]);
+    return below!.y - (above!.y + above!.height);
+  };
+  await expect.poll(foot).toBeGreaterThan(0);
+});

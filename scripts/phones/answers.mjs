@@ -124,6 +124,7 @@ export function createAnswers(platform, { manifest, notices }) {
           Dimensions: { window, screen: window, windowPhysicalPixels: window, screenPhysicalPixels: window },
         },
       },
+      NativeDOMCxx: { getBoundingClientRect: [0, 0, window.width, window.height] },
       I18nManager: { getConstants: { isRTL: false, doLeftAndRightSwapInRTL: true } },
       SourceCode: { getConstants: { scriptURL: 'file:///app/main.jsbundle' } },
       AppState: {

@@ -6,6 +6,7 @@ import { startPhone } from './phone.mjs';
 const [platform, bundle, configuration] = process.argv.slice(2);
 const manifest = JSON.parse(readFileSync(configuration, 'utf8'));
 const PATIENCE = 6_000;
+const KEYBOARD = 300;
 
 const phone = startPhone({ platform, bundle, manifest });
 const { screen, failures, notices } = phone;
@@ -51,6 +52,20 @@ async function loadAllParts() {
   phone.loadAllModules();
 }
 
+/** The keyboard's package hears of it from the phone alone; a notice then stands above it. */
+async function checkKeyboard() {
+  const { Snackbar } = phone.exportsOf('Snackbar');
+  Snackbar.show({ text: 'Above the keyboard', duration: 'indefinite' });
+  const room = () => screen.find('snackbar-place')?.props.paddingBottom;
+  await until('a notice', () => room() > 0);
+  const before = room();
+  phone.emit('KeyboardController::keyboardWillShow', { height: KEYBOARD, duration: 250, target: 1 });
+  await until('a notice above the keyboard', () => room() >= KEYBOARD);
+  phone.emit('KeyboardController::keyboardDidHide', { height: 0, duration: 250, target: 1 });
+  await until('a notice at the foot again', () => room() === before);
+  Snackbar.dismiss();
+}
+
 /** The system gives a message without a visible part to a task; an iPhone does so even with the app in front. */
 async function checkMessages() {
   const send = (body) =>
@@ -80,6 +95,7 @@ async function changePerson() {
 try {
   await signIn('mila');
   await checkPushAddress(1);
+  await checkKeyboard();
   await loadAllParts();
   await checkMessages();
   await changePerson();

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, type StyleProp, type ViewStyle } from 'react-native';
-import { PlatformHelper } from '../core/device/PlatformHelper';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { FormScroll } from '../ui/FormScroll';
 
 interface FormScrollerProps {
   children: ReactNode;
@@ -9,21 +9,16 @@ interface FormScrollerProps {
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-/** Keeps a sign-in form clear of the keyboard; what is in it may grow to fill the screen, or its second half. */
+/** A sign-in form; what is in it may grow to fill the screen, or its second half. */
 export const FormScroller = ({ children, isHalf, contentStyle }: FormScrollerProps) => (
-  <KeyboardAvoidingView
-    behavior={PlatformHelper.isiOS() ? 'padding' : 'height'}
+  <FormScroll
+    bounces={false}
+    showsVerticalScrollIndicator={false}
     style={[styles.fill, isHalf && styles.half]}
+    contentContainerStyle={[styles.content, contentStyle]}
   >
-    <ScrollView
-      bounces={false}
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={[styles.content, contentStyle]}
-    >
-      {children}
-    </ScrollView>
-  </KeyboardAvoidingView>
+    {children}
+  </FormScroll>
 );
 
 const styles = AppStyleSheet.create({

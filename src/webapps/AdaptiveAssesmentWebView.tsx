@@ -44,7 +44,6 @@ export function AdaptiveAssesmentWebView({ navigation, route }: ScreenProps<'ADA
       closeTypes={['close-iframe']}
       onClose={close}
       isPrivate
-      keyboardOffset={20}
       testID="adaptive-assessment"
     />
   );

@@ -7,9 +7,8 @@ import {
   useRef,
   useState,
 } from 'react';
-import { KeyboardAvoidingView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { PlatformHelper } from '../core/device/PlatformHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { parseJson } from '../core/lib/parseJson';
 import { session } from '../core/session/session';
@@ -26,6 +25,7 @@ import { useKeepAwake } from '../media/players/useKeepAwake';
 import type { CompletedUpload } from '../media/uploads/requests';
 import { AppHeader } from '../shell/navigation/headers/AppHeader';
 import { AppEmptyDataView } from '../ui/EmptyDataView';
+import { KeyboardRoom } from '../ui/KeyboardRoom';
 import { LoadingMask } from '../ui/LoadingMask';
 import { openLink } from '../ui/openLink';
 import { StatusBarConfiguration } from '../ui/StatusBarConfiguration';
@@ -94,8 +94,6 @@ export interface WebAppHostProps extends PageSettings, WebAppAddress {
   /** Runs in each page that has loaded. */
   pageScript?: string;
   keepsAwake?: boolean;
-  /** On iOS the page makes room for the keyboard, and for so much more. */
-  keyboardOffset?: number;
   /** It stands below a header, which keeps clear of the status bar. */
   hasHeader?: boolean;
   statusBarColor?: string;
@@ -203,7 +201,7 @@ export function WebAppHost(props: WebAppHostProps) {
   };
 
   const isStuck = !props.hasHeader && (hasFailed || isSilent);
-  const { allowsCapture, pageScript = viewportScript, keyboardOffset } = props;
+  const { allowsCapture, pageScript = viewportScript } = props;
   return (
     <SafeAreaView
       edges={props.hasHeader || isStuck ? ['left', 'right', 'bottom'] : undefined}
@@ -212,12 +210,7 @@ export function WebAppHost(props: WebAppHostProps) {
     >
       <StatusBarConfiguration androidBgColor={props.statusBarColor} />
       {isStuck && <AppHeader navigation={{ goBack: props.onClose }} />}
-      <KeyboardAvoidingView
-        behavior="padding"
-        enabled={PlatformHelper.isiOS() && keyboardOffset !== undefined}
-        keyboardVerticalOffset={keyboardOffset}
-        style={styles.page}
-      >
+      <KeyboardRoom style={styles.page}>
         {url === '' ? (
           <AppEmptyDataView isSVG icon={SvgAssets.pugVIEW} width={150} height={150} text={cannotLoadPage} />
         ) : (
@@ -254,7 +247,7 @@ export function WebAppHost(props: WebAppHostProps) {
             <LoadingMask color={CurrentTheme.Theme.PRIMARYCOLOR} style={styles.white} />
           </View>
         )}
-      </KeyboardAvoidingView>
+      </KeyboardRoom>
       {props.children}
       {props.uploads && <AttachmentPickerSheet ref={picker} onUploadComplete={sendFile} />}
     </SafeAreaView>

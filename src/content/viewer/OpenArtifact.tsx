@@ -11,6 +11,7 @@ import { useInsets } from '../../media/useInsets';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { AppShareView } from '../../modules/AppShareView';
 import { appState } from '../../platform/appState';
+import { dismissByDrag } from '../../platform/keyboard';
 import type { YoutubePlayerHandle } from '../../platform/youtubePlayer';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -163,7 +164,7 @@ export function OpenArtifact(props: OpenArtifactProps) {
       <StatusBarConfiguration />
       <ScrollView
         scrollEventThrottle={16}
-        keyboardDismissMode="on-drag"
+        keyboardDismissMode={dismissByDrag}
         onScroll={({ nativeEvent }) => setScrolling(nativeEvent.contentOffset.y > SCROLLED)}
         onScrollBeginDrag={() => tracker?.clearAndResetInActiveTimeoutTracker()}
         contentContainerStyle={{ paddingBottom: foot }}

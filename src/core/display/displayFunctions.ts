@@ -2,7 +2,6 @@ import { joinMembers } from '../lib/joinMembers';
 import { colorFunctions } from './colorFunctions';
 import { fileFunctions } from './fileFunctions';
 import { formatFunctions } from './formatFunctions';
-import { keyboardFunctions } from './keyboardFunctions';
 import { urlFunctions } from './urlFunctions';
 import { userFunctions } from './userFunctions';
 import { versionFunctions } from './versionFunctions';
@@ -12,7 +11,6 @@ export const displayFunctions = joinMembers(
   colorFunctions,
   fileFunctions,
   formatFunctions,
-  keyboardFunctions,
   urlFunctions,
   userFunctions,
   versionFunctions,

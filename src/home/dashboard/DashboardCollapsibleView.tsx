@@ -20,6 +20,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { AppRefreshControl } from '../../ui/lists/AppRefreshControl';
 import { hasNativeDriver } from '../../ui/motion';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -135,7 +136,7 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
           />
         </SafeAreaInsetsContext.Provider>
       </View>
-      <View style={[styles.list, sides]}>
+      <KeyboardRoom style={[styles.list, sides]}>
         <AnimatedList
           key={dashboardKey}
           ref={list as any}
@@ -174,7 +175,7 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
           }
           testID="dashboard"
         />
-      </View>
+      </KeyboardRoom>
       {isBannerAvailable && (
         <Animated.View style={[styles.shade, { opacity: shadeOpacity }]}>
           <LinearGradient

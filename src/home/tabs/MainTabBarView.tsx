@@ -11,6 +11,7 @@ import { GlobalContext } from '../../shell/home/GlobalContext';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
+import { FootBar } from '../../ui/FootBar';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
 
@@ -27,7 +28,7 @@ export function MainTabBarView({ navigation, state, descriptors, insets }: Botto
   const counts = useContext(GlobalContext);
   const tabs = registry.mainTabs();
   return (
-    <View style={styles.bar}>
+    <FootBar isBare style={styles.bar}>
       <View style={[styles.row, { marginBottom: insets.bottom }]} accessibilityRole="tablist">
         {state.routes.map((route, index) => {
           const { title = route.name, tabBarIcon } = descriptors[route.key].options;
@@ -66,7 +67,7 @@ export function MainTabBarView({ navigation, state, descriptors, insets }: Botto
           );
         })}
       </View>
-    </View>
+    </FootBar>
   );
 }
 

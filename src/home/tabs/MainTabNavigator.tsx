@@ -1,7 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -11,9 +9,8 @@ import { loadable } from '../../shell/loadable';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
 import { TelemetryEventNames } from '../../shell/session/TelemetryEventNames';
-import { useFootBar } from '../../ui/footBarHeight';
 import { tabPage } from '../../ui/tabs/TabPage';
-import { MAIN_TAB_BAR_HEIGHT, MainTabBarView } from './MainTabBarView';
+import { MainTabBarView } from './MainTabBarView';
 import { MainTabIcon } from './MainTabIcon';
 
 const Tab = createBottomTabNavigator();
@@ -39,12 +36,9 @@ const getApplicableMainTabs = (names: string[]) =>
 export function MainTabNavigator() {
   const names = AppHelper.getUserScreenTabs();
   const hasBar = names.length > 1;
-  const isFocused = useIsFocused();
-  const { bottom } = useSafeAreaInsets();
   useEffect(() => {
     ApplicationInsightsHelper.trackEvent(TelemetryEventNames.LANDING_PAGE_OPENED);
   }, []);
-  useFootBar(isFocused && hasBar ? MAIN_TAB_BAR_HEIGHT + bottom : 0);
   const sceneStyle = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
   return (
     <Tab.Navigator

@@ -58,7 +58,6 @@ export function JourneyScorecardWebView({ navigation, route }: ScreenProps<'JOUR
       closeTypes={['close-iframe']}
       onClose={() => closeOwnScreen(navigation)}
       isScrollEnabled={false}
-      keyboardOffset={20}
       testID="journey-scorecard"
     />
   );

@@ -10,6 +10,7 @@ import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/Navigat
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -88,16 +89,18 @@ export function SelfEnrollableJourneyElements({
         />
       </View>
       <Legend />
-      <AppButton
-        buttonNeutral
-        title={isEnrolled ? common.enrolledText : module.enrollNow}
-        textType={TextType.BOLD}
-        disabled={isEnrolled || enrolment.sendingId !== null}
-        showSpinner={enrolment.sendingId !== null}
-        onPress={() => enrolment.ask(journey.item)}
-        touchableStyle={styles.square}
-        containerStyle={[styles.square, styles.button]}
-      />
+      <FootBar isBare>
+        <AppButton
+          buttonNeutral
+          title={isEnrolled ? common.enrolledText : module.enrollNow}
+          textType={TextType.BOLD}
+          disabled={isEnrolled || enrolment.sendingId !== null}
+          showSpinner={enrolment.sendingId !== null}
+          onPress={() => enrolment.ask(journey.item)}
+          touchableStyle={styles.square}
+          containerStyle={[styles.square, styles.button]}
+        />
+      </FootBar>
       {enrolment.box}
     </View>
   );

@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import { KeyboardAvoidingView } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
@@ -17,6 +16,7 @@ import { deviceId } from '../../platform/deviceId';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -143,7 +143,7 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
   return (
     <SafeAreaView style={styles.screen}>
       {isMaximised && <StatusBarConfiguration barStyle={BarStyle.LIGHT} hide={isLandscape} />}
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <KeyboardRoom style={styles.page}>
         <WebPage
           ref={page}
           url={url}
@@ -169,7 +169,7 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
           errorText={common.alert.somethingWentWrong}
           testID="live-event"
         />
-      </KeyboardAvoidingView>
+      </KeyboardRoom>
       {!isReady && (
         <AppImage
           fontIcon

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
-import { KeyboardAvoidingView } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
@@ -18,6 +17,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { WebPage, type WebPageHandle } from '../../ui/WebPage';
 
@@ -111,7 +111,7 @@ export function CustomWebURLWithParamsView({
   const { common, module } = CurrentLanguage.Language;
   if (!address) return <AppEmptyDataView text={module.emptyView.cannotLoadPage} />;
   return (
-    <KeyboardAvoidingView behavior="height" enabled={PlatformHelper.isAndroid()} style={CommonStyles.flex}>
+    <KeyboardRoom style={CommonStyles.flex}>
       <StatusBarConfiguration barStyle={PlatformHelper.isiOS() ? BarStyle.DARK : ''} />
       <WebPage
         ref={page}
@@ -124,6 +124,6 @@ export function CustomWebURLWithParamsView({
         errorText={module.emptyView.cannotLoadPage}
         testID="custom-page"
       />
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }

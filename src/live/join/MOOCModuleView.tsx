@@ -20,6 +20,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
 import { AppButton } from '../../ui/AppButton';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { OrientationHelper } from '../../ui/OrientationHelper';
@@ -137,16 +138,18 @@ export function MOOCModuleView({ navigation, route }: ScreenProps<'MOOC_MODULE_V
               />
             </View>
           ) : (
-            <WebPage
-              ref={page}
-              url={url}
-              onPlaceChange={(place) => pages.visit(place, url)}
-              allowsAutoplay
-              allowsFullscreenVideo
-              sharesCookies
-              errorText={common.emptyView.somethingIsBroken}
-              testID="partner-course"
-            />
+            <KeyboardRoom style={styles.page}>
+              <WebPage
+                ref={page}
+                url={url}
+                onPlaceChange={(place) => pages.visit(place, url)}
+                allowsAutoplay
+                allowsFullscreenVideo
+                sharesCookies
+                errorText={common.emptyView.somethingIsBroken}
+                testID="partner-course"
+              />
+            </KeyboardRoom>
           )
         }
       />
@@ -165,5 +168,6 @@ export function MOOCModuleView({ navigation, route }: ScreenProps<'MOOC_MODULE_V
 }
 
 const styles = AppStyleSheet.create({
+  page: { flex: 1 },
   choice: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { dismissByDrag } from '../../platform/keyboard';
 import { AppText, TextType } from '../../ui/AppText';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
@@ -30,7 +31,7 @@ export function PrivateChatListView({ teacherChat, techSupports, onUserSelect }:
   const found = people.filter(({ displayName }) => displayName.toLowerCase().includes(sought));
   return (
     <ScrollView
-      keyboardDismissMode="on-drag"
+      keyboardDismissMode={dismissByDrag}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.list}
       testID="class-people"

@@ -1,11 +1,12 @@
 import { type ComponentRef, useRef } from 'react';
-import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../ui/AppText';
+import { FootBar } from '../../ui/FootBar';
+import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { ClassChatInput } from './ClassChatInput';
@@ -24,11 +25,7 @@ interface PrivateChatWindowProps {
 export function PrivateChatWindow({ title, chatMessages, sendMessage, close }: PrivateChatWindowProps) {
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   return (
-    <KeyboardAvoidingView
-      behavior={PlatformHelper.isiOS() ? 'padding' : undefined}
-      keyboardVerticalOffset={22}
-      style={styles.screen}
-    >
+    <KeyboardRoom style={styles.screen}>
       <View style={styles.header}>
         <AppImage
           fontIcon
@@ -62,10 +59,10 @@ export function PrivateChatWindow({ title, chatMessages, sendMessage, close }: P
           </View>
         ))}
       </ScrollView>
-      <View style={styles.bar}>
+      <FootBar isBare style={styles.bar}>
         <ClassChatInput onSend={sendMessage} />
-      </View>
-    </KeyboardAvoidingView>
+      </FootBar>
+    </KeyboardRoom>
   );
 }
 

@@ -1,11 +1,12 @@
 import { useRef } from 'react';
-import { FlatList, KeyboardAvoidingView, View } from 'react-native';
+import { FlatList, View } from 'react-native';
 import { timeAgo } from '../../core/dates/timeAgo';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
+import { FootBar } from '../../ui/FootBar';
+import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { ClassChatInput } from './ClassChatInput';
@@ -51,11 +52,7 @@ export function PublicChatListView(props: PublicChatListViewProps) {
   const list = useRef<FlatList>(null);
   if (useOpeningPause()) return <LoadingMask text={fetchingView.fetchingPublicChat} />;
   return (
-    <KeyboardAvoidingView
-      behavior={PlatformHelper.isiOS() ? 'padding' : undefined}
-      keyboardVerticalOffset={64}
-      style={styles.screen}
-    >
+    <KeyboardRoom style={styles.screen}>
       <FlatList
         ref={list}
         data={chatListMessage}
@@ -67,7 +64,7 @@ export function PublicChatListView(props: PublicChatListViewProps) {
         style={styles.screen}
         testID="class-public-chat"
       />
-      <View style={styles.bar}>
+      <FootBar isBare style={styles.bar}>
         <ClassChatInput
           onSend={onMessageSend}
           // The newest stands at the top.
@@ -81,8 +78,8 @@ export function PublicChatListView(props: PublicChatListViewProps) {
             </AppText>
           </View>
         )}
-      </View>
-    </KeyboardAvoidingView>
+      </FootBar>
+    </KeyboardRoom>
   );
 }
 

@@ -81,7 +81,6 @@ export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTE
       ref={host}
       service="COACHING_WEB"
       hasHeader
-      keyboardOffset={20}
       isScrollEnabled={false}
       replies={{
         'reportview-data-request': () => {

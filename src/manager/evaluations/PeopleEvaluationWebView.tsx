@@ -120,7 +120,6 @@ export function PeopleEvaluationWebView({
       handlers={handlers}
       onClose={close}
       isScrollEnabled={PlatformHelper.isiOS()}
-      keyboardOffset={40}
       pageStyle={PlatformHelper.isiOS() && !isSelfAssessmentForLXPGrowth && { maxHeight }}
       testID="people-evaluation"
     />

@@ -12,6 +12,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { pageButton } from '../../ui/columns';
+import { FootBar } from '../../ui/FootBar';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -76,14 +77,16 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
           <Row label={ojt.completedOn} value={DateFormatHelper.formatDate(undefined, 'MMM DD, YYYY')} />
         </ScrollView>
       )}
-      <AppButton
-        buttonNeutral
-        title={ojt.okFullText}
-        onPress={leave}
-        containerStyle={styles.buttonBox}
-        touchableStyle={styles.button}
-        testID="ojt-completed-ok"
-      />
+      <FootBar isBare>
+        <AppButton
+          buttonNeutral
+          title={ojt.okFullText}
+          onPress={leave}
+          containerStyle={styles.buttonBox}
+          touchableStyle={styles.button}
+          testID="ojt-completed-ok"
+        />
+      </FootBar>
     </SafeAreaView>
   );
 }

@@ -109,7 +109,6 @@ export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
       hasCacheBuster
       hasHeader
       isScrollEnabled={false}
-      keyboardOffset={20}
       replies={{
         [types.OJT_WEB_LOADED]: () => ({
           type: fromHistory ? types.OJT_CHECK_LIST_HISTORY : types.OJT_CHECK_LIST,

@@ -1,12 +1,12 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { dismissInForms } from '../../platform/keyboard';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -112,7 +112,7 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
                 keyExtractor={({ moduleId }) => String(moduleId)}
                 ItemSeparatorComponent={Separator}
                 contentContainerStyle={styles.rows}
-                keyboardDismissMode={PlatformHelper.isiOS() ? 'on-drag' : 'none'}
+                keyboardDismissMode={dismissInForms}
                 renderItem={({ item }) => (
                   <ReporteeAverageCompletionItem module={item} onPress={openLearners} />
                 )}

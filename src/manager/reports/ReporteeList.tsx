@@ -1,10 +1,10 @@
 import { type ReactElement, useCallback } from 'react';
 import { View } from 'react-native';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { dismissInForms } from '../../platform/keyboard';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -68,7 +68,7 @@ export function ReporteeList<Person>({ list, keyExtractor, renderCard }: Reporte
           keyExtractor={keyExtractor}
           onEndReachedThreshold={0.7}
           showsVerticalScrollIndicator={false}
-          keyboardDismissMode={PlatformHelper.isiOS() ? 'on-drag' : 'none'}
+          keyboardDismissMode={dismissInForms}
           ItemSeparatorComponent={Separator}
           contentContainerStyle={styles.rows}
           renderItem={draw}

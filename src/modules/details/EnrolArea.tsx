@@ -1,7 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
 import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -14,7 +11,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
-import { useFootBar } from '../../ui/footBarHeight';
+import { FootBar } from '../../ui/FootBar';
 import { EnrollButton } from '../cards/EnrollButton';
 import type { ModuleVersions } from './useModuleVersions';
 
@@ -28,8 +25,6 @@ interface EnrolAreaProps {
   /** The list of batches has taken over. */
   openBatch: boolean;
   isFromSkillListing: boolean;
-  /** On wide screens it stands beside the tabs. */
-  isAtFoot: boolean;
   versions: ModuleVersions;
   navigation: any;
   onPress: () => void;
@@ -105,33 +100,14 @@ function contentOf(props: EnrolAreaProps) {
 
 /** The foot of a module's page: what this learner can do with the module now. */
 export function EnrolArea(props: EnrolAreaProps) {
-  const { bottom } = useSafeAreaInsets();
-  const [height, setHeight] = useState(0);
-  const isFocused = useIsFocused();
   const content = contentOf(props);
-  useFootBar(props.isAtFoot && isFocused && content ? height : 0);
-  if (!content) return null;
-  return (
-    <View
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      style={[styles.area, { paddingBottom: bottom + 12 }]}
-    >
-      {content}
-    </View>
-  );
+  return content && <FootBar style={styles.area}>{content}</FootBar>;
 }
 
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  area: {
-    gap: 8,
-    paddingTop: 12,
-    paddingHorizontal: 16,
-    backgroundColor: Theme.WHITE,
-    borderTopWidth: 1,
-    borderColor: Theme.PALEGREY,
-  },
+  area: { gap: 8 },
   notice: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
   row: { flexDirection: 'row', alignSelf: 'center', gap: 12, width: '100%', maxWidth: 560 },
   buttonArea: { flex: 1 },

@@ -87,7 +87,6 @@ function ModulePage({ navigation, route }: ScreenProps) {
       isBusy={page.isBusy}
       openBatch={page.openBatch}
       isFromSkillListing={Boolean(params.isFromSkillListing)}
-      isAtFoot={!isWide}
       versions={versions}
       navigation={navigation}
       onPress={page.pressEnroll}

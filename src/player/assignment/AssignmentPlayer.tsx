@@ -4,8 +4,6 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useInsets } from '../../media/useInsets';
-import { useInView } from '../../media/useInView';
-import { useFootBar } from '../../ui/footBarHeight';
 import { AppTab } from '../../ui/tabs/AppTab';
 import { ActivityFooter } from '../frame/ActivityFooter';
 import { ActivityHeader, HEADER_HEIGHT } from '../frame/ActivityHeader';
@@ -13,8 +11,7 @@ import { AssignmentParticipantView } from './AssignmentParticipantView';
 import { ScoreCard } from './ScoreCard';
 import { type AssignmentProps, useAssignment } from './useAssignment';
 
-/** The button of a question's card, and the room that the player's footer takes below it. */
-const CARD_FOOT = 76;
+/** What the player's footer takes below a question's card. */
 const FOOTER_ROOM = 66;
 
 /** An assignment that is loaded: its questions, and the score once there is one. */
@@ -22,15 +19,13 @@ export function AssignmentPlayer(props: AssignmentProps) {
   const { leaving, canAccessNextActivityWithRespectToRigidFlow: isOrdered } = props;
   const work = useAssignment(props);
   const { assignment, isCompleted } = work;
-  const { top, bottom } = useInsets();
+  const { top } = useInsets();
   const [question, setQuestion] = useState(0);
   const isLast = question === assignment.assignmentQuestions.length - 1;
   const isFooterShown = isLast && (isOrdered ? isCompleted : props.canShowFooterNavigation);
   const isGraded = assignment.isGradingAllowed() && assignment.checkIfGraded();
 
   const footerRoom = isFooterShown ? FOOTER_ROOM : 0;
-  const isInView = useInView();
-  useFootBar(isInView ? bottom + CARD_FOOT + footerRoom : 0);
 
   const questions = (
     <AssignmentParticipantView

@@ -13,7 +13,7 @@ import { useInView } from '../../media/useInView';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { useFootBar } from '../../ui/footBarHeight';
+import { FootBar } from '../../ui/FootBar';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 
@@ -29,8 +29,6 @@ export function RateModule({ moduleId, onRated }: RateModuleProps) {
   const sheet = useRef<ModalBoxHandle>(null);
   const [rating, setRating] = useState(0);
   const [isSending, setIsSending] = useState(false);
-  const [height, setHeight] = useState(0);
-  useFootBar(useInView() ? height : 0);
   const { bottom } = useSafeAreaInsets();
   const { common, creatorEconomy } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
@@ -50,17 +48,18 @@ export function RateModule({ moduleId, onRated }: RateModuleProps) {
 
   return (
     <>
-      <Touchable
-        onPress={() => sheet.current?.open()}
-        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        style={[styles.bar, { paddingBottom: bottom + 14 }]}
-        testID="rate-module"
-      >
-        <AppText type={TextType.LSEMIBOLD} style={styles.barText}>
-          {creatorEconomy.rateThisModule}
-        </AppText>
-        <AppImage fontIcon renderOnlyIcon source={ImageAssets.rating} size={24} tintColor={Theme.WHITE} />
-      </Touchable>
+      <FootBar isBare isShown={useInView()}>
+        <Touchable
+          onPress={() => sheet.current?.open()}
+          style={[styles.bar, { paddingBottom: bottom + 14 }]}
+          testID="rate-module"
+        >
+          <AppText type={TextType.LSEMIBOLD} style={styles.barText}>
+            {creatorEconomy.rateThisModule}
+          </AppText>
+          <AppImage fontIcon renderOnlyIcon source={ImageAssets.rating} size={24} tintColor={Theme.WHITE} />
+        </Touchable>
+      </FootBar>
       <AppModalBox
         ref={sheet}
         animationDuration={0}

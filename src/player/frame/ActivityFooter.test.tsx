@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { PageInView } from '../../media/useInView';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
@@ -24,6 +24,8 @@ const roomBelow = () =>
 
 it('keeps lasting notices above itself while it is in front, and they can be put away', async () => {
   signInWith({});
+  const atFoot = new DOMRect(0, window.innerHeight - 58, 390, 58);
+  vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockReturnValue(atFoot);
   Snackbar.show({ text: 'Offline', duration: 'indefinite', action: { text: 'Go' } });
   const { rerender } = render(page(true, false));
   const usual = roomBelow();

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -11,7 +11,7 @@ import { useInsets } from '../../media/useInsets';
 import { useInView } from '../../media/useInView';
 import { AppButton } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
-import { useFootBar } from '../../ui/footBarHeight';
+import { FootBar } from '../../ui/FootBar';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { CAROUSEL_HORIZONTAL_PADDING } from '../activityLayout';
 import { type FooterTextOptions, footerText } from './footerText';
@@ -51,12 +51,6 @@ export const ActivityFooter = memo(function ActivityFooter(props: ActivityFooter
     (own) => own && text.includes(own),
   );
   const isShown = !AppHelper.isKigolGroup() || isOwnText;
-  const isInView = useInView();
-  const stripHeight = show ? bottom + STRIP_HEIGHT + STRIP_MARGIN : 0;
-  const buttonHeight = props.showCompleteButton
-    ? inset + (show ? COMPLETE_BUTTON_LIFT : 0) + COMPLETE_BUTTON_HEIGHT
-    : 0;
-  useFootBar(isInView ? Math.max(stripHeight, buttonHeight) : 0);
 
   return (
     <>
@@ -118,7 +112,9 @@ interface CompleteButtonProps {
 }
 
 const CompleteButton = ({ isFooterShown, inset, width, onPress }: CompleteButtonProps) => (
-  <View
+  <FootBar
+    isBare
+    isShown={useInView()}
     style={[
       styles.complete,
       {
@@ -140,7 +136,7 @@ const CompleteButton = ({ isFooterShown, inset, width, onPress }: CompleteButton
       containerStyle={styles.completeBox}
       testID="activity-mark-complete"
     />
-  </View>
+  </FootBar>
 );
 
 const styles = AppStyleSheet.create({

@@ -11,6 +11,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { InfoAlert } from '../../ui/dialogs/InfoAlert';
+import { FootBar } from '../../ui/FootBar';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { openLink } from '../../ui/openLink';
 import { AppImage } from '../../ui/pictures/AppImage';
@@ -66,14 +67,16 @@ export function CertificateView({ route }: ScreenProps<'MY_CERTIFICATE_VIEW'>) {
         </Touchable>
       )}
       {!canShare && <InfoAlert infoShort={module.certificateSharingDisabledInfo} />}
-      <AppButton
-        buttonNeutral
-        title={module.downloadCertificateText}
-        disabled={!certificate.certificatePDFUrl}
-        onPress={() => void openLink(certificate.certificatePDFUrl!)}
-        containerStyle={styles.download}
-        testID="certificate-pdf"
-      />
+      <FootBar isBare>
+        <AppButton
+          buttonNeutral
+          title={module.downloadCertificateText}
+          disabled={!certificate.certificatePDFUrl}
+          onPress={() => void openLink(certificate.certificatePDFUrl!)}
+          containerStyle={styles.download}
+          testID="certificate-pdf"
+        />
+      </FootBar>
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, ScrollView, TextInput, View } from 'react-native';
+import { Keyboard, TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -16,6 +16,7 @@ import { AppDropdown } from '../../ui/AppDropdown';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { DatePickerModal } from '../../ui/dialogs/DatePickerModal';
+import { FormScroll } from '../../ui/FormScroll';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { AppImage } from '../../ui/pictures/AppImage';
@@ -215,11 +216,10 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
 
   return (
     <>
-      <ScrollView
+      <FormScroll
         // What came in while it is being saved would be lost.
         style={[styles.page, route.params?.showSpinner && styles.locked]}
         contentContainerStyle={styles.form}
-        keyboardShouldPersistTaps="handled"
       >
         <NameField
           label={module.issueAuthorityPlaceholder}
@@ -280,7 +280,7 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
           onClear={() => setValidUntil(null)}
           testID="certificate-expiry"
         />
-      </ScrollView>
+      </FormScroll>
       <DatePickerModal
         isVisible={openDay !== null}
         value={openDay === 'validUntil' ? validUntil : issuedOn}

@@ -11,6 +11,7 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { FootBar } from '../../ui/FootBar';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -60,14 +61,16 @@ export function ModuleCertificateView({ navigation, route }: ScreenProps<'MODULE
           testID="certificate-download"
         />
       </ScrollView>
-      <AppButton
-        buttonNeutral
-        type={ButtonTypes.SUCCESS}
-        title={module.goBack}
-        onPress={goBack}
-        containerStyle={styles.back}
-        testID="certificate-back"
-      />
+      <FootBar isBare>
+        <AppButton
+          buttonNeutral
+          type={ButtonTypes.SUCCESS}
+          title={module.goBack}
+          onPress={goBack}
+          containerStyle={styles.back}
+          testID="certificate-back"
+        />
+      </FootBar>
     </View>
   );
 }

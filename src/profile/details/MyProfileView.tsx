@@ -1,8 +1,7 @@
-import { type ComponentRef, useEffect, useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -24,6 +23,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView, AppViewTypes } from '../../ui/AppView';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { FormScroll, type ScrollHandle } from '../../ui/FormScroll';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -59,7 +59,7 @@ interface ProfileFormProps extends ProfileScreen {
 
 function ProfileForm({ profile, navigation, route, onSaved }: ProfileFormProps) {
   const isForced = Boolean(route.params?.isInitialPasswordReDirect);
-  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  const scroll = useRef<ScrollHandle>(null);
   const passwordSheet = useRef<ModalBoxHandle>(null);
   const pictureSheet = useRef<AttachmentPickerSheetHandle>(null);
   const signOutTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -121,17 +121,10 @@ function ProfileForm({ profile, navigation, route, onSaved }: ProfileFormProps) 
   };
 
   const isPictureEditable = isEditing && canEditProfilePicture();
-  const isiOS = PlatformHelper.isiOS();
   const [names, contacts, others] = [rows.slice(0, 2), rows.slice(2, 4), rows.slice(4)];
   return (
     <AppView animate type={AppViewTypes.STACK_SCREEN} style={styles.page}>
-      <ScrollView
-        ref={scroll}
-        showsVerticalScrollIndicator={false}
-        keyboardDismissMode={isiOS ? 'on-drag' : 'none'}
-        keyboardShouldPersistTaps={isiOS ? 'never' : 'always'}
-        contentContainerStyle={styles.content}
-      >
+      <FormScroll ref={scroll} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <Touchable
           disabled={!isPictureEditable}
           onPress={() =>
@@ -182,7 +175,7 @@ function ProfileForm({ profile, navigation, route, onSaved }: ProfileFormProps) 
           />
         )}
         {others.map(drawRow)}
-      </ScrollView>
+      </FormScroll>
       <PasswordChangeView
         forwardRef={passwordSheet}
         isInitialPasswordReDirect={isForced}

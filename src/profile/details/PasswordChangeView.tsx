@@ -1,6 +1,5 @@
 import { type Ref, useState } from 'react';
-import { ScrollView, useWindowDimensions } from 'react-native';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { useWindowDimensions } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
@@ -11,6 +10,7 @@ import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
+import { FormScroll } from '../../ui/FormScroll';
 import { LineInput } from './LineInput';
 import { type NewPassword, newPasswordError } from './passwordCheck';
 import { type ProfileRecord, storedPassword } from './profileForm';
@@ -103,11 +103,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
       }}
       style={{ height: Math.min(600, Math.max(400, height / 2)) }}
     >
-      <ScrollView
-        contentContainerStyle={styles.form}
-        keyboardDismissMode={PlatformHelper.isiOS() ? 'on-drag' : 'none'}
-        keyboardShouldPersistTaps={PlatformHelper.isiOS() ? 'never' : 'always'}
-      >
+      <FormScroll contentContainerStyle={styles.form}>
         <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.title}>
           {profile.choosePassword}
         </AppText>
@@ -153,7 +149,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
             </AppText>
           </AnimatedView>
         )}
-      </ScrollView>
+      </FormScroll>
     </BottomSheet>
   );
 }

@@ -1,9 +1,11 @@
 import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { CommonStyles } from '../../core/theme/CommonStyles';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { WebPage } from '../../ui/WebPage';
@@ -39,18 +41,20 @@ export function PaymentGatewayView({ navigation, route }: ScreenProps<'PAYMENT_G
   if (!url) return <LoadFailureView />;
   if (showLoader) return <LoadingMask text={fetchingView.loadingPaymentConfirmation} />;
   return (
-    <WebPage
-      isPrivate
-      bounces={false}
-      url={url}
-      loadingText={fetchingView.redirectToPayment}
-      allowNavigation={(next) => {
-        if (!isPaymentResult(next)) return true;
-        void finish(next);
-        return false;
-      }}
-      onPlaceChange={(place) => isPaymentResult(place.url) && void finish(place.url)}
-      testID="payment-page"
-    />
+    <KeyboardRoom style={CommonStyles.flex}>
+      <WebPage
+        isPrivate
+        bounces={false}
+        url={url}
+        loadingText={fetchingView.redirectToPayment}
+        allowNavigation={(next) => {
+          if (!isPaymentResult(next)) return true;
+          void finish(next);
+          return false;
+        }}
+        onPlaceChange={(place) => isPaymentResult(place.url) && void finish(place.url)}
+        testID="payment-page"
+      />
+    </KeyboardRoom>
   );
 }

@@ -1,29 +1,23 @@
-import { KeyboardAvoidingView } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 
 /** Nothing is searched for yet; whoever does not know what to look for can see everything. */
 export function WaitingForSearchView({ onViewAll }: { onViewAll: () => void }) {
   const { explore, common } = CurrentLanguage.Language;
   return (
-    <KeyboardAvoidingView
-      behavior={PlatformHelper.isiOS() ? 'padding' : undefined}
-      keyboardVerticalOffset={AppHelper.keyboardVerticalOffsetBasedOnDevice()}
-      style={styles.page}
-    >
+    <KeyboardRoom style={styles.page}>
       <AppSVG source={SvgAssets.emptySearchView} width={165} height={158} />
       <AppText type={TextType.BOLD} style={styles.text}>
         {explore.fetchingView.exploreSearchText}
       </AppText>
       <AppText>{common.orText}</AppText>
       <AppButton buttonNeutral title={explore.viewAllContent} onPress={onViewAll} testID="view-all-content" />
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }
 

@@ -17,7 +17,6 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { GifAssets } from '../../ui/pictures/GifAssets';
 import { Touchable } from '../../ui/Touchable';
-import { useKeyboardEvent } from '../../ui/useKeyboardEvent';
 import { submitFeedback } from './requests';
 
 const MAX_LENGTH = 120;
@@ -61,7 +60,6 @@ export function SearchFeedbackModal({ ref, isSubmitted }: SearchFeedbackModalPro
     open: () => box.current?.open(),
     close: () => box.current?.close(),
   }));
-  const lift = useKeyboardEvent();
   const { Theme } = CurrentTheme;
   const { common, learningContent } = CurrentLanguage.Language;
 
@@ -92,7 +90,7 @@ export function SearchFeedbackModal({ ref, isSubmitted }: SearchFeedbackModalPro
       animationDuration={250}
       backdropColor="rgba(0, 0, 0, 0.45)"
       backdropOpacity={0.2}
-      style={[styles.box, { marginBottom: lift }]}
+      style={styles.box}
     >
       <View style={styles.top}>
         <AnimationPlayer autoPlay loop source={GifAssets.SearchFeedback} style={styles.picture} />

@@ -12,6 +12,7 @@ import { provideModuleScreens } from '../../models/module/moduleScreens';
 import { installUserClasses } from '../../models/user/userClasses';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
+import { KeyboardRoot } from '../../platform/keyboard';
 import { installNotices } from '../../ui/dialogs/installNotices';
 import { OverlayHost } from '../../ui/dialogs/OverlayHost';
 import { loadFonts } from '../../ui/loadFonts';
@@ -79,18 +80,20 @@ export function LaunchScreen(props: LaunchScreenProps) {
 
   return (
     <SafeAreaProvider>
-      <Provider store={store}>
-        <View style={styles.full} {...directionOfBrowser()}>
-          {DevelopmentPage ? <DevelopmentPage /> : <LaunchNavigator screenProperties={screenProperties} />}
-          {PlatformHelper.isiOS() && !isActive && (
-            <Image source={ImageAssets.LoginSplashAnimated} style={styles.cover} />
-          )}
-          <AppOverlays />
-          <LiveSessionOverlay />
-          <OverlayHost />
-          <StatusBarGround />
-        </View>
-      </Provider>
+      <KeyboardRoot>
+        <Provider store={store}>
+          <View style={styles.full} {...directionOfBrowser()}>
+            {DevelopmentPage ? <DevelopmentPage /> : <LaunchNavigator screenProperties={screenProperties} />}
+            {PlatformHelper.isiOS() && !isActive && (
+              <Image source={ImageAssets.LoginSplashAnimated} style={styles.cover} />
+            )}
+            <AppOverlays />
+            <LiveSessionOverlay />
+            <OverlayHost />
+            <StatusBarGround />
+          </View>
+        </Provider>
+      </KeyboardRoot>
     </SafeAreaProvider>
   );
 }

@@ -12,6 +12,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
@@ -80,7 +81,7 @@ export function SkillAssessmentRequestListView(props: SkillAssessmentRequestList
           />
         )}
       />
-      <View style={[styles.bar, { paddingBottom: bottom }]}>
+      <FootBar isBare style={[styles.bar, { paddingBottom: bottom }]}>
         <Touchable
           onPress={() => sorts.current?.open()}
           accessibilityLabel={filter.sortTitle}
@@ -99,7 +100,7 @@ export function SkillAssessmentRequestListView(props: SkillAssessmentRequestList
             {notification.clearAll}
           </AppText>
         </Touchable>
-      </View>
+      </FootBar>
       <AssessmentRequestSortSheet
         ref={sorts}
         applied={order}

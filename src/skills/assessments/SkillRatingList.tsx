@@ -15,6 +15,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { FootBar } from '../../ui/FootBar';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { Touchable } from '../../ui/Touchable';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
@@ -147,7 +148,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
           />
         ))}
       </ScrollView>
-      <View style={[styles.foot, { paddingBottom: 8 + bottom }]}>
+      <FootBar isBare style={[styles.foot, { paddingBottom: 8 + bottom }]}>
         <AppButton
           buttonNeutral
           title={mySkills.completeAssessment}
@@ -162,7 +163,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
             {notification.clearAll}
           </AppText>
         </Touchable>
-      </View>
+      </FootBar>
 
       <CompetencyLevelInfoPopup ref={levelInfo} competencyLevels={competencyLevels} />
       <SkillAssessmentActionPopup

@@ -18,6 +18,7 @@ import { AnimatedView } from '../../ui/AnimatedView';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { FootBar } from '../../ui/FootBar';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
@@ -134,16 +135,18 @@ export function ExploreSkillListView(props: ExploreSkillListViewProps) {
   const showData = () => (
     <AnimatedView animation="slideInUp" duration={100} style={styles.page}>
       <List items={lines} keyExtractor={({ key }) => key} renderItem={drawLine} extraData={choice} />
-      <AppButton
-        buttonNeutral
-        type={ButtonTypes.SUCCESS}
-        title={titleOf(step, chosen.length)}
-        textType={TextType.BOLD}
-        disabled={step !== 'choosing' || chosen.length === 0}
-        onPress={askForLevels}
-        containerStyle={styles.button}
-        testID="explore-skills-proceed"
-      />
+      <FootBar isBare>
+        <AppButton
+          buttonNeutral
+          type={ButtonTypes.SUCCESS}
+          title={titleOf(step, chosen.length)}
+          textType={TextType.BOLD}
+          disabled={step !== 'choosing' || chosen.length === 0}
+          onPress={askForLevels}
+          containerStyle={styles.button}
+          testID="explore-skills-proceed"
+        />
+      </FootBar>
       <SkillLevelDialog
         isOpen={step === 'levels'}
         skills={skillsToAdd}

@@ -17,6 +17,7 @@ import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView, AppViewTypes } from '../../ui/AppView';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
@@ -102,16 +103,18 @@ export function SkillDetailedView({ navigation, route }: ScreenProps<'SKILL_DETA
             rowProps={() => ({ fromExplore: true })}
           />
         </AppCollapsibleHeader>
-        <AppButton
-          buttonNeutral
-          type={ButtonTypes.SUCCESS}
-          title={inOwnTerms(isAlreadyEnrolled ? texts.skillAlreadyAdded : choice)}
-          textType={TextType.BOLD}
-          disabled={Boolean(isAlreadyEnrolled)}
-          onPress={choose}
-          containerStyle={styles.button}
-          testID="skill-choose"
-        />
+        <FootBar isBare>
+          <AppButton
+            buttonNeutral
+            type={ButtonTypes.SUCCESS}
+            title={inOwnTerms(isAlreadyEnrolled ? texts.skillAlreadyAdded : choice)}
+            textType={TextType.BOLD}
+            disabled={Boolean(isAlreadyEnrolled)}
+            onPress={choose}
+            containerStyle={styles.button}
+            testID="skill-choose"
+          />
+        </FootBar>
       </>
     );
   };

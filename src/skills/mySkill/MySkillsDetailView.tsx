@@ -14,6 +14,7 @@ import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { FootBar } from '../../ui/FootBar';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { MY_SKILL_LEARNING_KEYS } from '../../ui/filters/sortKeys';
@@ -180,12 +181,14 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
       )}
       <SortOptionsPopup ref={sorts} options={sortOptions} sortBy={sortBy} onSelect={setSortBy} />
       {isFromAddSkill && (
-        <AppButton
-          buttonNeutral
-          title={inOwnTerms(isSelected ? mySkills.deselectSkill : mySkills.selectSkill)}
-          onPress={onSelectSkill}
-          containerStyle={styles.select}
-        />
+        <FootBar isBare>
+          <AppButton
+            buttonNeutral
+            title={inOwnTerms(isSelected ? mySkills.deselectSkill : mySkills.selectSkill)}
+            onPress={onSelectSkill}
+            containerStyle={styles.select}
+          />
+        </FootBar>
       )}
     </View>
   );

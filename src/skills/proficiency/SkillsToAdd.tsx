@@ -13,6 +13,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { FootBar } from '../../ui/FootBar';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { MY_SKILL_LEARNING_KEYS } from '../../ui/filters/sortKeys';
@@ -39,7 +40,7 @@ interface FooterProps {
 function Footer({ count, onViewEnrolled, onProceed }: FooterProps) {
   const { mySkills, common } = CurrentLanguage.Language;
   return (
-    <View style={styles.footer}>
+    <FootBar isBare style={styles.footer}>
       <AppButton
         buttonNeutral
         title={inOwnTerms(mySkills.viewEnrolledSkills)}
@@ -61,7 +62,7 @@ function Footer({ count, onViewEnrolled, onProceed }: FooterProps) {
         textStyle={count === 0 && styles.offText}
         testID="add-skills-proceed"
       />
-    </View>
+    </FootBar>
   );
 }
 

@@ -1,31 +1,15 @@
-import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useState } from 'react';
-import { View } from 'react-native';
+import type { ReactNode } from 'react';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { useInsets } from '../../media/useInsets';
-import { useFootBar } from '../../ui/footBarHeight';
+import { FootBar } from '../../ui/FootBar';
+import { useFootInset } from '../../ui/useFootInset';
 
-interface ChatFootProps {
-  /** The keyboard covers what the device would. */
-  hasKeyboard: boolean;
-  children: ReactNode;
-}
-
-/** The bar under the messages. Notices stand above it: one can write on without a connection. */
-export function ChatFoot({ hasKeyboard, children }: ChatFootProps) {
-  const { bottom } = useInsets();
-  const [height, setHeight] = useState(0);
-  useFootBar(useIsFocused() ? height : 0);
-  return (
-    <View
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      style={[styles.bar, { paddingBottom: hasKeyboard ? 0 : bottom }]}
-    >
-      {children}
-    </View>
-  );
-}
+/** The bar under the messages. One can write on without a connection, whatever a notice says of it. */
+export const ChatFoot = ({ children }: { children: ReactNode }) => (
+  <FootBar isBare style={[styles.bar, { paddingBottom: useFootInset() }]}>
+    {children}
+  </FootBar>
+);
 
 const { Theme } = CurrentTheme;
 

@@ -1,8 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { KeyboardAvoidingView, View } from 'react-native';
+import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { DeviceHelper } from '../../core/device/DeviceHelper';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailure } from '../../core/showFailure';
@@ -14,6 +12,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
@@ -78,7 +77,6 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
   );
   const [uploadProgress, setUploadProgress] = useState<Record<string, number>>({});
   const [currentAudioPlayingMessageId, setPlaying] = useState('');
-  const [hasKeyboard, setKeyboard] = useState(false);
   const [chosen, setChosen] = useState<MessageRow | null>(null);
   const options = useRef<ModalBoxHandle>(null);
 
@@ -132,7 +130,7 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
         onShowOptions={showOptions}
         typingUser={isTyping ? name : ''}
       />
-      <ChatFoot hasKeyboard={hasKeyboard}>
+      <ChatFoot>
         {ownTeam?.isDisabled ? (
           <View style={styles.disabled} testID="chat-team-disabled">
             <AppText type={TextType.SEMIBOLD} lineHeight={20} style={styles.disabledText}>
@@ -146,20 +144,13 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
             onProgressChange={({ progress, messageId }) =>
               setUploadProgress((held) => ({ ...held, [messageId]: progress }))
             }
-            onCreateMessageFocus={() => setKeyboard(true)}
-            onCreateMessageBlur={() => setKeyboard(false)}
           />
         )}
       </ChatFoot>
     </>
   );
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
-      enabled={PlatformHelper.isiOS() && hasKeyboard}
-      keyboardVerticalOffset={AppHelper.getKeyboardVerticalOffset(DeviceHelper.isPhoneX() ? 89 : 67)}
-      style={styles.screen}
-    >
+    <KeyboardRoom style={styles.screen}>
       <DataFetchAndDisplayPattern
         loadingState={arePeopleKnown ? chat.loadingState : people.loadingState}
         retry={arePeopleKnown ? chat.retry : people.retry}
@@ -178,7 +169,7 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
             : []
         }
       />
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }
 

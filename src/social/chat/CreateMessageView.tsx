@@ -27,8 +27,6 @@ export interface CreateMessageViewProps
   conversationDetails: Conversation;
   conversationId: string;
   onProgressChange: AttachmentToSend['onProgressChange'];
-  onCreateMessageFocus?: () => void;
-  onCreateMessageBlur?: () => void;
 }
 
 const TYPING_PAUSE = 300;
@@ -121,8 +119,6 @@ export function CreateMessageView(props: CreateMessageViewProps) {
               noteTyping();
               write(text);
             }}
-            onFocus={props.onCreateMessageFocus}
-            onBlur={props.onCreateMessageBlur}
             placeholder={chat.privateChatPlaceholder}
             placeholderTextColor={Theme.NEUTRALCOLOR}
             accessibilityLabel={chat.privateChatPlaceholder}

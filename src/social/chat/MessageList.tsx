@@ -6,7 +6,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { announce } from '../../platform/announce';
-import { deviceInfo } from '../../platform/device';
+import { dismissByDrag } from '../../platform/keyboard';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
@@ -108,8 +108,7 @@ export function MessageList(props: MessageListProps) {
       maxToRenderPerBatch={10}
       windowSize={9}
       keyboardShouldPersistTaps="handled"
-      // Browsers take any scroll for a drag, also the one that makes room for a new message.
-      keyboardDismissMode={deviceInfo.isBrowser ? 'none' : 'on-drag'}
+      keyboardDismissMode={dismissByDrag}
       ListHeaderComponent={<Typing name={props.typingUser} />}
       ListFooterComponent={
         <>

@@ -1,8 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
-import { KeyboardAvoidingView, View } from 'react-native';
-import { DeviceHelper } from '../../core/device/DeviceHelper';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
@@ -16,15 +14,15 @@ import {
   type AttachmentOptionsHandle,
   AttachmentOptionsModalView,
 } from '../../media/pickers/AttachmentOptionsModalView';
-import { useInView } from '../../media/useInView';
 import { BuzzErrorTypes } from '../../models/buzz/buzzTypes';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import type { ScreenProps } from '../../shell/registry';
 import { readingColumn } from '../../ui/columns';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
-import { useFootBar } from '../../ui/footBarHeight';
+import { FootBar } from '../../ui/FootBar';
 import { afterInteractions } from '../../ui/interactions';
+import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { BuzzItemViewPlaceholder } from '../../ui/lists/placeholders/BuzzItemViewPlaceholder';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -80,8 +78,6 @@ function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> &
   const [options, setOptions] = useState<AttachmentOption[]>([]);
   const [showProgressDialog, setShowProgressDialog] = useState(false);
   const [heldReplies, setHeldReplies] = useState(() => new Map<number, BuzzComment[]>());
-  const [composerHeight, setComposerHeight] = useState(0);
-  useFootBar(useInView() && !commentToEdit ? composerHeight : 0);
   const sheet = useRef<AttachmentOptionsHandle>(null);
   const forget = useRef<() => void>(undefined);
   useEffect(() => () => forget.current?.(), []);
@@ -164,13 +160,7 @@ function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> &
 
   const { copyUrlOnPress = () => BuzzDataHelper.getBuzzShareUrl(buzzPostId) } = route.params ?? {};
   return (
-    <KeyboardAvoidingView
-      enabled={PlatformHelper.isiOS()}
-      behavior="position"
-      keyboardVerticalOffset={DeviceHelper.isPhoneX() ? 87 : 60}
-      style={styles.fill}
-      contentContainerStyle={styles.fill}
-    >
+    <KeyboardRoom style={styles.fill}>
       <BuzzCommentsContext value={context}>
         <BuzzCommentListView
           buzzRowItem={() => (
@@ -193,10 +183,7 @@ function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> &
       </BuzzCommentsContext>
       {rights.canRespondToBuzz && (
         // What was begun there waits while another comment is edited.
-        <View
-          onLayout={({ nativeEvent }) => setComposerHeight(nativeEvent.layout.height)}
-          style={[readingColumn, commentToEdit && styles.hidden]}
-        >
+        <FootBar isBare isShown={!commentToEdit} style={[readingColumn, commentToEdit && styles.hidden]}>
           <CreateBuzzComment
             isEditMode={false}
             buzzId={buzzPostId}
@@ -208,11 +195,11 @@ function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> &
             cancelReply={() => setReplyTarget((now) => (now === replyTarget ? null : now))}
             onBuzzCreated={actions.onBuzzCreated}
           />
-        </View>
+        </FootBar>
       )}
       <AttachmentOptionsModalView ref={sheet} options={options} />
       <ProgressDialog isVisible={showProgressDialog} loadingText={buzz.deletingComment} />
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }
 

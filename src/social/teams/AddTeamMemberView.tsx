@@ -13,6 +13,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
@@ -158,18 +159,20 @@ export function AddTeamMemberView({ navigation, route }: ScreenProps<'ADD_TEAM_M
         showData={showData}
         showEmptyData={showData}
       />
-      <AppButton
-        buttonNeutral
-        title={inOwnTerms(buttonTitle, { count })}
-        type={ButtonTypes.SUCCESS}
-        textType={TextType.SEMIBOLD}
-        onPress={() => void saveMembers()}
-        disabled={isSending || count + teamIds.length === 0}
-        showSpinner={isSending}
-        containerStyle={styles.send}
-        touchableStyle={styles.sendArea}
-        testID="send-invites"
-      />
+      <FootBar isBare>
+        <AppButton
+          buttonNeutral
+          title={inOwnTerms(buttonTitle, { count })}
+          type={ButtonTypes.SUCCESS}
+          textType={TextType.SEMIBOLD}
+          onPress={() => void saveMembers()}
+          disabled={isSending || count + teamIds.length === 0}
+          showSpinner={isSending}
+          containerStyle={styles.send}
+          touchableStyle={styles.sendArea}
+          testID="send-invites"
+        />
+      </FootBar>
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
-import { Keyboard, KeyboardAvoidingView, ScrollView, TextInput, View } from 'react-native';
+import { Keyboard, TextInput, View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -17,6 +17,7 @@ import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
+import { FormScroll } from '../../ui/FormScroll';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
@@ -27,8 +28,6 @@ import { convertImageUrlToBase64, isPictureValue, toPictureValue } from './teamP
 const PICTURE = 83;
 const MAX_NAME = 100;
 const MAX_DESCRIPTION = 5000;
-/** The form's header and the room above its last line. */
-const KEYBOARD_OFFSET = 100;
 
 const photoConfig = {
   mediaType: 'photo',
@@ -145,12 +144,8 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
   };
 
   return (
-    <KeyboardAvoidingView
-      behavior={PlatformHelper.isiOS() ? 'padding' : undefined}
-      keyboardVerticalOffset={KEYBOARD_OFFSET}
-      style={styles.page}
-    >
-      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+    <View style={styles.page}>
+      <FormScroll contentContainerStyle={styles.form}>
         <Touchable
           disabled={isLocked}
           onPress={() => picker.current?.openPicker()}
@@ -201,7 +196,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
           style={[styles.input, styles.description, side]}
           testID="team-description-field"
         />
-      </ScrollView>
+      </FormScroll>
       <FilePickerView
         ref={picker}
         showMultipleOptions
@@ -212,7 +207,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
         photosAndVideosConfig={photoConfig}
         onFileStatusChange={onFileStatusChange}
       />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

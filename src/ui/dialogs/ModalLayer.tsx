@@ -8,13 +8,14 @@ import {
   type PanResponderGestureState,
   type StyleProp,
   StyleSheet,
-  View,
   type ViewStyle,
 } from 'react-native';
 import { windowSize } from '../../core/device/windowSize';
 import { deviceInfo } from '../../platform/device';
+import { useKeyboardHeight } from '../../platform/keyboard';
 import { GestureRoot } from '../GestureRoot';
 import { HolderContext } from '../heldControls';
+import { KeyboardRoom } from '../KeyboardRoom';
 import { hasNativeDriver, motionDuration } from '../motion';
 import { setInert } from '../setInert';
 import { useBackPress } from '../useBackPress';
@@ -164,6 +165,7 @@ export function ModalLayer(props: ModalLayerProps) {
     setInert(box.current, !isVisible);
   }, [isVisible]);
 
+  const isTight = useKeyboardHeight() > 0;
   if (!isMounted) return null;
 
   const distance = entry === 'center' ? 0 : windowSize.height * (entry === 'top' ? -1 : 1);
@@ -204,7 +206,7 @@ export function ModalLayer(props: ModalLayerProps) {
             {props.backdropContent}
           </Animated.View>
         )}
-        <View style={[styles.place, styles[position]]}>
+        <KeyboardRoom isWindow style={[styles.place, styles[position]]}>
           <Animated.View
             {...handlers}
             ref={box}
@@ -218,12 +220,13 @@ export function ModalLayer(props: ModalLayerProps) {
               handlers ? styles.swipeable : styles.box,
               props.style,
               motion,
+              isTight && styles.tight,
               !isVisible && styles.untouchable,
             ]}
           >
             <HolderContext.Provider value={null}>{props.children}</HolderContext.Provider>
           </Animated.View>
-        </View>
+        </KeyboardRoom>
         {props.overlay}
       </GestureRoot>
     </Modal>
@@ -240,6 +243,8 @@ const styles = StyleSheet.create({
   box: withoutRing,
   // Browsers would select text or move the page in place of the box.
   swipeable: { ...withoutRing, userSelect: 'none', ...({ touchAction: 'pan-x' } as object) },
+  // Above the keyboard, a box is no higher than the room that is left.
+  tight: { flexShrink: 1 },
   untouchable: { pointerEvents: 'none' },
   top: { justifyContent: 'flex-start' },
   center: { justifyContent: 'center' },

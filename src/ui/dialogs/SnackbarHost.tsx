@@ -9,7 +9,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { readableOn } from '../../core/theme/readableOn';
 import { AnimatedView } from '../AnimatedView';
 import { AppText, TextType } from '../AppText';
-import { footBarHeight } from '../footBarHeight';
+import { useRoomForBars } from '../footBars';
 import { AppImage } from '../pictures/AppImage';
 import { Touchable } from '../Touchable';
 import { Snackbar } from './Snackbar';
@@ -22,7 +22,7 @@ export function SnackbarHost() {
   const isTopmost = useTopmost(snackbarHosts);
   const notice = Snackbar.use();
   const insets = useContext(SafeAreaInsetsContext);
-  const barHeight = footBarHeight.use();
+  const barHeight = useRoomForBars(isTopmost && notice !== null);
   if (!notice || !isTopmost) return null;
 
   const backgroundColor = notice.backgroundColor || CurrentTheme.Theme.NEUTRALCOLOR;
@@ -36,7 +36,10 @@ export function SnackbarHost() {
     action?.onPress?.();
   };
   return (
-    <View style={[styles.place, { paddingBottom: 16 + Math.max(insets?.bottom ?? 0, barHeight) }]}>
+    <View
+      testID="snackbar-place"
+      style={[styles.place, { paddingBottom: 16 + Math.max(insets?.bottom ?? 0, barHeight) }]}
+    >
       <AnimatedView
         key={notice.id}
         animation="fadeInUp"
@@ -47,9 +50,11 @@ export function SnackbarHost() {
         accessibilityLiveRegion="polite"
         style={[styles.bar, { backgroundColor }]}
       >
-        <AppText numberOfLines={4} style={[styles.text, { color }]}>
-          {notice.text}
-        </AppText>
+        <View style={styles.text}>
+          <AppText numberOfLines={4} style={{ color }}>
+            {notice.text}
+          </AppText>
+        </View>
         {action && (
           <Touchable onPress={act} style={styles.action} touchableNeutral>
             <AppText type={TextType.BOLD} style={{ color: readableOn(backgroundColor, action.textColor) }}>
@@ -99,8 +104,10 @@ const styles = AppStyleSheet.create({
     shadowOpacity: 0.16,
     shadowRadius: 12,
     elevation: 6,
+    // What it has to lie over can still be pressed.
+    pointerEvents: 'box-none',
   },
-  text: { flex: 1, paddingVertical: 12, paddingEnd: 8 },
+  text: { flex: 1, paddingVertical: 12, paddingEnd: 8, pointerEvents: 'none' },
   action: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
   close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

@@ -8,6 +8,7 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../AppText';
+import { FootBar } from '../FootBar';
 import { AppImage } from '../pictures/AppImage';
 import { Touchable } from '../Touchable';
 import { textScale } from '../textScale';
@@ -130,7 +131,7 @@ export const FilterSortButton = memo(function FilterSortButton(props: FilterSort
   const sortColor = sortBy && enableSort ? Theme.PRIMARYCOLOR : idle;
   const filterColor = filterCount > 0 ? Theme.PRIMARYCOLOR : idle;
   return (
-    <View style={[styles.bar, props.containerStyle]} testID={props.testID}>
+    <FootBar isBare style={[styles.bar, props.containerStyle]} testID={props.testID}>
       {showSort && (
         <SortButton
           sortBy={sortBy}
@@ -148,7 +149,7 @@ export const FilterSortButton = memo(function FilterSortButton(props: FilterSort
           filterTextColor={filterColor}
         />
       )}
-    </View>
+    </FootBar>
   );
 });
 

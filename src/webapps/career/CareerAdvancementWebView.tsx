@@ -13,7 +13,6 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { viewportScript } from '../pageScripts';
 import { WebAppHost, type WebAppHostHandle, type WebAppMessage } from '../WebAppHost';
 import { CareerPathModal } from './CareerPathModal';
-import { useKeyboardLift } from './useKeyboardLift';
 
 /** The page scrolls within itself: as a whole it stays where it is. */
 const pageScript = `${viewportScript};
@@ -28,7 +27,6 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
   const [canGoBack, setCanGoBack] = useState(false);
   const host = useRef<WebAppHostHandle>(null);
   const modal = useRef<ModalBoxHandle>(null);
-  const lift = useKeyboardLift();
 
   const close = () => {
     if (!isStillOpen(navigation, route.key)) return;
@@ -78,7 +76,6 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
         }}
         isPrivate
         pageScript={pageScript}
-        pageStyle={{ marginBottom: lift }}
         testID="career"
       />
       <CareerPathModal ref={modal} onClose={finish} />

@@ -107,7 +107,6 @@ export function CustomVornhaleDashboard({ navigation }: ScreenProps<'CUSTOM_VORN
       pageScript=""
       allowsMixedMedia
       bounces
-      keyboardOffset={20}
       testID="training-dashboard"
     >
       {hasBar && (

@@ -1,8 +1,9 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type ComponentRef, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText } from '../../ui/AppText';
+import { reveal } from '../../ui/reveal';
 import { type SearchInputHandle, SearchInputView } from '../../ui/SearchInputView';
 import { Touchable } from '../../ui/Touchable';
 
@@ -28,6 +29,7 @@ export function LXPOnboardingSearchableList<Item>(props: SearchableListProps<Ite
   const [isOpen, setOpen] = useState(false);
   const [pickedName, setPickedName] = useState<string | null>(null);
   const input = useRef<SearchInputHandle>(null);
+  const whole = useRef<ComponentRef<typeof View>>(null);
   useImperativeHandle(props.ref, () => ({ updateSearchView: () => input.current?.onClear() }));
 
   const change = (text: string) => {
@@ -43,7 +45,7 @@ export function LXPOnboardingSearchableList<Item>(props: SearchableListProps<Ite
   };
   const { MYSKILLGREY, MYSKILLGREY14 } = CurrentTheme.Theme;
   return (
-    <View testID={props.testID}>
+    <View ref={whole} testID={props.testID}>
       <SearchInputView
         ref={input}
         value={pickedName}
@@ -59,6 +61,7 @@ export function LXPOnboardingSearchableList<Item>(props: SearchableListProps<Ite
         <ScrollView
           nestedScrollEnabled
           keyboardShouldPersistTaps="always"
+          onLayout={() => reveal(whole.current)}
           style={styles.found}
           testID="searchable-flatlist"
         >

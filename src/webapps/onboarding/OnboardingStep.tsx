@@ -1,14 +1,17 @@
-import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
-import { Keyboard, ScrollView, View } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Keyboard, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useKeyboardHeight } from '../../platform/keyboard';
 import { BottomSheetHeader } from '../../ui/dialogs/BottomSheetHeader';
 import { SnapSheet, type SnapSheetHandle } from '../../ui/dialogs/SnapSheet';
+import { FootBar } from '../../ui/FootBar';
+import { FormScroll, type ScrollHandle } from '../../ui/FormScroll';
+import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { AppImage, type AppImageProps } from '../../ui/pictures/AppImage';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { useKeyboardEvent } from '../../ui/useKeyboardEvent';
 import { LXPOnBoardingHeader, type LXPOnBoardingHeaderProps } from './LXPOnBoardingHeader';
 import { LXPOnboardingFooter, type LXPOnboardingFooterProps } from './LXPOnboardingFooter';
 import { ProgressFooter } from './ProgressFooter';
@@ -24,55 +27,52 @@ const HIGH = 1;
 /** A picture with a sheet over it that goes up and down, and the way on below. */
 export function OnboardingStep({ illustration, children, ...props }: OnboardingStepProps) {
   const sheet = useRef<SnapSheetHandle>(null);
-  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const scroller = useRef<ScrollHandle>(null);
   const [snapIndex, setSnapIndex] = useState(HIGH);
-  const keyboardOffset = useKeyboardEvent();
+  const hasKeyboard = useKeyboardHeight() > 0;
   useEffect(() => {
-    if (keyboardOffset > 0) sheet.current?.snapToIndex(HIGH);
-  }, [keyboardOffset]);
+    if (hasKeyboard) sheet.current?.snapToIndex(HIGH);
+  }, [hasKeyboard]);
 
   const toggleSnapPoint = () => {
     Keyboard.dismiss();
     sheet.current?.snapToIndex(snapIndex);
   };
   const onChange = (index: number) => {
-    scroller.current?.scrollTo({ y: 0, animated: true });
+    // What the keyboard brings up goes on at the field.
+    if (!hasKeyboard) scroller.current?.scrollTo({ y: 0, animated: true });
     setSnapIndex(index === LOW ? HIGH : LOW);
   };
   return (
     <SafeAreaView style={styles.screen}>
       <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.PURPLE} />
-      <View style={styles.stage}>
-        <AppImage
-          source={illustration}
-          renderOnlyIcon
-          pictureStyles={styles.illustration}
-          testID="onboarding-image"
-        />
-        <SnapSheet
-          ref={sheet}
-          isInline
-          snapPoints={PlatformHelper.isiOS() ? ['60%', '92%'] : ['60%', '100%']}
-          handle={<BottomSheetHeader toggleSnapPoint={toggleSnapPoint} />}
-          onChange={onChange}
-          style={styles.sheet}
-        >
-          <ScrollView
-            ref={scroller}
-            bounces={false}
-            keyboardShouldPersistTaps="handled"
-            style={styles.content}
-            contentContainerStyle={{ paddingBottom: keyboardOffset }}
+      <KeyboardRoom style={styles.stage}>
+        <View style={styles.stage}>
+          <AppImage
+            source={illustration}
+            renderOnlyIcon
+            pictureStyles={styles.illustration}
+            testID="onboarding-image"
+          />
+          <SnapSheet
+            ref={sheet}
+            isInline
+            snapPoints={PlatformHelper.isiOS() ? ['60%', '92%'] : ['60%', '100%']}
+            handle={<BottomSheetHeader toggleSnapPoint={toggleSnapPoint} />}
+            onChange={onChange}
+            style={styles.sheet}
           >
-            <LXPOnBoardingHeader {...props} />
-            <View style={styles.panel}>{children}</View>
-          </ScrollView>
-        </SnapSheet>
-      </View>
-      <View style={styles.footer}>
+            <FormScroll ref={scroller} bounces={false} style={styles.content}>
+              <LXPOnBoardingHeader {...props} />
+              <View style={styles.panel}>{children}</View>
+            </FormScroll>
+          </SnapSheet>
+        </View>
+      </KeyboardRoom>
+      <FootBar isBare style={styles.footer}>
         <LXPOnboardingFooter {...props} />
         <ProgressFooter step={props.stepId} />
-      </View>
+      </FootBar>
     </SafeAreaView>
   );
 }

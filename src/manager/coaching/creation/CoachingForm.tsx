@@ -1,7 +1,6 @@
 import { useReducer, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
-import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
@@ -17,6 +16,7 @@ import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppCheckBox } from '../../../ui/CheckBox';
 import { PIIDataProtectionInfo } from '../../../ui/dialogs/PIIDataProtectionInfo';
+import { FormScroll } from '../../../ui/FormScroll';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { Touchable } from '../../../ui/Touchable';
 import { useLeaveQuestion } from '../../../ui/useLeaveQuestion';
@@ -186,88 +186,82 @@ export function CoachingForm(props: CoachingFormProps) {
 
   return (
     <View style={styles.page}>
-      <KeyboardAvoidingView
-        behavior={PlatformHelper.isiOS() ? 'padding' : undefined}
-        keyboardVerticalOffset={50}
-        style={styles.page}
-      >
-        <ScrollView bounces={false} showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
-          <CoachingHeader {...props} />
-          <View style={styles.form}>
-            <PIIDataProtectionInfo />
-            <CoachingMetricTypes metricType={metricType} />
+      <FormScroll bounces={false} showsVerticalScrollIndicator={false}>
+        <CoachingHeader {...props} />
+        <View style={styles.form}>
+          <PIIDataProtectionInfo />
+          <CoachingMetricTypes metricType={metricType} />
+          <MultilineTextInput
+            title={texts.strengthTitle}
+            icon={SvgAssets.coachingStrength}
+            text={strength}
+            setText={(payload) => dispatch({ type: ADD_STRENGTH, payload })}
+            testID="coaching-strength"
+          />
+          <View style={styles.withLinks}>
             <MultilineTextInput
-              title={texts.strengthTitle}
-              icon={SvgAssets.coachingStrength}
-              text={strength}
-              setText={(payload) => dispatch({ type: ADD_STRENGTH, payload })}
-              testID="coaching-strength"
+              title={texts.opportunitiesTitle}
+              icon={SvgAssets.coachingOpportunity}
+              text={opportunity}
+              setText={(payload) => dispatch({ type: ADD_OPPORTUNITY, payload })}
+              testID="coaching-opportunity"
             />
-            <View style={styles.withLinks}>
-              <MultilineTextInput
-                title={texts.opportunitiesTitle}
-                icon={SvgAssets.coachingOpportunity}
-                text={opportunity}
-                setText={(payload) => dispatch({ type: ADD_OPPORTUNITY, payload })}
-                testID="coaching-opportunity"
-              />
-              <View style={styles.links}>
-                {primaryCoachingSets.length > 0 && (
-                  <Link
-                    title={`${texts.viewCoachingSet} (${primaryCoachingSets.length})`}
-                    onPress={() =>
-                      navigateToScreen(navigation, RouteNames.PREVIEW_OR_ADD_SELECTED_MODULES_VIEW, {
-                        modules: primaryCoachingSets,
-                        headerTitle: texts.viewPrimaryCoaching,
-                      })
-                    }
-                  />
-                )}
+            <View style={styles.links}>
+              {primaryCoachingSets.length > 0 && (
                 <Link
-                  title={
-                    addedCount > 0
-                      ? `${inOwnTerms(texts.viewOrAddModule)} (${addedCount})`
-                      : inOwnTerms(texts.addModules)
+                  title={`${texts.viewCoachingSet} (${primaryCoachingSets.length})`}
+                  onPress={() =>
+                    navigateToScreen(navigation, RouteNames.PREVIEW_OR_ADD_SELECTED_MODULES_VIEW, {
+                      modules: primaryCoachingSets,
+                      headerTitle: texts.viewPrimaryCoaching,
+                    })
                   }
-                  onPress={openAdded}
                 />
-              </View>
-            </View>
-            <MultilineTextInput
-              title={texts.feedbackTitle}
-              height={85}
-              text={feedback}
-              setText={(payload) => dispatch({ type: ADD_FEEDBACK, payload })}
-              testID="coaching-feedback"
-            />
-            <CoachingAddAttachment attachmentFiles={attachmentFiles} setAttachmentFiles={setFiles} />
-            {attachmentFiles.length > 0 && (
-              <CoachingAttachmentList
-                attachmentFiles={attachmentFiles}
-                setAttachmentFiles={setFiles}
-                navigation={navigation}
+              )}
+              <Link
+                title={
+                  addedCount > 0
+                    ? `${inOwnTerms(texts.viewOrAddModule)} (${addedCount})`
+                    : inOwnTerms(texts.addModules)
+                }
+                onPress={openAdded}
               />
-            )}
-            <AppCheckBox
-              isChecked={isChecked}
-              onPress={(before) => dispatch({ type: TOGGLE_CHECKBOX, payload: !before })}
-              checkBoxColor={Theme.PRIMARYCOLOR}
-              rightText={`${texts.confirmationCheckbox} ${reporteeItem.userName ?? ''}`}
-              numberOfLines
-              testID="coaching-confirmation"
-            />
-            <AppButton
-              buttonNeutral
-              title={activity.quiz.submit}
-              disabled={!canSubmit || showLoadingMask}
-              onPress={submit}
-              containerStyle={!canSubmit && styles.off}
-              textStyle={!canSubmit && styles.offText}
-              testID="coaching-submit"
-            />
+            </View>
           </View>
-        </ScrollView>
-      </KeyboardAvoidingView>
+          <MultilineTextInput
+            title={texts.feedbackTitle}
+            height={85}
+            text={feedback}
+            setText={(payload) => dispatch({ type: ADD_FEEDBACK, payload })}
+            testID="coaching-feedback"
+          />
+          <CoachingAddAttachment attachmentFiles={attachmentFiles} setAttachmentFiles={setFiles} />
+          {attachmentFiles.length > 0 && (
+            <CoachingAttachmentList
+              attachmentFiles={attachmentFiles}
+              setAttachmentFiles={setFiles}
+              navigation={navigation}
+            />
+          )}
+          <AppCheckBox
+            isChecked={isChecked}
+            onPress={(before) => dispatch({ type: TOGGLE_CHECKBOX, payload: !before })}
+            checkBoxColor={Theme.PRIMARYCOLOR}
+            rightText={`${texts.confirmationCheckbox} ${reporteeItem.userName ?? ''}`}
+            numberOfLines
+            testID="coaching-confirmation"
+          />
+          <AppButton
+            buttonNeutral
+            title={activity.quiz.submit}
+            disabled={!canSubmit || showLoadingMask}
+            onPress={submit}
+            containerStyle={!canSubmit && styles.off}
+            textStyle={!canSubmit && styles.offText}
+            testID="coaching-submit"
+          />
+        </View>
+      </FormScroll>
       {showLoadingMask && <LoadingMask style={styles.mask} />}
     </View>
   );

@@ -15,6 +15,7 @@ import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { Tooltip } from '../../../ui/dialogs/Tooltip';
+import { FootBar } from '../../../ui/FootBar';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
@@ -208,7 +209,7 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
         />
       </ScrollView>
       {!isFromCoachingHistory && coaching && (
-        <View style={styles.footer}>
+        <FootBar isBare style={styles.footer}>
           {modules.length > 0 && <AppText style={styles.note}>{acceptance.completeAllCoaching}</AppText>}
           <AppButton
             buttonNeutral
@@ -218,7 +219,7 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
             containerStyle={styles.proceed}
             testID="coaching-proceed"
           />
-        </View>
+        </FootBar>
       )}
       <AttachmentPreviewModal forwardedRef={preview} attachments={attachments} navigation={navigation} />
     </SafeAreaView>

@@ -13,6 +13,7 @@ import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
+import { FootBar } from '../../../ui/FootBar';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
@@ -129,7 +130,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
         />
       </View>
       {(coachings.data || opened) && !hasFailed && (
-        <View style={styles.footer}>
+        <FootBar isBare style={styles.footer}>
           {!canSkip() && <AppText style={styles.note}>{texts.completeAllCoaching}</AppText>}
           <AppButton
             buttonNeutral
@@ -139,7 +140,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
             containerStyle={styles.proceed}
             testID="coaching-proceed"
           />
-        </View>
+        </FootBar>
       )}
       <AcceptanceBox
         ref={acceptance}

@@ -9,6 +9,7 @@ import { LearningContentFilter } from '../../../search/learningContent/LearningC
 import type { ScreenProps } from '../../../shell/registry';
 import { AppButton } from '../../../ui/AppButton';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { FootBar } from '../../../ui/FootBar';
 import type { FilterCategory } from '../../../ui/filters/FilterCategory';
 import { SortOptionsPopup } from '../../../ui/filters/SortOptionsPopup';
 import { getSelectedFacetsFromFilters } from '../../../ui/filters/searchFacets';
@@ -88,7 +89,7 @@ export function ModuleSelectionScreen({ navigation, route }: ScreenProps<'MODULE
   const page = (content: ReactNode) => (
     <View style={styles.screen}>
       <View style={styles.results}>{content}</View>
-      <View style={styles.buttons}>
+      <FootBar isBare style={styles.buttons}>
         <AppButton
           buttonNeutral
           title={common.preview}
@@ -108,7 +109,7 @@ export function ModuleSelectionScreen({ navigation, route }: ScreenProps<'MODULE
           touchableStyle={styles.button}
           testID="modules-add"
         />
-      </View>
+      </FootBar>
       <ModuleSelectionPreview
         forwardedRef={preview}
         selection={selection}

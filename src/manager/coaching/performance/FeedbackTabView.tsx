@@ -1,8 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type ComponentRef, use, useCallback, useRef } from 'react';
-import { KeyboardAvoidingView, ScrollView, TextInput, View } from 'react-native';
+import { TextInput, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
-import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -14,6 +13,7 @@ import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
+import { FormScroll } from '../../../ui/FormScroll';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
 import { AttachmentThumbnailListView } from '../AttachmentThumbnailListView';
@@ -54,12 +54,8 @@ export function FeedbackTabView({ navigation }: { navigation: any }) {
     },
   ];
   return (
-    <KeyboardAvoidingView
-      behavior={PlatformHelper.isiOS() ? 'padding' : undefined}
-      keyboardVerticalOffset={AppHelper.keyboardVerticalOffsetBasedOnDevice()}
-      style={styles.page}
-    >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+    <View style={styles.page}>
+      <FormScroll contentContainerStyle={styles.content}>
         <AppText type={TextType.SEMIBOLD} style={styles.title}>
           {coach.addWrittenReview}
         </AppText>
@@ -112,7 +108,7 @@ export function FeedbackTabView({ navigation }: { navigation: any }) {
           onPress={() => coaching.addCoaching(true)}
           testID="coaching-submit"
         />
-      </ScrollView>
+      </FormScroll>
       <CoachingFilePicker
         ref={picker}
         onUploaded={(file) => setAttachmentFiles([...attachmentFiles, file])}
@@ -122,7 +118,7 @@ export function FeedbackTabView({ navigation }: { navigation: any }) {
         attachmentFiles={attachmentFiles}
         setAttachmentFiles={setAttachmentFiles}
       />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

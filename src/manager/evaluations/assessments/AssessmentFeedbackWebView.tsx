@@ -80,7 +80,6 @@ export function AssessmentFeedbackWebView({ navigation, route }: ScreenProps<'AS
       hasCacheBuster
       hasHeader
       isScrollEnabled={false}
-      keyboardOffset={20}
       replies={{
         assessment_web_loaded: () => ({
           type: 'assessment_evaluation',

@@ -1,7 +1,6 @@
 import { type Ref, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, TextInput, useWindowDimensions, View } from 'react-native';
+import { TextInput, useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
-import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms, isolated } from '../../../core/languages/inOwnTerms';
 import { LocalesHelper } from '../../../core/languages/LocalesHelper';
@@ -12,6 +11,7 @@ import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { BoxButton, boxButtonRow } from '../../../ui/dialogs/BoxButton';
+import { FormScroll } from '../../../ui/FormScroll';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { AppImage } from '../../../ui/pictures/AppImage';
@@ -48,7 +48,7 @@ function GradingForm({ elements, onChange, onCancel, onProceed }: GradingFormPro
     onChange(elements.map((one) => (one.rubricId === changed.rubricId ? { ...one, score } : one)));
   };
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+    <FormScroll contentContainerStyle={styles.form}>
       {elements.map((element, index) => (
         <View key={element.rubricId} style={styles.element}>
           <AppText type={TextType.NORMAL} style={styles.value}>
@@ -86,7 +86,7 @@ function GradingForm({ elements, onChange, onCancel, onProceed }: GradingFormPro
           testID="rubric-proceed"
         />
       </View>
-    </ScrollView>
+    </FormScroll>
   );
 }
 
@@ -135,12 +135,7 @@ export function GradeByRubrics(props: GradeByRubricsProps) {
       backButtonClose
       style={[styles.sheet, { height }]}
     >
-      <KeyboardAvoidingView
-        behavior="padding"
-        enabled={PlatformHelper.isiOS()}
-        keyboardVerticalOffset={20}
-        style={styles.page}
-      >
+      <View style={styles.page}>
         <View style={styles.header}>
           <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
             {activity.assignment.gradeByRubrics}
@@ -164,7 +159,7 @@ export function GradeByRubrics(props: GradeByRubricsProps) {
             showData={() => renderForm(asked.data!)}
           />
         )}
-      </KeyboardAvoidingView>
+      </View>
     </AppModalBox>
   );
 }

@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppButton } from '../../../ui/AppButton';
 import { TextType } from '../../../ui/AppText';
+import { FootBar } from '../../../ui/FootBar';
 import type { AssessedSkill } from '../records';
 import { RocketPreview } from '../rocket/RocketPreview';
 import { ViewTypes } from '../state/assessmentState';
@@ -16,14 +17,16 @@ interface InstructionRocketAnalogyViewProps {
 export const InstructionRocketAnalogyView = ({ skillData, setView }: InstructionRocketAnalogyViewProps) => (
   <View style={styles.screen}>
     <RocketPreview skillData={skillData} />
-    <AppButton
-      buttonNeutral
-      textType={TextType.NORMAL}
-      title={CurrentLanguage.Language.mySkills.adaptiveAssessment.ready}
-      onPress={() => setView(ViewTypes.AssessmentView)}
-      containerStyle={styles.button}
-      testID="assessment-ready"
-    />
+    <FootBar isBare>
+      <AppButton
+        buttonNeutral
+        textType={TextType.NORMAL}
+        title={CurrentLanguage.Language.mySkills.adaptiveAssessment.ready}
+        onPress={() => setView(ViewTypes.AssessmentView)}
+        containerStyle={styles.button}
+        testID="assessment-ready"
+      />
+    </FootBar>
   </View>
 );
 

@@ -8,6 +8,7 @@ import { useInsets } from '../../../media/useInsets';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { pageButton } from '../../../ui/columns';
+import { FootBar } from '../../../ui/FootBar';
 import { SVGView } from '../../../ui/pictures/SVGView';
 import type { AssessedSkill } from '../records';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
@@ -83,14 +84,16 @@ export function InstructionView({ skillData, setView }: InstructionViewProps) {
         <Rules />
         {Boolean(korvalSkillId) && <TopicsBox korvalSkillId={korvalSkillId!} />}
       </ScrollView>
-      <AppButton
-        buttonNeutral
-        textType={TextType.NORMAL}
-        title={texts.letsBegin}
-        onPress={() => setView(ViewTypes.InstructionRocketAnalogyView)}
-        touchableStyle={pageButton}
-        testID="assessment-begin"
-      />
+      <FootBar isBare>
+        <AppButton
+          buttonNeutral
+          textType={TextType.NORMAL}
+          title={texts.letsBegin}
+          onPress={() => setView(ViewTypes.InstructionRocketAnalogyView)}
+          touchableStyle={pageButton}
+          testID="assessment-begin"
+        />
+      </FootBar>
     </View>
   );
 }

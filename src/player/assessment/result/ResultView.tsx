@@ -9,6 +9,7 @@ import { useInsets } from '../../../media/useInsets';
 import { getProficiencyLevel } from '../../../skills/getProficiencyLevel';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
+import { FootBar } from '../../../ui/FootBar';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { LateSVGView } from '../../../ui/pictures/LateSVGView';
 import { Touchable } from '../../../ui/Touchable';
@@ -69,14 +70,16 @@ export function ResultView({ navigateToMySkillDetail }: ResultViewProps) {
       >
         <AppImage fontIcon renderOnlyIcon source={ImageAssets.cancelSVG} size={14} tintColor={Theme.BLACK} />
       </Touchable>
-      <AppButton
-        buttonNeutral
-        textType={TextType.SEMIBOLD}
-        title={mySkills.startLearning}
-        onPress={() => navigateToMySkillDetail(skillData, leave)}
-        containerStyle={styles.button}
-        testID="assessment-learn"
-      />
+      <FootBar isBare>
+        <AppButton
+          buttonNeutral
+          textType={TextType.SEMIBOLD}
+          title={mySkills.startLearning}
+          onPress={() => navigateToMySkillDetail(skillData, leave)}
+          containerStyle={styles.button}
+          testID="assessment-learn"
+        />
+      </FootBar>
     </View>
   );
 }

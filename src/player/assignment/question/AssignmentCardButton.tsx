@@ -5,10 +5,12 @@ import { showFailureBriefly } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { useInView } from '../../../media/useInView';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppButton } from '../../../ui/AppButton';
 import { TextType } from '../../../ui/AppText';
+import { FootBar } from '../../../ui/FootBar';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { gradeText } from '../points';
 import type { AssignmentQuestionItemProps } from './AssignmentQuestionItem';
@@ -55,7 +57,7 @@ export function AssignmentCardButton(props: AssignmentQuestionItemProps) {
     : { title: assignment.isGradingAllowed() ? grade : viewComments, onPress: openFeedback };
 
   return (
-    <View style={styles.foot}>
+    <FootBar isBare isShown={useInView()} style={styles.foot}>
       {isNotSubmitted || question.hasThisQuestionGradedByEvaluators() ? (
         <AppButton
           buttonNeutral
@@ -76,7 +78,7 @@ export function AssignmentCardButton(props: AssignmentQuestionItemProps) {
           />
         </View>
       )}
-    </View>
+    </FootBar>
   );
 }
 

@@ -1,12 +1,13 @@
-import { type ComponentRef, useRef, useState } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
-import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import { useRef, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { AppText, TextType } from '../../../ui/AppText';
+import { afterPress } from '../../../ui/afterPress';
+import { FormScroll, type ScrollHandle } from '../../../ui/FormScroll';
 import { BlockText } from '../BlockText';
 import { RubricGradingModal } from '../feedback/RubricGradingModal';
 import type { AssignmentWork } from '../useAssignment';
@@ -35,7 +36,7 @@ export function AssignmentQuestionItem(props: AssignmentQuestionItemProps) {
   // They are shown by themselves once, with the first question.
   const [areCriteriaOpen, setAreCriteriaOpen] = useState(hasCriteria && isCurrent);
   const [isTyping, setIsTyping] = useState(false);
-  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const scroller = useRef<ScrollHandle>(null);
   const answerY = useRef(0);
   const { height } = useWindowDimensions();
 
@@ -43,13 +44,11 @@ export function AssignmentQuestionItem(props: AssignmentQuestionItemProps) {
   const number = index + 1;
   return (
     <View style={styles.card}>
-      <ScrollView
+      <FormScroll
         ref={scroller}
         bounces={false}
         nestedScrollEnabled
         scrollEnabled={isCurrent}
-        keyboardDismissMode={PlatformHelper.isiOS() ? 'on-drag' : 'none'}
-        keyboardShouldPersistTaps={PlatformHelper.isiOS() ? 'never' : 'always'}
         contentContainerStyle={[styles.content, isTyping && { paddingBottom: height / 2 }]}
       >
         <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.number}>
@@ -89,10 +88,10 @@ export function AssignmentQuestionItem(props: AssignmentQuestionItemProps) {
               // Once the card has room for it.
               requestAnimationFrame(() => scroller.current?.scrollTo({ y: answerY.current, animated: true }));
             }}
-            onBlur={() => setIsTyping(false)}
+            onBlur={() => afterPress(() => setIsTyping(false))}
           />
         </View>
-      </ScrollView>
+      </FormScroll>
       <AssignmentCardButton {...props} />
       {areCriteriaOpen && (
         <RubricGradingModal

@@ -8,6 +8,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { useInsets } from '../../../media/useInsets';
 import { AppBrowserHelper } from '../../../ui/AppBrowserHelper';
+import { KeyboardRoom } from '../../../ui/KeyboardRoom';
 import { openLink } from '../../../ui/openLink';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { WebPage, type WebPageHandle } from '../../../ui/WebPage';
@@ -88,7 +89,9 @@ export function PackagePlayer(props: PackageProps) {
   const room = { paddingTop: top + HEADER_HEIGHT, paddingBottom: bottom + FOOTER };
   return (
     <View style={styles.player}>
-      <View style={[styles.content, isFullScreen ? styles.wholeScreen : room]}>{showContent()}</View>
+      <View style={[styles.content, isFullScreen ? styles.wholeScreen : room]}>
+        <KeyboardRoom style={styles.content}>{showContent()}</KeyboardRoom>
+      </View>
       {isFullScreen ? (
         <AppImage
           fontIcon

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { KeyboardAvoidingView } from 'react-native';
+import { View } from 'react-native';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
@@ -8,6 +8,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { useInsets } from '../../../media/useInsets';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
+import { KeyboardRoom } from '../../../ui/KeyboardRoom';
 import { openLink } from '../../../ui/openLink';
 import { WebPage, type WebPageHandle } from '../../../ui/WebPage';
 import { ActivityFooter } from '../../frame/ActivityFooter';
@@ -44,44 +45,45 @@ export function WebLinkPage(props: WebLinkProps) {
 
   const { common, loadingMask } = CurrentLanguage.Language;
   return (
-    <KeyboardAvoidingView
-      behavior="height"
-      enabled={PlatformHelper.isAndroid()}
-      style={[styles.player, { paddingTop: top, paddingBottom: bottom }]}
-    >
+    <View style={[styles.player, { paddingTop: top, paddingBottom: bottom }]}>
       <WebLinkHeader
         link={props}
         isShown={canShowHeader}
         isComplete={link.isComplete}
         onComplete={link.press}
       />
-      {originOf(url) ? (
-        <WebPage
-          ref={page}
-          url={url}
-          injectedJavaScript={pageScript(marginBottom)}
-          {...scrolling}
-          onPlaceChange={({ url: address, isLoading }) => isLoading || openOutside(address)}
-          loadingText={loadingMask.activities}
-          allowsAutoplay={PlatformHelper.isiOS()}
-          bounces={false}
-          testID="web-link-page"
-        />
-      ) : (
-        <AppEmptyDataView
-          isSVG
-          icon={SvgAssets.pugVIEW}
-          width={150}
-          height={150}
-          text={common.emptyView.sorryWeAreLost}
-        />
-      )}
+      <KeyboardRoom style={styles.page}>
+        {originOf(url) ? (
+          <WebPage
+            ref={page}
+            url={url}
+            injectedJavaScript={pageScript(marginBottom)}
+            {...scrolling}
+            onPlaceChange={({ url: address, isLoading }) => isLoading || openOutside(address)}
+            loadingText={loadingMask.activities}
+            allowsAutoplay={PlatformHelper.isiOS()}
+            bounces={false}
+            testID="web-link-page"
+          />
+        ) : (
+          <AppEmptyDataView
+            isSVG
+            icon={SvgAssets.pugVIEW}
+            width={150}
+            height={150}
+            text={common.emptyView.sorryWeAreLost}
+          />
+        )}
+      </KeyboardRoom>
       <ActivityFooter
         {...link.footer}
         show={canShowFooter && (props.canAccessNextActivityWithRespectToRigidFlow || canShowFooterNavigation)}
       />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 
-const styles = AppStyleSheet.create({ player: { flex: 1, overflow: 'hidden' } });
+const styles = AppStyleSheet.create({
+  player: { flex: 1, overflow: 'hidden' },
+  page: { flex: 1 },
+});

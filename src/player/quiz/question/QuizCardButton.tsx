@@ -1,11 +1,12 @@
-import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { useInView } from '../../../media/useInView';
 import { AppButton } from '../../../ui/AppButton';
 import { TextType } from '../../../ui/AppText';
 import { readingColumn } from '../../../ui/columns';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import { FootBar } from '../../../ui/FootBar';
 
 export interface QuizCardButtonProps {
   /** The question's position, from 0. */
@@ -70,7 +71,7 @@ function actionOf(props: QuizCardButtonProps) {
 export function QuizCardButton(props: QuizCardButtonProps) {
   const { title, onPress, isDisabled = false, isSaving = false } = actionOf(props);
   return (
-    <View style={styles.foot}>
+    <FootBar isBare isShown={useInView()} style={styles.foot}>
       <AppButton
         buttonNeutral
         touchableStyle={readingColumn}
@@ -82,7 +83,7 @@ export function QuizCardButton(props: QuizCardButtonProps) {
         spinnerColor={CurrentTheme.Theme.PRIMARYCOLOR}
         testID="quiz-go-on"
       />
-    </View>
+    </FootBar>
   );
 }
 

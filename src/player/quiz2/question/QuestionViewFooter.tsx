@@ -1,6 +1,6 @@
-import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { FootBar } from '../../../ui/FootBar';
 import { AnimatedButton, AnimatedButtonType } from '../controls/AnimatedButton';
 import { nextStep } from '../flow/nextStep';
 import { useQuizSettings, useQuizStore } from '../state/QuizV2Provider';
@@ -38,7 +38,7 @@ export function QuestionViewFooter({ onPressNext, onPressPrevious }: QuestionVie
   const { colors } = useTheme();
   const { disableNext, disablePrevious, nextButtonText } = useQuizNavigationState();
   return (
-    <View style={[styles.row, disablePrevious && styles.first]}>
+    <FootBar isBare style={[styles.row, disablePrevious && styles.first]}>
       {!disablePrevious && (
         <AnimatedButton
           type={AnimatedButtonType.Secondary}
@@ -56,7 +56,7 @@ export function QuestionViewFooter({ onPressNext, onPressPrevious }: QuestionVie
         disabled={disableNext}
         testID="themed-quiz-next"
       />
-    </View>
+    </FootBar>
   );
 }
 

@@ -1,5 +1,5 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
-import { KeyboardAvoidingView, type TextInput, View } from 'react-native';
+import { type TextInput, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
@@ -138,10 +138,7 @@ export function CreateBuzzComment(props: CreateBuzzCommentProps) {
     const user = AppHelper.getAppUser();
     const isFilled = myComment !== '' || count > 0;
     return (
-      <KeyboardAvoidingView
-        behavior="padding"
-        style={[styles.edit, !props.fromBuzzPost && styles.editedReply]}
-      >
+      <View style={[styles.edit, !props.fromBuzzPost && styles.editedReply]}>
         <View style={styles.row}>
           <UserProfileImage
             name={user.getFullName()}
@@ -180,7 +177,7 @@ export function CreateBuzzComment(props: CreateBuzzCommentProps) {
           {recorder}
         </AppModalBox>
         <ProgressDialog isVisible={isBusy} loadingText={buzz.updatingComment} />
-      </KeyboardAvoidingView>
+      </View>
     );
   }
 

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Keyboard, KeyboardAvoidingView, ScrollView, View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
@@ -8,7 +8,6 @@ import { showFailure, showFailureBriefly } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
-import { useInView } from '../../../media/useInView';
 import { AttachmentDocument } from '../../../media/viewers/AttachmentDocument';
 import { AttachmentListView } from '../../../media/viewers/AttachmentListView';
 import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
@@ -19,7 +18,9 @@ import { readingColumn } from '../../../ui/columns';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { PIIDataProtectionInfo } from '../../../ui/dialogs/PIIDataProtectionInfo';
-import { useFootBar } from '../../../ui/footBarHeight';
+import { FootBar } from '../../../ui/FootBar';
+import { FormScroll } from '../../../ui/FormScroll';
+import { KeyboardRoom } from '../../../ui/KeyboardRoom';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../../ui/Touchable';
@@ -59,7 +60,6 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
   const [isCreatingBuzz, setCreatingBuzz] = useState(false);
   const attachments = usePostAttachments(post);
   const { postAttachments, sheet } = attachments;
-  useFootBar(useInView() ? FOOTER : 0);
   const confirmation = useRef<ModalBoxHandle>(null);
   const { contextMeta } = post.getBuzzPostMetaData();
   const hasText = buzzPostContent.trim() !== '';
@@ -172,13 +172,9 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     { id: 'audio', icon: ImageAssets.micSVG, label: common.audioText, open: 'openAudio' },
   ] as const;
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
-      keyboardVerticalOffset={AppHelper.keyboardVerticalOffsetBasedOnDevice()}
-      style={styles.screen}
-    >
+    <KeyboardRoom style={styles.screen}>
       <PIIDataProtectionInfo />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      <FormScroll contentContainerStyle={styles.page}>
         <View style={styles.author}>
           <UserProfileImage
             invert
@@ -230,9 +226,9 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
             />
           </View>
         )}
-      </ScrollView>
+      </FormScroll>
       {canPost ? (
-        <View style={styles.footer}>
+        <FootBar isBare style={styles.footer}>
           {sources.map(({ id, icon, label, open }) => (
             <AppImage
               key={id}
@@ -257,7 +253,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
             containerStyle={styles.post}
             testID="post-publish"
           />
-        </View>
+        </FootBar>
       ) : (
         <Touchable onPress={() => navigation.goBack()} style={styles.footer} testID="post-unavailable">
           <AppText style={styles.unavailable}>{common.alert.notYetAvailableInAppText}</AppText>
@@ -272,7 +268,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
         onCancel={() => confirmation.current?.close()}
         onProceed={() => void createBuzzPost(PUBLISHED)}
       />
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }
 
