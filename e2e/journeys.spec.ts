@@ -73,3 +73,41 @@ test('a learner joins a journey and leaves it again', async ({ app, backEnd, pag
   await app.openLink(`${backEnd.origin}/journey/831`);
   await expect(enrol).toBeVisible();
 });
+
+test('a survey is asked for once, however long the server takes to know', async ({ app, backEnd, page }) => {
+  await backEnd.rule({
+    path: '/svc/skill-learning/api/journeys/802/learningItems',
+    status: 200,
+    body: {
+      journeyId: 802,
+      journeyName: 'Licensed to climb',
+      journeyType: 1,
+      enrollmentType: 1,
+      completedPercentage: 100,
+      journeyMetaData: '{"isPublished":true,"surveyId":9}',
+      journeyUserMeta: '{"webhookResponse":""}',
+      userSurveyUrl: `${backEnd.origin}/web/journey-surveys/101/802`,
+    },
+  });
+  await app.open();
+  await app.signIn();
+  await page.waitForURL(/HomeTabTrigger/);
+  await app.openLink(`${backEnd.origin}/journey/802`);
+  const survey = page.getByRole('button', { name: 'Take Survey' });
+  await survey.click();
+  const form = await app.webPage();
+  await form.getByRole('textbox').fill('Good');
+  await form.getByRole('button', { name: 'Submit' }).click();
+  await expect(survey).toBeHidden();
+  await expect(page.getByText('100% Completed')).toBeVisible();
+});
+
+test('a link to a journey that is gone says so and leads home', async ({ app, backEnd, page }) => {
+  await app.open();
+  await app.signIn();
+  await page.waitForURL(/HomeTabTrigger/);
+  await app.openLink(`${backEnd.origin}/journey/99999`);
+  await expect(page.getByText('isn’t available to you')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.waitForURL(/HomeTabTrigger/);
+});

@@ -30,3 +30,26 @@ test('the leaderboard ranks by period or by skill, and tells where the points co
   await page.getByTestId('header-rule-book').last().click();
   await expect(page.getByText('Pass a quiz')).toBeVisible();
 });
+
+test('the ranking is there on a phone on its side, and for people who are not in it', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await app.open();
+  await app.signIn();
+  await page.getByText('Leaderboard', { exact: true }).click();
+  const rows = page.getByTestId(/^leaderboard-user-/);
+  const points = await page.getByTestId('leaderboard-points').boundingBox();
+  await page.mouse.move(points!.x + 60, points!.y + 30);
+  await page.mouse.wheel(0, 400);
+  await expect(rows.first()).toBeInViewport();
+
+  const allUsers = [{ userId: 102, userFullName: 'Jonas Berg', userImage: '', userRank: 1, userScore: 90 }];
+  await backEnd.rule({ path: ranks, status: 200, body: { allUsers, minYear: 2024, minMonth: 1 } });
+  await page.getByTestId('leaderboard-period').click();
+  await page.getByText('All time').click();
+  await expect(page.getByText('Jonas Berg')).toBeVisible();
+  await expect(page.getByTestId('leaderboard-own-standing')).toBeHidden();
+});

@@ -42,3 +42,24 @@ test('a new skill is picked, confirmed and then among one’s own', async ({ app
   await page.getByTestId('skill-row').filter({ hasText: 'Planning and logistics' }).filter(seen).click();
   await expect(page.getByTestId('skill-explore')).toBeVisible();
 });
+
+test('a result that the server did not take is sent again, also after the app was closed', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  const complete = '/svc/skill-learning/api/skills/:skillId/user/:userId/assessments/:assessmentId/complete';
+  await backEnd.fail(complete, { times: 1 });
+  await app.open();
+  await app.signIn('timo');
+  await page.getByTestId(/my-skills-.*-button$/).click();
+  await page.getByRole('tab', { name: 'Digital' }).click();
+  await page.getByText('Take assessment').filter({ visible: true }).click();
+  const webApp = await app.webPage();
+  await webApp.getByText('adaptive-assessment-data-response').click();
+  await expect(page.getByText('Your result couldn’t be sent yet')).toBeVisible();
+  await app.open();
+  await expect
+    .poll(async () => (await backEnd.received(complete)).map(({ status }) => status))
+    .toEqual([500, 200]);
+});

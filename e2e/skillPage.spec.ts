@@ -31,3 +31,19 @@ test('a learner adds a skill, filters its modules and leaves it again', async ({
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByTestId('skill-unenroll')).toBeHidden();
 });
+
+test('what there is to explore for a skill can be filtered', async ({ app, backEnd, page }) => {
+  await app.open();
+  await app.signIn('timo');
+  await page.waitForURL(/TabTrigger/);
+  await app.push({ data: { eventType: '27', eventData: JSON.stringify({ skillId: 13 }) } }, 'opened');
+  await page.getByRole('tab', { name: 'Explore' }).filter({ visible: true }).last().click();
+  const bar = page.getByTestId('skill-filter-bar');
+  await bar.getByRole('button', { name: 'Filter' }).click();
+  await expect(bar.getByRole('button', { name: 'Sort' })).toBeHidden();
+  await page.getByRole('checkbox').first().click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(bar.getByRole('button', { name: 'Filter 1' })).toBeVisible();
+  const asked = await backEnd.received('/main/api/module/nlpsearch');
+  expect(asked.at(-1)?.body.filters).toHaveLength(1);
+});

@@ -2,6 +2,8 @@ import { useCallback, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { showSnackbar } from '../core/notices';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -18,7 +20,7 @@ import type { FilterCategory } from '../ui/filters/FilterCategory';
 import { FilterButton } from '../ui/filters/FilterSortButton';
 import { DataFetchAndDisplayPattern } from '../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../ui/lists/List';
-import { getFilterCountFromFilterCategories, resetFilters, selectPeriod } from './filters';
+import { getFilterCountFromFilterCategories, isPeriodInVain, resetFilters, selectPeriod } from './filters';
 import { LeaderBoardPlaceholderWidget } from './LeaderBoardPlaceholderWidget';
 import { LeaderboardDateRangePickerView } from './LeaderboardDateRangePickerView';
 import { LeaderboardRowItem } from './LeaderboardRowItem';
@@ -41,6 +43,8 @@ export function LeaderboardView({ navigation }: ScreenProps) {
   const rankAlert = useRef<ModalBoxHandle>(null);
   const scrollY = useSharedValue(0);
 
+  const { NEUTRALCOLOR, PRIMARYCOLOR } = CurrentTheme.Theme;
+
   const showUser = useCallback(
     (user: RankedUser) => navigateToScreen(navigation, RouteNames.LEADERBOARD_USERS_PROFILE_VIEW, user),
     [navigation],
@@ -57,10 +61,18 @@ export function LeaderboardView({ navigation }: ScreenProps) {
     setSheet({ categories: selectPeriod(categories, option), category });
     filters.current?.open();
   };
+  const choose = (chosen: FilterCategory[]) => {
+    applyFilters(chosen);
+    if (!isPeriodInVain(categories, chosen)) return;
+    showSnackbar({
+      text: inOwnTerms(CurrentLanguage.Language.leaderBoard.skillsCountForAllTime),
+      backgroundColor: NEUTRALCOLOR,
+    });
+  };
   const apply = (chosen: FilterCategory[]) => {
     filters.current?.close();
     setSheet(undefined);
-    applyFilters(chosen);
+    choose(chosen);
   };
   const cancel = () => {
     filters.current?.close();
@@ -73,14 +85,13 @@ export function LeaderboardView({ navigation }: ScreenProps) {
     LeaderBoardHelper.isLeaderBoardRedeemFlowEnabled;
   const hasPoints = canRedeem && currentUser !== undefined;
   const filterCount = getFilterCountFromFilterCategories(categories);
-  const { PRIMARYCOLOR } = CurrentTheme.Theme;
 
   return (
     <View style={styles.page}>
       <View style={styles.bar}>
         <LeaderboardDateRangePickerView
           dateRange={dateRange}
-          updateDateRangeInFilter={({ id }) => applyFilters(selectPeriod(categories, id))}
+          updateDateRangeInFilter={({ id }) => choose(selectPeriod(categories, id))}
           onTriggerFilter={onTriggerFilter}
         />
         <View style={styles.filter}>

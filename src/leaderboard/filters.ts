@@ -131,6 +131,13 @@ export const getDateRange = (categories: FilterCategory[]): Period | undefined =
     ? undefined
     : (categories[PERIODS]?.options.find(({ isSelected }) => isSelected) as Period | undefined);
 
+const periodIn = (categories: FilterCategory[]) =>
+  JSON.stringify(categories[PERIODS]?.options.find(({ isSelected }) => isSelected)?.value);
+
+/** Another period was chosen, and changes nothing. */
+export const isPeriodInVain = (applied: FilterCategory[], chosen: FilterCategory[]): boolean =>
+  getSelectedSkillsIdFilter(chosen).length > 0 && periodIn(applied) !== periodIn(chosen);
+
 export const selectPeriod = (categories: FilterCategory[], id: number | undefined): FilterCategory[] =>
   categories.map((category, index) =>
     index === PERIODS

@@ -8,6 +8,7 @@ import {
   getFilterCategories,
   getFilterCountFromFilterCategories,
   getSelectedUDFsFilter,
+  isPeriodInVain,
   resetFilters,
   selectPeriod,
 } from './filters';
@@ -76,6 +77,13 @@ describe('filters', () => {
         ? { ...category, options: category.options.map((option) => ({ ...option, isSelected: true })) }
         : category,
     );
+
+  it('know when a new period changes nothing, as points by skill have none', () => {
+    const bySkill = choose(0);
+    expect(isPeriodInVain(categories, selectPeriod(categories, 4))).toBe(false);
+    expect(isPeriodInVain(categories, bySkill)).toBe(false);
+    expect(isPeriodInVain(bySkill, selectPeriod(bySkill, 4))).toBe(true);
+  });
 
   it('compare people with those of their own kind, unseen and uncounted, also after a reset', () => {
     const hidden = { fieldId: 1, fieldValue: '15', isHidden: true };

@@ -30,7 +30,8 @@ export interface RankedUser {
 
 interface RanksReply {
   allUsers: RankedUser[];
-  currentUserData: RankedUser & { pointsAvailable: number; pointsRedeemed: number };
+  /** Whoever is not ranked has none. */
+  currentUserData?: (RankedUser & { pointsAvailable: number; pointsRedeemed: number }) | null;
   /** The first month with points. */
   minYear: number;
   minMonth: number;

@@ -58,7 +58,7 @@ const questionOf = (categories: FilterCategory[]) => {
 
 interface FirstPage {
   question: string;
-  currentUser: OwnStanding;
+  currentUser: OwnStanding | undefined;
   minYear: number;
 }
 
@@ -109,7 +109,10 @@ export function useLeaderboard() {
         throw failure;
       });
       const { allUsers, currentUserData, minYear } = reply;
-      if (offset === 0) setFirst({ question, currentUser: convertPoints(currentUserData), minYear });
+      if (offset === 0) {
+        const currentUser = currentUserData?.userId ? convertPoints(currentUserData) : undefined;
+        setFirst({ question, currentUser, minYear });
+      }
       return allUsers ?? [];
     },
   });

@@ -24,6 +24,7 @@ import { IndicatorSize, LoadingMask } from '../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../ui/lists/placeholders/PlaceholderWidget';
 import { usePagedList } from '../ui/lists/usePagedList';
+import { useIsMounted } from '../ui/useIsMounted';
 import { getNLPSearchResults } from './requests';
 import { NoResultsView } from './results/resultViews';
 
@@ -53,6 +54,7 @@ export function ModuleExplorationView(props: ModuleExplorationViewProps) {
     newest.current = applied;
   });
 
+  const isMounted = useIsMounted();
   const list = usePagedList<LearnerModuleRecord>({
     key: ['moduleExploration', skillId, applied],
     pageSize: PAGE_SIZE,
@@ -67,7 +69,8 @@ export function ModuleExplorationView(props: ModuleExplorationViewProps) {
         toIncludeProficiecyLevelFilter: false,
         filters: applied.filters,
       });
-      if (applied.filters.length === 0 && newest.current === applied) {
+      // The page around may be at another tab by now.
+      if (applied.filters.length === 0 && newest.current === applied && isMounted.current) {
         const offered = getFilterOptions(facets ?? []);
         setCategories(offered);
         props.showFilter(offered.length > 0);

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
@@ -11,6 +11,7 @@ import { RouteNames } from '../shell/RouteNames';
 import { FloatingAppButton } from '../ui/FloatingAppButton';
 import { LoadingState } from '../ui/lists/LoadingState';
 import { useLoad } from '../ui/lists/useLoad';
+import { useIsInFront } from '../ui/useIsInFront';
 import { NoAvailabilityPopup, type NoAvailabilityPopupHandle } from './assessments/NoAvailabilityPopup';
 import { getExplorableSkills } from './skillRequests';
 
@@ -29,8 +30,12 @@ export function AddSkillButton({ navigation, list, bottom = 16 }: AddSkillButton
   // A skill that was left can be added again.
   useRefreshEvents(['viewEnrolledSkills', 'refreshSkillList'], explorable.refresh);
 
-  const press = () => {
-    const { data, loadingState } = explorable;
+  const { data, loadingState } = explorable;
+  const isLoading = loadingState === LoadingState.FETCHING;
+  const [isAwaited, setAwaited] = useState(false);
+  const isInFront = useIsInFront();
+
+  const open = () => {
     // Without an answer the list asks for itself.
     if (loadingState === LoadingState.OFFLINE_NOT_AVAILABLE)
       navigateToScreen(navigation, RouteNames[list], {});
@@ -40,6 +45,13 @@ export function AddSkillButton({ navigation, list, bottom = 16 }: AddSkillButton
     if (data.some(isNew)) navigateToScreen(navigation, RouteNames[list], { response: data });
     else popup.current?.openPopup();
   };
+  const goOn = useEffectEvent(() => {
+    setAwaited(false);
+    if (isInFront()) open();
+  });
+  useEffect(() => {
+    if (isAwaited && !isLoading) goOn();
+  }, [isAwaited, isLoading]);
 
   const { addNewSkill, noSkillAvailable, viewEnrolledSkills } = CurrentLanguage.Language.mySkills;
   const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
@@ -50,7 +62,8 @@ export function AddSkillButton({ navigation, list, bottom = 16 }: AddSkillButton
         source={ImageAssets.addSVG}
         size={22}
         tintColor={WHITE}
-        onPress={press}
+        onPress={() => (isLoading ? setAwaited(true) : open())}
+        isBusy={isAwaited}
         accessibilityLabel={inOwnTerms(addNewSkill)}
         containerStyle={{ bottom }}
         testID="add-skill"

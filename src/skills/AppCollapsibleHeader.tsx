@@ -1,12 +1,16 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { type NativeScrollEvent, StyleSheet, View } from 'react-native';
 import Animated, {
   interpolate,
   type SharedValue,
+  useAnimatedReaction,
   useAnimatedScrollHandler,
   useAnimatedStyle,
+  useDerivedValue,
   useSharedValue,
+  withTiming,
 } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
 import { DeviceHelper } from '../core/device/DeviceHelper';
 import { PlatformHelper } from '../core/device/PlatformHelper';
 import { LocalesHelper } from '../core/languages/LocalesHelper';
@@ -15,12 +19,19 @@ import { CommonStyles } from '../core/theme/CommonStyles';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { AppText, TextType } from '../ui/AppText';
+import { motionDuration } from '../ui/motion';
 import { CachedImage, type PictureSource } from '../ui/pictures/CachedImage';
 import { MySkillCategoryTagView } from './MySkillCategoryTagView';
 
 const EXPANDED_HEIGHT = 200;
 const ROOM_BELOW = 200;
 const BLUR = 5;
+/** Beside the buttons at both ends, and between them and the title. */
+const MARGIN = 12;
+const GAP = 8;
+/** A body with a scroll of its own is never lower: on a phone on its side it scrolls as well. */
+const LEAST_BODY = 480;
+const MAKE_ROOM = 250;
 /** Title and description have a height of their own, which the motion counts on. */
 const MOST_GROWTH = 1.2;
 
@@ -38,12 +49,14 @@ export interface AppCollapsibleHeaderProps {
   showsVerticalScrollIndicator?: boolean;
   /** Shows the skill's category under a title at the start. */
   categoryNameChild?: string;
+  /** The body scrolls by itself: it gets all the room below the bar that the picture shrinks to. */
+  hasOwnScroll?: boolean;
   /** Accepted without effect. */
   scrollState?: unknown;
   children?: ReactNode;
 }
 
-/** Where things go while the body scrolls up by `distance`. */
+/** Where things go while the picture shrinks by `distance`. */
 function geometryOf(isOfCategory: boolean) {
   const isiOS = PlatformHelper.isiOS();
   const isTall = DeviceHelper.isPhoneX();
@@ -51,6 +64,7 @@ function geometryOf(isOfCategory: boolean) {
   const plainTitleShift = isiOS ? -40 : -50;
   const categoryTitleShift = isiOS ? -95 : -85;
   return {
+    collapsedHeight,
     distance: EXPANDED_HEIGHT - collapsedHeight,
     bodyOffset: isiOS ? 200 : 210,
     buttonRow: isiOS
@@ -58,13 +72,30 @@ function geometryOf(isOfCategory: boolean) {
       : { marginTop: 20, height: 50 },
     titleShift: isOfCategory ? categoryTitleShift : plainTitleShift,
     // Beside the back button.
-    titleInset: isOfCategory ? (LocalesHelper.isRTL() ? -50 : 50) : 0,
+    titleInset: isOfCategory ? 50 : 0,
+    titleMargin: isOfCategory ? 20 : 35,
   };
 }
 
 type Geometry = ReturnType<typeof geometryOf>;
 
-function useHeaderMotion(scrollY: SharedValue<number>, { distance, titleShift, titleInset }: Geometry) {
+interface Widths {
+  /** 0 until it is known. */
+  header: number;
+  headerRight: number;
+}
+
+/** The title ends where the buttons beside it begin, once it stands in the bar with them. */
+function titleWidths({ titleInset, titleMargin }: Geometry, { header, headerRight }: Widths) {
+  const end = headerRight > 0 ? MARGIN + headerRight + GAP : titleMargin;
+  return [header - 2 * titleMargin, header - titleMargin - titleInset - end];
+}
+
+function useHeaderMotion(scrollY: SharedValue<number>, geometry: Geometry, widths: Widths) {
+  const { distance, titleShift } = geometry;
+  const titleInset = LocalesHelper.isRTL() ? -geometry.titleInset : geometry.titleInset;
+  const [widthBelow, widthInBar] = titleWidths(geometry, widths);
+  const isMeasured = widths.header > 0;
   const picture = useAnimatedStyle(
     () => ({
       transform: [{ translateY: interpolate(scrollY.get(), [0, distance], [0, -distance], 'clamp') }],
@@ -77,8 +108,11 @@ function useHeaderMotion(scrollY: SharedValue<number>, { distance, titleShift, t
         { translateX: interpolate(scrollY.get(), [0, distance], [0, titleInset], 'clamp') },
         { translateY: interpolate(scrollY.get(), [0, distance], [0, titleShift], 'clamp') },
       ],
+      maxWidth: isMeasured
+        ? interpolate(scrollY.get(), [0, distance * 0.8], [widthBelow, widthInBar], 'clamp')
+        : '100%',
     }),
-    [scrollY, distance, titleShift, titleInset],
+    [scrollY, distance, titleShift, titleInset, isMeasured, widthBelow, widthInBar],
   );
   const description = useAnimatedStyle(
     () => ({
@@ -102,11 +136,37 @@ function useHeaderMotion(scrollY: SharedValue<number>, { distance, titleShift, t
 /** A page under a picture that shrinks to a bar as the page scrolls up. */
 export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
   const { image, title, description, categoryNameChild, extraButton, showUnEnrollButton = false } = props;
+  const { hasOwnScroll = false } = props;
   const { overlayColor = CurrentTheme.Theme.BLACK, placeHolderSource = ImageAssets.placeholderImage } = props;
   const isOfCategory = Boolean(categoryNameChild);
   const geometry = geometryOf(isOfCategory);
+  const [widths, setWidths] = useState<Widths>({ header: 0, headerRight: 0 });
+  const [pageHeight, setPageHeight] = useState(0);
+  const [isTitleInBar, setTitleInBar] = useState(false);
+
+  const { distance, bodyOffset, collapsedHeight } = geometry;
   const scrollY = useSharedValue(0);
-  const motion = useHeaderMotion(scrollY, geometry);
+  /** From 0 to 1: how far the picture has made way for a body with a scroll of its own. */
+  const room = useSharedValue(0);
+  useEffect(() => {
+    room.set(withTiming(hasOwnScroll ? 1 : 0, { duration: motionDuration(MAKE_ROOM) }));
+  }, [hasOwnScroll, room]);
+  const shrunkBy = useDerivedValue(
+    () => Math.max(scrollY.get(), room.get() * distance),
+    [scrollY, room, distance],
+  );
+  const motion = useHeaderMotion(shrunkBy, geometry, widths);
+  const aboveBody = useAnimatedStyle(
+    () => ({ height: bodyOffset - room.get() * (bodyOffset - collapsedHeight) }),
+    [room, bodyOffset, collapsedHeight],
+  );
+  useAnimatedReaction(
+    () => shrunkBy.get() > distance / 2,
+    (isInBar, wasInBar) => {
+      if (isInBar !== wasInBar) scheduleOnRN(setTitleInBar, isInBar);
+    },
+    [shrunkBy, distance],
+  );
   const handleScroll = useAnimatedScrollHandler(
     { onScroll: (event) => scrollY.set(event.contentOffset.y) },
     [],
@@ -129,9 +189,19 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
         </Animated.View>
       </View>
       <View pointerEvents="box-none" style={styles.top}>
-        <View pointerEvents="box-none" style={[styles.buttons, geometry.buttonRow]}>
+        <View
+          pointerEvents="box-none"
+          onLayout={({ nativeEvent: { layout } }) => setWidths((held) => ({ ...held, header: layout.width }))}
+          style={[styles.buttons, geometry.buttonRow]}
+        >
           <View>{props.headerLeft}</View>
-          <View>{props.headerRight}</View>
+          <View
+            onLayout={({ nativeEvent: { layout } }) =>
+              setWidths((held) => ({ ...held, headerRight: layout.width }))
+            }
+          >
+            {props.headerRight}
+          </View>
         </View>
         <Animated.View
           pointerEvents="none"
@@ -139,7 +209,8 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
         >
           <AppText
             type={TextType.MBOLD}
-            numberOfLines={2}
+            // Its category needs the room of the second one.
+            numberOfLines={isOfCategory && isTitleInBar ? 1 : 2}
             maxFontSizeMultiplier={MOST_GROWTH}
             accessibilityRole="header"
             headingLevel={1}
@@ -176,9 +247,14 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
         overScrollMode="never"
         showsVerticalScrollIndicator={props.showsVerticalScrollIndicator ?? false}
         keyboardShouldPersistTaps="handled"
+        onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height)}
         style={styles.page}
-        contentContainerStyle={[styles.body, { paddingTop: geometry.bodyOffset }]}
+        contentContainerStyle={[
+          styles.body,
+          hasOwnScroll && { height: Math.max(pageHeight, LEAST_BODY), paddingBottom: 0 },
+        ]}
       >
+        <Animated.View style={aboveBody} />
         {props.children}
       </Animated.ScrollView>
     </View>
@@ -212,7 +288,7 @@ const styles = AppStyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: 12,
+    paddingHorizontal: MARGIN,
   },
   centered: { height: 50, marginHorizontal: 35, alignItems: 'center', justifyContent: 'center' },
   titleOfCategory: { height: 50, marginTop: 60, marginHorizontal: 20, alignItems: 'flex-start' },

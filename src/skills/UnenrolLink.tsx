@@ -8,6 +8,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, TextType } from '../ui/AppText';
 import { AppAlert } from '../ui/dialogs/AppAlert';
 import { Touchable } from '../ui/Touchable';
+import { getSkillDetailsById } from './detail/requests';
 import { leaveSkill } from './skillRequests';
 
 interface UnenrolLinkProps {
@@ -17,15 +18,23 @@ interface UnenrolLinkProps {
   onLeft: () => void;
 }
 
+/** Also when only the answer was lost. */
+async function hasLeft(skillId: number): Promise<boolean> {
+  const { skill, isSelfEnrolled } = await getSkillDetailsById(skillId);
+  return !skill || !isSelfEnrolled;
+}
+
 /** Lets learners out of a skill that they have chosen themselves. */
 export function UnenrolLink({ skillId, roleName, onLeft }: UnenrolLinkProps) {
   const [isBusy, setBusy] = useState(false);
   const { common, module } = CurrentLanguage.Language;
   const leave = async () => {
     setBusy(true);
-    try {
-      await leaveSkill(skillId, roleName);
-    } catch {
+    const isOut = await leaveSkill(skillId, roleName).then(
+      () => true,
+      () => hasLeft(skillId).catch(() => false),
+    );
+    if (!isOut) {
       setBusy(false);
       showFailure(common.alert.somethingWentWrong);
       return;

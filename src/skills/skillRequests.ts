@@ -1,7 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
-import { getJson, postJson, requestJson, requestText } from '../core/requests/request';
+import { getJson, type MoreOptions, postJson, requestJson, requestText } from '../core/requests/request';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { readRecord, readRecords } from '../models/readValues';
 import type { SkillRecord } from '../models/Skill';
@@ -91,13 +91,14 @@ export const updateCareerProgress = () =>
   });
 
 /** The level goes out as a bare number. */
-export const updateSkillProgress = (skillId: number, value: number) =>
+export const updateSkillProgress = (skillId: number, value: number, more: MoreOptions = {}) =>
   requestText({
     serviceUrl: skillLearningUrl(
       `api/skills/${urlPart(skillId)}/users/${urlPart(AppHelper.getAppUser().userId)}/skill-progress/update`,
     ),
     callType: MethodTypes.POST,
     parameterString: String(value),
+    ...more,
   });
 
 /** Whether the learner has a manager who can assess them. */

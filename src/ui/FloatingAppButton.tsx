@@ -3,6 +3,7 @@ import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import type { AutomationProps } from './automation';
 import { AppImage, type AppImageProps } from './pictures/AppImage';
+import { Spinner } from './Spinner';
 import { Touchable } from './Touchable';
 
 export interface FloatingAppButtonProps extends AutomationProps {
@@ -12,6 +13,8 @@ export interface FloatingAppButtonProps extends AutomationProps {
   size?: number;
   tintColor?: string;
   disabled?: boolean;
+  /** What was pressed for is under way. */
+  isBusy?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   pictureStyles?: StyleProp<ImageStyle>;
   /** What pressing it does, for screen readers. */
@@ -25,21 +28,25 @@ export function FloatingAppButton(props: FloatingAppButtonProps) {
   return (
     <Touchable
       onPress={() => props.onPress?.()}
-      disabled={props.disabled}
+      disabled={props.disabled || props.isBusy}
       accessibilityLabel={props.accessibilityLabel}
       testID={props.testID}
       uniqueId={props.uniqueId}
       generateAutomationId={props.generateAutomationId}
       style={[styles.circle, props.containerStyle]}
     >
-      <AppImage
-        renderOnlyIcon
-        source={source}
-        fontIcon={fontIcon}
-        size={size}
-        tintColor={tintColor}
-        pictureStyles={fontIcon ? pictureStyles : [picture, { tintColor }, pictureStyles]}
-      />
+      {props.isBusy ? (
+        <Spinner color={tintColor} />
+      ) : (
+        <AppImage
+          renderOnlyIcon
+          source={source}
+          fontIcon={fontIcon}
+          size={size}
+          tintColor={tintColor}
+          pictureStyles={fontIcon ? pictureStyles : [picture, { tintColor }, pictureStyles]}
+        />
+      )}
     </Touchable>
   );
 }

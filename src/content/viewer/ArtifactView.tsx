@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { nullIfGone } from '../../core/requests/nullIfGone';
 import { logFailure } from '../../models/logFailure';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { RecommendedModulesHelper } from '../../models/recommendations/RecommendedModulesHelper';
@@ -47,7 +48,9 @@ function Viewer({ navigation, route }: ViewerProps) {
     load: async () => {
       const source = viewSource || ArtifactModule.ViewSource.SEARCH;
       const asked = { artifactId: moduleId, viewSource: source };
-      const artifact = new ArtifactModule(await ArtifactsAPIHelper.getArtifacts(asked, clientSkillId));
+      const record = await nullIfGone(ArtifactsAPIHelper.getArtifacts(asked, clientSkillId));
+      if (!record) return null;
+      const artifact = new ArtifactModule(record);
       fireRefreshEvents('openedContentItem');
       return artifact;
     },

@@ -31,7 +31,7 @@ export async function requestJson<T = any>(options: RequestOptions): Promise<T> 
   }
 }
 
-type MoreOptions = Omit<RequestOptions, 'serviceUrl' | 'callType' | 'parameterString'>;
+export type MoreOptions = Omit<RequestOptions, 'serviceUrl' | 'callType' | 'parameterString'>;
 
 export const getJson = <T = any>(serviceUrl: string, more: MoreOptions = {}): Promise<T> =>
   requestJson<T>({ ...more, serviceUrl, callType: MethodTypes.GET });

@@ -1,7 +1,8 @@
 import type { AjaxFailure } from './AjaxCaller';
 
 /** The server has answered, with a no; without an answer nobody knows. */
-export const isRefusal = (failure: unknown) => Boolean((failure as Partial<AjaxFailure> | undefined)?.status);
+export const hasAnswered = (failure: unknown) =>
+  Boolean((failure as Partial<AjaxFailure> | undefined)?.status);
 
 /**
  * When a reply is lost after the server has done what was asked, the next try is refused, and so would be all
@@ -14,7 +15,7 @@ export async function unlessDone<Reply>(
   try {
     return await asked;
   } catch (failure) {
-    if (isRefusal(failure) && (await isDone().catch(() => false))) return undefined;
+    if (hasAnswered(failure) && (await isDone().catch(() => false))) return undefined;
     throw failure;
   }
 }

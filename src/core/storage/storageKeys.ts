@@ -41,4 +41,7 @@ export const storageKeys = {
   keyHelmetAdherenceToken: 'keyHelmetAdherenceToken',
   keyLangSwitchedInLogin: 'keyLangSwitchedInLogin',
   keyFollowedLinks: 'keyFollowedLinks',
+  keyGrowthLevels: 'keyGrowthLevels',
+  keySkillAssessments: 'keySkillAssessments',
+  keyProficiencyAssessments: 'keyProficiencyAssessments',
 } as const;

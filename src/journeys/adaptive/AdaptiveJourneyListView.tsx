@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { nullIfGone } from '../../core/requests/nullIfGone';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -13,6 +14,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { AdaptiveJourneyModule } from '../AdaptiveJourneyModule';
+import { JourneyGoneView } from '../JourneyGoneView';
 import { getLearningItems, getNextSkills, type LearningItemsReply } from '../requests';
 import { JourneyFinishLineView } from '../timeline/JourneyFinishLineView';
 import { JourneyModuleRowItem } from '../timeline/JourneyModuleRowItem';
@@ -39,11 +41,19 @@ export function orderAdaptiveItems(reply: LearningItemsReply): AdaptiveJourneyMo
 }
 
 async function loadJourney(journeyId: number) {
-  const [reply, skills] = await Promise.all([getLearningItems(journeyId), getNextSkills(journeyId)]);
-  return { reply, items: orderAdaptiveItems(reply), skills: readRecords<{ skillName: string }>(skills) };
+  const skills = getNextSkills(journeyId);
+  // A journey that is gone has none.
+  skills.catch(() => undefined);
+  const reply = await nullIfGone(getLearningItems(journeyId));
+  if (!reply) return null;
+  return {
+    reply,
+    items: orderAdaptiveItems(reply),
+    skills: readRecords<{ skillName: string }>(await skills),
+  };
 }
 
-type Loaded = Awaited<ReturnType<typeof loadJourney>>;
+type Loaded = NonNullable<Awaited<ReturnType<typeof loadJourney>>>;
 
 const isDone = ({ isComplete, completionPercentage }: AdaptiveJourneyModule) =>
   isComplete && completionPercentage === 100;
@@ -116,6 +126,7 @@ export function AdaptiveJourneyListView({ journeyId }: { journeyId: number }) {
   return (
     <DataFetchAndDisplayPattern
       {...load}
+      showEmptyData={() => <JourneyGoneView />}
       showData={() => <Timeline journeyId={journeyId} loaded={load.data!} />}
     />
   );

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
+import { nullIfGone } from '../../core/requests/nullIfGone';
 import {
   replaceCurrentScreenWithHomeView,
   replaceCurrentScreenWithScreen,
@@ -22,7 +23,7 @@ export function JourneyView({ navigation, route }: ScreenProps<'JOURNEY_VIEW'>) 
   const { journeyId } = route.params ?? {};
   const load = useLoad({
     key: ['linkedJourney', journeyId],
-    load: async () => (journeyId ? new Journey(await getLearningItems(journeyId)) : Promise.reject()),
+    load: async () => new Journey(journeyId ? await nullIfGone(getLearningItems(journeyId)) : null),
   });
 
   const goOn = useEffectEvent((journey: Journey) => {

@@ -8,6 +8,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { nullIfGone } from '../../core/requests/nullIfGone';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -24,6 +25,7 @@ import { List, type ListRef } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useToday } from '../../ui/useToday';
 import type { Journey } from '../Journey';
+import { JourneyGoneView } from '../JourneyGoneView';
 import {
   getModuleStatus,
   isDripJourney,
@@ -126,15 +128,16 @@ function Timeline({ journey, navigation, reply }: TimelineProps) {
   const { completedPercentage = 0, journeyUserMeta, evaluationId, evaluationRunId } = reply;
   const isDone = completedPercentage === 100;
 
-  const [answered, setAnswered] = useState<LearningItemsReply | null>(null);
+  // The server may take its time to know.
+  const [answeredFor, setAnsweredFor] = useState<number | null>(null);
   const isSurveyDue =
-    answered !== reply &&
+    answeredFor !== journey.journeyId &&
     journey.canShowSurvey(completedPercentage, journeyUserMeta, evaluationId, evaluationRunId);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   const openSurvey = () =>
     openSurveyView(reply, navigation, () => {
-      timer.current = setTimeout(() => setAnswered(reply), SURVEY_PAUSE);
+      timer.current = setTimeout(() => setAnsweredFor(journey.journeyId), SURVEY_PAUSE);
     });
   // biome-ignore lint/correctness/useExhaustiveDependencies: anew for each reply
   useEffect(() => {
@@ -226,8 +229,7 @@ export function StandardJourneyListView({ journey, navigation }: StandardJourney
   const { journeyId } = journey;
   const load = useLoad({
     key: ['journeyTimeline', journeyId],
-    load: () => (journeyId > 0 ? getLearningItems(journeyId) : Promise.reject()),
-    isEmpty: () => false,
+    load: () => (journeyId > 0 ? nullIfGone(getLearningItems(journeyId)) : Promise.reject()),
   });
   const { refresh } = load;
 
@@ -253,6 +255,7 @@ export function StandardJourneyListView({ journey, navigation }: StandardJourney
   return (
     <DataFetchAndDisplayPattern
       {...load}
+      showEmptyData={() => <JourneyGoneView />}
       showData={() => <Timeline journey={journey} navigation={navigation} reply={load.data!} />}
     />
   );

@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailureBriefly } from '../../core/showFailure';
 import { EvaluationType } from '../../manager/evaluationKinds';
 import { readRecord } from '../../models/readValues';
@@ -72,7 +71,7 @@ export function useStartEvaluation(item: TimelineItem) {
     const { common, journey } = CurrentLanguage.Language;
     AppAlert.show({
       title: evaluationName,
-      message: inOwnTerms(journey.moduleAssignedToYouText),
+      message: journey.itemAssignedToYouText,
       positiveText: common.yesText,
       onPositive: pushEvaluations,
       negativeText: common.noText,

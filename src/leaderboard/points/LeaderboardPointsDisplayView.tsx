@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
   Extrapolation,
   interpolate,
@@ -28,7 +28,7 @@ interface LeaderboardPointsDisplayViewProps {
 
 const { CLAMP } = Extrapolation;
 
-/** One's own balance, over the top of the list until that is scrolled. */
+/** One's own balance, over the top of the list until that is scrolled: only its button takes presses. */
 export const LeaderboardPointsDisplayView = memo(function LeaderboardPointsDisplayView(
   props: LeaderboardPointsDisplayViewProps,
 ) {
@@ -46,8 +46,13 @@ export const LeaderboardPointsDisplayView = memo(function LeaderboardPointsDispl
   );
   const { METRICS_REPORT_GRADIENT_COLOR_1, METRICS_REPORT_GRADIENT_COLOR_2 } = CurrentTheme.Theme;
   return (
-    <Animated.View style={[styles.layer, { height }, leaving]} testID="leaderboard-points">
+    <Animated.View
+      pointerEvents="box-none"
+      style={[styles.layer, { height }, leaving]}
+      testID="leaderboard-points"
+    >
       <LinearGradient
+        pointerEvents="none"
         colors={[METRICS_REPORT_GRADIENT_COLOR_2, METRICS_REPORT_GRADIENT_COLOR_1]}
         start={{ x: 0, y: 0 }}
         end={{ x: 1, y: 0 }}
@@ -61,13 +66,15 @@ export const LeaderboardPointsDisplayView = memo(function LeaderboardPointsDispl
           onBack={onBackFromRedeemView}
         />
       ) : (
-        <LeaderboardNoRedeemablePointsView
-          width={width}
-          height={height}
-          scrollY={scrollY}
-          availablePoints={pointsAvailable}
-          redeemedPoints={pointsRedeemed}
-        />
+        <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+          <LeaderboardNoRedeemablePointsView
+            width={width}
+            height={height}
+            scrollY={scrollY}
+            availablePoints={pointsAvailable}
+            redeemedPoints={pointsRedeemed}
+          />
+        </View>
       )}
     </Animated.View>
   );

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailure } from '../../core/showFailure';
@@ -135,28 +135,32 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
 
   return (
     <>
-      {circles.map(([start, top, size]) => (
-        <View
-          key={`${start}-${top}`}
-          style={[styles.circle, { start, top, width: size, height: size, borderRadius: size / 2 }]}
-        />
-      ))}
-      {stars.map(([start, top, size]) => (
-        <View key={`${start}-${top}`} style={[styles.star, { start, top }]}>
-          <LateSVGView source={SvgAssets.sparkThree} width={size} height={size} />
-        </View>
-      ))}
-      {!isLarge && (
-        <View style={[styles.picture, { start: Math.min(offset, room - size) }]}>
-          <LateSVGView source={picture} width={size} height={size} />
-        </View>
-      )}
-      <View style={[styles.block, isLarge && styles.wide]}>
-        <View style={styles.box}>
-          <AppText type={TextType.LBOLD} numberOfLines={1} maxFontSizeMultiplier={1.4} style={styles.text}>
-            {pointsText(availablePoints)}
-          </AppText>
-          <View style={styles.line} />
+      <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+        {circles.map(([start, top, size]) => (
+          <View
+            key={`${start}-${top}`}
+            style={[styles.circle, { start, top, width: size, height: size, borderRadius: size / 2 }]}
+          />
+        ))}
+        {stars.map(([start, top, size]) => (
+          <View key={`${start}-${top}`} style={[styles.star, { start, top }]}>
+            <LateSVGView source={SvgAssets.sparkThree} width={size} height={size} />
+          </View>
+        ))}
+        {!isLarge && (
+          <View style={[styles.picture, { start: Math.min(offset, room - size) }]}>
+            <LateSVGView source={picture} width={size} height={size} />
+          </View>
+        )}
+      </View>
+      <View pointerEvents="box-none" style={[styles.block, isLarge && styles.wide]}>
+        <View pointerEvents="box-none" style={styles.box}>
+          <View pointerEvents="none" style={styles.points}>
+            <AppText type={TextType.LBOLD} numberOfLines={1} maxFontSizeMultiplier={1.4} style={styles.text}>
+              {pointsText(availablePoints)}
+            </AppText>
+            <View style={styles.line} />
+          </View>
           <Touchable
             onPress={() => void getRedemptionRedirectionUrl()}
             disabled={isAsking}
@@ -168,10 +172,12 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
             </AppText>
           </Touchable>
         </View>
-        <AppText type={TextType.XSNORMAL} numberOfLines={2} style={styles.text}>
-          {inOwnTerms(leaderBoard.conversionText, { conversionFactor })}
-        </AppText>
-        <RedeemedTag redeemedPoints={redeemedPoints} />
+        <View pointerEvents="none" style={styles.details}>
+          <AppText type={TextType.XSNORMAL} numberOfLines={2} style={styles.text}>
+            {inOwnTerms(leaderBoard.conversionText, { conversionFactor })}
+          </AppText>
+          <RedeemedTag redeemedPoints={redeemedPoints} />
+        </View>
       </View>
       <AppModalBox ref={overlay} backdropColor={CurrentTheme.Theme.BLACK} style={styles.overlay}>
         <LoadingMask style={styles.spinner} />
@@ -206,6 +212,8 @@ const styles = AppStyleSheet.create({
     borderRadius: 12,
     backgroundColor: Theme.PRIMARYCOLOR,
   },
+  points: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 10 },
+  details: { gap: 6 },
   text: { flexShrink: 1, color: Theme.WHITE },
   line: { width: 1, height: 34, opacity: 0.5, backgroundColor: Theme.WHITE },
   redeem: {

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { isRefusal } from '../../core/requests/unlessDone';
+import { hasAnswered } from '../../core/requests/unlessDone';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
@@ -96,7 +96,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
       if (await ApprovalWorkflowAPIHelper.workflowApprovalAction(request, action, reason)) given = action;
     } catch (failure) {
       // The server may have an answer: this one, whose reply was lost, or somebody else's.
-      if (isRefusal(failure)) given = await findAnswer(request).catch(() => undefined);
+      if (hasAnswered(failure)) given = await findAnswer(request).catch(() => undefined);
     }
     setSending(false);
     if (given) {

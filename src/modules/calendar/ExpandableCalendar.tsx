@@ -30,9 +30,10 @@ interface DayProps {
 }
 
 function Day({ day, isSelected, isMarked, isOutside, onPress }: DayProps) {
-  const { PRIMARYCOLOR, TEXTCOLOR, WHITE } = CurrentTheme.Theme;
+  const { PRIMARYCOLOR, TEXTCOLOR, TEXTCOLORTWO, WHITE } = CurrentTheme.Theme;
   const isToday = day === dayKey();
-  const color = isSelected ? WHITE : isToday ? PRIMARYCOLOR : TEXTCOLOR;
+  const textColor = isOutside ? TEXTCOLORTWO : TEXTCOLOR;
+  const color = isSelected ? WHITE : isToday ? PRIMARYCOLOR : textColor;
   return (
     <Touchable
       onPress={() => onPress(day)}
@@ -41,7 +42,7 @@ function Day({ day, isSelected, isMarked, isOutside, onPress }: DayProps) {
       testID={`day-${day}`}
       style={styles.cell}
     >
-      <View style={[styles.day, isSelected && styles.selected, isOutside && styles.outside]}>
+      <View style={[styles.day, isSelected && styles.selected]}>
         <AppText type={isToday ? TextType.BOLD : TextType.NORMAL} lineHeight={18} style={{ color }}>
           {dayjs(day).date()}
         </AppText>
@@ -126,7 +127,6 @@ const styles = AppStyleSheet.create({
     paddingTop: 4,
   },
   selected: { backgroundColor: Theme.PRIMARYCOLOR },
-  outside: { opacity: 0.4 },
   dot: { width: 5, height: 5, marginTop: 2, borderRadius: 3 },
   knobArea: { height: 24, alignItems: 'center', justifyContent: 'center' },
   knob: { width: 44, height: 5, borderRadius: 3, backgroundColor: Theme.KNOB_COLOR },

@@ -36,6 +36,10 @@ const leftBehind: Record<string, LeftBehind> = {
   firstSteps: { keys: [keys.keyOnboardingStatus] },
   /** What waited to be shown on the home screen. */
   notices: { keys: [keys.keyLastInitialNotificationData, keys.keyClassroomLiveSessionId] },
+  /** Of assessments that the server has still to take. */
+  assessmentResults: {
+    keys: [keys.keyGrowthLevels, keys.keySkillAssessments, keys.keyProficiencyAssessments],
+  },
   identityCheck: { forget: clearVeriffVerified },
   chatFiles: { paths: () => [personalFolders.chat()] },
   recordings: { paths: async () => [personalFolders.recordings(), ...(await earlierRecordings())] },

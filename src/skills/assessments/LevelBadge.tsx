@@ -3,6 +3,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { readableOn } from '../../core/theme/readableOn';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { getValidLevelInfo } from './SkillAssessmentRequestHelper';
@@ -16,8 +17,9 @@ interface LevelBadgeProps {
 /** A level in its colour. */
 export function LevelBadge({ level, colors }: LevelBadgeProps) {
   const { levelText, levelBg } = getValidLevelInfo(level, colors);
-  const { COREGREY1, COREGREY2, GREY19, LIGHTGREY3 } = CurrentTheme.Theme;
+  const { COREGREY1, GREY19, LIGHTGREY3 } = CurrentTheme.Theme;
   const isRated = level > 0;
+  const color = readableOn(levelBg, isRated ? COREGREY1 : LIGHTGREY3);
   return (
     <View style={[styles.badge, { backgroundColor: levelBg }]}>
       <AppImage
@@ -25,9 +27,9 @@ export function LevelBadge({ level, colors }: LevelBadgeProps) {
         renderOnlyIcon
         source={ImageAssets.level}
         size={18}
-        tintColor={isRated ? COREGREY2 : GREY19}
+        tintColor={isRated ? color : GREY19}
       />
-      <AppText type={TextType.XSSEMIBOLD} style={{ color: isRated ? COREGREY1 : LIGHTGREY3 }}>
+      <AppText type={TextType.XSSEMIBOLD} style={{ color }}>
         {`${CurrentLanguage.Language.mySkills.levelText} ${levelText}`}
       </AppText>
     </View>

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { isRefusal } from '../../core/requests/isRefusal';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -59,8 +60,10 @@ export function MySkillsWidgetRoleTile({ roleDetails, navigation, apiUrl }: MySk
         targetRoleName,
         skills,
       });
-    } catch {
+    } catch (failure) {
       showSkillFailure();
+      // The answer to an earlier try may have been lost.
+      if (isRefusal(failure)) fireRefreshEvents('changedRole');
     } finally {
       setIsSending(false);
     }

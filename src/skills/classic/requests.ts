@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { getJson, postJson, requestText } from '../../core/requests/request';
+import { getJson, type MoreOptions, postJson, requestText } from '../../core/requests/request';
 import { readRecord, readRecords } from '../../models/readValues';
 import type { SkillRecord } from '../../models/Skill';
 import type { RoleDetails } from '../assessments/careerProgression';
@@ -25,11 +25,12 @@ const mine = (skillId: number, path: string, people: 'user' | 'users' = 'user') 
   );
 
 /** The level goes out as a bare number. */
-export const completeGrowthAssessment = (level: number, skillId: number) =>
+export const completeGrowthAssessment = (level: number, skillId: number, more: MoreOptions = {}) =>
   requestText({
     serviceUrl: mine(skillId, 'competencyLevel', 'users'),
     callType: MethodTypes.PATCH,
     parameterString: String(level),
+    ...more,
   });
 
 export const createSkillAssesment = (skill: { skillId: number }): Promise<CreatedAssessment | null> =>
@@ -42,11 +43,13 @@ export const completeSkillAssesment = (
   { assessmentResult }: { assessmentResult?: unknown },
   skillId: number,
   assessmentId: number,
+  more: MoreOptions = {},
 ): Promise<{ status?: number } | null> =>
-  postJson(mine(skillId, `assessments/${urlPart(assessmentId)}/complete`), {
-    assessmentId,
-    assessmentResult,
-  });
+  postJson(
+    mine(skillId, `assessments/${urlPart(assessmentId)}/complete`),
+    { assessmentId, assessmentResult },
+    more,
+  );
 
 /** `isPinned` is how it stands before the press. */
 export const setSkillPinning = (skillId: number, isPinned: boolean) =>

@@ -77,23 +77,29 @@ it('opens nothing over the screen that the learner has gone on to', async () => 
   vi.restoreAllMocks();
 });
 
-it('records the level that learners chose for themselves, or says that it failed', async () => {
+it('records the level that learners chose for themselves, also when that failed at first', async () => {
   const { onTakeSkillAssessmentPressed } = start();
-  onTakeSkillAssessmentPressed({ ...evaluation, name: 'Welding' });
+  const press = () => onTakeSkillAssessmentPressed({ ...evaluation, name: 'Welding' });
+  await press();
   const { params } = opened()[0];
   expect(JSON.parse(params.skill)).toEqual({ skillId: 3, skillName: 'Welding' });
-  const answer = () => params.onEvaluationCompleted({ evaluationData: { currentCompetencyLevel: 4 } });
-  await answer();
+  const answer = (currentCompetencyLevel: number) =>
+    params.onEvaluationCompleted({ evaluationData: { currentCompetencyLevel } });
+  server.refuse('users/7/');
+  await answer(4);
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
   expect(reload).not.toHaveBeenCalled();
 
   server.answer('users/7/', { status: true });
-  await answer();
+  await press();
+  expect(opened()).toHaveLength(1);
   expect(server.lines().slice(-2)).toEqual([
     'PATCH api/skills/3/users/7/competencyLevel',
     'POST api/skills/3/users/7/skill-progress/update',
   ]);
   expect(server.bodyOf('competencyLevel')).toBe(4);
+  await answer(5);
+  expect(server.bodyOf('competencyLevel')).toBe(5);
   expect(reload).toHaveBeenCalledTimes(1);
 });
 

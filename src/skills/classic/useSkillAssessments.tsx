@@ -2,18 +2,22 @@ import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { StorageHelper } from '../../core/storage/StorageHelper';
 import { EvaluationCategory } from '../../manager/evaluationKinds';
 import { logFailure } from '../../models/logFailure';
 import { readRecord, readRecords } from '../../models/readValues';
 import type { SkillRecord } from '../../models/Skill';
+import { randomUUID } from '../../platform/random';
 import { loadable } from '../../shell/loadable';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import { type AssessmentResult, keptResults } from '../keptResults';
 import { markPlace } from '../markPlace';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { SkillEnrollmentTypes } from '../SkillEnrollmentTypes';
 import { showSkillFailure } from '../showSkillFailure';
 import { getLevelDescription, updateSkillProgress } from '../skillRequests';
+import { useKeptResults } from '../useKeptResults';
 import type { AskedBox, AssessmentBoxesProps } from './AssessmentBoxes';
 import { completeGrowthAssessment, completeSkillAssesment, createSkillAssesment } from './requests';
 
@@ -29,6 +33,32 @@ const ratedInWebApp: number[] = [QUIZ, EVALUATION, ADAPTIVE_ASSESSMENT];
 
 const checkEvaluationAvailability = (assessmentType: number) => !outsideProviders.includes(assessmentType);
 
+interface GrowthLevel extends AssessmentResult {
+  level: number;
+}
+const growthLevels = keptResults(
+  StorageHelper.keys.keyGrowthLevels,
+  async ({ level, skillId }: GrowthLevel, more) => {
+    if (!(await completeGrowthAssessment(level, skillId, more))) return;
+    await updateSkillProgress(skillId, level, more).catch((failure) =>
+      logFailure('updateSkillProgress', failure),
+    );
+  },
+);
+
+interface TestResult extends AssessmentResult {
+  assessmentId: number;
+  assessmentResult: object;
+}
+const testResults = keptResults(
+  StorageHelper.keys.keySkillAssessments,
+  ({ assessmentResult, skillId, assessmentId }: TestResult, more) =>
+    completeSkillAssesment({ assessmentResult }, skillId, assessmentId, more),
+);
+
+/** Whoever hands in a result hears of a failure there. */
+const alreadySaid = () => undefined;
+
 interface SkillAssessmentsOptions {
   navigation: any;
   reload: () => unknown;
@@ -40,6 +70,7 @@ interface SkillAssessmentsOptions {
 export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAssessmentsOptions) {
   const [asked, setAsked] = useState<AskedBox | null>(null);
   const isStarting = useRef(false);
+  useKeptResults(growthLevels, testResults);
 
   /** One at a time: a second press waits for nothing. */
   const start = async (work: () => Promise<void>) => {
@@ -55,33 +86,21 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
   };
 
   const saveGrowthLevel = async (level: unknown, skillId: number) => {
-    try {
-      if (typeof level !== 'number') throw new Error('No level was chosen');
-      if (await completeGrowthAssessment(level, skillId)) {
-        await updateSkillProgress(skillId, level).catch((failure) =>
-          logFailure('updateSkillProgress', failure),
-        );
-      }
-      reload();
-    } catch {
+    if (typeof level !== 'number') {
       showSkillFailure();
-    }
-  };
-
-  const completeAssessment = async (assessmentResult: object, skillId: number, assessmentId: number) => {
-    try {
-      const reply = await completeSkillAssesment({ assessmentResult }, skillId, assessmentId);
-      if (reply) await onCompleted(skillId, reply.status);
-    } catch {
-      showSkillFailure();
-    }
-  };
-
-  const navigateToEvaluationWebView = ({ skillId = 0, name, assessmentType }: SkillRecord) => {
-    if (!checkEvaluationAvailability(assessmentType)) {
-      setAsked({ kind: 'notAvailable' });
       return;
     }
+    await growthLevels.handIn({ id: randomUUID(), skillId, level }).then(reload, alreadySaid);
+  };
+
+  const completeAssessment = async (result: TestResult) => {
+    const reply = await testResults.handIn(result).catch(alreadySaid);
+    if (reply) await onCompleted(result.skillId, reply.status);
+  };
+
+  const openSelfAssessment = async ({ skillId, name }: SkillRecord) => {
+    const isStillHere = markPlace();
+    if ((await growthLevels.settle(skillId ?? 0)) || !isStillHere()) return;
     navigateToScreen(navigation, RouteNames.PEOPLE_EVALUATION_WEB_VIEW, {
       isSelfAssessmentForLXPGrowth: true,
       skill: JSON.stringify({ skillId, skillName: name }),
@@ -93,13 +112,18 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
         saveGrowthLevel(message?.evaluationData?.currentCompetencyLevel, skillId ?? 0),
     });
   };
+  const navigateToEvaluationWebView = async (skill: SkillRecord) => {
+    if (checkEvaluationAvailability(skill.assessmentType)) await start(() => openSelfAssessment(skill));
+    else setAsked({ kind: 'notAvailable' });
+  };
 
   const openAssessment = async ({ korvalSkillId, skillId: id, assessmentType }: SkillRecord) => {
     const skillId = id ?? 0;
     const isStillHere = markPlace();
+    if (await testResults.settle(skillId)) return;
     const created = await createSkillAssesment({ skillId });
     if (!created || !isStillHere()) return;
-    const { assessmentId } = created;
+    const test = { id: randomUUID(), skillId, assessmentId: created.assessmentId };
     if (assessmentType === EVALUATION) {
       const { evaluationId, evaluationRunId } = readRecord(parseJson(created.assessmentConfig));
       if (!evaluationId || !evaluationRunId) throw new Error('There is nothing to answer');
@@ -109,7 +133,7 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
         evaluationCategory: EvaluationCategory.SELF,
         showHeader: false,
         postMessageType: 'evaluation-data-response',
-        onEvaluationCompleted: () => completeAssessment({}, skillId, assessmentId),
+        onEvaluationCompleted: () => completeAssessment({ ...test, assessmentResult: {} }),
       });
     } else if (assessmentType === ADAPTIVE_ASSESSMENT) {
       navigateToScreen(navigation, RouteNames.ADAPTIVE_ASSESMENT_WEB_VIEW, {
@@ -119,8 +143,8 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
         onAssessmentCompleted: (report) => {
           const scores = readRecords(report?.data?.assessmentScores);
           const own = scores.find((one) => one.korvalSkillId === korvalSkillId);
-          const result = report?.isErrorOccurred ? {} : { score: own?.skillScore ?? 0 };
-          completeAssessment(result, skillId, assessmentId);
+          const assessmentResult = report?.isErrorOccurred ? {} : { score: own?.skillScore ?? 0 };
+          void completeAssessment({ ...test, assessmentResult });
         },
       });
     }
@@ -128,7 +152,7 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
 
   const takeAssessment = async (skill: SkillRecord) => {
     const { assessmentType, enrollmentType } = skill;
-    if (ratedInWebApp.includes(assessmentType)) navigateToEvaluationWebView(skill);
+    if (ratedInWebApp.includes(assessmentType)) await navigateToEvaluationWebView(skill);
     else if (enrollmentType === SkillEnrollmentTypes.ROLE_BASED_SKILL) {
       navigateToScreen(navigation, RouteNames.PENDING_SKILL_ASSESSMENT, {
         headerTitle: CurrentLanguage.Language.mySkills.skillAssessment,

@@ -27,7 +27,7 @@ import type { ExplorableSkill } from '../ExplorableSkill';
 import { ExploreSkillRowItem } from './ExploreSkillRowItem';
 import { loadSkillGroups, type SkillGroup, skillsToEnrol } from './explorableSkills';
 import type { OpenedSkill } from './feature';
-import { addSkills } from './requests';
+import { addSkills, hasAllSkills } from './requests';
 import { SkillLevelDialog } from './SkillLevelDialog';
 
 interface ExploreSkillListViewProps extends ScreenProps<'SKILL_EXPLORE_VIEW'> {
@@ -95,9 +95,11 @@ export function ExploreSkillListView(props: ExploreSkillListViewProps) {
   };
   const submit = async () => {
     setStep('sending');
-    try {
-      await addSkills(skillsToAdd);
-    } catch {
+    const isAdded = await addSkills(skillsToAdd).then(
+      () => true,
+      () => hasAllSkills(skillsToAdd).catch(() => false),
+    );
+    if (!isAdded) {
       setStep('choosing');
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
       return;

@@ -5,6 +5,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms, isolated } from '../../core/languages/inOwnTerms';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -162,6 +163,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
           />
         }
         showsVerticalScrollIndicator={tabIndex === SkillTab.EXPLORE}
+        hasOwnScroll={tabIndex === SkillTab.EXPLORE && ApplicationSettingsHelper.isLumettaSearchEnabled}
       >
         <DataFetchAndDisplayPattern
           loadingState={load.loadingState}
@@ -175,9 +177,9 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
           showData={showData}
         />
       </AppCollapsibleHeader>
-      {tabIndex === SkillTab.INFO && bar.showFilter && (
+      {tabIndex !== SkillTab.BUZZ && bar.showFilter && (
         <FilterSortButton
-          showSort
+          showSort={tabIndex === SkillTab.INFO}
           filterCount={bar.filterCount}
           sortBy={bar.sortDisplay}
           onPressSortButton={bar.openSorts}

@@ -46,6 +46,13 @@ export async function getSkillExplorationData() {
   };
 }
 
+/** For a try that has brought no clear answer. */
+export async function hasAllSkills(wanted: ExplorableSkill[]): Promise<boolean> {
+  const { skills } = await getSkillExplorationData();
+  const own = skills.filter(({ isEnrolled }) => isEnrolled).map(({ skillId }) => skillId);
+  return wanted.every(({ skillId }) => own.includes(skillId));
+}
+
 /** What the organisation wants people with these profiles to learn. */
 export const getSkillAssignments = async (fields: { fieldId: number; fieldValue: string }[]) =>
   readRecords<SkillAssignment>(

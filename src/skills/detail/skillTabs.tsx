@@ -5,12 +5,12 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { BuzzTypes } from '../../models/buzz/postTypes';
+import { ExploreTabNewSearchView } from '../../search/ExploreTabNewSearchView';
 import { ModuleExplorationView } from '../../search/ModuleExplorationView';
 import { registry } from '../../shell/registry';
 import { SharedView } from '../../shell/SharedView';
 import type { AppTabItem } from '../../ui/tabs/AppTab';
 import type { ExplorableSkill } from '../ExplorableSkill';
-import { SearchInSkill } from './SearchInSkill';
 import { SkillInfo, type SkillInfoProps } from './SkillInfo';
 
 /** A tab keeps its number when others are left out. */
@@ -65,7 +65,7 @@ export function skillTabs({ skill, setAddBuzzButton, ...reports }: SkillTabsOpti
       index: SkillTab.EXPLORE,
       text: explore.title,
       toRender: ApplicationSettingsHelper.isLumettaSearchEnabled ? (
-        <SearchInSkill skillId={skillId} />
+        <ExploreTabNewSearchView skillId={skillId} />
       ) : (
         <ModuleExplorationView
           skillId={skillId}

@@ -21,7 +21,7 @@ import { useSkillsToAdd } from './useSkillsToAdd';
 /** The second step: what was picked, to look at once more and to confirm. */
 export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
   const { selectedSkills = [], removeUnselectedSkills } = route.params ?? {};
-  const { skills, refresh } = useSkillsToAdd({ isSecondStep: true });
+  const { skills, refresh, hasAny } = useSkillsToAdd({ isSecondStep: true });
   const [pickedIds, setPickedIds] = useState(selectedSkills);
   const [isSending, setSending] = useState(false);
   const insets = useInsets();
@@ -35,14 +35,11 @@ export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
   };
   const confirm = async () => {
     setSending(true);
-    let isAdded = false;
-    try {
-      isAdded = await addSkills(ids);
-      fireRefreshEvents('addedSkills');
-      void refresh();
-    } catch {
-      // It counts as a no.
-    }
+    let isAdded = await addSkills(ids).catch(() => false);
+    if (isAdded) void refresh();
+    // The answer to an earlier try may have been lost.
+    else isAdded = !(await hasAny(ids).catch(() => true));
+    if (isAdded) fireRefreshEvents('addedSkills');
     setSending(false);
     if (!isAdded) showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
     else if (navigation.isFocused()) navigateToScreen(navigation, RouteNames.HOME_VIEW);

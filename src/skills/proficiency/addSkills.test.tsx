@@ -93,6 +93,19 @@ it('adds what was picked, and after a refusal only what is still on offer', asyn
   });
 });
 
+it('finds out that the skills were added when only the answer was lost', async () => {
+  render(step(RouteNames.MY_SKILL_ADD_LIST_V2, { response: skills }));
+  fireEvent.click(await screen.findByTestId('skill-choose-1'));
+  fireEvent.click(screen.getByTestId('add-skills-proceed'));
+  const [name, params] = navigation.navigate.mock.calls[0];
+  render(step(name, params));
+  server.refuse('mapSpecificSkillsToUser');
+  server.answer('skills/explore', skills.slice(1));
+  fireEvent.click(screen.getByTestId('add-skills-confirm'));
+  await waitFor(() => expect(navigation.navigate.mock.lastCall?.[0]).toBe(RouteNames.HOME_VIEW));
+  expect(server.showSnackbar).not.toHaveBeenCalled();
+});
+
 it('lets the second step drop skills from both, and goes back with the last one', async () => {
   const list = render(step(RouteNames.MY_SKILL_ADD_LIST, { response: skills }));
   fireEvent.click(await screen.findByTestId('skill-choose-1'));

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
 import { saysNo } from '../../core/requests/refuseNo';
-import { getJson, postJson } from '../../core/requests/request';
+import { getJson, type MoreOptions, postJson } from '../../core/requests/request';
 import { readRecord, readRecords } from '../../models/readValues';
 import type { ScaleLevel } from '../getProficiencyLevel';
 import type { LearningItem } from '../learningItems';
@@ -47,12 +47,17 @@ export const createSkillAssesment = ({ skillId }: { skillId: number }): Promise<
 export const completeSkillAssesment = (
   result: { assessmentResult?: { currentProficiency?: number; score?: number } | null },
   skillId: number,
+  more: MoreOptions = {},
 ): Promise<unknown> =>
-  postJson(skillServiceUrl('v1/skill-assessments/learners/complete'), {
-    currentProficiencylevel: result.assessmentResult?.currentProficiency,
-    skillId,
-    score: result.assessmentResult?.score,
-  });
+  postJson(
+    skillServiceUrl('v1/skill-assessments/learners/complete'),
+    {
+      currentProficiencylevel: result.assessmentResult?.currentProficiency,
+      skillId,
+      score: result.assessmentResult?.score,
+    },
+    more,
+  );
 
 /** How well the learner's skills fit their role. */
 export const getRoleScore = async (): Promise<{ designation?: string; roleReadinessPercentage?: number }> =>

@@ -2,17 +2,27 @@ import { useRef } from 'react';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { parseJson } from '../../core/lib/parseJson';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { StorageHelper } from '../../core/storage/StorageHelper';
 import { EvaluationCategory } from '../../manager/evaluationKinds';
 import { readRecord, readRecords } from '../../models/readValues';
 import { Skill } from '../../models/Skill';
+import { randomUUID } from '../../platform/random';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import { type AssessmentResult, keptResults } from '../keptResults';
 import { markPlace } from '../markPlace';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { showSkillFailure } from '../showSkillFailure';
+import { useKeptResults } from '../useKeptResults';
 import { completeSkillAssesment, createSkillAssesment, type ProficiencySkill } from './requests';
 
 type Outcome = Parameters<typeof completeSkillAssesment>[0];
+
+const results = keptResults(
+  StorageHelper.keys.keyProficiencyAssessments,
+  ({ outcome, skillId }: AssessmentResult & { outcome: Outcome }, more) =>
+    completeSkillAssesment(outcome, skillId, more),
+);
 
 const isUnderWay = (failure: unknown) => {
   const [first] = readRecords(parseJson((failure as AjaxFailure)?.responseText));
@@ -22,28 +32,27 @@ const isUnderWay = (failure: unknown) => {
 /** Opens skills, and starts and ends their assessments. */
 export function useProficiencyAssessments(navigation: any) {
   const isStarting = useRef(false);
+  useKeptResults(results);
 
   /** Rejects when the outcome was not recorded. */
-  const complete = async (skillId: number, result: Outcome, onDone?: () => void) => {
-    try {
-      await completeSkillAssesment(result, skillId);
-    } catch (failure) {
-      showSkillFailure();
-      throw failure;
-    }
+  const complete = async (test: AssessmentResult, outcome: Outcome, onDone?: () => void) => {
+    await results.handIn({ ...test, outcome });
     onDone?.();
     fireRefreshEvents('ratedSkills');
   };
 
-  const openAdaptiveAssessment = (skill: ProficiencySkill) =>
+  const openAdaptiveAssessment = (skill: ProficiencySkill) => {
+    const test = { id: randomUUID(), skillId: skill.skillId };
     navigateToScreen(navigation, RouteNames.ADAPTIVE_ASSESSMENT_VIEW, {
       skillData: skill,
-      completeSkillAssessment: (result, onDone) => complete(skill.skillId, result, onDone),
+      completeSkillAssessment: (outcome, onDone) => complete(test, outcome, onDone),
       navigateToMySkillDetail: (_, onBack) => openSkill(skill, onBack),
     });
+  };
 
   const openAssessment = async (skill: ProficiencySkill, isStillHere: () => boolean) => {
     const { skillId } = skill;
+    if (await results.settle(skillId)) return;
     const assigned = await createSkillAssesment(skill);
     if (!isStillHere()) return;
     if (assigned?.assessmentType === SkillAssessmentProvider.ADAPTIVE_ASSESSMENT) {
@@ -52,13 +61,14 @@ export function useProficiencyAssessments(navigation: any) {
     if (assigned?.assessmentType !== SkillAssessmentProvider.EVALUATION) return;
     const { evaluationId, evaluationRunId } = readRecord(parseJson(assigned.assessmentConfig));
     if (!evaluationId || !evaluationRunId) throw new Error('There is nothing to answer');
+    const test = { id: randomUUID(), skillId };
     navigateToScreen(navigation, RouteNames.PEOPLE_EVALUATION_WEB_VIEW, {
       evaluationId,
       evaluationRunId,
       evaluationCategory: EvaluationCategory.SELF,
       showHeader: false,
       postMessageType: 'evaluation-data-response',
-      onEvaluationCompleted: () => complete(skillId, {}).catch(() => undefined),
+      onEvaluationCompleted: () => complete(test, {}).catch(() => undefined),
     });
   };
 

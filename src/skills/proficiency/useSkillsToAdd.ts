@@ -48,5 +48,11 @@ export function useSkillsToAdd({ response, isSecondStep = false }: SkillsToAddOp
       artifactsCount: countOf.get(skill.skillId) ?? skill.artifactsCount,
     }));
   }, [load.data, counts.data]);
-  return { ...load, skills, types: load.data?.types ?? [] };
+  /** Asks anew what is offered. None of these, and the learner has them. */
+  const hasAny = async (ids: number[]) => {
+    const records = await getExplorableSkills();
+    load.setData(() => prepare(records));
+    return records.some(({ skillId, isEnrolled }) => !isEnrolled && ids.includes(skillId ?? 0));
+  };
+  return { ...load, skills, types: load.data?.types ?? [], hasAny };
 }

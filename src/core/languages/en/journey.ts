@@ -20,6 +20,7 @@ export const journeyTexts = {
   enrollConfirmationTitle: 'Start this journey',
   enrollingInText: 'Enrolling you…',
   flexibleText: 'In any order',
+  itemAssignedToYouText: 'This will be assigned to you.',
   journeyModuleAbsentText: 'Missed: %startDate% to %endDate%',
   journeyModuleAttendedText: 'Attended: %startDate% to %endDate%',
   journeyModuleDueDateText: 'Due on %dueDate%',

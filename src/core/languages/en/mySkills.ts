@@ -139,6 +139,8 @@ export const mySkillsTexts = {
   ratingsGivenByYou: 'How you rate your reportee’s skill.',
   reporteeRating: 'Reportee’s rating',
   reporteeSkillAssessment: 'Skill assessments of your reportees',
+  resultKept: 'Your result couldn’t be sent yet. It’s kept safe and will be sent again.',
+  resultRefused: 'Your result couldn’t be saved. Please take the assessment again.',
   retakeAssessment: 'Retake assessment',
   rocketAnalogy: {
     assessmentWrap: 'That’s a wrap. Let’s see your level.',

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
-import { isRefusal } from '../../../core/requests/unlessDone';
+import { hasAnswered } from '../../../core/requests/unlessDone';
 import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -83,7 +83,7 @@ export function CoachingHistoryDetailedView(props: CoachingHistoryDetailedViewPr
       showCoachingSuccess(inOwnTerms(coach.skillEnrollSuccess));
     } catch (failure) {
       showFailure(coach.enrollFail);
-      if (isRefusal(failure)) props.onRefused?.();
+      if (hasAnswered(failure)) props.onRefused?.();
     }
     setAccepting(false);
     onCloseModal?.();
