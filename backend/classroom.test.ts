@@ -43,6 +43,17 @@ it('gives the last seat to one of two', async () => {
   expect(replies.map(({ status }) => status).sort()).toEqual([false, true]);
 });
 
+it('names the learners of a group, oneself among them', async () => {
+  const mila = await personOf('mila');
+  await mila.enrol(TODAY);
+  const { participants } = await mila.call(`module/getClassRoomParticipantsList/${MODULE}?batchId=${TODAY}`);
+  const path = `getLearnerModuleAnalytics?offset=0&fetchCount=20&moduleId=${MODULE}`;
+  const learners = await mila.call(`../../svc/analytics/api/analytics/${path}`);
+  const listed = learners.map(({ userId }: { userId: number }) => userId);
+  expect(listed).toEqual(expect.arrayContaining(participants.map(({ userId }: any) => userId)));
+  expect(learners[0].userDisplayName).toBe('Mila Andersen');
+});
+
 it('judges an attendance as the app understands it, and asks for a proof before a batch is over', async () => {
   const mila = await personOf('mila');
   expect(await mila.scan(TODAY, 9101)).toBe(1);

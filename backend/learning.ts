@@ -249,6 +249,13 @@ export function completedOn(module: Module, account: Account): string | null {
   );
 }
 
+/** When somebody last had one of its activities open; "" for never. */
+export function lastOpenedOn({ activities }: Module, account: Account): string {
+  const { progress } = learnerOf(account);
+  const dates = activities.map(({ activityId }) => progress.get(activityId)?.lastAccessedDate ?? '');
+  return dates.sort().at(-1) ?? '';
+}
+
 export function enrol(account: Account, { moduleId, skillId }: Module, type: number, batchId = 0): void {
   const learner = learnerOf(account);
   learner.enrolments.set(moduleId, { type, batchId, startedOn: new Date().toISOString() });

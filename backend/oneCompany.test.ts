@@ -56,3 +56,40 @@ it('tells the learner, the manager and the leaderboard the same about a quiz', a
   await submit(2);
   expect(await story()).toEqual([100, 100, 25]);
 });
+
+it('gives the home the rank of the period with which the leaderboard opens', async () => {
+  const mila = await signIn('mila');
+  const today = new Date();
+  const first = today.getMonth() - (today.getMonth() % 3) + 1;
+  const [from, to] = [
+    `fromYear=${today.getFullYear()}&fromMonth=${first}`,
+    `toYear=${today.getFullYear()}&toMonth=${first + 2}`,
+  ];
+  const { currentUserData } = await mila.ask(`${ANALYTICS}/getLeaderboardDetails?${from}&${to}`);
+  const rank = await mila.ask('/svc/analytics-widgets/api/analytics/getUserRankForLearner');
+  expect(rank).toBe(currentUserData.userRank);
+});
+
+it('lists first what was opened last', async () => {
+  const mila = await signIn('mila');
+  const recent = async () => {
+    const { pendingModules } = await mila.ask('/main/api/module/getPagedToDoList?sortBy=recentlyAccessed');
+    return pendingModules[0].moduleId;
+  };
+  for (const moduleId of [1701, 1201]) {
+    await mila.ask(`/main/api/activity/getDocumentActivityDetails/${moduleId}01/0/0`);
+    expect(await recent()).toBe(moduleId);
+  }
+});
+
+it('opens what a teacher launches for those in the class alone', async () => {
+  const [classId, moduleId] = [1215, 1305];
+  const [rosa, timo] = [await signIn('rosa'), await signIn('timo')];
+  const { liveClassUrl } = await rosa.ask(`/main/api/module/getJoinUrlByModuleId?moduleId=${classId}`);
+  const sessionInfoParamString = new URL(liveClassUrl).searchParams.get('q');
+  await rosa.ask('/live/api/account/parseSession', { sessionInfoParamString });
+  await rosa.ask(`/web/live-class/${classId}/launch`, { moduleId });
+  const open = async ({ ask }: typeof rosa) =>
+    (await ask(`/main/api/activity/getModuleWithActivitiesForLearner/${moduleId}/0`)).errorCode;
+  expect([await open(rosa), await open(timo)]).toEqual([undefined, 1]);
+});

@@ -17,14 +17,18 @@ export function scoreOfAnswers({ questions }: Quiz, answers: QuizAnswers): numbe
   return Math.round((points(won) * 100) / points(questions));
 }
 
-/** What somebody answered who had taken the quiz before the start: now and then the first option that came. */
-export const earlierAnswers = ({ activityId, questions }: Quiz, userId: number): QuizAnswers =>
-  new Map(
-    questions.map(([, , right], index) => [
-      index + 1,
-      (userId * 7 + Math.floor(activityId / 100) + index * 3) % 5 === 0 ? [1] : right,
-    ]),
-  );
+/**
+ * What somebody answered who had taken the quiz before the start: now and then the first option that came. Who has an
+ * exam behind them has passed it.
+ */
+export function earlierAnswers(quiz: Quiz, userId: number): QuizAnswers {
+  const { activityId, questions, settings } = quiz;
+  const isHasty = (index: number) => (userId * 7 + Math.floor(activityId / 100) + index * 3) % 5 === 0;
+  const answers = (hasHaste: boolean): QuizAnswers =>
+    new Map(questions.map(([, , right], index) => [index + 1, hasHaste && isHasty(index) ? [1] : right]));
+  const given = answers(true);
+  return settings.isPassNeeded && scoreOfAnswers(quiz, given) < passMarkOf(quiz) ? answers(false) : given;
+}
 
 export const isQuiz = ({ activityType }: Activity) =>
   activityType === ActivityType.QUIZ || activityType === ActivityType.THEMED_QUIZ;

@@ -4,14 +4,15 @@ test('what waits for a manager is done from the inbox, and leaves it', async ({ 
   await app.open();
   await app.signIn('jonas');
   const surveys = page.getByTestId('inbox-pendingSurveys');
-  const say = async (message: string) => (await app.webPage()).getByRole('button', { name: message }).click();
   await page.getByTestId('dashboard').hover();
   await page.mouse.wheel(0, 450);
   await surveys.click();
   for (const survey of [55, 51]) {
     await page.getByTestId(`survey-${survey}`).click();
-    await say('standalone-survey-completed');
-    await say('close-iframe');
+    const form = await app.webPage();
+    await form.getByText('Very good').click();
+    await form.getByRole('button', { name: 'Send' }).click();
+    await form.getByRole('button', { name: 'Close' }).click();
   }
   // With the last one taken, the list closes by itself.
   await expect(page.getByTestId('inbox-selfFeedback')).toBeVisible();

@@ -44,8 +44,9 @@ test('a journey leads over its last module to certificate and survey', async ({ 
   const survey = page.getByRole('button', { name: 'Take Survey' });
   await survey.click();
   const form = await app.webPage();
-  await form.getByText('evaluation-audience-completed').click();
-  await form.getByText('close-iframe').click();
+  await form.getByText('Very good').click();
+  await form.getByRole('button', { name: 'Send' }).click();
+  await form.getByRole('button', { name: 'Close' }).click();
   await expect(page.getByText('100% Completed')).toBeVisible();
   await expect(survey).toBeHidden();
 });

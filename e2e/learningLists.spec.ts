@@ -3,6 +3,7 @@ import { expect, test } from './fixtures';
 const todo = '/main/api/module/getPagedToDoList';
 const trending = '/main/api/module/getTrendingModules';
 const partners = '/main/api/analytics/getLearningPartners';
+const waiting = '/svc/ojt/count';
 
 test('the dashboard asks only for what is in view', async ({ app, backEnd, page }) => {
   const countOf = async (path: string) => (await backEnd.received(path)).length;
@@ -10,15 +11,16 @@ test('the dashboard asks only for what is in view', async ({ app, backEnd, page 
   await app.signIn();
   // Once this widget is there, all others in view have been seen for long enough too.
   await expect(page.getByText('A blade is born')).toBeVisible();
-  for (const path of [todo, trending, partners]) expect(await countOf(path)).toBe(0);
+  for (const path of [waiting, todo, trending, partners]) expect(await countOf(path)).toBe(0);
 
   await page.getByTestId('dashboard').hover();
-  await page.mouse.wheel(0, 600);
+  await page.mouse.wheel(0, 850);
   await expect(page.getByText(/^\(\d+\)$/).first()).toBeVisible();
   expect(await countOf(todo)).toBe(1);
   expect(await countOf(partners)).toBe(0);
 
-  await page.mouse.wheel(0, 5000);
+  await page.mouse.wheel(0, 20_000);
+  await page.getByRole('heading', { name: 'Learning partners' }).scrollIntoViewIfNeeded();
   await expect(page.getByText('University courses, free to try')).toBeVisible();
   // What was only passed on the way has not been asked for.
   expect(await countOf(trending)).toBe(0);

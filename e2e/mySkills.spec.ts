@@ -8,7 +8,9 @@ test('a skill is tested from its card, which then waits for the score', async ({
   const card = page.getByText('Take assessment').filter({ visible: true });
   await card.click();
   const webApp = await app.webPage();
-  await webApp.getByText('adaptive-assessment-data-response').click();
+  await webApp.getByText('I begin and see').click();
+  await webApp.getByText('With some notes').click();
+  await webApp.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByText(/^Calculating your/).filter({ visible: true })).toBeVisible();
   await expect(card).toBeHidden();
 });

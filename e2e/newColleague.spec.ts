@@ -48,6 +48,7 @@ async function passQuiz(page: Page) {
   await page.getByTestId('quiz-option-2').click();
   await page.getByTestId('quiz-go-on').click();
   await page.getByTestId('quiz-submit-yes').click();
+  await expect(page.getByText('Review answers')).toBeVisible();
   await expect(page.getByTestId('quiz-score')).toHaveText('100%');
   await page.getByTestId('activity-next').click();
 }
@@ -84,8 +85,8 @@ test('a new colleague learns, posts and is coached, and her manager sees all of 
 
   await openHome(app, 'nadia');
   const firstSteps = await app.webPage();
-  await firstSteps.getByRole('button', { name: 'ONBOARDING_COMPLETED' }).click();
-  await firstSteps.getByRole('button', { name: 'CLOSE_IFRAME' }).click();
+  await firstSteps.getByText('The people').click();
+  await firstSteps.getByRole('button', { name: 'Let’s go' }).click();
   await expect(tile('completedModules')).toContainText('0');
 
   await (await scrollTo(page, 'Your first hundred days')).click();

@@ -26,6 +26,6 @@ test('a notice tapped before sign-in is followed afterwards, and what was read g
   for (const text of ['is due tomorrow', 'all caught up']) {
     await page.getByTestId('notification-clear-all').click();
     await page.getByText('Yes', { exact: true }).click();
-    await expect(page.getByText(text)).toBeVisible();
+    await expect(page.getByText(text).first()).toBeVisible();
   }
 });

@@ -27,7 +27,8 @@ test('two people go through a training, from the code to the result', async ({ a
   const startCode = await other.getByTestId('otp').textContent();
   await typeCode(page, other);
   const checkList = await app.webPage('iframe[src*="/web/ojt/"]');
-  await checkList.getByRole('button', { name: 'OJT_COMPLETED' }).click();
+  for (const point of [0, 1, 2, 3]) await checkList.getByRole('checkbox').nth(point).check();
+  await checkList.getByRole('button', { name: 'Finish' }).click();
 
   // The code for the end is another one, and the open list brings it.
   await expect(page.getByText('End session')).toBeVisible();

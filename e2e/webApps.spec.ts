@@ -13,9 +13,12 @@ test('a survey is answered in its web app, and then waits no more', async ({ app
   await app.push(rich(survey), 'opened');
 
   const webApp = await app.webPage();
+  await webApp.getByText('Very good').click();
+  await webApp.getByRole('button', { name: 'Send' }).click();
+  await expect(webApp.getByText('Your answer is in.')).toBeVisible();
+  await webApp.getByText('For developers').click();
   await expect(webApp.getByText('"accessToken": "(received)"')).toBeVisible();
-  await webApp.getByRole('button', { name: 'standalone-survey-completed' }).click();
-  await webApp.getByRole('button', { name: 'close-iframe' }).click();
+  await webApp.getByRole('button', { name: 'Close', exact: true }).click();
   await page.getByRole('button', { name: 'No', exact: true }).click();
   await expect(page.locator('iframe[title]')).toHaveCount(0);
   await expect(page.getByText('Pick up where you left off')).toBeVisible();
@@ -28,10 +31,10 @@ test('a new colleague comes home once the first steps are done', async ({ app, p
   await app.open();
   await app.signIn('nadia');
   const webApp = await app.webPage();
-  await webApp.getByRole('button', { name: 'CLOSE_IFRAME' }).click();
+  await webApp.getByRole('button', { name: 'Not now' }).click();
 
   await app.signIn('nadia');
-  await webApp.getByRole('button', { name: 'ONBOARDING_COMPLETED' }).click();
-  await webApp.getByRole('button', { name: 'CLOSE_IFRAME' }).click();
+  await webApp.getByText('The people').click();
+  await webApp.getByRole('button', { name: 'Let’s go' }).click();
   await expect(page.getByText('Modules to do')).toBeVisible();
 });

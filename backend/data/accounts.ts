@@ -55,6 +55,9 @@ export interface Account {
 
 export const PASSWORD = 'Learn-1234';
 
+/** Surveys, trainings and whatever else waits for somebody. */
+const waiting = { enabled: true, title: 'Waiting for you' };
+
 /** A dashboard with both kinds of lists that an organisation can set up by an address. */
 const ownLists = {
   title: 'Your learning',
@@ -73,6 +76,7 @@ const ownLists = {
     url: '{origin}/svc/client-implementation/lists/before-going-offshore',
     params: ['site=12'],
   },
+  peopleEvaluations: waiting,
 };
 
 /** A dashboard that begins with what others wait for. */
@@ -80,7 +84,7 @@ const leadersBoard = {
   title: 'Your day',
   showTitle: true,
   learningProgress: { enabled: true, title: 'My progress' },
-  peopleEvaluations: { enabled: true, title: 'Waiting for you' },
+  peopleEvaluations: waiting,
   myReportees: { enabled: true, title: 'My team' },
   coaching: { enabled: true, title: 'Coaching' },
   continueLearning: { enabled: true, title: 'Pick up where you left off' },
@@ -91,7 +95,7 @@ const leadersBoard = {
 const trainersBoard = {
   title: 'Your day',
   showTitle: true,
-  peopleEvaluations: { enabled: true, title: 'Waiting for you' },
+  peopleEvaluations: waiting,
   skills: { enabled: true, title: 'My skills' },
   continueLearning: { enabled: true, title: 'Pick up where you left off' },
   todo: { enabled: true, title: 'To do' },
@@ -103,6 +107,7 @@ const skillsBoard = {
   showTitle: true,
   mySkills: { enabled: true, title: 'My growth', excludeNonKorvalSkills: false },
   continueLearning: { enabled: true, title: 'Pick up where you left off' },
+  peopleEvaluations: waiting,
 };
 
 /** A dashboard with the row of learning teams. */
@@ -113,6 +118,7 @@ const teamsBoard = {
   myTeams: { enabled: true, title: 'Learning teams' },
   continueLearning: { enabled: true, title: 'Pick up where you left off' },
   todo: { enabled: true, title: 'To do' },
+  peopleEvaluations: waiting,
 };
 
 /** A dashboard that begins with one's people. */
@@ -122,6 +128,7 @@ const crewBoard = {
   learningProgress: { enabled: true, title: 'My progress' },
   myReportees: { enabled: true, title: 'My crew' },
   continueLearning: { enabled: true, title: 'Pick up where you left off' },
+  peopleEvaluations: waiting,
 };
 
 type Person = Partial<Account> & { about?: string };

@@ -44,6 +44,7 @@ const everything: Json = {
     showTitle: true,
     learningProgress: named('My progress', 'Mes progrès', 'تقدّمي'),
     continueLearning: named('Pick up where you left off', 'Reprendre', 'تابع من حيث توقفت'),
+    peopleEvaluations: named('Waiting for you', 'En attente', 'بانتظارك'),
     // biome-ignore-start lint/suspicious/noTemplateCurlyInString: the app fills these placeholders
     todo: named('${terms.modules} to do', 'À faire', 'المهام'),
     skills: named('My ${terms.skillsFull}', 'Mes compétences', 'مهاراتي'),
@@ -57,7 +58,6 @@ const everything: Json = {
     contentCollection: widget('Collections'),
     myReportees: widget('My team'),
     coaching: widget('Coaching'),
-    peopleEvaluations: widget('Evaluations', { enabled: false }),
     standAloneSurvey: widget('Surveys'),
     myTeams: widget('Learning teams', { enabled: false }),
     learningPartners: named('Learning partners', 'Partenaires', 'شركاء التعلّم'),

@@ -1,6 +1,8 @@
 interface AssignmentQuestion {
   questionId: number;
   text: string;
+  /** What learners had written before the start. */
+  answer: string;
   maxPoint: number;
   /** What counts, with its points and its share in per cent. */
   rubrics: [definition: string, targetScore: number, weightage: number][];
@@ -24,6 +26,8 @@ export const assignments: Assignment[] = [
       {
         questionId: 9101,
         text: 'Which tools do you take up, and in which order do you check the blade?',
+        answer:
+          'Lamp, tap hammer, camera, tape, all on lanyards. Root first, then along the leading edge to the tip, and back along the trailing edge.',
         maxPoint: 10,
         rubrics: [
           ['Names every tool that the job needs', 5, 50],
@@ -33,6 +37,8 @@ export const assignments: Assignment[] = [
       {
         questionId: 9102,
         text: 'The wind picks up while you are outside. What do you do?',
+        answer:
+          'I tell my partner and the control room, secure the tools and come down while it is still easy.',
         maxPoint: 5,
         rubrics: [['Comes down in time', 5, 100]],
       },
@@ -43,7 +49,16 @@ export const assignments: Assignment[] = [
     activityId: 92001,
     name: 'Hand over a shift',
     moduleName: 'Leading a crew offshore',
-    questions: [{ questionId: 9201, text: 'Write your hand-over note.', maxPoint: 10, rubrics: [] }],
+    questions: [
+      {
+        questionId: 9201,
+        text: 'Write your hand-over note.',
+        answer:
+          'N14 is back on the grid. N02 waits for a filter, which comes with the noon boat. Nobody is on a tower.',
+        maxPoint: 10,
+        rubrics: [],
+      },
+    ],
   },
   {
     assignmentId: 930,
@@ -54,13 +69,20 @@ export const assignments: Assignment[] = [
       {
         questionId: 9301,
         text: 'You have one day and two colleagues. What do you do first, and why?',
+        answer: 'We look at the weather together: it decides what the day can hold.',
         maxPoint: 10,
         rubrics: [
           ['Safety comes first', 5, 60],
           ['Everybody has something to do', 5, 40],
         ],
       },
-      { questionId: 9302, text: 'What could go wrong?', maxPoint: 5, rubrics: [['Looks ahead', 5, 100]] },
+      {
+        questionId: 9302,
+        text: 'What could go wrong?',
+        answer: 'The fog comes back, and the boat has to wait.',
+        maxPoint: 5,
+        rubrics: [['Looks ahead', 5, 100]],
+      },
     ],
   },
   {
@@ -72,6 +94,7 @@ export const assignments: Assignment[] = [
       {
         questionId: 9401,
         text: 'What would you do differently next time?',
+        answer: 'Ask for help an hour earlier.',
         maxPoint: 10,
         rubrics: [
           ['Names one thing', 5, 50],

@@ -1,4 +1,4 @@
-import { type Activity, doc, link, quiz, video, youtube } from './activities.ts';
+import { type Activity, ActivityType, doc, link, quiz, video, youtube } from './activities.ts';
 import { courses } from './courses.ts';
 import { courseTexts } from './courseTexts.ts';
 import type { Motif } from './covers.ts';
@@ -8,6 +8,7 @@ import { type Module, ModuleType } from './module.ts';
 import { practice, takeAlong } from './practice.ts';
 import { turbineQuizzes } from './quizzes.ts';
 import { withReading } from './readings.ts';
+import { skillById } from './skills.ts';
 import { themedQuizActivities } from './themedQuizzes.ts';
 
 const module = (
@@ -112,8 +113,20 @@ const chosen: Module[] = [
   module(1103, 11, 'Climbing day in Esbjerg', 'A full day on the training tower.', 'turbine', climbingDay, {
     moduleType: ModuleType.CLASSROOM,
     batches: [
-      { batchId: 51, name: 'Spring group', startsIn: 9, days: 1, place: 'Training tower, Esbjerg' },
-      { batchId: 52, name: 'Second group', startsIn: 23, days: 1, place: 'Training tower, Esbjerg' },
+      {
+        batchId: 51,
+        name: 'Crew A, climbing day in Esbjerg',
+        startsIn: 9,
+        days: 1,
+        place: 'Training tower, Esbjerg',
+      },
+      {
+        batchId: 52,
+        name: 'Crew B, climbing day in Esbjerg',
+        startsIn: 23,
+        days: 1,
+        place: 'Training tower, Esbjerg',
+      },
     ],
   }),
   module(
@@ -355,9 +368,22 @@ const chosen: Module[] = [
   ]),
 ];
 
-export const modules: Module[] = [...chosen, ...courses].map((one) =>
-  one.moduleType === ModuleType.SELFPACED ? withReading(one, courseTexts[one.skillId]?.notes ?? []) : one,
-);
+/** What keeps people safe has to be known: there, a quiz counts once it is passed. */
+function withExams(module: Module): Module {
+  if (skillById(module.skillId).category !== 'Safety') return module;
+  const activities = module.activities.map((one) =>
+    one.activityType === ActivityType.QUIZ
+      ? { ...one, settings: { ...one.settings, isPassNeeded: true } }
+      : one,
+  );
+  return { ...module, activities };
+}
+
+export const modules: Module[] = [...chosen, ...courses]
+  .map(withExams)
+  .map((one) =>
+    one.moduleType === ModuleType.SELFPACED ? withReading(one, courseTexts[one.skillId]?.notes ?? []) : one,
+  );
 
 export const moduleById = (moduleId: number) => modules.find((one) => one.moduleId === moduleId);
 

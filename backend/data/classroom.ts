@@ -175,7 +175,11 @@ export const classrooms: Record<number, Partial<Module>> = {
   1316: {
     price: 0,
     isNew: true,
-    batches: nacelleTour.map((batch) => ({ isNominationBatch: false, ...batch })),
+    batches: nacelleTour.map((batch) => ({
+      isNominationBatch: false,
+      ...batch,
+      name: `${batch.name}, nacelle tour in Esbjerg`,
+    })),
     activities: [
       {
         ...doc(131601, 'What to wear', 'pdf', [

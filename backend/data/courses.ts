@@ -46,19 +46,22 @@ function activitiesOf(moduleId: number, name: string, about: string, notes: stri
     ['Pick everything that helps.', [other, 'Hurry up.', last], [1, 3], 2],
   ]);
   const watch = video(first + 2, 'See how it is done');
-  return pick([[read, check], [read, watch, check], [watch, read], [read]], moduleId);
+  return pick([[read, check], [read, watch, check], [read, watch], [read]], moduleId);
 }
 
-function batchesOf(moduleId: number): Batch[] {
+/** Calendars show a group by its name alone. */
+function batchesOf(moduleId: number, name: string): Batch[] {
   const from = pick([6, -12, 19, 2, 33], moduleId);
-  const batch = (number: number, name: string, startsIn?: number): Batch => ({
-    batchId: moduleId * 10 + number,
-    name,
-    startsIn,
-    days: 1 + (moduleId % 3),
-    place: pick(places, moduleId + number),
+  return [from, from + 21, undefined].map((startsIn, index) => {
+    const place = pick(places, moduleId + index + 1);
+    return {
+      batchId: moduleId * 10 + index + 1,
+      name: `${name}, ${place.split(', ')[1]}`,
+      startsIn,
+      days: 1 + (moduleId % 3),
+      place,
+    };
   });
-  return [batch(1, 'First group', from), batch(2, 'Second group', from + 21), batch(3, 'Autumn group')];
 }
 
 function createCourse(skill: Skill, line: string, index: number, notes: string[]): Module {
@@ -95,7 +98,7 @@ function createCourse(skill: Skill, line: string, index: number, notes: string[]
         },
       };
     case ModuleType.CLASSROOM:
-      return { ...course, batches: batchesOf(moduleId), ...classrooms[moduleId] };
+      return { ...course, batches: batchesOf(moduleId, name), ...classrooms[moduleId] };
     case ModuleType.MOOC: {
       const { partnerId, name: partner, url } = pick(partners, number);
       return { ...course, provider: { partnerId, name: partner, url } };

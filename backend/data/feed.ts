@@ -21,7 +21,6 @@ export interface Post {
   buzzPostId: number;
   buzzType: number;
   userId: number;
-  /** 1 for a draft, which only its author sees. */
   status: number;
   buzzPostShareType: number;
   /** The skill, team, module or program that it was written for. */
@@ -37,6 +36,9 @@ export interface Post {
   readerIds?: number[];
   comments: Comment[];
 }
+
+/** The status of a post that only its author sees. */
+export const DRAFT = 1;
 
 export const ShareType = {
   PROGRAM: 1,
@@ -60,6 +62,21 @@ export const newComment = (userId: number, textComment: string, more: Partial<Co
   ...more,
 });
 
+const lessons = [
+  'fractions that look worse than they are',
+  'a poem by heart, any poem',
+  'maps of the harbour',
+  'where rain comes from',
+  'percentages, with cake',
+  'letters to the town council',
+  'magnets and a compass',
+  'the year 1789',
+  'triangles, and why bridges like them',
+  'a play in three acts',
+  'volcanoes',
+  'how to ask a good question',
+];
+
 type Row = [userId: number, buzzType: number, hours: number, text: string, ...comments: [number, string][]];
 
 const rows: Row[] = [
@@ -80,6 +97,23 @@ const rows: Row[] = [
   ],
   [112, 2, 50, 'Could we keep a second set of harnesses on the transfer boat?'],
   [103, 3, 100, 'Why we look at small cracks twice: they cost more energy than a whole day without wind.'],
+  [
+    302,
+    1,
+    20,
+    'Forty guests from the night train, and everybody had tea in their hands within ten minutes. Thank you!',
+    [303, 'The lemon cake went first.'],
+  ],
+  [302, 1, 70, 'The new menu is on the board in the kitchen. Try the soup before you recommend it.'],
+  [
+    402,
+    1,
+    6,
+    'The homework for Friday: exercises 3 to 5, and one question of your own.',
+    [401, 'Does the volcano count as a question?'],
+    [402, 'Only if you clean up after it.'],
+  ],
+  ...lessons.map((topic, week): Row => [402, 1, 30 + week * 168, `Next week in class 8b: ${topic}.`]),
 ];
 
 const chosenPosts = () =>

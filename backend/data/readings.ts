@@ -409,12 +409,12 @@ const sharedPages = (texts: typeof english, story: string, notes: string[]): Pag
   texts.today as Page,
 ];
 
-/** Gives a self-paced module a document of some length, in English and in French. */
+/** Gives a self-paced module a document of some length, in English and in French. The app lists activities by id. */
 export function withReading(module: Module, notes: string[]): Module {
   const reading = readings[module.skillId];
   const { moduleId, name, description, activities } = module;
   const found = activities.find(({ activityType }) => activityType === ActivityType.DOCUMENT);
-  const own = found ?? doc(moduleId * 100 + 9, 'The short version', 'pdf', [[name, description]]);
+  const own = found ?? doc(moduleId * 100, 'The short version', 'pdf', [[name, description]]);
   if (!reading || own.activityType !== ActivityType.DOCUMENT) return module;
 
   const [story, histoire] = reading.story;

@@ -55,7 +55,7 @@ const works = seeded(() =>
       status: given.length === scores.length ? Status.GRADED : Status.SUBMITTED,
       attempts: 1,
       answers: new Map(
-        assignment.questions.map(({ questionId }) => [questionId, textBlocks('See my notes.')]),
+        assignment.questions.map(({ questionId, answer }) => [questionId, textBlocks(answer)]),
       ),
       scores: new Map(given),
     };
@@ -93,6 +93,47 @@ const handedIn = (me: Account, assignment?: Assignment) =>
       one.status >= Status.SUBMITTED &&
       (!assignment || one.assignment === assignment),
   );
+
+const plainText = (answer = '') => {
+  const { blocks = [] } = answer ? JSON.parse(answer) : {};
+  return blocks.map(({ text }: { text: string }) => text).join('\n');
+};
+
+/** What somebody has opened to grade: all answers of a learner, or those of everybody to one question. */
+export function openedAnswers(
+  { assessmentId, userDetails, questionDetails }: Record<string, any>,
+  me: Account,
+) {
+  const [learnerId, wanted] = [Number(userDetails?.userId), Number(questionDetails?.questionId)];
+  return handedIn(me, findAssignment(assessmentId))
+    .filter(({ learner }) => !learnerId || learner.userId === learnerId)
+    .flatMap((work) =>
+      work.assignment.questions
+        .filter(({ questionId }) => !wanted || questionId === wanted)
+        .map(({ questionId, text, maxPoint }) => ({
+          key: `${work.learner.userId}/${questionId}`,
+          work,
+          questionId,
+          learnerName: personOf(work).userName,
+          question: text,
+          answer: plainText(work.answers.get(questionId)),
+          maxPoint,
+          score: work.scores.get(questionId),
+        })),
+    );
+}
+
+/** `values` holds the points by learner and question. */
+export function gradeAnswers(context: Record<string, any>, me: Account): void {
+  const answers = openedAnswers(context, me);
+  const pointsFor = (key: string) => Number(context.values?.[key] || Number.NaN);
+  const wrong = answers.find(({ key, maxPoint }) => !(pointsFor(key) >= 0 && pointsFor(key) <= maxPoint));
+  if (wrong) throw badRequest(`Give 0 to ${wrong.maxPoint} points.`);
+  for (const { key, work, questionId } of answers) {
+    work.scores.set(questionId, pointsFor(key));
+    if (isJudged(work)) work.status = Status.GRADED;
+  }
+}
 
 function pageOf<Row>({ query }: Call, rows: Row[], nameOf: (row: Row) => string) {
   const text = (query.get('searchText') ?? '').toLowerCase();

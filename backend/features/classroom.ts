@@ -29,7 +29,7 @@ import { newId, seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { userRecord } from '../signInAnswer.ts';
 import { escapeHtml, webPage } from '../web/webPage.ts';
-import { enrolAndPay, learnersOf } from './enrolment.ts';
+import { enrolAndPay, inventedLearners } from './enrolment.ts';
 import { fitsFields } from './people.ts';
 import { readForm } from './uploads.ts';
 
@@ -64,7 +64,7 @@ const isClosed = ({ batch }: FoundBatch) =>
 function participantsOf(found: FoundBatch, me: Account) {
   const { module, batch } = found;
   const { taken = 0, waiting = 0 } = batch;
-  const others = learnersOf(module, 0, me).slice(0, taken + waiting);
+  const others = inventedLearners(module, taken + waiting, me);
   const person = (userId: number, isWaiting: boolean, type: number, attendance: number) => ({
     userId,
     participantId: userId,

@@ -26,15 +26,41 @@ const selfEnrol = (moduleId: unknown, me: Account) => {
 
 const WORKFLOW = '/svc/approval-workflow/api/workflows/entity/:moduleId/entityType/:type';
 
+const colleaguesOf = ({ dbPointer }: Account) => accounts.now.filter((one) => one.dbPointer === dbPointer);
+
 /** More people than one can sign in as, the same ones at every start. */
-export function learnersOf({ moduleId }: Module, completedCount: number, { dbPointer }: Account) {
-  const people = accounts.now.filter((one) => one.dbPointer === dbPointer);
-  const totalCount = completedCount + 12;
-  return Array.from({ length: totalCount }, (_, index) => {
-    const { firstName } = people[(moduleId + index) % people.length];
-    const { lastName } = people[(moduleId + index * 4 + Math.floor(index / people.length)) % people.length];
-    return { userId: 5000 + index, userDisplayName: `${firstName} ${lastName}`, totalCount };
+export function inventedLearners({ moduleId }: Module, count: number, me: Account) {
+  const people = colleaguesOf(me);
+  return Array.from({ length: count }, (_, index) => {
+    const first = (moduleId + index) % people.length;
+    const last = (moduleId + index * 4 + Math.floor(index / people.length)) % people.length;
+    // Nobody who exists.
+    const { lastName } = people[first === last ? (last + 1) % people.length : last];
+    return { userId: 5000 + index, userDisplayName: `${people[first].firstName} ${lastName}` };
   });
+}
+
+/** Everybody who learns a module: first oneself and one's own group, of whom the app looks for the names. */
+export function learnersOf(module: Module, completedCount: number, me: Account) {
+  const groupOf = (person: Account) => learnerOf(person).enrolments.get(module.moduleId)?.batchId;
+  const enrolled = colleaguesOf(me)
+    .filter((person) => groupOf(person) !== undefined)
+    .sort((one, other) => Number(other === me) - Number(one === me))
+    .map((person) => ({
+      userId: person.userId,
+      userDisplayName: `${person.firstName} ${person.lastName}`,
+      isInGroup: groupOf(person) === groupOf(me),
+    }));
+  const learners = [
+    ...enrolled.filter(({ isInGroup }) => isInGroup),
+    ...inventedLearners(module, completedCount + 12, me),
+    ...enrolled.filter(({ isInGroup }) => !isInGroup),
+  ];
+  return learners.map(({ userId, userDisplayName }) => ({
+    userId,
+    userDisplayName,
+    totalCount: learners.length,
+  }));
 }
 
 /** A module's own page, and the ways into it. */

@@ -29,7 +29,9 @@ const pendingRecord = ({ isAnswered, only, about, endsIn, completedStatus = 0, .
 });
 
 export function answerEvaluation({ evaluationRunId }: Record<string, any>, me: Account): void {
-  if (answerInJourney(Number(evaluationRunId), me)) return;
+  const isKnown = evaluations.some((one) => one.evaluationRunId === Number(evaluationRunId));
+  // Assessments of skills are kept by another service.
+  if (answerInJourney(Number(evaluationRunId), me) || !isKnown) return;
   if (!openTo(me).some((one) => one.evaluationRunId === Number(evaluationRunId))) {
     throw badRequest('This has been answered already.');
   }

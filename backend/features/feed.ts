@@ -1,9 +1,11 @@
 import { type Account, accountById } from '../data/accounts.ts';
 import { moduleById } from '../data/catalogue.ts';
-import { type Comment, type Post, posts, ShareType } from '../data/feed.ts';
+import { type Comment, DRAFT, type Post, posts, ShareType } from '../data/feed.ts';
+import { organisations } from '../data/organisations.ts';
 import { skillById } from '../data/skills.ts';
 import { teamNamesOf, teams } from '../data/teams.ts';
 import { learnerOf, skillsOf } from '../learning.ts';
+import { canSee, isColleague } from '../postAccess.ts';
 import { programIdOf } from '../records.ts';
 import { badRequest, notAllowed, notFound, Refusal } from '../router.ts';
 import { newId } from '../seeded.ts';
@@ -11,7 +13,6 @@ import { memberRoute } from '../sessions.ts';
 import { userRecord } from '../signInAnswer.ts';
 
 export const API = '/main/api/buzz';
-export const DRAFT = 1;
 
 /** What learners may do in the feed: write posts, for everybody in their program, and answer. */
 export const userSkillRoleInfo = {
@@ -21,27 +22,9 @@ export const userSkillRoleInfo = {
   ],
 };
 
-export const isMember = (teamId: number | undefined, me: Account) =>
-  teamNamesOf(me).some((team) => team.teamId === teamId);
-
-function isMeantFor({ buzzPostShareType, buzzPostContextId, audiences = [] }: Post, me: Account): boolean {
-  switch (buzzPostShareType) {
-    case ShareType.TEAM:
-      return isMember(buzzPostContextId, me);
-    case ShareType.AUDIENCE:
-    case ShareType.PEOPLE:
-      return audiences.includes(me.userId);
-    default:
-      return true;
-  }
-}
-
-const canSee = (post: Post, me: Account) =>
-  post.userId === me.userId || (post.status !== DRAFT && isMeantFor(post, me));
-
 export function findPost(buzzPostId: unknown, me: Account): Post {
   const post = posts.now.find((one) => one.buzzPostId === Number(buzzPostId));
-  if (me.dbPointer !== 'Nordwind' || !post || !canSee(post, me)) throw notFound('This post');
+  if (!post || !canSee(post, me)) throw notFound('This post');
   return post;
 }
 
@@ -67,7 +50,7 @@ function authorOf(userId: number) {
 function contextNameOf({ buzzPostShareType, buzzPostContextId = 0 }: Post, me: Account): string {
   switch (buzzPostShareType) {
     case ShareType.ALL:
-      return 'Nordwind';
+      return organisations.find(({ dbPointer }) => dbPointer === me.dbPointer)?.name ?? '';
     case ShareType.SKILL:
       return skillsOf(me).find(({ skillId }) => skillId === buzzPostContextId)?.name ?? '';
     case ShareType.TEAM:
@@ -175,8 +158,7 @@ export const feedRoutes = [
   memberRoute('POST', `${API}/getBuzzPosts`, ({ body }, me) => {
     const { skipCount = 0, takeCount } = body;
     if (!(takeCount > 0)) throw badRequest('Say how many posts you want.');
-    const own = me.dbPointer === 'Nordwind' ? posts.now : [];
-    const shown = own.filter(
+    const shown = posts.now.filter(
       (post) =>
         post.buzzType === body.buzzType &&
         (post.status !== DRAFT || body.isDraftIncluded) &&
@@ -188,7 +170,7 @@ export const feedRoutes = [
   }),
   memberRoute('GET', `${API}/getBuzzPostDetails/:id/:programId/:userContext/:contextId`, ({ params }, me) => {
     const post = posts.now.find(({ buzzPostId }) => buzzPostId === Number(params.id));
-    if (me.dbPointer !== 'Nordwind' || !post) throw new Refusal(404, '1', 'This post is gone.');
+    if (!post || !isColleague(post, me)) throw new Refusal(404, '1', 'This post is gone.');
     if (!canSee(post, me)) throw new Refusal(403, '2', 'This post is for others.');
     post.readerIds = [...new Set([...(post.readerIds ?? []), me.userId])];
     return { buzzPost: postRecord(post, me), userSkillRoleInfo };

@@ -1,6 +1,7 @@
 import { File } from 'node:buffer';
 import type { Account } from '../data/accounts.ts';
-import { type Comment, newComment, type Post, posts, ShareType } from '../data/feed.ts';
+import { type Comment, DRAFT, newComment, type Post, posts, ShareType } from '../data/feed.ts';
+import { isMember } from '../postAccess.ts';
 import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
 import { newId, seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
@@ -8,10 +9,8 @@ import {
   API,
   checkAuthor,
   commentRecord,
-  DRAFT,
   findComment,
   findPost,
-  isMember,
   postRecord,
   textOf,
   userSkillRoleInfo,
@@ -143,7 +142,6 @@ async function uploadComment(call: Call, me: Account) {
 /** Posts and comments, and who may write, change and delete them. */
 export const feedWritingRoutes = [
   memberRoute('POST', `${API}/generateBuzzPostEntry/:programId/:userContext/:buzzType`, ({ params }, me) => {
-    if (me.dbPointer !== 'Nordwind') throw notAllowed();
     const post = newPost(me.userId, { buzzType: Number(params.buzzType) });
     reserved.now.set(post.buzzPostId, post);
     return { buzzPostId: post.buzzPostId, userSkillRoleInfo };

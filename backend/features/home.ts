@@ -1,5 +1,5 @@
 import type { Account } from '../data/accounts.ts';
-import { posts } from '../data/feed.ts';
+import { DRAFT, posts } from '../data/feed.ts';
 import { LiveProvider, ModuleType } from '../data/module.ts';
 import { onePagePdf } from '../data/onePagePdf.ts';
 import { teamNamesOf } from '../data/teams.ts';
@@ -8,7 +8,6 @@ import { badRequest, file, notAllowed, notFound, Refusal, route } from '../route
 import { memberRoute } from '../sessions.ts';
 import { pendingSignaturesOf } from '../signInAnswer.ts';
 import { ownSkillsOf, partScoresOf, scoreOf } from '../skillStates.ts';
-import { DRAFT } from './feed.ts';
 import { rankOf } from './leaderboard.ts';
 import { earnedCertificatesOf } from './ownCertificates.ts';
 

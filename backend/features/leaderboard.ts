@@ -65,9 +65,17 @@ function rankingOf(me: Account, question: Question) {
   }).sort((first, second) => second.userScore - first.userScore);
 }
 
-/** Among everybody, with all that was ever earned. */
+/** The period that the app's leaderboard opens with. */
+function thisQuarter(): Question {
+  const today = new Date();
+  const first = today.getMonth() - (today.getMonth() % 3) + 1;
+  const month = (number: number) => `${today.getFullYear()}-${String(number).padStart(2, '0')}`;
+  return { from: month(first), to: month(first + 2), skillIds: [] };
+}
+
+/** Among everybody, in this quarter. */
 export const rankOf = (me: Account) =>
-  rankingOf(me, FOR_EVER).findIndex(({ userId }) => userId === me.userId) + 1;
+  rankingOf(me, thisQuarter()).findIndex(({ userId }) => userId === me.userId) + 1;
 
 /** The values of each field come as one text, "1, 2". */
 function fitsFields(fields: Account['fields'], query: URLSearchParams) {

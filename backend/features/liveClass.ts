@@ -4,7 +4,7 @@ import { stripTypeScriptTypes } from 'node:module';
 import { type Account, accountById, findAccount } from '../data/accounts.ts';
 import { ActivityType } from '../data/activities.ts';
 import { modules } from '../data/catalogue.ts';
-import { LiveProvider, ModuleType } from '../data/module.ts';
+import { LiveProvider, type Module, ModuleType } from '../data/module.ts';
 import { findModule, modulesOf } from '../learning.ts';
 import { badRequest, html, notFound, Refusal, Reply, route } from '../router.ts';
 import { newId, seeded } from '../seeded.ts';
@@ -22,6 +22,19 @@ const boardTokens = tokenStore<number>('live boards');
 
 /** Of the video service: the teacher's page lets in who was signed in with the secret. */
 const video = seeded(() => ({ avKey: 'local', avSecret: randomUUID() }));
+
+/** Since the start, by class: who has come into it, and the modules from which its teacher has launched a quiz. */
+const classes = seeded(() => new Map<number, { people: Set<Account>; launched: Set<number> }>());
+
+function whatHappenedIn(classId: number) {
+  const found = classes.now.get(classId) ?? { people: new Set(), launched: new Set() };
+  classes.now.set(classId, found);
+  return found;
+}
+
+/** What a teacher launches opens for everybody in the class. */
+export const isLaunchedFor = (me: Account, { moduleId }: Module): boolean =>
+  [...classes.now.values()].some(({ people, launched }) => people.has(me) && launched.has(moduleId));
 
 const liveModules = (me?: Account) =>
   (me ? modulesOf(me) : modules).filter(
@@ -64,6 +77,7 @@ function parseSession(sessionInfo: unknown) {
   const { moduleId, userId } = link;
   const { name } = findClass(moduleId);
   const member = userId === undefined ? undefined : accountById(userId);
+  if (member) whatHappenedIn(moduleId).people.add(member);
   const visitor = newId();
   return {
     accessToken: boardTokens.issue(moduleId, DAY),
@@ -152,11 +166,15 @@ const teacherContent = `${teacherStyle}<div class="columns">
 <article><h2>The end</h2><button id="end">End the class</button><p>Visitors come in by this link: <a id="invitation"></a></p></article>
 </div>`;
 
+/** Nothing keeps anybody in the class from opening it. */
+const canBeLaunched = ({ moduleType, prerequisites, isClosed, isDueLocked, dueInDays = 0 }: Module) =>
+  moduleType === ModuleType.SELFPACED && !prerequisites && !isClosed && !(isDueLocked && dueInDays < 0);
+
 function teacherPage(moduleId: string) {
   const module = findClass(moduleId);
   const teacher = findAccount(TEACHER, ORGANISATION)!;
   const activities = modulesOf(teacher)
-    .filter(({ moduleType }) => moduleType === ModuleType.SELFPACED)
+    .filter(canBeLaunched)
     .flatMap((one) => one.activities.map((activity) => ({ moduleId: one.moduleId, ...activity })))
     .filter(({ activityType }) => activityType === ActivityType.QUIZ)
     .slice(0, 8)
@@ -239,6 +257,10 @@ export const liveClassRoutes = [
     return html(webPage('Which class do you want to hold?', `<article>${list.join('')}</article>`));
   }),
   route('GET', '/web/live-class/:moduleId', ({ params }) => teacherPage(params.moduleId)),
+  route('POST', '/web/live-class/:moduleId/launch', ({ params, body }) => {
+    whatHappenedIn(findClass(params.moduleId).moduleId).launched.add(Number(body.moduleId));
+    return true;
+  }),
   route('GET', `${CODE}*`, ({ params }) => pageCode(params.rest)),
   route('POST', '/web/live-class/video-token', ({ body }) =>
     isVideoTokenRight(body.token, body.sessionId, body.clientId),

@@ -1,14 +1,18 @@
 import type { Account } from '../data/accounts.ts';
-import { findModule, learnerOf, missingPrerequisites, versionsOf } from '../learning.ts';
+import { enrol, findModule, learnerOf, missingPrerequisites, versionsOf } from '../learning.ts';
 import { activityRecord, moduleRecord, versionRecord } from '../records.ts';
 import { badRequest, Refusal } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
+import { isLaunchedFor } from './liveClass.ts';
 import { moduleEarnings } from './points.ts';
 import { readablePerson } from './profile.ts';
 
 /** Why a module does not open. */
 const AccessError = { NOT_ENROLLED: 1, PRE_REQUISITES_PENDING: 3, WAIT_LISTED: 4 };
+
+/** How somebody came into a module: by somebody else. */
+const PUSHED = 1;
 
 /** Stars by learner and module. */
 const ratings = seeded(() => new Map<string, number>());
@@ -22,10 +26,12 @@ export const moduleRoutes = [
     '/main/api/activity/getModuleWithActivitiesForLearner/:moduleId/:context',
     ({ params }, me) => {
       const module = findModule(params.moduleId, me);
-      const moduleData = moduleRecord(module, me);
       const versions = versionsOf(module);
       // Who is in one version may open them all.
-      const isIn = versions.some(({ moduleId }) => learnerOf(me).enrolments.has(moduleId));
+      const hasEnrolled = () => versions.some(({ moduleId }) => learnerOf(me).enrolments.has(moduleId));
+      if (!hasEnrolled() && isLaunchedFor(me, module)) enrol(me, module, PUSHED);
+      const isIn = hasEnrolled();
+      const moduleData = moduleRecord(module, me);
       if (!isIn) return { errorCode: AccessError.NOT_ENROLLED, moduleData };
       if (moduleData.isInWaitlist) return { errorCode: AccessError.WAIT_LISTED, moduleData };
       const missing = missingPrerequisites(module, me);

@@ -1,11 +1,12 @@
 import type { Account } from '../data/accounts.ts';
-import { createNotifications, type Draft, newNotification } from '../data/notifications.ts';
+import { type Draft, newNotification } from '../data/notifications.ts';
+import { firstNotices } from '../notices.ts';
 import { file, route } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { sendMessage } from './mailbox.ts';
 
-const notifications = seeded(createNotifications);
+const notifications = seeded(firstNotices);
 
 const listOf = ({ userId }: Account) => notifications.now.get(userId) ?? [];
 

@@ -10,6 +10,7 @@ import { dayAt } from '../learning.ts';
 import { badRequest, notAllowed, notFound } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
+import { isManagedBy } from '../team.ts';
 
 const SERVICE = '/svc/ojt';
 const MINUTE = 60_000;
@@ -159,6 +160,12 @@ export function finishCheckList({ ojt }: Record<string, any>, me: Account): void
   training.progress = 100;
   issueCode(training, 'CONCLUDE');
 }
+
+/** The trainings of somebody's people, for those who lead them. */
+export const trainingsUnder = ({ userId }: Account) =>
+  trainings.now
+    .filter(({ learner }) => isManagedBy(learner, userId))
+    .map(({ plan, learner, progress }) => ({ name: plan.name, learnerName: nameOf(learner), progress }));
 
 /** Trainings on the job, which two people go through together. */
 export const ojtRoutes = [

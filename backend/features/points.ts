@@ -1,13 +1,12 @@
 import type { Account } from '../data/accounts.ts';
 import { ActivityType } from '../data/activities.ts';
-import { posts } from '../data/feed.ts';
+import { DRAFT, posts } from '../data/feed.ts';
 import { type Module, ModuleType } from '../data/module.ts';
 import { pointEvents } from '../data/points.ts';
 import { completedOn, dayAt, itemsOf, learnerOf, modulesOf } from '../learning.ts';
 import { passMarkOf } from '../quizScores.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
-import { DRAFT } from './feed.ts';
 import { completedJourneys } from './journeys.ts';
 
 /** Something that has earned somebody points. */

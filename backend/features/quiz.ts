@@ -80,12 +80,12 @@ export const quizRoutes = [
   memberRoute('GET', '/main/api/quiz/getQuizForParticipant', ({ query }, me) => {
     const { quiz, attempt } = open(query.get('quizId'), me);
     const { status, answers, metaData, count } = attempt;
-    const isSubmitted = status === Status.SUBMITTED;
     return {
       ...visit(me, quiz.activityId),
       attemptCount: count,
       participantStatus: status,
-      isRevealed: isSubmitted,
+      // The app reads it before the attempt, for the result that comes after it.
+      isRevealed: true,
       metaData,
       quizMetaData: JSON.stringify(quiz.settings),
       questionAnswers: quiz.questions.map((question, index) => {

@@ -1,8 +1,10 @@
 import type { Account } from '../data/accounts.ts';
-import { itemsOf, learnerOf, modulesOf, percentageOf } from '../learning.ts';
+import { itemsOf, learnerOf } from '../learning.ts';
+import { ownFigures } from '../moduleFigures.ts';
 import { badRequest, type Call, file, notFound, route } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
+import { everybodyUnder } from '../team.ts';
 import { simpleWorkbook } from '../web/simpleWorkbook.ts';
 import { readablePerson } from './profile.ts';
 
@@ -49,12 +51,23 @@ function exportShown({ body }: Call) {
   return { fileUrl: addressOf(token, report) };
 }
 
-const modulesIn = (person: Account): Row[] => [
-  ['Module', 'Enrolled', 'Completed in per cent'],
-  ...modulesOf(person).map((module): Row => {
-    const isEnrolled = learnerOf(person).enrolments.has(module.moduleId);
-    return [module.name, isEnrolled ? 'Yes' : 'No', percentageOf(module, person)];
-  }),
+const dayOf = (date: string | null) => date?.slice(0, 10) ?? '';
+
+/** Of all people below a manager, a row for each person and module. */
+const modulesUnder = ({ userId }: Account): Row[] => [
+  ['Learner', 'Module', 'Skill', 'Enrolled on', 'Completed on', 'Completed in per cent'],
+  ...everybodyUnder(userId).flatMap((person) =>
+    ownFigures(person).map(
+      ({ module, skillName, enrolledOn, completedOn, completionLevel }): Row => [
+        `${person.firstName} ${person.lastName}`,
+        module.name,
+        skillName,
+        dayOf(enrolledOn),
+        dayOf(completedOn),
+        completionLevel,
+      ],
+    ),
+  ),
 ];
 
 const itemsIn = (person: Account): Row[] => [
@@ -67,7 +80,7 @@ const itemsIn = (person: Account): Row[] => [
 /** Reports that take a while, as those of a large organisation do. */
 export const reportRoutes = [
   memberRoute('POST', '/svc/analytics/api/analytics/downloadLearnerModuleAnalytics', (call, me) =>
-    start(call, modulesIn(readablePerson(Number(call.query.get('userId')), me))),
+    start(call, modulesUnder(readablePerson(Number(call.query.get('userId')), me))),
   ),
   memberRoute('POST', '/svc/analytics-widgets/artifactByUsers/summary', (call, me) => {
     if (call.query.get('isReport') !== 'true') throw badRequest('Only reports are made here.');

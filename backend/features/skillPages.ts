@@ -1,7 +1,7 @@
 import type { Account } from '../data/accounts.ts';
 import { type Module, ModuleType } from '../data/module.ts';
 import { fieldDefinitions } from '../data/userFields.ts';
-import { findSkill, learnerOf, modulesOf, skillsOf } from '../learning.ts';
+import { findSkill, lastOpenedOn, learnerOf, modulesOf, skillsOf } from '../learning.ts';
 import { moduleRecord, skillRecord } from '../records.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
@@ -16,21 +16,11 @@ const inSkill = (me: Account, skillId: number): Module[] =>
 const ownInSkill = (me: Account, skillId: number) =>
   inSkill(me, skillId).filter(({ moduleId }) => learnerOf(me).enrolments.has(moduleId));
 
-function lastAccess(me: Account, { activities }: Module): string {
-  const dates = activities.map(({ activityId }) => learnerOf(me).progress.get(activityId)?.lastAccessedDate);
-  return (
-    dates
-      .map((date) => date ?? '')
-      .sort()
-      .at(-1) ?? ''
-  );
-}
-
 /** Dates as texts; modules without one come last either way. */
 const dates: Record<string, (me: Account, module: Module) => string> = {
   dueDate: (me, module) => moduleRecord(module, me).moduleDueDate,
   enrollmentDate: (me, { moduleId }) => learnerOf(me).enrolments.get(moduleId)?.startedOn ?? '',
-  recentlyAccessed: lastAccess,
+  recentlyAccessed: (me, module) => lastOpenedOn(module, me),
 };
 
 function sorted(me: Account, modules: Module[], sortOrder: string): Module[] {

@@ -2,11 +2,11 @@ import type { Account } from '../data/accounts.ts';
 import { type Module, ModuleType } from '../data/module.ts';
 import { partnerById } from '../data/partners.ts';
 import { skillById } from '../data/skills.ts';
-import { learnerOf, modulesOf } from '../learning.ts';
+import { lastOpenedOn, learnerOf, modulesOf } from '../learning.ts';
 import { moduleRecord, programIdOf } from '../records.ts';
 import { memberRoute } from '../sessions.ts';
 
-type Pending = { module: Module; record: ReturnType<typeof moduleRecord> };
+type Pending = { module: Module; record: ReturnType<typeof moduleRecord>; lastOpened: string };
 
 const DAY = 86_400_000;
 const daysTo = (date: string) => (Date.parse(date) - Date.now()) / DAY;
@@ -60,7 +60,7 @@ function pendingOf(me: Account): Pending[] {
   const { enrolments } = learnerOf(me);
   return modulesOf(me)
     .filter(({ moduleId, session }) => enrolments.has(moduleId) && !(session && session.startsIn < 0))
-    .map((module) => ({ module, record: moduleRecord(module, me) }))
+    .map((module) => ({ module, record: moduleRecord(module, me), lastOpened: lastOpenedOn(module, me) }))
     .filter(({ record }) => !record.isComplete && record.batchInfo?.batchStatus !== 3);
 }
 
@@ -72,11 +72,12 @@ function filtersFor(pending: Pending[]) {
 }
 
 const last = '9999';
+const LATEST = 9e15;
 const sortValues: Record<string, (pending: Pending) => string> = {
   dueDate: ({ record }) => record.moduleDueDate || last,
   enrollmentDate: ({ record }) => record.startedOn ?? last,
-  // The newest first, whatever the order.
-  recentlyAccessed: ({ record }) => String(-Date.parse(record.startedOn ?? '2000-01-01')).padStart(16, '0'),
+  // The newest first, those never opened last.
+  recentlyAccessed: ({ lastOpened }) => String(LATEST - Date.parse(lastOpened || '2000-01-01')),
 };
 
 function sort(pending: Pending[], sortBy: string): Pending[] {

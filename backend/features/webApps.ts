@@ -1,10 +1,14 @@
 import type { Account } from '../data/accounts.ts';
-import { webApps } from '../data/webApps.ts';
+import { evaluations } from '../data/evaluations.ts';
+import { type View, webApps } from '../data/webApps.ts';
 import { html, notFound, route } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
+import { webAppPage } from '../web/webAppPage.ts';
+import { viewHtml } from '../web/webAppView.ts';
 import { webPage } from '../web/webPage.ts';
+import { gradeAnswers, openedAnswers } from './assignments.ts';
 import { answerEvaluation } from './evaluations.ts';
-import { finishCheckList } from './ojt.ts';
+import { finishCheckList, trainingsUnder } from './ojt.ts';
 
 // A field of the person, and the first of its choices.
 const ONBOARDING_STATUS = 4;
@@ -15,68 +19,78 @@ const deeds: Record<string, (context: Record<string, any>, me: Account) => void>
   'evaluation/standalone-survey-completed': answerEvaluation,
   'evaluation/evaluation-audience-completed': answerEvaluation,
   'ojt/OJT_COMPLETED': finishCheckList,
+  'assessment-evaluation/reload_app': gradeAnswers,
   'new-journey/ONBOARDING_COMPLETED': (_, me) => {
     me.fields[ONBOARDING_STATUS] = COMPLETED;
   },
 };
 
-const style = `<style>
-  #messages button { font-size: 14px; overflow-wrap: anywhere }
-  pre { margin: 12px 0 0; padding: 12px; border-radius: 8px; background: #e8eff1; font-size: 13px;
-    white-space: pre-wrap; overflow-wrap: anywhere }
-</style>`;
+type Context = Record<string, any>;
 
-const content = `${style}<div id="messages"></div><div id="received" aria-live="polite"></div>`;
-
-/** Shows what the app hands over, of the token only that it came, and says what each button is called. */
-const scriptOf = (name: string) => {
-  const saved = Object.keys(deeds).map((deed) => deed.split('/'));
-  const page = {
-    ...webApps[name],
-    saved: saved.filter(([app]) => app === name).map(([, type]) => type),
-  };
-  return `
-const page = ${JSON.stringify(page).replaceAll('<', '\\u003c')};
-let context = {};
-
-const readable = (key, value) => {
-  if (/token/i.test(key)) return value ? '(received)' : '(missing)';
-  return typeof value === 'string' && value.length > 90 ? value.slice(0, 90) + '…' : value;
-};
-const show = (title, data) => {
-  const entry = document.createElement('pre');
-  entry.dataset.type = title;
-  entry.textContent = title + '\\n' + JSON.stringify(data, readable, 2);
-  document.getElementById('received').prepend(entry);
-};
-
-window.addEventListener('message', ({ data }) => {
-  const message = typeof data === 'string' ? JSON.parse(data) : data;
-  if (!message?.type || message.type.startsWith('korval:')) return;
-  context = [message, ...Object.values(message)].find((part) => part?.accessToken) ?? context;
-  show(message.type, message);
-});
-for (const name of page.events ?? []) window.addEventListener(name, ({ detail }) => show(name, detail));
-
-const say = async (message) => {
-  if (page.saved.includes(message.type)) {
-    await fetch('/web/${name}/' + message.type, {
-      method: 'POST',
-      headers: { 'Access-Token': decodeURIComponent(context.accessToken) },
-      body: JSON.stringify(context),
-    });
+/** A manager's dashboard is the same web app, without a training. */
+function trainingView({ ojt, type }: Context, me: Account): View {
+  if (!ojt) {
+    const fields = trainingsUnder(me).map(({ name, learnerName, progress }) => ({
+      kind: 'note' as const,
+      label: `${learnerName}: ${name}, ${progress}%`,
+    }));
+    return { title: 'Trainings of your people', fields };
   }
-  tellApp(message);
-};
-for (const message of [{ type: page.ready }, ...page.messages]) {
-  const button = document.createElement('button');
-  button.textContent = message.type;
-  button.onclick = () => say(message);
-  document.getElementById('messages').append(button);
+  const { view } = webApps.ojt;
+  const isOver = type === 'OJT_CHECK_LIST_HISTORY';
+  const done = isOver ? 100 : ojt.completionProgress;
+  const ticks = view.fields ?? [];
+  return {
+    title: ojt.name,
+    intro: ojt.objectives,
+    fields: ticks.map((one, index) =>
+      isOver
+        ? { kind: 'note', label: `✓ ${one.label}` }
+        : { ...one, value: (index + 1) * 100 <= done * ticks.length },
+    ),
+    ...(!isOver && { send: view.send, actions: view.actions }),
+  };
 }
-tellApp({ type: page.ready });
-`;
+
+function gradingView(context: Context, me: Account): View {
+  const answers = openedAnswers(context, me);
+  const isOfOne = Boolean(context.userDetails);
+  return {
+    ...webApps['assessment-evaluation'].view,
+    title: isOfOne ? answers[0]?.learnerName : answers[0]?.question,
+    fields: answers.map(({ key, learnerName, question, answer, maxPoint, score }) => ({
+      kind: 'points',
+      name: key,
+      label: isOfOne ? question : learnerName,
+      quote: answer,
+      most: maxPoint,
+      value: score,
+    })),
+  };
+}
+
+/** Surveys ask for the same as feedback on people, and end with a message of their own. */
+function evaluationView({ evaluationName, evaluationRunId, type }: Context): View {
+  const { view } = webApps.evaluation;
+  const says = type === 'survey-learner-response' ? ['standalone-survey-completed'] : view.send!.says;
+  const known = evaluations.find((one) => one.evaluationRunId === Number(evaluationRunId));
+  return { ...view, title: evaluationName || known?.evaluationName, send: { ...view.send!, says } };
+}
+
+/** By web app, what depends on who opens it, and for what. */
+const views: Record<string, (context: Context, me: Account) => View> = {
+  ojt: trainingView,
+  'assessment-evaluation': gradingView,
+  evaluation: evaluationView,
 };
+
+function pageOf(name: string): string {
+  const saved = Object.keys(deeds).map((deed) => deed.split('/'));
+  return webAppPage(name, webApps[name], {
+    saved: saved.filter(([app]) => app === name).map(([, type]) => type),
+    isPersonal: Object.hasOwn(views, name),
+  });
+}
 
 const survey = `<form id="survey">
   <label>How was it for you? <input name="answer" required></label>
@@ -91,8 +105,12 @@ document.getElementById('survey').onsubmit = (event) => {
 
 /** One page stands in for every web app that the platform serves beside the app. */
 export const webAppRoutes = [
-  ...Object.entries(webApps).map(([name, { title }]) =>
-    route('GET', `/web/${name}`, () => html(webPage(title, content, { script: scriptOf(name) }))),
+  ...Object.keys(webApps).map((name) => route('GET', `/web/${name}`, () => html(pageOf(name)))),
+  ...Object.entries(views).map(([name, viewOf]) =>
+    memberRoute('POST', `/web/${name}/view`, ({ body }, me) => {
+      const view = viewOf(body, me);
+      return { title: view.title || webApps[name].title, content: viewHtml(view) };
+    }),
   ),
   memberRoute('POST', '/web/:app/:type', ({ params, body }, me) => {
     const deed = deeds[`${params.app}/${params.type}`];

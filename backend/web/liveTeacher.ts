@@ -231,9 +231,10 @@ find<HTMLFormElement>('write').onsubmit = (event) => {
 for (const { name, activityId } of activities) {
   find<HTMLSelectElement>('activity').add(new Option(name, String(activityId)));
 }
-find('launch').onclick = () => {
+find('launch').onclick = async () => {
   const chosen = Number(find<HTMLSelectElement>('activity').value);
   const { moduleId, activityId, name } = activities.find((one) => one.activityId === chosen)!;
+  await fetch(`${window.location.pathname}/launch`, { method: 'POST', body: JSON.stringify({ moduleId }) });
   const message = { moduleId, activityData: { activityId, activityTypeName: 'Quiz', name } };
   void say({ action: action.ACTIVITY_LAUNCH_MESSAGE, liveSessionId: sessionId, message }, organisation);
 };
