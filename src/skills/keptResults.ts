@@ -1,5 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
-import { AppEvents } from '../core/events/AppEvents';
+import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showSnackbar } from '../core/notices';
 import { isRefusal } from '../core/requests/isRefusal';
@@ -111,8 +111,7 @@ export function keptResults<Result extends AssessmentResult, Reply>(
   const deliverLate = async (kept: Kept<Result>) => {
     const outcome = await deliver(kept, true);
     if (outcome.state === 'taken') {
-      AppEvents.fire('refreshSkillList');
-      AppEvents.fire('refreshSkillData');
+      fireRefreshEvents('ratedSkills');
     }
     return outcome;
   };
