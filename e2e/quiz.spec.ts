@@ -11,10 +11,11 @@ async function openQuiz(app: App, page: Page, activityId: number) {
 
 const onCard = (page: Page, question: number, testID: string) => page.getByTestId(testID).nth(question - 1);
 
-/** Once the question is the one on show. A click of the mouse would scroll after its card, which still moves. */
+/** Once the question is the one on show, and its verdict could be read. A click of the mouse would scroll after its card, which still moves. */
 async function press(page: Page, question: number, testID: string) {
   const control = onCard(page, question, testID);
-  await expect(control.and(page.locator(':not([inert] *)'))).toBeAttached();
+  const isReady = page.locator(':not([inert] *):not([aria-disabled=true])');
+  await expect(control.and(isReady)).toBeAttached();
   await control.dispatchEvent('click');
 }
 

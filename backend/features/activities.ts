@@ -29,9 +29,7 @@ function openVisit({ userId }: Account, activityId: number): number {
 
 /** The part of every details reply that concerns the learner. */
 export function visit(me: Account, activityId: number) {
-  const progress = progressOf(me, activityId);
-  progress.lastAccessedDate = new Date().toISOString();
-  const { isCompleted, minutes, usage } = progress;
+  const { isCompleted, minutes, usage } = progressOf(me, activityId);
   return {
     activityId,
     analyticsId: openVisit(me, activityId),
@@ -109,6 +107,8 @@ export const activityRoutes = [
     const sentFlag = Buffer.from(String(headers.authtoken ?? ''), 'base64').toString();
     if (flag !== sentFlag) throw badRequest('The usage record was changed on its way.');
     const progress = progressOf(me, opened.activityId);
+    // Not at the details request: a download makes that for every language, too.
+    progress.lastAccessedDate = new Date().toISOString();
     if (body.metaData) {
       opened.usageAt ??= progress.usage.length;
       progress.usage[opened.usageAt] = String(body.metaData);

@@ -96,10 +96,15 @@ export function AppShareView(props: AppShareViewProps) {
     isEnabled: isOpen,
   });
 
+  // The link may arrive during the pause.
+  const newest = useRef(shareConfig);
+  useEffect(() => {
+    newest.current = shareConfig;
+  });
   const shareOutside = () => {
     box.current?.close();
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => shareLink(shareConfig.metaData?.actionUrl), PAUSE);
+    timer.current = setTimeout(() => shareLink(newest.current.metaData?.actionUrl), PAUSE);
   };
   /** The other ways wait for it, and are open again when it has failed. */
   const during = async (way: OwnWay, send: () => Promise<void>, failure: string) => {

@@ -16,5 +16,11 @@ export function observable<Value>(initial: Value) {
       for (const listener of [...listeners]) listener();
     },
     use: () => useSyncExternalStore(subscribe, get, get),
+    /** For plain fields: redraws only when one of these changes. */
+    useOnly<Key extends keyof Value>(...keys: Key[]): Pick<Value, Key> {
+      const read = () => keys.map((key) => String(value[key])).join();
+      useSyncExternalStore(subscribe, read, read);
+      return value;
+    },
   };
 }

@@ -82,3 +82,21 @@ it('goes on after a failure, and falls silent when the server is satisfied', asy
   expect(await tracker.endTracking()).toBe(true);
   expect(server.sent.length).toBe(sent);
 });
+
+it.each([
+  ['what was read, and stops there', 'article', [10, 30, 30]],
+  ['what was watched, and goes on', 'video', [10, 30, 90]],
+])('as the page goes out of sight, reports %s', async (_, kind, times) => {
+  server.answer('track', { analyticsId: 7, isComplete: false });
+  const tracker = track(kind);
+  tracker.resumeTracking();
+  if (kind === 'article') void tracker.startTrackingArtifact();
+  await pass(30);
+  tracker.leaveApp();
+  // At once: there may be no later.
+  expect(server.sent.map(({ keepalive }) => keepalive)).toEqual([false, true]);
+  await pass(60);
+  void tracker.endTracking();
+  await pass(0);
+  expect(reports().map(([, time]) => time)).toEqual(times);
+});

@@ -1,6 +1,7 @@
 import { steadyTime } from '../../core/dates/measuredTime';
 import { logFailure } from '../../models/logFailure';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
+import { deviceInfo } from '../../platform/device';
 import { ArtifactsAPIHelper } from './ArtifactsAPIHelper';
 
 interface TrackerOptions {
@@ -96,6 +97,21 @@ export class ArtifactAnalyticsTrackerV2 {
     return this.report();
   }
 
+  /**
+   * The browser's page is out of sight, and may be closed: what is read or heard stops there, a film may play on.
+   * Without the visit's id, this report would open a second one.
+   */
+  leaveApp() {
+    if (!deviceInfo.isBrowser || this.isPaused || !this.hasInitialAnalyticsBeenCreated) return;
+    if (!this.isFilm) {
+      this.closedSeconds = this.timeSpentInSeconds;
+      this.isPaused = true;
+      clearInterval(this.reportTimer);
+      clearTimeout(this.idleTimer);
+    }
+    this.last = Promise.all([this.last, this.send(true)]);
+  }
+
   /** Keeps the place in the film for a time when its player is gone. */
   async notePosition() {
     if (!this.isFilm) return;
@@ -130,15 +146,16 @@ export class ArtifactAnalyticsTrackerV2 {
     return sent;
   }
 
-  private async send(): Promise<boolean> {
+  private async send(isLeavingApp = false): Promise<boolean> {
     if (this.isComplete) return true;
-    await this.notePosition();
+    if (!isLeavingApp) await this.notePosition();
     try {
       const { analyticsId, isComplete } = await ArtifactsAPIHelper.trackArtifact({
         moduleId: this.options.moduleId,
         artifactAnalyticsId: this.analyticsId,
         timeSpentInSeconds: Math.max(LEAST_SECONDS, this.timeSpentInSeconds),
         lastPlayedDuration: this.isFilm ? this.position : 0,
+        isLeavingApp,
       });
       this.analyticsId = analyticsId;
       this.isComplete ||= isComplete;

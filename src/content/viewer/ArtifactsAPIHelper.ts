@@ -1,8 +1,10 @@
 import { AppHelper } from '../../core/AppHelper';
+import { parseJson } from '../../core/lib/parseJson';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
+import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
 import type { ArtifactRecord } from '../../models/module/ArtifactModule';
 import { buildSettings } from '../../platform/buildSettings';
 
@@ -24,6 +26,11 @@ export interface ArtifactReviews {
   results: ArtifactReview[];
   totalCount: number;
   averageOfRating: number;
+}
+
+interface TrackReply {
+  analyticsId: number;
+  isComplete: boolean;
 }
 
 interface PageOfItem {
@@ -57,21 +64,26 @@ export const ArtifactsAPIHelper = {
     artifactAnalyticsId = 0,
     timeSpentInSeconds,
     lastPlayedDuration = 0,
+    isLeavingApp = false,
   }: {
     moduleId: ItemId;
     artifactAnalyticsId?: number;
     timeSpentInSeconds: number;
     lastPlayedDuration?: number;
-  }) =>
-    expectReply(
-      getJson<{ analyticsId: number; isComplete: boolean } | null>(
-        itemsUrl(`${urlPart(moduleId)}/track`, {
-          analyticsId: artifactAnalyticsId,
-          timeSpent: timeSpentInSeconds,
-          lastPlayedDuration,
-        }),
-      ),
-    ),
+    /** The page may be gone in a moment. */
+    isLeavingApp?: boolean;
+  }) => {
+    const serviceUrl = itemsUrl(`${urlPart(moduleId)}/track`, {
+      analyticsId: artifactAnalyticsId,
+      timeSpent: timeSpentInSeconds,
+      lastPlayedDuration,
+    });
+    return expectReply<TrackReply>(
+      isLeavingApp
+        ? sendPastTheEnd({ serviceUrl }).then((text) => parseJson<TrackReply>(text) ?? null)
+        : getJson(serviceUrl),
+    );
+  },
 
   getArtifactsRatingAndComments: ({ moduleId, skip, defaultArtifactCount }: PageOfItem) =>
     getJson<ArtifactReviews | null>(

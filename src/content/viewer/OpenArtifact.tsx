@@ -65,7 +65,9 @@ function useTracker(
     setTracker(visit);
     // A film opens its record when it first plays.
     if (artifactType !== ArtifactModule.ArtifactType.VIDEO) void visit.startTrackingArtifact();
+    const stopListening = appState.subscribe((next) => next === 'background' && visit.leaveApp());
     return () => {
+      stopListening();
       void visit.endTracking().then((isTaken) => {
         if (isTaken) fireRefreshEvents('leftContentItem');
       });
@@ -130,7 +132,7 @@ export function OpenArtifact(props: OpenArtifactProps) {
   const [isPageLoaded, setPageLoaded] = useState(false);
   const [isScrolling, setScrolling] = useState(false);
 
-  const { tracker, isReported, isComplete } = useTracker(props, () => player.current?.getCurrentTime());
+  const { tracker, isReported, isComplete } = useTracker(props, () => film.getPosition());
   const isRestricted = useRestriction(isFilm && isLoaded, navigation);
   const sharableLink = useShareLink(artifact, isLoaded);
   const isFocused = useIsFocused();
@@ -165,7 +167,11 @@ export function OpenArtifact(props: OpenArtifactProps) {
       <ScrollView
         scrollEventThrottle={16}
         keyboardDismissMode={dismissByDrag}
-        onScroll={({ nativeEvent }) => setScrolling(nativeEvent.contentOffset.y > SCROLLED)}
+        onScroll={({ nativeEvent }) => {
+          setScrolling(nativeEvent.contentOffset.y > SCROLLED);
+          // Wheels and keys begin no drag.
+          tracker?.clearAndResetInActiveTimeoutTracker();
+        }}
         onScrollBeginDrag={() => tracker?.clearAndResetInActiveTimeoutTracker()}
         contentContainerStyle={{ paddingBottom: foot }}
         testID="artifact-scroll"

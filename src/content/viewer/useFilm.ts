@@ -7,6 +7,8 @@ import { takeTurn } from './playTurns';
 
 const CHECK_INTERVAL = 3000;
 const SEEK_DELAY = 500;
+/** So long a player may tell the place that it is being led away from. */
+const SEEK_TIME = 2000;
 
 interface FilmOptions {
   artifact: ArtifactModule;
@@ -25,6 +27,32 @@ export function useFilm({ artifact, tracker, player, isCovered }: FilmOptions) {
   const [isWatched, setWatched] = useState(false);
   const seekTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(seekTimer.current), []);
+  /** Where a jump leads that is under way. */
+  const target = useRef<number | null>(null);
+  const goTo = (seconds: number, delay = 0) => {
+    clearTimeout(seekTimer.current);
+    target.current = seconds;
+    seekTimer.current = setTimeout(() => {
+      player.current?.seekTo(seconds);
+      seekTimer.current = setTimeout(() => {
+        target.current = null;
+      }, SEEK_TIME);
+    }, delay);
+  };
+  const getPosition = () =>
+    target.current === null ? player.current?.getCurrentTime() : Promise.resolve(target.current);
+
+  const { lastPlayedDuration } = artifact;
+  /** Null until the player is there. */
+  const startedFrom = useRef<number | null>(null);
+  // It began with what its card knew. Before the first report: that would carry the wrong place.
+  const correctPlace = useEffectEvent(() => {
+    const from = startedFrom.current;
+    if (from !== null && Math.abs(lastPlayedDuration - from) > 1) goTo(lastPlayedDuration);
+  });
+  useEffect(() => {
+    if (tracker) correctPlace();
+  }, [tracker]);
 
   const playsOn = useRef(false);
   const cover = useEffectEvent(() => {
@@ -65,9 +93,9 @@ export function useFilm({ artifact, tracker, player, isCovered }: FilmOptions) {
   }, [isPlaying, tracker]);
 
   const onChangeState = (state: string) => {
-    if (state === 'unstarted' && artifact.lastPlayedDuration > 1) {
-      clearTimeout(seekTimer.current);
-      seekTimer.current = setTimeout(() => player.current?.seekTo(artifact.lastPlayedDuration), SEEK_DELAY);
+    if (state === 'unstarted') {
+      startedFrom.current = lastPlayedDuration;
+      if (lastPlayedDuration > 1) goTo(lastPlayedDuration, SEEK_DELAY);
     }
     if (state === 'playing') {
       setPlaying(true);
@@ -78,5 +106,5 @@ export function useFilm({ artifact, tracker, player, isCovered }: FilmOptions) {
       setWanted(false);
     }
   };
-  return { isWanted, isWatched, onChangeState };
+  return { isWanted, isWatched, onChangeState, getPosition };
 }

@@ -25,6 +25,8 @@ const state = {
   isUpdatePending: false,
 };
 
+const connectionListeners = new Set<() => void>();
+
 /** The session that requests belong to, and whose it is. */
 const current = { isOpen: false, owner: null as AppUser | null, end: new AbortController() };
 
@@ -92,7 +94,16 @@ export const session = {
 
   getOnlineStatus: () => state.isOnline && !state.isTokenAwaited,
   setOnlineStatus(isOnline: boolean) {
+    if (state.isOnline === isOnline) return;
     state.isOnline = isOnline;
+    for (const tell of [...connectionListeners]) tell();
+  },
+  /** Called when the connection goes or comes back; the result ends it. */
+  subscribeToConnection(listener: () => void) {
+    connectionListeners.add(listener);
+    return () => {
+      connectionListeners.delete(listener);
+    };
   },
 
   getDbPointer: () => editionSetting('DBPOINTER'),

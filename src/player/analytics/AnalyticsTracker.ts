@@ -11,6 +11,8 @@ export type { ActivityUsage };
 export interface AnalyticsTrackerOptions {
   /** Asked at the start of every save. */
   updateCurrentUsageAnalytics: () => Promise<ActivityUsage> | ActivityUsage;
+  /** The server has this usage, or the queue for later. */
+  onSaved?: (usage: ActivityUsage) => void;
   /** From the activity's details. */
   analyticsId: number;
   /** The language variant that is open. Without it and its type, a record queued offline could not be sent later. */
@@ -122,6 +124,7 @@ export class AnalyticsTracker {
     } finally {
       this.savesUnderWay.delete(delivery);
     }
+    this.options.onSaved?.(usage);
     tellOthers(usage.markComplete === true, isQueued(answer));
     return answer;
   }

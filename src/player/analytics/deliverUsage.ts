@@ -4,8 +4,8 @@ import { parseJson } from '../../core/lib/parseJson';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { requestText } from '../../core/requests/request';
+import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
 import { deviceInfo } from '../../platform/device';
-import { sendPastTheEnd } from './sendPastTheEnd';
 import type { usageRecord } from './usageRecord';
 
 export interface UsageDelivery {

@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, {
@@ -29,6 +29,8 @@ import {
 export interface ScrollThumbHandle {
   /** It goes again by itself unless told to stay. */
   showThumb(autoHide?: boolean): void;
+  /** Shows it for a while with the number of cards. */
+  introduce(): void;
 }
 
 type Report = (place: [offset: number]) => void;
@@ -82,9 +84,18 @@ export function ScrollThumbView(props: ScrollThumbViewProps) {
     translationX.set(withSequence(slideIn, withDelay(DELAY_ANIMATION_DURATION, slideOut)));
     pageNumberOpacity.set(withDelay(DELAY_ANIMATION_DURATION, withTiming(0, leaving)));
   };
-  useImperativeHandle(props.ref, () => ({
+  const introduction = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(introduction.current), []);
+  const showUnlessDragged = (autoHide?: boolean) => {
     // A drag shows it already, for as long as it lasts.
-    showThumb: (autoHide) => isScrollThumbActive.get() || showThumb(autoHide),
+    if (!isScrollThumbActive.get()) showThumb(autoHide);
+  };
+  useImperativeHandle(props.ref, () => ({
+    showThumb: showUnlessDragged,
+    introduce() {
+      showUnlessDragged(false);
+      introduction.current = setTimeout(showUnlessDragged, LABEL_FADE);
+    },
   }));
 
   const offsetOf = (y: number) => {

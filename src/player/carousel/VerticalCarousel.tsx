@@ -52,6 +52,8 @@ export interface VerticalCarouselProps
   onScroll?: (report: [offset: number, direction: ScrollDirection]) => void;
   scrollEnabled?: boolean;
   canShowThumb?: boolean;
+  /** Shows it once at the start, for cards that don't say themselves that there are more. */
+  introducesCards?: boolean;
   /** With the device's insets; without it, the room that there is. */
   carouselHeight?: number;
   /** Leaves room for a timer at the top of every card but the first. */
@@ -70,6 +72,7 @@ const TOLERANCE = 2;
 /** Nearly full-height cards, one below the other, through which one moves card by card. */
 export function VerticalCarousel(props: VerticalCarouselProps) {
   const { defaultIndex = 0, scrollEnabled = true, canShowThumb = true, loadMinimal = true } = props;
+  const { introducesCards = false } = props;
   const cards = Children.toArray(props.children);
   const count = cards.length;
   const insets = useInsets();
@@ -123,6 +126,14 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
     scrollTo(index, false);
     setIsPlaced(true);
   };
+
+  const hasThumb = canShowThumb && count > 1;
+  const isIntroduced = useRef(false);
+  useEffect(() => {
+    if (!introducesCards || !hasThumb || !isPlaced || isIntroduced.current) return;
+    isIntroduced.current = true;
+    thumb.current?.introduce();
+  }, [introducesCards, hasThumb, isPlaced]);
 
   const report = (offset: number, direction: ScrollDirection) => {
     newest.current.props.onScroll?.([offset, direction]);
@@ -209,7 +220,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
           ))}
           <View style={{ height: places.roomBelow }} />
         </Animated.ScrollView>
-        {canShowThumb && count > 1 && (
+        {hasThumb && (
           <ScrollThumbView
             ref={thumb}
             index={index}

@@ -26,6 +26,8 @@ interface ModuleCompletionPointsViewProps {
   navigation: any;
   canShowSurveyTrigger: boolean;
   canShowCertificateTrigger: boolean;
+  /** The learner is about to share the module. */
+  onShare: () => void;
   onOpenSurvey: () => void;
   onOpenCertificate: () => void;
   isLandscape: boolean;
@@ -43,7 +45,7 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
   const shareSheet = useRef<ModalBoxHandle>(null);
   const window = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
-  const { activity, common, learnerAnalytics, module, share } = CurrentLanguage.Language;
+  const { activity, common, header, learnerAnalytics, module } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
 
   const earned = Object.entries(moduleCompletionPoints);
@@ -129,13 +131,16 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
       {canShare && (
         <>
           <Touchable
-            onPress={() => shareSheet.current?.open()}
+            onPress={() => {
+              props.onShare();
+              shareSheet.current?.open();
+            }}
             style={[styles.share, { height: 50 + bottom, paddingBottom: bottom }]}
             testID="module-points-share"
           >
             <AppImage fontIcon renderOnlyIcon source={ImageAssets.share} size={20} tintColor={Theme.WHITE} />
             <AppText type={TextType.SEMIBOLD} style={styles.shareText}>
-              {share.shareExternal}
+              {header.share}
             </AppText>
           </Touchable>
           <AppShareView

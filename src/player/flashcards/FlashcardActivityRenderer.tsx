@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useContext, useRef } from 'react';
 import {
   VerticalCarousel,
   type VerticalCarouselHandle,
@@ -6,6 +6,7 @@ import {
 } from '../carousel/VerticalCarousel';
 import { CardInFront } from '../quiz/answering/CardInFront';
 import { type FlashcardActivity, FlashcardActivityLayouts } from './deck/FlashcardActivity';
+import { FlashcardActivityMetaDataContext } from './FlashcardActivityMetaDataContext';
 import { FlashcardPageView } from './FlashcardPageView';
 import { FlashcardQuizScorecardView } from './questions/FlashcardQuizScorecardView';
 import type { useDeck } from './useDeck';
@@ -23,6 +24,7 @@ export function FlashcardActivityRenderer({
   onScroll,
 }: FlashcardActivityRendererProps) {
   const { flashcardPages, activityMetaData } = flashcardActivity;
+  const { infoIconModalVisible } = useContext(FlashcardActivityMetaDataContext);
   const carousel = useRef<VerticalCarouselHandle>(null);
   const isFixed = activityMetaData.previewLayout === FlashcardActivityLayouts.FIXED;
   return (
@@ -30,7 +32,9 @@ export function FlashcardActivityRenderer({
       ref={carousel}
       defaultIndex={deck.firstCard}
       scrollEnabled={!deck.isLocked}
-      canShowThumb={!deck.isLocked}
+      // Shown below the note on how the deck is completed, it would have gone before that is closed.
+      canShowThumb={!deck.isLocked && !infoIconModalVisible}
+      introducesCards
       onCardChanged={deck.turnTo}
       onScroll={onScroll}
       contentContainerStyle={isFixed && { backgroundColor: activityMetaData.themeBackgroundColor }}

@@ -14,6 +14,7 @@ import { SharedView } from '../../shell/SharedView';
 import { AppText, TextType } from '../../ui/AppText';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
+import { useIsOnline } from '../../ui/useIsOnline';
 import { ActivityContainerHeader, type ActivityContainerHeaderProps } from './ActivityContainerHeader';
 import { ModuleInfoTabView, type ModuleInfoTabViewProps } from './ModuleInfoTabView';
 
@@ -29,7 +30,11 @@ export interface ActivityContainerCollapsibleViewProps
 /** Tabs are known by these, also where one before them is missing. */
 const Tabs = { INFO: 0, ATTRIBUTES: 1, RIRU: 2 } as const;
 
-function tabsOf(props: ActivityContainerCollapsibleViewProps, scrollValue: Animated.Value): AppTabItem[] {
+function tabsOf(
+  props: ActivityContainerCollapsibleViewProps,
+  scrollValue: Animated.Value,
+  hasBeenOnline: boolean,
+): AppTabItem[] {
   const { moduleData: module, navigation } = props;
   const { common, module: texts, terms } = CurrentLanguage.Language;
   const tabs: AppTabItem[] = [
@@ -48,7 +53,7 @@ function tabsOf(props: ActivityContainerCollapsibleViewProps, scrollValue: Anima
   }
   const hasRiru =
     Boolean(registry.views().BuzzListView) &&
-    AppHelper.getOnlineStatus() &&
+    hasBeenOnline &&
     AppHelper.isBuzzAvailable() &&
     module.getMetaInformation().isBuzzEnabled !== false;
   if (hasRiru) {
@@ -74,6 +79,10 @@ function tabsOf(props: ActivityContainerCollapsibleViewProps, scrollValue: Anima
 /** The page of a module that the learner takes: its picture, tabs below it and a strip of buttons on top. */
 export function ActivityContainerCollapsibleView(props: ActivityContainerCollapsibleViewProps) {
   const [scrollValue] = useState(() => new Animated.Value(0));
+  // Who reads or writes there keeps the tab when the connection is lost.
+  const isOnline = useIsOnline();
+  const [hasBeenOnline, setHasBeenOnline] = useState(isOnline);
+  if (isOnline && !hasBeenOnline) setHasBeenOnline(true);
   const { left, right } = useInsets();
   const { DASHBOARD_GRADIENT, TRANSPARENT } = CurrentTheme.Theme;
   return (
@@ -86,7 +95,7 @@ export function ActivityContainerCollapsibleView(props: ActivityContainerCollaps
         {props.renderHeader()}
         <View style={styles.tabs}>
           {/* Only the info tab moves the header's colour. */}
-          <AppTab tabs={tabsOf(props, scrollValue)} onChange={() => scrollValue.setValue(0)} />
+          <AppTab tabs={tabsOf(props, scrollValue, hasBeenOnline)} onChange={() => scrollValue.setValue(0)} />
           {props.providedModuleRating ? (
             <View style={styles.rating}>
               <AppText type={TextType.SSEMIBOLD} style={styles.ratingText}>

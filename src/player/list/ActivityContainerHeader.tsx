@@ -18,6 +18,7 @@ import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { IndicatorSize } from '../../ui/LoadingMask';
 import { AppImage, type AppImageProps } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useIsOnline } from '../../ui/useIsOnline';
 
 export interface ActivityContainerHeaderProps {
   navigation: any;
@@ -94,7 +95,7 @@ export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
   const { PRIMARYCOLOR, ICON_BACKGROUND_COLOR, BLACK } = CurrentTheme.Theme;
   const ground = fade(ICON_BACKGROUND_COLOR, clear(ICON_BACKGROUND_COLOR));
 
-  const isOnline = AppHelper.getOnlineStatus();
+  const isOnline = useIsOnline();
   const canDownload =
     Boolean(props.onPressDownloadIcon) &&
     Boolean(AppHelper.getAppUser()?.allowOffline()) &&

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
@@ -6,7 +6,6 @@ import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { PageInView } from '../../media/useInView';
 import { LearnerModule } from '../../models/module/LearnerModule';
-import { Module } from '../../models/module/Module';
 import { ActivityListView, type ActivityListViewProps } from './ActivityListView';
 
 vi.mock('../../modules/AppShareView', () => ({ AppShareView: () => null }));
@@ -21,7 +20,6 @@ const calls = {
 
 beforeEach(() => {
   vi.clearAllMocks();
-  vi.spyOn(Module, 'getSharableLink').mockResolvedValue(undefined);
   const appEntitlements = { isVersionEnabled: true, enableAutoStartActivity: true };
   signInWith(
     { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },
@@ -59,6 +57,7 @@ const page = (more: Partial<ActivityListViewProps> = {}, record: object = {}) =>
       onCheckActivityCompletion={(index) => index === 0}
       onCheckActivityProgress={() => true}
       onClickSurvey={vi.fn()}
+      onShare={vi.fn()}
       canShowSurveyPopup
       canShowCertificate={false}
       isEsignCompleted
@@ -115,6 +114,18 @@ it.each([
   if (isTouched) fireEvent.mouseDown(screen.getByText('Climbing'), { button: 0, buttons: 1 });
   rerender(list({ swiperViewIndex: 2 }));
   expect(calls.onAnimationComplete).toHaveBeenCalledTimes(starts);
+});
+
+it('follows the connection, and starts nothing by itself without one', () => {
+  session.setOnlineStatus(false);
+  const { rerender } = render(page());
+  expect(screen.queryByTestId('module-share')).toBeNull();
+  act(() => session.setOnlineStatus(true));
+  screen.getByTestId('module-share');
+  act(() => session.setOnlineStatus(false));
+  expect(screen.queryByTestId('module-share')).toBeNull();
+  rerender(page({ activityIndexToTrigger: 0, swiperViewIndex: 2 }));
+  expect(calls.onAnimationComplete).not.toHaveBeenCalled();
 });
 
 it('leads from an old version to the newest one', () => {

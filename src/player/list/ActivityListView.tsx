@@ -23,7 +23,6 @@ import { useInView } from '../../media/useInView';
 import { useOfflineUrl } from '../../media/useOfflineUrl';
 import { Activity } from '../../models/activity/Activity';
 import type { LearnerModule } from '../../models/module/LearnerModule';
-import { Module } from '../../models/module/Module';
 import { AppShareView } from '../../modules/AppShareView';
 import { openCertificate } from '../../profile/openCertificate';
 import { AppText, TextType } from '../../ui/AppText';
@@ -31,6 +30,7 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useIsOnline } from '../../ui/useIsOnline';
 import { useModuleDownload } from '../offline/useModuleDownload';
 import { ActivityContainerCollapsibleView } from './ActivityContainerCollapsibleView';
 import { ActivityListHeader } from './ActivityListHeader';
@@ -67,6 +67,8 @@ export interface ActivityListViewProps {
   /** Each version is a module of its own. */
   onVersionSelect: (moduleId: number) => void;
   onClickSurvey: () => void;
+  /** The learner is about to share the module. */
+  onShare: () => void;
   canShowSurveyPopup: boolean;
   canShowCertificate: boolean;
   isEsignCompleted: boolean;
@@ -103,20 +105,12 @@ const NextStep = ({ icon, text, onPress, isBusy = false, testID }: NextStepProps
 export function ActivityListView(props: ActivityListViewProps) {
   const { moduleData, navigation, activityCollection, currentActivityIndex, activityIndexToTrigger } = props;
   const { module } = CurrentLanguage.Language;
+  const isOnline = useIsOnline();
   const download = useModuleDownload(moduleData, props.moduleImageUrl);
   const [stopAnimation, setStopAnimation] = useState(false);
   const isTouched = useRef(false);
   const shareSheet = useRef<ModalBoxHandle>(null);
-  const imageUrl = useOfflineUrl(
-    props.moduleImageUrl,
-    AppHelper.getOnlineStatus() ? props.moduleImageUrl : '',
-  );
-
-  useEffect(() => {
-    void Module.getSharableLink(moduleData.moduleId).then((link) => {
-      if (link) moduleData.shareUrl = link;
-    });
-  }, [moduleData]);
+  const imageUrl = useOfflineUrl(props.moduleImageUrl, isOnline ? props.moduleImageUrl : '');
 
   /** Who does anything here decides alone what to open. */
   const registerAsClick = () => {
@@ -153,12 +147,11 @@ export function ActivityListView(props: ActivityListViewProps) {
     }
   };
   const startByItself = (activity: Activity) => {
-    if (isTouched.current) return;
+    if (isTouched.current || !AppHelper.getOnlineStatus()) return;
     registerAsClick();
     props.onAnimationComplete({ activity });
   };
-  const canStartByItself =
-    AppHelper.getOnlineStatus() && Boolean(ApplicationSettingsHelper.enableAutoStartActivity);
+  const canStartByItself = isOnline && Boolean(ApplicationSettingsHelper.enableAutoStartActivity);
 
   const renderActivityItem = ({ item, index }: { item: Activity; index: number }) => (
     <Touchable
@@ -254,7 +247,10 @@ export function ActivityListView(props: ActivityListViewProps) {
         renderSurvey={renderSurvey}
         renderCertificate={renderCertificate}
         onBackPress={goBack}
-        onPressShareIcon={() => shareSheet.current?.open()}
+        onPressShareIcon={() => {
+          props.onShare();
+          shareSheet.current?.open();
+        }}
         spinnerColor={imageUrl ? CurrentTheme.Theme.WHITE : CurrentTheme.Theme.TEXTCOLOR}
       />
       {Boolean(ApplicationSettingsHelper.enableShareUrl) && (

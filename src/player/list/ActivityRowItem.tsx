@@ -1,6 +1,5 @@
 import { memo, useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -11,6 +10,7 @@ import type { Activity } from '../../models/activity/Activity';
 import { AppText, TextType } from '../../ui/AppText';
 import { BetaTag } from '../../ui/BetaTag';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { useIsOnline } from '../../ui/useIsOnline';
 import { AutoStartBar, type AutoStartBarHandle } from './AutoStartBar';
 import { MandatoryActivityTag } from './MandatoryActivityTag';
 
@@ -49,6 +49,8 @@ function useAutoStart(props: ActivityRowItemProps) {
   useEffect(() => {
     const last = before.current;
     before.current = newest.current;
+    // The connection was lost while it ran.
+    if (last?.canTriggerLoadAnimation && !canTriggerLoadAnimation) bar.current?.stop();
     if (!last || !canTriggerLoadAnimation) return;
     const start = () =>
       bar.current?.start(animationDuration ?? 10_000, () => newest.current.onAnimationComplete?.());
@@ -96,7 +98,7 @@ export const ActivityRowItem = memo(function ActivityRowItem(props: ActivityRowI
   const { activity, canLearnerAccessActivity = true, isActivityAvailableOffline = false } = props;
   const bar = useAutoStart(props);
   const { Theme } = CurrentTheme;
-  const isAvailable = AppHelper.getOnlineStatus() || isActivityAvailableOffline;
+  const isAvailable = useIsOnline() || isActivityAvailableOffline;
   const isOpen = canLearnerAccessActivity && isAvailable;
   const color = isOpen ? Theme.TEXTCOLOR : Theme.GREY;
   const { volumeDisplay, unit, estimatedTime } = activity.getActivityTypeDisplayMeta();

@@ -20,6 +20,7 @@ import { ModuleLaunchView } from './ModuleLaunchView';
 import type { OpenModule, SelectedModule } from './openingOf';
 import { PlayerPane } from './playerPanes';
 import { useModulePlayer } from './useModulePlayer';
+import { useShareLink } from './useShareLink';
 
 interface ModulePlayerProps extends ScreenProps {
   opening: OpenModule;
@@ -44,6 +45,7 @@ export function ModulePlayer(props: ModulePlayerProps) {
   const [rating, setRating] = useState(0);
 
   const player = useModulePlayer(props);
+  const askForLink = useShareLink(module);
   const { currentActivityIndex, pane } = player;
   const isListOnShow = pane === PlayerPane.ACTIVITYLIST && currentActivityIndex < 0;
   const end = useModuleEnd({
@@ -86,6 +88,7 @@ export function ModulePlayer(props: ModulePlayerProps) {
             onBackPress={player.leaveWithConfirmation}
             onVersionSelect={props.onVersionSelect}
             onClickSurvey={end.openSurveyView}
+            onShare={askForLink}
             canShowSurveyPopup={end.canShowSurveyPopup}
             canShowCertificate={end.canShowCertificate}
             isEsignCompleted={end.isEsignCompleted}
@@ -116,6 +119,7 @@ export function ModulePlayer(props: ModulePlayerProps) {
           navigation={navigation}
           canShowSurveyTrigger={end.canShowSurveyPopup}
           canShowCertificateTrigger={end.canShowCertificate}
+          onShare={askForLink}
           onOpenSurvey={end.openSurveyView}
           onOpenCertificate={end.openCertificateView}
           isLandscape={isLandscape}

@@ -7,6 +7,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { Activity } from '../../models/activity/Activity';
 import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -113,6 +114,12 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     if (canAccessActivity(module, activities, index + 1)) openActivity(index + 1);
     else backToList();
   };
+  /** The end of the celebration leads on by itself, perhaps after the connection was lost. */
+  const goOnFromCelebration = (index: number) => {
+    const type = activities[index + 1]?.activityType;
+    if (AppHelper.getOnlineStatus() || Activity.canMakeActivityOffline(type)) goOn(index);
+    else backToList();
+  };
   const leadOn = (index: number) => {
     const hasNextActivity = index < activities.length - 1;
     const canCelebrate = isModuleThemeAvailable && isActivityCompleted(module, activities, index);
@@ -130,7 +137,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
       nextActivity: activities[index + 1],
       swiperViewIndex: pane,
       canShowDoneButton: !hasNextActivity,
-      onNavigateToNextActivity: () => newest.current.goOn(index),
+      onNavigateToNextActivity: () => newest.current.goOnFromCelebration(index),
     });
   };
 
@@ -155,7 +162,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   };
 
   // An activity stays open over later replies: its callbacks must find the newest state.
-  const actions = { backToList, leadOn, goOn, markInProgress, markConsumed, resetQuiz };
+  const actions = { backToList, leadOn, goOnFromCelebration, markInProgress, markConsumed, resetQuiz };
   const newest = useRef(actions);
   useEffect(() => {
     newest.current = actions;

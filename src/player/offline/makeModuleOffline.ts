@@ -3,6 +3,8 @@ import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { type DownloadItem, OfflineHelper } from '../../core/offline/OfflineHelper';
 import { Activity, type ActivityRecord } from '../../models/activity/Activity';
+import { LearnerModule } from '../../models/module/LearnerModule';
+import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { readRecords } from '../../models/readValues';
 import { getAlsoOffline, ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import { QuizParticipantApi } from '../quiz/QuizParticipantApi';
@@ -29,6 +31,23 @@ async function canTakeQuiz({ activityId }: Activity, moduleId: number) {
   const address = { quizId: activityId, isHostedModule: false, moduleId };
   const { quizSettings } = await QuizParticipantApi.retrieveQuizForParticipant(address);
   return quizSettings.reattemptsAllowed === 0 && !quizSettings.isProctoredQuiz;
+}
+
+/**
+ * Some servers take a request for an activity's details for its opening, and go on with the language opened last: the
+ * learner's own ones come at the end.
+ */
+function inOrderOfRequests(record: ModuleRecord): Activity[] {
+  const module = new LearnerModule(record);
+  const own = new Set(
+    module.activities.map(({ activityId }, position) => {
+      const variants = module.getVariantInfoOfAnActivity(position);
+      return module.getPreferredActivityFromAVariant(variants)?.activityId ?? activityId;
+    }),
+  );
+  const all = readRecords<ActivityRecord>(record.activities).map((one) => new Activity(one));
+  const isOwn = ({ activityId }: Activity) => own.has(activityId);
+  return [...all.filter((one) => !isOwn(one)), ...all.filter(isOwn)];
 }
 
 async function canTake(activities: Activity[], moduleId: number) {
@@ -66,7 +85,7 @@ export async function makeModuleOffline({ moduleId, moduleType, moduleImageUrl }
     false,
     true,
   );
-  const activities = readRecords<ActivityRecord>(record.activities).map((one) => new Activity(one));
+  const activities = inOrderOfRequests(record);
   if (!(await canTake(activities, moduleId))) return false;
 
   const cover = moduleImageUrl

@@ -64,6 +64,25 @@ it('takes a module with its files, and offers it anew once it holds something el
   expect([changed.isDisableDownloadIcon, changed.downloadIconSource]).toEqual([false, 'replaySVG']);
 });
 
+it.each([
+  ['in the app’s language', {}, 2],
+  ['opened last', { isInProgress: true, lastAccessedDate: '2026-01-01T00:00:00Z' }, 1],
+])('asks last for the language version that is %s', async (_, french, last) => {
+  const version = (activityId: number, contentLanguage: string, more = {}) => ({
+    activityId,
+    activityType: 1,
+    mappingMetadata: JSON.stringify({ groupId: '1', contentLanguage }),
+    ...more,
+  });
+  const versions = [version(1, 'fr', french), version(2, 'en'), version(3, 'de')];
+  server.answer('getModuleWithActivitiesForLearner', { moduleId, moduleType: 1, activities: versions });
+  server.answer('getDocumentActivityDetails', { convertedPagesInfo: [{ pageUrl: 'a' }] });
+  await take(await openPage(versions));
+  const asked = server.lines().filter((line) => line.includes('getDocumentActivityDetails'));
+  expect(asked).toHaveLength(3);
+  expect(asked.at(-1)).toContain(`getDocumentActivityDetails/${last}/`);
+});
+
 it('takes a module whose cover can’t be had', async () => {
   vi.mocked(OfflineHelper.downloadFiles).mockImplementation(
     async (files) => !files.some(({ urls }) => urls[0].startsWith('cover')),

@@ -5,9 +5,9 @@ import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, requestText } from '../../core/requests/request';
+import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import { deviceInfo } from '../../platform/device';
-import { sendPastTheEnd } from '../analytics/sendPastTheEnd';
 import { proctoringRequests } from './proctoring/proctoringRequests';
 import { QuizViewMode } from './QuizViewMode';
 import { type AnswerEntry, type LoadedQuiz, type QuizRecord, readQuiz } from './readQuiz';
@@ -150,7 +150,7 @@ export const QuizParticipantApi = {
       serviceUrl: AppHelper.getApiUrl('api/quiz/saveQuizResponsesForParticipant'),
       parameterString: JSON.stringify({ quizId, participantUserId, questionAnswers, timeSpent, metaData }),
     };
-    if (isLeavingApp && deviceInfo.isBrowser) await sendPastTheEnd({ ...request, headers: [] });
+    if (isLeavingApp && deviceInfo.isBrowser) await sendPastTheEnd(request);
     else await demand(request);
   },
 

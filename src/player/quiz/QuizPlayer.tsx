@@ -8,6 +8,7 @@ import { LiveClassHelper } from '../../live/LiveClassHelper';
 import { Activity } from '../../models/activity/Activity';
 import { appState } from '../../platform/appState';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 import type { ContentLanguageOption } from '../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { useLeaveActivity } from '../useLeaveActivity';
@@ -42,10 +43,12 @@ function tellLiveSession({ route }: ActivityPlayerProps, activityId: number) {
   LiveClassHelper.sendActivitySubmissionMessageFromLearner({ activityId, liveSessionId });
 }
 
+const failedReset = () => CurrentLanguage.Language.activity.quiz.failedFetchingReAttemptData;
+
 function showFailedReset() {
-  const { activity, common } = CurrentLanguage.Language;
+  const { common } = CurrentLanguage.Language;
   showSnackbar({
-    text: activity.quiz.failedFetchingReAttemptData,
+    text: failedReset(),
     duration: 'indefinite',
     action: { text: common.dismissText, textColor: CurrentTheme.Theme.ALERT },
   });
@@ -99,7 +102,10 @@ export function QuizPlayer(props: QuizPlayerProps) {
   }, [attempt]);
 
   const leave = () => leaving.leave(props.onBack);
+  // It speaks of a result that is no longer on show.
+  useEffect(() => () => Snackbar.withdraw(failedReset()), []);
   const reattempt = async () => {
+    Snackbar.withdraw(failedReset());
     try {
       await QuizParticipantApi.resetQuizProgressAndRestart(quizId);
     } catch {

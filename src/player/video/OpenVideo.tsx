@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { StreamQuality } from '../../media/players/streamQuality';
 import { Activity } from '../../models/activity/Activity';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useIsOnline } from '../../ui/useIsOnline';
 import { ActivityFooter } from '../frame/ActivityFooter';
 import { ActivityHeader } from '../frame/ActivityHeader';
 import { FastForwardInfo } from './FastForwardInfo';
@@ -52,14 +52,21 @@ export function OpenVideo({ choice, onChoose, ...props }: Props) {
     openInfoModal: openInfo,
     onEnded: () => onChoose({ hasSeenEnd: true }),
   });
-  const { isVideoLoaded, isEnded, isError, isWatched } = playback.use();
+  const { isVideoLoaded, isEnded, isError, isWatched } = playback.useOnly(
+    'isVideoLoaded',
+    'isEnded',
+    'isError',
+    'isWatched',
+    'paused',
+  );
   const controls = useControls(playback.isPlaying, isEnded || isError);
   const hasLanguages = Boolean(props.onTranslate);
   const isCoachMarkShown = useCoachMark(hasLanguages);
 
   const [page] = details.convertedPagesInfo;
   const streams = useStreams(page?.pageUrl ?? '', isVideoLoaded);
-  const canShowDownload = details.isDownloadable && AppHelper.getOnlineStatus();
+  const isOnline = useIsOnline();
+  const canShowDownload = details.isDownloadable && isOnline;
   const { enablePlaySpeedControl, ShouldAllowFasterVideoPlaybackSpeedsAfterCompletion: isFasterAllowed } =
     ApplicationSettingsHelper;
   const hasOptions = canShowDownload || streams.canShowAdaptiveStreamingControls || enablePlaySpeedControl;

@@ -21,7 +21,7 @@ interface PlaybackControlsViewProps {
 }
 
 /** What the button in the middle does. */
-function actionOf({ isError, isEnded }: VideoState, isPlaying: boolean) {
+function actionOf({ isError, isEnded }: Pick<VideoState, 'isError' | 'isEnded'>, isPlaying: boolean) {
   const { common, video } = CurrentLanguage.Language;
   if (isError) return { icon: ImageAssets.replaySVG, label: common.tryAgainText };
   if (isEnded) return { icon: ImageAssets.replaySVG, label: video.reWatchClip };
@@ -33,7 +33,7 @@ function actionOf({ isError, isEnded }: VideoState, isPlaying: boolean) {
 /** Play and pause in the middle, the full screen at the side. */
 export function PlaybackControlsView(props: PlaybackControlsViewProps) {
   const { playback, isFullScreen, onAnyUserAction } = props;
-  const state = playback.use();
+  const state = playback.useOnly('isVideoLoaded', 'isBuffering', 'isEnded', 'isError', 'paused');
   const { top, bottom } = useInsets();
   const { icon, label } = actionOf(state, playback.isPlaying);
   const { header, video } = CurrentLanguage.Language;

@@ -77,7 +77,7 @@ function useTaps({ playback, controls }: VideoOverlayViewProps) {
 export function VideoOverlayView(props: VideoOverlayViewProps) {
   const { playback, controls } = props;
   const { isShown } = controls;
-  const { isVideoLoaded, isError } = playback.use();
+  const { isVideoLoaded, isError } = playback.useOnly('isVideoLoaded', 'isError');
   const { bottom } = useInsets();
   const { jumped, press } = useTaps(props);
   const [overlayOpacity] = useState(() => new Animated.Value(isShown ? 1 : 0));

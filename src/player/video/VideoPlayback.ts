@@ -107,6 +107,8 @@ export class VideoPlayback {
   get = () => this.state.get();
   /** Redraws the component that uses it at every change. */
   use = () => this.state.use();
+  /** The same at changes of these alone: the time changes twice a second. */
+  useOnly = <Key extends keyof VideoState>(...keys: Key[]) => this.state.useOnly(...keys);
   private set(changes: Partial<VideoState>) {
     this.state.set({ ...this.state.get(), ...changes });
   }

@@ -25,7 +25,12 @@ interface VideoPlayerProps {
 
 /** A film with what lies over it: the learner's name, the controls and, in their time, its questions. */
 export function VideoPlayer({ playback, activityDetails, controls, isLeaving, ...props }: VideoPlayerProps) {
-  const { videoActivityKey, isVideoLoaded } = playback.use();
+  const { videoActivityKey, isVideoLoaded } = playback.useOnly(
+    'videoActivityKey',
+    'isVideoLoaded',
+    'paused',
+    'questionIdToShow',
+  );
   const { isFullScreen, change } = useFullScreen(playback.onFullScreenChange);
   const isOut = !useInView() || isLeaving;
   useEffect(() => {

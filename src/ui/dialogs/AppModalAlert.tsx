@@ -19,11 +19,13 @@ export interface AppModalAlertProps {
   onPositive?: () => void;
   onNegative?: () => void;
   onNeutral?: () => void;
+  /** Lets a tap outside and the back key close it. */
+  isCancelable?: boolean;
 }
 
-/** A small dialog that stays until one of its buttons is pressed. */
+/** A small dialog of its screen, which goes with it. */
 export function AppModalAlert(props: AppModalAlertProps) {
-  const { forwardedRef, title, message, neutralText = '' } = props;
+  const { forwardedRef, title, message, neutralText = '', isCancelable = false } = props;
   const { okayText, cancelText } = CurrentLanguage.Language.common;
   const { positiveText = okayText, negativeText = cancelText } = props;
   const buttons = [
@@ -32,7 +34,13 @@ export function AppModalAlert(props: AppModalAlertProps) {
     { text: positiveText, act: props.onPositive, isMain: true },
   ].filter(({ text }) => text);
   return (
-    <AppModalBox ref={forwardedRef} backdropColor={CurrentTheme.Theme.BLACK} style={styles.box}>
+    <AppModalBox
+      ref={forwardedRef}
+      backButtonClose={isCancelable}
+      backdropPressToClose={isCancelable}
+      backdropColor={CurrentTheme.Theme.BLACK}
+      style={styles.box}
+    >
       {title ? (
         <AppText type={TextType.LSEMIBOLD} accessibilityRole="header" style={styles.title}>
           {title}

@@ -51,7 +51,7 @@ export const activityTexts = {
     completeQuizToProceed: 'Please answer all mandatory questions to see your result.',
     correctAnswerAlert: 'That’s right!',
     goToUnansweredQuiz: 'Go to the open question',
-    lastAttemptAlert: 'Not quite. Try once more.',
+    lastAttemptAlert: 'Not quite. Try once more?',
     lockedInfo: 'Please answer this question to move on.',
     matchItems: 'Tap an item, then tap its match.',
     scorecard: {

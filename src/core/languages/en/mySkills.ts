@@ -9,6 +9,7 @@ export const mySkillsTexts = {
     goBackMessage: 'If you leave now, you’ll have to start again next time.',
     goBackNow: 'Leave',
     goBackTitle: 'Leave the assessment?',
+    incompleteAnswer: 'Not all of it: a right answer was missing. That cost a try.',
     instructions: {
       description1: 'They get harder or easier as you answer.',
       description2: 'Each question has its own timer.',
@@ -27,6 +28,7 @@ export const mySkillsTexts = {
     timesUpTitle: 'Time’s up',
     topicsTitle: 'What it covers',
     triesLeft: 'tries left',
+    wrongAnswer: 'That wasn’t right. It cost a try.',
   },
   addNewSkill: 'Add new {term_skill_short_2}',
   addSkills: 'Add {term_skill_short_2}',

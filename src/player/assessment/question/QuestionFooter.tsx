@@ -2,22 +2,42 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../../ui/AppText';
+import { useAnnouncement } from '../../../ui/useAnnouncement';
 import { AnimatedButton, AnimatedButtonType } from '../../quiz2/controls/AnimatedButton';
+import { useReadingPause } from '../../useReadingPause';
 import type { useAssessment } from '../flow/useAssessment';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
+import type { AssessmentState } from '../state/assessmentState';
+
+/** The options' colours don't tell that a right one was left out. */
+function mistakeIn({ isSubmitted, isCorrect, currentQuestion }: AssessmentState): string {
+  if (!isSubmitted || isCorrect) return '';
+  const { incompleteAnswer, wrongAnswer } = CurrentLanguage.Language.mySkills.adaptiveAssessment;
+  const { answerTexts = [], chosenAnswerIdsByLearner } = currentQuestion;
+  const isHalfRight = chosenAnswerIdsByLearner?.every((number) => answerTexts[number - 1]?.isCorrect);
+  return isHalfRight ? incompleteAnswer : wrongAnswer;
+}
 
 export function QuestionFooter({ flow }: { flow: ReturnType<typeof useAssessment> }) {
-  const { isSubmitting, isSubmitted } = useAssessmentStore().state;
+  const { state } = useAssessmentStore();
+  const { isSubmitting, isSubmitted } = state;
+  const mistake = mistakeIn(state);
+  useAnnouncement(mistake);
+  const isVerdictNew = useReadingPause(Number(isSubmitted));
   const { next, submit } = CurrentLanguage.Language.common;
   return (
     <View style={styles.row}>
+      <AppText type={TextType.SMEDIUM} style={styles.mistake} testID="assessment-mistake">
+        {mistake}
+      </AppText>
       <AnimatedButton
         type={AnimatedButtonType.Primary}
         title={isSubmitted ? next : submit}
         onPress={isSubmitted ? flow.onNext : () => void flow.submitQuestion()}
         isLoading={isSubmitting}
         spinnerColor={CurrentTheme.Theme.WHITE}
-        disabled={flow.disableSubmit}
+        disabled={flow.disableSubmit || isVerdictNew}
         testID="assessment-submit"
       />
     </View>
@@ -25,5 +45,6 @@ export function QuestionFooter({ flow }: { flow: ReturnType<typeof useAssessment
 }
 
 const styles = AppStyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'flex-end', padding: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  mistake: { flex: 1, color: '#4E5C77' },
 });

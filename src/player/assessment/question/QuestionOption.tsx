@@ -1,6 +1,7 @@
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AnimatedTouchable } from '../../quiz2/controls/AnimatedTouchable';
+import { VerdictMark } from '../../quiz2/controls/VerdictMark';
 import type { AnswerText } from '../records';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
 
@@ -39,14 +40,16 @@ export function QuestionOption(props: QuestionOptionProps) {
       containerStyle={[styles.box, { backgroundColor: look.ground, borderColor: look.border }]}
       style={styles.area}
     >
-      <AppText type={TextType.NORMAL} style={{ color: look.text }}>
+      <AppText type={TextType.NORMAL} style={[styles.text, { color: look.text }]}>
         {(optionData.text ?? '').replace(/\s*\n\s*/g, ' ')}
       </AppText>
+      {isSelected && isSubmitted && <VerdictMark isRight={optionData.isCorrect === true} color={look.text} />}
     </AnimatedTouchable>
   );
 }
 
 const styles = AppStyleSheet.create({
   box: { marginBottom: 8, borderWidth: 1, borderRadius: 7 },
-  area: { paddingVertical: 13, paddingHorizontal: 16 },
+  area: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 13, paddingHorizontal: 16 },
+  text: { flex: 1 },
 });

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -52,6 +53,7 @@ function colorsOf(mark: OptionMark) {
 
 function NumberMark({ letter, mark }: Pick<OptionProps, 'letter' | 'mark'>) {
   const { SUCCESS, ALERT, WHITE } = CurrentTheme.Theme;
+  const { correct, wrong } = CurrentLanguage.Language.activity.quiz;
   if (mark === 'right' || mark === 'wrong') {
     return (
       <AppImage
@@ -60,6 +62,7 @@ function NumberMark({ letter, mark }: Pick<OptionProps, 'letter' | 'mark'>) {
         source={mark === 'right' ? ImageAssets.correctSVG : ImageAssets.wrongSVG}
         size={20}
         tintColor={mark === 'right' ? SUCCESS : ALERT}
+        accessibilityLabel={mark === 'right' ? correct : wrong}
       />
     );
   }

@@ -1,5 +1,6 @@
 import { useMemo, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontSizes } from '../../../core/theme/fonts';
@@ -66,6 +67,7 @@ export function MatchCard(props: MatchCardProps) {
   const { pageItem, count, color, isLocked, isCorrect, onLoadStart, onLoad } = props;
   const card = useRef<AnimatedViewHandle>(null);
   const { SUCCESS, ALERT, WHITE } = CurrentTheme.Theme;
+  const { correct, wrong } = CurrentLanguage.Language.activity.quiz;
   return (
     <AnimatedView ref={card} style={styles.row}>
       <View style={[styles.badge, color ? { backgroundColor: color } : styles.hidden]}>
@@ -96,6 +98,7 @@ export function MatchCard(props: MatchCardProps) {
             source={isCorrect ? ImageAssets.correctSVG : ImageAssets.wrongSVG}
             size={isCorrect ? 19 : 20}
             tintColor={isCorrect ? SUCCESS : ALERT}
+            accessibilityLabel={isCorrect ? correct : wrong}
           />
         </View>
       )}

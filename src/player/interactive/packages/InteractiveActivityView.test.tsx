@@ -83,6 +83,18 @@ it('goes on where it was left, and is completed by the learner after its last st
   expect(saved().at(-1)).toEqual(['true', '4']);
 });
 
+it('counts as completed only once the server has what it noted', async () => {
+  server.refuse('updateAnalytics');
+  await openPackage();
+  say(progress('4', 'completed', '100'));
+  await vi.waitFor(() => expect(saved()).toHaveLength(1));
+  await act(() => vi.advanceTimersByTimeAsync(100));
+  expect(calls.onUpdateActivityConsumed).not.toHaveBeenCalled();
+  server.answer('updateAnalytics', {});
+  say(progress('4', 'completed', '100'));
+  await vi.waitFor(() => expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(1));
+});
+
 it('is left when it closes before its end', async () => {
   await openPackage();
   say(progress('3', 'incomplete', '50'));

@@ -37,7 +37,8 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
   const [isDone, setIsDone] = useState(() => model.isUsageComplete());
   const [isClosing, setIsClosing] = useState(false);
   const savedScore = useRef(model.getScore());
-  const isScoreUpdated = () => model.getScore() !== savedScore.current;
+  /** Ahead of it while a save is under way. */
+  const sentScore = useRef(savedScore.current);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
@@ -58,13 +59,23 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
     browserMode: isOutside,
     neverResume: isScrom,
     updateCurrentUsageAnalytics: () => {
-      const markComplete = completion.completesNow();
-      if (!markComplete && isScoreUpdated() && model.isUsageComplete()) {
+      const score = model.getScore();
+      sentScore.current = score;
+      const { isXAPI, lrsConfig } = details;
+      return {
+        metaData: model.getCurrentUsageAnalytics(),
+        markComplete: completion.completesNow(),
+        isXAPI,
+        lrsConfig,
+        score,
+        isPassed: model.isUsageComplete(),
+      };
+    },
+    onSaved: ({ markComplete, isPassed, score }) => {
+      if (!markComplete && isPassed && score !== savedScore.current) {
         props.onUpdateActivityConsumed(props.activityId, props.variantActivityId, props.displayedActivityId);
       }
-      savedScore.current = model.getScore();
-      const { isXAPI, lrsConfig } = details;
-      return { metaData: model.getCurrentUsageAnalytics(), markComplete, isXAPI, lrsConfig };
+      savedScore.current = score;
     },
     onStart: (tracker) => {
       tracker.setControlTimeout();
@@ -72,7 +83,11 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
     },
   });
 
-  const save = () => leaving.tracker.current?.saveCurrentUsageAnalytics(true).catch(() => undefined);
+  const save = () =>
+    leaving.tracker.current?.saveCurrentUsageAnalytics(true).catch(() => {
+      // The next statement tries again.
+      sentScore.current = savedScore.current;
+    });
 
   const close = async () => {
     if (!isScrom || !model.isUsageComplete()) {
@@ -115,7 +130,8 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
     }
     model.updatecurrentUsageAnalytics(statement);
     setIsDone(model.isUsageComplete());
-    if (!details.isComplete && model.isUsageComplete() && isScoreUpdated()) void save();
+    const isScoreUpdated = model.getScore() !== sentScore.current;
+    if (!details.isComplete && model.isUsageComplete() && isScoreUpdated) void save();
   };
 
   return { ...completion, hear, canComplete: completion.isComplete || isDone, isClosing };

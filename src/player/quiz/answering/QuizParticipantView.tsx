@@ -5,7 +5,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { QuizQuestionAnswer } from '../../../models/quiz/QuizQuestionAnswer';
-import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import { AppModalAlert } from '../../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
@@ -90,16 +90,8 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
   const canNavigate =
     !isForwardOnly && (!isRevealedByQuestion || canRevealAnswer(questions[currentQuestionNumber]));
 
-  const showAnswerAllQuestionsMessage = () => {
-    const { activity, common } = CurrentLanguage.Language;
-    AppAlert.show({
-      message: activity.quiz.answerAllQuestion,
-      positiveText: common.showText,
-      onPositive: () => questionList.current?.open(),
-      negativeText: common.cancelText,
-      isCancelable: true,
-    });
-  };
+  const answerAllMessage = useRef<ModalBoxHandle>(null);
+  const showAnswerAllQuestionsMessage = () => answerAllMessage.current?.open();
   const unansweredQuestions = ActivityPlayerHelpers.getUnansweredQuestions(questions);
   const isSubmissionAllowed =
     quizSettings.allowPartialSubmission || isForwardOnly || unansweredQuestions.length === 0;
@@ -119,6 +111,7 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
     showAnswerAllQuestionsMessage,
   });
   const canViewReport = attempt.canViewReport();
+  const { activity, common } = CurrentLanguage.Language;
   return (
     <View style={styles.view}>
       <ActivityHeader
@@ -138,7 +131,7 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
         <QuizProctoring
           cameraRef={attempt.learnerCameraRef}
           quizId={props.quizId}
-          boxes={[questionList, confirmation]}
+          boxes={[questionList, confirmation, answerAllMessage]}
           onLeave={props.onGoBackToActivityList}
         />
       )}
@@ -149,7 +142,7 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
           headerOffset={isTimeShown && !isForwardOnly ? undefined : 0}
           footerOffset={0}
           loadMinimalSize={NEAR_CARDS}
-          loadMinimalLoader={<LoadingMask text={CurrentLanguage.Language.activity.quiz.loadingQuestion} />}
+          loadMinimalLoader={<LoadingMask text={activity.quiz.loadingQuestion} />}
           scrollEnabled={canNavigate}
           canShowThumb={canNavigate}
           onCardChanged={(index) => attempt.onIndexChanged(index)}
@@ -178,6 +171,13 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
         unansweredQuestions={unansweredQuestions}
         onCancel={() => confirmation.current?.close()}
         onSubmit={() => void attempt.setSubmittedConfirmationStatus()}
+      />
+      <AppModalAlert
+        forwardedRef={answerAllMessage}
+        message={activity.quiz.answerAllQuestion}
+        positiveText={common.showText}
+        onPositive={() => questionList.current?.open()}
+        isCancelable
       />
       <QuizDirectNavigationView
         forwardedRef={questionList}

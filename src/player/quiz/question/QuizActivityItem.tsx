@@ -13,6 +13,7 @@ import { readingColumn } from '../../../ui/columns';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { DynamicHeightModalView } from '../../../ui/dialogs/DynamicHeightModalView';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { questionName } from '../../questionName';
 import { QuizActivityQuestionItem } from './QuizActivityQuestionItem';
 import { QuizAnswerStatusMessageView } from './QuizAnswerStatusMessageView';
 import { QuizCardButton, type QuizCardButtonProps } from './QuizCardButton';
@@ -115,7 +116,11 @@ export function QuizActivityItem(props: QuizActivityItemProps) {
           questionText={props.questionText}
           onShowFullScreenImage={showFullScreenImage}
         />
-        <View style={styles.options} accessibilityRole={hasMoreThanOneAnswer ? undefined : 'radiogroup'}>
+        <View
+          role={hasMoreThanOneAnswer ? 'group' : 'radiogroup'}
+          accessibilityLabel={questionName(props.questionText)}
+          style={styles.options}
+        >
           {questionObject.options.map((option, optionNo) => (
             <QuizOptionItem
               key={option.tr_optionId ?? optionNo}

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -5,8 +6,10 @@ import { useInView } from '../../../media/useInView';
 import { AppButton } from '../../../ui/AppButton';
 import { TextType } from '../../../ui/AppText';
 import { readingColumn } from '../../../ui/columns';
-import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import { AppModalAlert } from '../../../ui/dialogs/AppModalAlert';
+import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { FootBar } from '../../../ui/FootBar';
+import { useReadingPause } from '../../useReadingPause';
 
 export interface QuizCardButtonProps {
   /** The question's position, from 0. */
@@ -29,18 +32,8 @@ export interface QuizCardButtonProps {
   showAnswerAllQuestionsMessage?: () => void;
 }
 
-function askToGoOn(onNavigateToNextQuestion: (() => void) | undefined) {
-  const { activity, common } = CurrentLanguage.Language;
-  AppAlert.show({
-    message: activity.quiz.proceedWithoutAnswering,
-    positiveText: common.proceedText,
-    onPositive: onNavigateToNextQuestion,
-    negativeText: common.cancelText,
-  });
-}
-
 /** What the card's one button says and does. */
-function actionOf(props: QuizCardButtonProps) {
+function actionOf(props: QuizCardButtonProps, askToGoOn: () => void) {
   const { isRevealing, canViewReport, shouldRevealExplanationByQuestion: isByQuestion } = props;
   const { allowOnlyForwardNavigation: isForwardOnly, isQuizCompleted, isAnswerSelected } = props;
   const { activity, common } = CurrentLanguage.Language;
@@ -63,13 +56,21 @@ function actionOf(props: QuizCardButtonProps) {
   const mayGoOn = !isForwardOnly || isAnswerSelected || isQuizCompleted;
   return {
     title: isForwardOnly && !isQuizCompleted ? quiz.submitAndNext : common.next,
-    onPress: mayGoOn ? props.onNavigateToNextQuestion : () => askToGoOn(props.onNavigateToNextQuestion),
+    onPress: mayGoOn ? props.onNavigateToNextQuestion : askToGoOn,
   };
 }
 
 /** At the foot of a question's card: settles the answer, leads on, hands in or opens the result. */
 export function QuizCardButton(props: QuizCardButtonProps) {
-  const { title, onPress, isDisabled = false, isSaving = false } = actionOf(props);
+  const question = useRef<ModalBoxHandle>(null);
+  const {
+    title,
+    onPress,
+    isDisabled = false,
+    isSaving = false,
+  } = actionOf(props, () => question.current?.open());
+  const isVerdictNew = useReadingPause(Number(props.isRevealing ?? false));
+  const { activity, common } = CurrentLanguage.Language;
   return (
     <FootBar isBare isShown={useInView()} style={styles.foot}>
       <AppButton
@@ -78,11 +79,19 @@ export function QuizCardButton(props: QuizCardButtonProps) {
         title={title}
         textType={TextType.SEMIBOLD}
         onPress={onPress}
-        disabled={isDisabled || isSaving}
+        disabled={isDisabled || isSaving || isVerdictNew}
         showSpinner={isSaving}
         spinnerColor={CurrentTheme.Theme.PRIMARYCOLOR}
         testID="quiz-go-on"
       />
+      {props.allowOnlyForwardNavigation && (
+        <AppModalAlert
+          forwardedRef={question}
+          message={activity.quiz.proceedWithoutAnswering}
+          positiveText={common.proceedText}
+          onPositive={props.onNavigateToNextQuestion}
+        />
+      )}
     </FootBar>
   );
 }

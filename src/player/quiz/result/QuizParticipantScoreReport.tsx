@@ -10,6 +10,7 @@ import type { QuizSettings } from '../../../models/quiz/QuizSettings';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
+import { useAnnouncement } from '../../../ui/useAnnouncement';
 import type { IdentityResult } from '../proctoring/proctoringRequests';
 import { QuizParticipantAnswerSummary, scorePercentage } from '../QuizParticipantAnswerSummary';
 import { QuizParticipantApi } from '../QuizParticipantApi';
@@ -51,6 +52,19 @@ function Verdict({ quizSettings, hasUserPassed }: { quizSettings: QuizSettings; 
       {quiz.youScored}
     </AppText>
   );
+}
+
+/** The same for who listens, with the score. */
+function spokenResult(
+  { quizSettings, hasUserPassed, canHideResults }: QuizParticipantScoreReportProps,
+  summary: QuizParticipantAnswerSummary,
+) {
+  const { quiz } = CurrentLanguage.Language.activity;
+  if (summary.getTotalScore() === 0) return quiz.quizAsSurvey;
+  if (canHideResults) return quiz.AssessmentCompletedText;
+  const score = `${quiz.youScored} ${scorePercentage(summary)}%`;
+  if (quizSettings.passCriteria === '') return score;
+  return `${quiz.you} ${hasUserPassed ? quiz.passed : quiz.failed} ${quiz.theQuiz} ${score}`;
 }
 
 interface CountProps {
@@ -102,6 +116,7 @@ export function QuizParticipantScoreReport(props: QuizParticipantScoreReportProp
   const { quiz } = CurrentLanguage.Language.activity;
   const { ALERT, SUCCESS, WARNING2 } = CurrentTheme.Theme;
   const summary = new QuizParticipantAnswerSummary(questions, quizSettings);
+  useAnnouncement(spokenResult(props, summary));
   if (summary.getTotalScore() === 0) {
     return (
       <View style={[styles.report, styles.survey]}>

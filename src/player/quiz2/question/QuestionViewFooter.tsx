@@ -1,24 +1,36 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { FootBar } from '../../../ui/FootBar';
+import { useReadingPause } from '../../useReadingPause';
 import { AnimatedButton, AnimatedButtonType } from '../controls/AnimatedButton';
 import { nextStep } from '../flow/nextStep';
 import { useQuizSettings, useQuizStore } from '../state/QuizV2Provider';
-import { isAnswered } from '../state/questions';
+import { isAnswered, isJudged } from '../state/questions';
 import { useTheme } from '../theme/ThemeProvider';
 
 function useQuizNavigationState() {
   const { state } = useQuizStore();
-  const { activeQuestion, selectedQuestion, activeQuestionIndex, canShowSubmit, isTimeOver } =
-    state.questionViewState;
+  const {
+    activeQuestion,
+    questions,
+    selectedQuestion,
+    activeQuestionIndex,
+    canShowSubmit,
+    isTimeOver,
+    isShowExplanation,
+  } = state.questionViewState;
   const { isReviewQuestions } = state.quizBaseState;
   const { isRevealType } = useQuizSettings();
   const { common, quizRevamp } = CurrentLanguage.Language;
   const needsAnswer = isRevealType && !isReviewQuestions && !isTimeOver;
   const question = selectedQuestion ?? activeQuestion;
   const isSubmit = !isReviewQuestions && (canShowSubmit || isTimeOver);
+  // The list has the server's verdicts first.
+  const listed = questions[activeQuestionIndex];
+  const isVerdictShown = isRevealType && listed !== undefined && isJudged(listed);
+  const isReading = useReadingPause(Number(isVerdictShown) + Number(isShowExplanation), listed?.questionId);
   return {
-    disableNext: needsAnswer && !(question && isAnswered(question)),
+    disableNext: isReading || (needsAnswer && !(question && isAnswered(question))),
     disablePrevious: activeQuestionIndex <= 0,
     nextButtonText: isSubmit
       ? common.submit

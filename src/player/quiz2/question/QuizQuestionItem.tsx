@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { AppText, TextType } from '../../../ui/AppText';
 import { readingColumn } from '../../../ui/columns';
 import { HtmlView } from '../../../ui/HtmlView';
+import { questionName } from '../../questionName';
 import type { QuestionRecord } from '../records';
 import { QuizV2CommonStyles } from '../theme/QuizV2CommonStyles';
 import { useTheme } from '../theme/ThemeProvider';
@@ -54,6 +55,7 @@ export function QuizQuestionItem({ item, isActiveQuestion }: QuizQuestionItemPro
         )}
         <View
           role={isMultiChoice ? 'group' : 'radiogroup'}
+          accessibilityLabel={questionName(item.text)}
           style={[styles.options, isMultiChoice && styles.near]}
         >
           {question.questionOptions.map((option) => (

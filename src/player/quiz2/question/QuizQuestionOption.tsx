@@ -1,8 +1,9 @@
 import { memo } from 'react';
-import { useWindowDimensions } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { HtmlView } from '../../../ui/HtmlView';
 import { AnimatedTouchable } from '../controls/AnimatedTouchable';
+import { VerdictMark } from '../controls/VerdictMark';
 import type { AnswerRecord } from '../records';
 import { useQuizSettings } from '../state/QuizV2Provider';
 import { useTheme } from '../theme/ThemeProvider';
@@ -36,7 +37,12 @@ export const QuizQuestionOption = memo(function QuizQuestionOption(props: QuizQu
       containerStyle={[styles.row, { backgroundColor: look.ground, borderColor: look.border }]}
       style={styles.content}
     >
-      <HtmlView html={option.text} textStyle={{ color: look.text }} />
+      <View style={styles.line}>
+        <View style={styles.text}>
+          <HtmlView html={option.text} textStyle={{ color: look.text }} />
+        </View>
+        {look.isRight !== undefined && <VerdictMark isRight={look.isRight} color={look.text} />}
+      </View>
       {option.imageUrl && (
         <ImageWithShimmer
           imageUrl={option.imageUrl}
@@ -53,5 +59,7 @@ export const QuizQuestionOption = memo(function QuizQuestionOption(props: QuizQu
 const styles = AppStyleSheet.create({
   row: { marginBottom: 8, borderWidth: 1, borderRadius: 7 },
   content: { paddingHorizontal: 16, paddingVertical: 12 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  text: { flex: 1 },
   picture: { marginTop: 8 },
 });

@@ -20,7 +20,7 @@ export function optionColors(
   const isWrongChoice = isRevealType && isSelected && isCorrect === false;
   if (isRight || isWrongChoice) {
     const ground = isRight ? successColor : errorColor;
-    return { ground, border: ground, text: isDark ? textColor : buttonText };
+    return { ground, border: ground, text: isDark ? textColor : buttonText, isRight };
   }
   if (isSelected) return { ground: buttonBackground, border: buttonBackground, text: buttonText };
   return { ground: colors.background, border: colors.secondaryBorderColor, text: textColor };

@@ -6,6 +6,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { AppText, TextType } from '../../../ui/AppText';
+import { useAnnouncement } from '../../../ui/useAnnouncement';
 import { AnimatedButton, AnimatedButtonType } from '../controls/AnimatedButton';
 import { BackButton } from '../controls/BackButton';
 import { playSound } from '../playSound';
@@ -61,6 +62,8 @@ export function QuizResultView({ onBack }: { onBack: () => void }) {
   const isToEnd = useRef(false);
   const further = useFurtherStep();
   const texts = CurrentLanguage.Language.quizRevamp.result;
+
+  useAnnouncement(showResults ? `${titleOf(result)} ${main.scoreRate ?? 0}%` : titleOf(result));
 
   const hasSound = isMarkAsComplete && !isReviewQuestions;
   useEffect(() => (hasSound ? playSound(isFail ? softFail : happyFanfare) : undefined), [hasSound, isFail]);

@@ -1,0 +1,18 @@
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { AppImage } from '../../../ui/pictures/AppImage';
+
+/** On an answer, for those who can't tell its colours apart or don't see them. */
+export function VerdictMark({ isRight, color }: { isRight: boolean; color: string }) {
+  const { correct, wrong } = CurrentLanguage.Language.activity.quiz;
+  return (
+    <AppImage
+      fontIcon
+      renderOnlyIcon
+      source={isRight ? ImageAssets.correctSVG : ImageAssets.wrongSVG}
+      size={20}
+      tintColor={color}
+      accessibilityLabel={isRight ? correct : wrong}
+    />
+  );
+}
