@@ -38,7 +38,7 @@ test('what was learned offline arrives after a start without a network', async (
   }
 
   await setOnline(page, false);
-  await expect(page.getByText('Go offline')).toBeVisible();
+  await expect(page.getByText('Show downloads')).toBeVisible();
   await page.getByTestId('activity-next').click();
   await page.getByTestId('early-completion-continue').click();
   await page.goBack();

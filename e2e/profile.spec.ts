@@ -30,6 +30,13 @@ test('a wallet is topped up over the payment page', async ({ app, page }) => {
   await (await app.webPage()).getByText('Pay now').click();
   await expect(page.getByText('Added to your wallet: 120 Coins')).toBeVisible();
   await expect(page.getByText('370', { exact: true }).last()).toBeVisible();
+  await expect(page).toHaveURL(/MyWalletView/);
+  await expect(page).toHaveTitle('My wallet – Korval');
+  await page.getByTestId('alert').getByText('Ok').click();
+  // Back would close a box that is still fading out.
+  await expect(page.getByTestId('modal-backdrop')).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
   // The home, which has stayed open below, knows it too.
   await expect(page.getByTestId(/learnerWalletBalance/)).toContainText('370');
 });

@@ -14,11 +14,13 @@ test('a one-time code is asked for again when it was wrong', async ({ app, page 
   await expect(page).toHaveURL(home);
 });
 
-test('terms are accepted once on a device', async ({ app, page }) => {
-  await app.open();
+test('terms are accepted once on a device, and lead where the link did', async ({ app, page, baseURL }) => {
+  await app.open({}, `${baseURL}/web/l/module/1101?utm_source=mail`);
   await app.signIn('ana');
   await expect(page.getByText('Dear Ana, welcome')).toBeVisible();
   await page.getByText('I agree').click();
+  await expect(page.getByText('Before you climb')).toBeVisible();
+  await page.getByTestId('header-back').click();
   await expect(page).toHaveURL(home);
   await page.reload();
   await page.waitForURL(/LoginView/);

@@ -2,7 +2,7 @@ import { AppHelper } from '../core/AppHelper';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { openHome } from '../shell/home/openHome';
-import { doDeepLinking } from '../shell/links/DeepLinkHelper';
+import { doDeepLinking, holdLink } from '../shell/links/DeepLinkHelper';
 import { replaceCurrentScreenWithScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 import { startSessionServices } from '../shell/session/sessionServices';
@@ -13,7 +13,7 @@ import type { SignInRequest } from './types';
 const { keys } = StorageHelper;
 const GUEST_STATUS = 4;
 
-interface SignedInUser {
+export interface SignedInUser {
   userId: number;
   userStatus: number;
 }
@@ -21,10 +21,9 @@ interface SignedInUser {
 const isPassed = async (key: string, { userId }: SignedInUser) =>
   Boolean(await StorageHelper.getItemOrNull(`${key}${userId}`));
 
+/** After the last gate: a new colleague's first steps, else the home with what the link asked for. */
 export async function handleLoginSuccessFlow(navigation: any) {
-  if (await openOnboarding(navigation)) return;
-  startSessionServices();
-  openHome(navigation);
+  if (!(await openOnboarding(navigation))) doDeepLinking(navigation);
 }
 
 /** A mobile number is proved once on each device; one edition also trusts a stored sign-in. */
@@ -38,6 +37,7 @@ export async function handleOTPFlow(user: SignedInUser, navigation: any) {
   }
 }
 
+/** The sheet for a new password cannot be closed, and signs out: whoever has changed theirs goes on. */
 export async function handleChangePasswordFlow(user: SignedInUser, navigation: any) {
   if (await isPassed(keys.keyPassword, user)) {
     await handleLoginSuccessFlow(navigation);
@@ -51,6 +51,7 @@ export async function handleChangePasswordFlow(user: SignedInUser, navigation: a
 export async function passGates(user: SignedInUser, request: SignInRequest, navigation: any): Promise<void> {
   const settings = ApplicationSettingsHelper;
   const { isReviewVersion, providerSessionId } = request;
+  holdLink(request, user.userId);
   if (settings.canShowOTPView && !isReviewVersion) return handleOTPFlow(user, navigation);
   if (settings.canShowPasswordChangeView && user.userStatus !== GUEST_STATUS) {
     return handleChangePasswordFlow(user, navigation);
@@ -58,13 +59,12 @@ export async function passGates(user: SignedInUser, request: SignInRequest, navi
   if (settings.canShowTermsAndConditions && !isReviewVersion && !providerSessionId) {
     const isAccepted = await isPassed(keys.keyTermsAndConditions, user);
     if (!isAccepted || settings.canShowTermsAndConditionsAlways) {
-      const params = { authenticatedUser: user, request };
-      replaceCurrentScreenWithScreen(navigation, RouteNames.TERMS_AND_CONDITIONS, params);
+      replaceCurrentScreenWithScreen(navigation, RouteNames.TERMS_AND_CONDITIONS);
       return;
     }
   } else if (settings.canShowIntroScreen && !(await isPassed(keys.keyUserIntro, user))) {
-    replaceCurrentScreenWithScreen(navigation, RouteNames.INTRO_SCREEN);
+    replaceCurrentScreenWithScreen(navigation, RouteNames.INTRO_SCREEN, { goOn: handleLoginSuccessFlow });
     return;
   }
-  if (!(await openOnboarding(navigation))) doDeepLinking(request, navigation);
+  await handleLoginSuccessFlow(navigation);
 }

@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { dayjs } from '../core/dates/dayjs';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showFailure } from '../core/showFailure';
@@ -11,6 +11,9 @@ import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { BoxButton, boxButtonRow } from '../ui/dialogs/BoxButton';
 import { LoadingMask } from '../ui/LoadingMask';
 import { type SignatureRecord, saveEsignModule } from './signatureRequests';
+
+/** Of the window. On a phone on its side the text would give way to all else: there the whole sheet scrolls. */
+const TEXT_SHARE = 0.32;
 
 interface EsignatureModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
@@ -44,14 +47,15 @@ function SigningForm({ eSignDetails, isSaving, onCancel, onSign }: FormProps) {
   /** When the box was ticked; nothing while it is not. */
   const [signedOn, setSignedOn] = useState<string | null>(null);
   const { common, filter, module } = CurrentLanguage.Language;
+  const { height } = useWindowDimensions();
   const { message = '', userFullName = '' } = eSignDetails || {};
   if (isSaving) return <LoadingMask />;
   return (
-    <>
+    <ScrollView contentContainerStyle={styles.form}>
       <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.title}>
         {module.eSignature}
       </AppText>
-      <ScrollView style={styles.message}>
+      <ScrollView nestedScrollEnabled style={[styles.message, { flexBasis: height * TEXT_SHARE }]}>
         <AppText style={styles.text}>{message}</AppText>
       </ScrollView>
       <AppCheckBox
@@ -75,7 +79,7 @@ function SigningForm({ eSignDetails, isSaving, onCancel, onSign }: FormProps) {
           testID="esign-save"
         />
       </View>
-    </>
+    </ScrollView>
   );
 }
 
@@ -124,9 +128,10 @@ export function EsignatureModal(props: EsignatureModalProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { width: '90%', maxWidth: 520, height: '80%', maxHeight: 640, padding: 20, gap: 14 },
+  box: { width: '90%', maxWidth: 520, height: '80%', maxHeight: 640 },
+  form: { flexGrow: 1, padding: 20, gap: 14 },
   title: { color: Theme.TEXTCOLOR },
-  message: { flex: 1, padding: 12, borderRadius: 8, backgroundColor: Theme.PALEGREYTWO },
+  message: { flexGrow: 1, flexShrink: 0, padding: 12, borderRadius: 8, backgroundColor: Theme.PALEGREYTWO },
   text: { color: Theme.TEXTCOLOR },
   entry: { gap: 4 },
   label: { color: Theme.TEXTCOLORTWO },

@@ -37,6 +37,7 @@ export const shell: Feature = {
       getId: idByKey,
     },
     NOTIFICATION_VIEW: {
+      isColumn: true,
       load: async () => (await import('./notifications/NotificationListView')).NotificationListView,
       header: notificationsHeader,
     },

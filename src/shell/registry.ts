@@ -24,6 +24,8 @@ export interface ScreenRow {
   /** For routes that may be open several times at once. */
   getId?: (options: { params?: any }) => string | undefined;
   initialParams?: Record<string, unknown>;
+  /** For pages to read: on wide windows they stand in a column. */
+  isColumn?: boolean;
   /** The route by whose name the organisation allows or forbids screenshots of it. */
   secureAs?: RouteKey;
 }

@@ -4,6 +4,8 @@ import { useIsInFront } from './useIsInFront';
 
 interface HistoryEntries extends EventTarget {
   currentEntry: { index: number } | null;
+  entries(): { key: string }[];
+  traverseTo(key: string): Record<'committed' | 'finished', Promise<unknown>>;
 }
 
 const handlers: (() => boolean)[] = [];
@@ -17,7 +19,20 @@ let isListening = false;
 let isFollowing = false;
 
 const entries = () => (window as { navigation?: HistoryEntries }).navigation;
-let go: (steps: number) => void;
+let goInHistory: (steps: number) => void;
+
+/** A page in a frame leaves steps of its own in the history: only its entries tell them from the app's. */
+function go(steps: number) {
+  const all = entries();
+  const target = all?.entries()[(all.currentEntry?.index ?? 0) + steps];
+  if (!all || !target) {
+    goInHistory(steps);
+    return;
+  }
+  const { committed, finished } = all.traverseTo(target.key);
+  // The next step may overtake this one.
+  for (const end of [committed, finished]) end.catch(() => undefined);
+}
 
 function follow(steps: number) {
   isFollowing = true;
@@ -69,7 +84,7 @@ export function listenForBackPress() {
   isListening = true;
   visited.now = entries()?.currentEntry?.index ?? 0;
   const { history } = window;
-  go = history.go.bind(history);
+  goInHistory = history.go.bind(history);
   history.go = (steps = 0) => {
     if (returning !== 0) laterSteps = steps;
     else follow(steps);

@@ -131,7 +131,7 @@ export function OrganizationTabView(props: OrganizationTabViewProps) {
 
 const { Theme } = CurrentTheme;
 const chip = {
-  height: 40,
+  minHeight: 44,
   justifyContent: 'center',
   paddingHorizontal: 6,
   backgroundColor: Theme.GREY11,

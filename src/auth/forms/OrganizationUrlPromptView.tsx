@@ -52,7 +52,7 @@ export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptVie
     setBusy(true);
     try {
       // The button stays busy until the app starts anew.
-      await installOrganization(address, { keepsColor: true });
+      await installOrganization(address);
     } catch (failure) {
       if (!isMounted.current) return;
       setBusy(false);

@@ -2,23 +2,18 @@ import { AppHelper } from '../../core/AppHelper';
 import { withoutNulls } from '../../core/editions/AppSwitchDataHelper';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { isThemeColor } from '../../core/theme/isThemeColor';
+import { keepThemeColor } from '../../core/theme/keepThemeColor';
 import type { OrganizationLogin } from '../types';
 import { getLogoConfigRequest } from './getLogoConfigRequest';
 
 const { keys } = StorageHelper;
 const RESTART_PAUSE = 500;
 
-interface Options {
-  /** Keeps the organisation's colour too, which spares the app a second restart. */
-  keepsColor?: boolean;
-}
-
 /**
  * Turns the app into an organisation's edition: it starts anew as that. Rejects when no organisation with an
  * edition is at the address; a known one is remembered all the same, and its sign-in page opens next time.
  */
-export async function installOrganization(address: string, { keepsColor = false }: Options = {}) {
+export async function installOrganization(address: string) {
   const url = AppHelper.parseOrganizationUrl(address);
   const organization: OrganizationLogin | null = JSON.parse(await getLogoConfigRequest({ url }));
   if (!organization) throw new Error('The service knows no such organisation');
@@ -34,9 +29,8 @@ export async function installOrganization(address: string, { keepsColor = false 
     DBPOINTER: organization.dbPointer,
     AUTH_MANAGER_TYPE: organization.authManager,
   });
-  if (keepsColor && isThemeColor(themeColor) && themeColor !== AppHelper.getThemeColor()) {
-    await StorageHelper.setItemPromise(keys.keyOrganizationTheme, themeColor);
-  }
+  // Kept with the edition, it spares the app a second restart.
+  await keepThemeColor(themeColor);
   await StorageHelper.setItemPromise(keys.keyWhiteLabelAppConfig, configuration);
   // The next start believes this marker: everything it stands for has to be there.
   await StorageHelper.setItemPromise(keys.keyIsSwitchedFromWhiteLabelApp, configuration);

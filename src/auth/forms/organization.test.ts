@@ -33,14 +33,14 @@ it('stores an organisation’s edition before the marker that the next start bel
       whiteLabeledAppConfigs: { ENV: 'aurora' },
     }),
   );
-  await installOrganization('http://www.aurora.example/login', { keepsColor: true });
+  await installOrganization('http://www.aurora.example/login');
   expect(request.getLogoConfigRequest).toHaveBeenCalledWith({ url: 'https://aurora.example' });
   expect(order).toEqual([
     keys.keyOrganizationUrl,
-    keys.keyOrganizationTheme,
     keys.keyWhiteLabelAppConfig,
     keys.keyIsSwitchedFromWhiteLabelApp,
   ]);
+  expect(await StorageHelper.getItemPromise(keys.keyOrganizationTheme)).toBe('#6B3FA0');
   expect(await StorageHelper.getItemPromise(keys.keyWhiteLabelAppConfig)).toEqual({
     ENV: 'aurora',
     WEBURL: 'https://aurora.example',

@@ -8,7 +8,6 @@ import { showFailure } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
-import { doDeepLinking } from '../../shell/links/DeepLinkHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { useSecureWindow } from '../../shell/useSecureWindow';
@@ -17,16 +16,17 @@ import { AppText, TextType } from '../../ui/AppText';
 import { FeatureType, PageName, useAutomationIdGenerator } from '../../ui/automation';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { handleChangePasswordFlow, handleLoginSuccessFlow } from '../signInGates';
 import { gateStyles } from './gateStyles';
-import { openProfile } from './openProfile';
 import { formatTemplateText } from './termsText';
 import { addUserFields } from './termsUserFields';
 
 /** The organisation's terms, filled with the person's own data. Accepting them is the only way on. */
-export function TermsAndConditionsView({ navigation, route }: ScreenProps) {
+export function TermsAndConditionsView({ navigation }: ScreenProps) {
   useSecureWindow(RouteNames.TERMS_AND_CONDITIONS);
   const generateAutomationId = useAutomationIdGenerator(FeatureType.LOGIN, PageName.TERMS_AND_CONDITIONS);
   const [isLoading, setLoading] = useState(true);
+  const [isLeaving, setLeaving] = useState(false);
   const [user] = useState(AppHelper.getAppUser);
   const settings = ApplicationSettingsHelper;
 
@@ -41,12 +41,13 @@ export function TermsAndConditionsView({ navigation, route }: ScreenProps) {
   }, [user]);
 
   const accept = () => {
+    setLeaving(true);
     void StorageHelper.setItem(
       StorageHelper.keys.keyTermsAndConditions + user.userId,
       AppHelper.termsAndConditionsOpenState,
     );
-    if (settings.canNavigateToProfileAfterTermsAndCondition) openProfile(navigation);
-    else doDeepLinking(route.params?.request ?? {}, navigation, true, true);
+    if (settings.canNavigateToProfileAfterTermsAndCondition) void handleChangePasswordFlow(user, navigation);
+    else void handleLoginSuccessFlow(navigation);
   };
 
   if (isLoading) return <LoadingMask />;
@@ -70,6 +71,7 @@ export function TermsAndConditionsView({ navigation, route }: ScreenProps) {
         title={settings.getTermsAndConditionsButtonText}
         textType={TextType.BOLD}
         onPress={accept}
+        disabled={isLeaving}
         uniqueId="1706005873506"
         generateAutomationId={generateAutomationId}
         touchableStyle={styles.accept}

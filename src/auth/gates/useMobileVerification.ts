@@ -7,8 +7,8 @@ import { readNumber } from '../../models/readValues';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { useIsMounted } from '../../ui/useIsMounted';
+import { handleChangePasswordFlow, type SignedInUser } from '../signInGates';
 import { sendOTP, updateMobileNumberToProfile, verifyOTP } from './mobileNumberRequests';
-import { openProfile } from './openProfile';
 import { initialOtpVerification, otpVerificationReducer } from './otpVerificationReducer';
 
 const { keys } = StorageHelper;
@@ -20,16 +20,16 @@ function reasonOf(refusal: any): { message: string } | null {
 }
 
 /** Terms that were not accepted yet come first. */
-async function goOn(navigation: any, userId: number) {
+async function goOn(navigation: any, user: SignedInUser) {
   const { canShowTermsAndConditions, canShowTermsAndConditionsAlways } = ApplicationSettingsHelper;
   if (canShowTermsAndConditions) {
-    const isAccepted = await StorageHelper.getItemOrNull(keys.keyTermsAndConditions + userId);
+    const isAccepted = await StorageHelper.getItemOrNull(keys.keyTermsAndConditions + user.userId);
     if (!isAccepted || canShowTermsAndConditionsAlways) {
       replaceCurrentScreenWithScreen(navigation, RouteNames.TERMS_AND_CONDITIONS);
       return;
     }
   }
-  openProfile(navigation);
+  await handleChangePasswordFlow(user, navigation);
 }
 
 /** Proves that the signed-in person holds a mobile number, and keeps it in the profile. */
@@ -81,7 +81,7 @@ export function useMobileVerification(authenticatedUser: any, navigation: any) {
     }
     if (own !== turn.current) return;
     void StorageHelper.setItem(keys.keyOtp + userId, AppHelper.otpOpenState);
-    if (isMounted.current) await goOn(navigation, userId);
+    if (isMounted.current) await goOn(navigation, authenticatedUser);
   };
 
   return {

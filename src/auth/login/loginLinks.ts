@@ -11,6 +11,7 @@ import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFro
 import { resolveWebLink } from '../../shell/links/resolveLink';
 import { getUrlRouteType } from '../../shell/links/urlRouteTypes';
 import { isMeetingLink, isWebLink } from '../../shell/links/webLinks';
+import { withoutQuery } from '../../shell/links/withoutQuery';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { getRefreshToken } from '../refreshToken';
 import type { LoginScreen } from './loginScreen';
@@ -26,7 +27,10 @@ export const webLoginOrigins = () =>
     .map((address) => originOf(address.trim()))
     .filter((origin) => origin !== null);
 
-const lastSegment = (url: string) => url.slice(url.lastIndexOf('/') + 1);
+function lastSegment(url: string): string {
+  const path = withoutQuery(url);
+  return path.slice(path.lastIndexOf('/') + 1);
+}
 
 /** The token of a link like "korval://auth/<token>?…". */
 function tokenOfAppLink(url: string): string {

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { withoutQuery } from '../../shell/links/withoutQuery';
 import type { LoginDetails } from '../../shell/store/reducers';
 import type { NewPasswordState } from '../types';
 import type { LoginScreen } from './loginScreen';
@@ -24,7 +25,9 @@ export function newPasswordRoad(
   const isPasswordReset = authUrl?.includes(PASSWORD_RESET) ?? false;
   return {
     source: params as NewPasswordState,
-    authRef: authUrl ? textAfter(authUrl, isPasswordReset ? PASSWORD_RESET : WELCOME) : undefined,
+    authRef: authUrl
+      ? textAfter(withoutQuery(authUrl), isPasswordReset ? PASSWORD_RESET : WELCOME)
+      : undefined,
     isPasswordReset,
     isUrlReset: Boolean(authUrl),
     canLoginAfterReset: false,

@@ -4,7 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { isThemeColor } from '../../core/theme/isThemeColor';
+import { keepThemeColor } from '../../core/theme/keepThemeColor';
 import { links } from '../../platform/links';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { getLogoConfigRequest } from '../forms/getLogoConfigRequest';
@@ -30,13 +30,6 @@ export async function clearOrganizationData() {
   // The link that brought the edition would bring it back.
   links.forgetLaunchUrl();
   LocalesHelper.reloadJSContext();
-}
-
-/** Whether the app has to start anew for the organisation's colour. One that cannot be kept would have it start for ever. */
-async function keepColor(color: string | undefined): Promise<boolean> {
-  if (!isThemeColor(color) || color === AppHelper.getThemeColor()) return false;
-  await StorageHelper.setItem(keys.keyOrganizationTheme, color);
-  return (await StorageHelper.getItemOrNull(keys.keyOrganizationTheme)) === color;
 }
 
 /** Nobody can sign in meanwhile: a service that does not answer counts as away. */
@@ -70,7 +63,7 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
   if (screen.isClosed) return;
   const { clientIdentifier, themeColor } = logoOverride;
   if (clientIdentifier) AppHelper.setOrganizationDbPointer(clientIdentifier);
-  if (await keepColor(themeColor)) {
+  if (await keepThemeColor(themeColor)) {
     screen.after(RESTART_PAUSE, () => LocalesHelper.reloadJSContext());
     return;
   }

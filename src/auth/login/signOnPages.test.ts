@@ -35,7 +35,11 @@ it.each<[link: string | null, params: object, road: object]>([
     {},
     { authRef: 'R%2B1', isPasswordReset: true },
   ],
-  ['https://a.example/#!/welcome/W1', {}, { authRef: 'W1', isPasswordReset: false, isUrlReset: true }],
+  [
+    'https://a.example/#!/welcome/W1?from=mail',
+    {},
+    { authRef: 'W1', isPasswordReset: false, isUrlReset: true },
+  ],
   [
     'https://a.example/#!/welcome/W1',
     { encryptedString: 'E' },

@@ -95,7 +95,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   profile: { flex: 1 },
   head: { gap: 12, padding: 16, overflow: 'hidden' },
-  ground: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', resizeMode: 'stretch' },
+  ground: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', resizeMode: 'cover' },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 36 },
   close: {
     width: 30,

@@ -100,7 +100,8 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
     afterInteractions(() => rating.current?.open());
   };
   const goOn = () => onInterrupt(false);
-  const finish = () => (isEarly(readState()) ? warning.current?.open() : openRating());
+  const finish = () =>
+    !isArtifactCompleted && isEarly(readState()) ? warning.current?.open() : openRating();
 
   const handlers = useRef({ openRating });
   useEffect(() => {

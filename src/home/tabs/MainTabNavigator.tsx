@@ -9,7 +9,7 @@ import { loadable } from '../../shell/loadable';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
 import { TelemetryEventNames } from '../../shell/session/TelemetryEventNames';
-import { tabPage } from '../../ui/tabs/TabPage';
+import { pressedTabPage } from '../../ui/tabs/TabPage';
 import { MainTabBarView } from './MainTabBarView';
 import { MainTabIcon } from './MainTabIcon';
 
@@ -43,7 +43,7 @@ export function MainTabNavigator() {
   return (
     <Tab.Navigator
       backBehavior="none"
-      screenLayout={tabPage}
+      screenLayout={pressedTabPage}
       screenOptions={{ headerShown: false, lazy: true, sceneStyle }}
       tabBar={(props) => (hasBar ? <MainTabBarView {...props} /> : null)}
     >

@@ -17,6 +17,7 @@ declare module '../../shell/routes' {
 export const approvals: Feature = {
   screens: {
     APPROVAL_MODULE_LIST: {
+      isColumn: true,
       load: async () => (await import('./ApprovalModuleList')).ApprovalModuleList,
       header: stackHeader({ text: ({ module }) => module.approvalWorkflow, isLarge: true }),
     },

@@ -84,22 +84,27 @@ export const coaching: Feature = {
   widgets: { coaching: { load: async () => (await import('./CoachingWidget')).CoachingWidget } },
   screens: {
     COACHING_CREATION_VIEW: {
+      isColumn: true,
       load: async () => (await import('./CoachingScreen')).CoachingScreen,
       header: stackHeader({ text: ({ coach }) => coach.performanceCoaching, back: screenBack('handleBack') }),
     },
     COACHING_DETAILS_VIEW: {
+      isColumn: true,
       load: async () => (await import('./learner/CoachingDetailsView')).CoachingDetailsView,
       header: { headerShown: false },
     },
     COACHING_HISTORY_DETAILED_VIEW: {
+      isColumn: true,
       load: async () => (await import('./history/CoachingHistoryDetailedView')).CoachingHistoryDetailedView,
       header: stackHeader({ text: ({ coach }) => coach.coachingHistory }),
     },
     COACHING_HISTORY_VIEW: {
+      isColumn: true,
       load: async () => (await import('./learner/CoachingHistoryView')).CoachingHistoryView,
       header: stackHeader({ text: ({ coach }) => coach.coachingHistory }),
     },
     COACHING_LIST_VIEW: {
+      isColumn: true,
       load: async () => (await import('./learner/CoachingListView')).CoachingListView,
       header: { headerShown: false, gestureEnabled: false },
     },

@@ -77,7 +77,11 @@ it('answers a module that does not open', () => {
   handle({ errorCode: 99 });
   expect([steps.mock.calls.length, server.showAlert.mock.calls.length]).toEqual([2, 0]);
 
-  handle({ errorCode: 3, prerequisiteModules: [{ moduleId: 5, moduleType: 1 }, { moduleId: 6 }] });
+  handle({
+    errorCode: 3,
+    prerequisiteModules: [{ moduleId: 5, moduleType: 1, name: 'Knots' }, { moduleId: 6 }],
+  });
+  expect(server.showAlert.mock.lastCall?.[0].message).toContain('Knots');
   press(0);
   expect(steps).toHaveBeenLastCalledWith(5, 1, true);
   press(1);

@@ -30,6 +30,12 @@ const EnrollmentStatus = {
   ENROLLING_TO_NEW_SKILL: 4,
 } as const;
 
+interface PendingModule {
+  moduleId: number;
+  moduleType: number;
+  name?: string;
+}
+
 export type LearnerModuleRecord = ServerRecord<
   LearnerModule,
   {
@@ -44,7 +50,7 @@ export type LearnerModuleRecord = ServerRecord<
 export interface AccessError {
   errorCode: number;
   moduleData?: LearnerModuleRecord;
-  prerequisiteModules?: { moduleId: number; moduleType: number; name?: string }[];
+  prerequisiteModules?: PendingModule[];
   dueDate?: string;
 }
 
@@ -151,11 +157,13 @@ export class LearnerModule extends Module {
         });
         break;
       case accessabilityErrorCodes.PRE_REQUISITES_PENDING: {
-        const [first] = readRecords<{ moduleId: number; moduleType: number }>(data.prerequisiteModules);
+        const [first] = readRecords<PendingModule>(data.prerequisiteModules);
         const takeFirst = () => onPreRequisitePositive(first?.moduleId, first?.moduleType, true);
         showAlert({
           title: module.preRequisiteText,
-          message: inOwnTerms(module.pendingPreRequisiteText),
+          message: first?.name
+            ? inOwnTerms(module.pendingPreRequisiteNameText, { moduleName: first.name })
+            : inOwnTerms(module.pendingPreRequisiteText),
           buttons: [
             { text: common.takeNow, onPress: takeFirst },
             { text: common.notNow, style: 'cancel', onPress: goBack },

@@ -22,6 +22,8 @@ interface ModuleBatchSessionsViewProps {
   participationLog?: ParticipationLog | null;
   /** The small look within a row of the list of batches. */
   isFromBatchList?: boolean;
+  /** Sessions of a batch are open to those who are in it. */
+  canJoin?: boolean;
   showBarcodeScanner?: boolean;
   openQRCodeScanner?: (moduleSessionRecordId: number) => void;
   /** The session that was last chosen for the scanner; its button waits while `showSpinner`. */
@@ -46,11 +48,12 @@ function showDetails({ sessionName, sessionStartDate, sessionEndDate, additional
 function SessionCard({ session, ...props }: ModuleBatchSessionsViewProps & { session: ClassRoomSession }) {
   const { batch, participationLog, isFromBatchList = false, navigation } = props;
   const { sessionName, sessionStartDate, sessionEndDate, additionalNote, moduleSessionRecordId } = session;
-  const { attendance, hasStarted, hasEnded, canJoin, canScan } = stateOfSession(
+  const { attendance, hasStarted, hasEnded, canScan, ...state } = stateOfSession(
     session,
     batch,
     participationLog,
   );
+  const canJoin = state.canJoin && props.canJoin !== false;
   const { classroom, liveClass, module } = CurrentLanguage.Language;
   const [normal, medium] = isFromBatchList
     ? [TextType.XSNORMAL, TextType.XSMEDIUM]

@@ -4,6 +4,8 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { registry, type ScreenProps } from '../../shell/registry';
 import { ModuleBatchesTabView } from '../classroom/batches/ModuleBatchesTabView';
+import { useBatchChange } from '../classroom/batches/useBatchChange';
+import { batchRightsOf } from '../classroom/learner/batchRights';
 import { ModuleAttributesTabView } from '../ModuleAttributesTabView';
 import { ModuleActivitiesTabView } from './ModuleActivitiesTabView';
 import { ModuleBuzzTab } from './ModuleBuzzTab';
@@ -41,9 +43,17 @@ const ModuleDetailsUsersContextWrapper = ({ navigation }: ScreenProps) => (
   <ModuleUsersTabView moduleData={usePage().moduleData} navigation={navigation} />
 );
 
-const ModuleDetailsBatchesContextWrapper = ({ navigation }: ScreenProps) => (
-  <ModuleBatchesTabView {...usePage()} navigation={navigation} />
-);
+/** Whoever is in a batch moves to another one, which has been paid for. Who has attended one may take a second. */
+function ModuleDetailsBatchesContextWrapper({ navigation }: ScreenProps) {
+  const page = usePage();
+  const { moduleData, enrolledBatchId, openModule } = page;
+  const change = useBatchChange(moduleData, navigation, enrolledBatchId);
+  const isIn = enrolledBatchId !== 0 && !moduleData.isUserPresentInModule();
+  const host = isIn
+    ? { ...page, ...change, openModule, isBound: !batchRightsOf(moduleData).canChangeBatch }
+    : page;
+  return <ModuleBatchesTabView {...host} navigation={navigation} />;
+}
 
 const ModuleDetailsBuzzContextWrapper = ({ navigation }: ScreenProps) => (
   <ModuleBuzzTab module={usePage().moduleData} navigation={navigation} />

@@ -7,6 +7,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { MediaFailure } from '../../media/MediaFailure';
 import { PhotoView } from '../../media/viewers/PhotoView';
+import { deviceInfo } from '../../platform/device';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
@@ -25,8 +26,8 @@ export function CertificateView({ route }: ScreenProps<'MY_CERTIFICATE_VIEW'>) {
   const [picture, setPicture] = useState<'loading' | 'shown' | 'failed'>('loading');
   const { common, fileUpload, module, share } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
-  // Its app there does not take certificates from other apps.
-  const canShare = PlatformHelper.isiOS();
+  // Its app on Android does not take certificates from other apps.
+  const canShare = deviceInfo.isBrowser || PlatformHelper.isiOS();
   const shareColor = canShare ? Theme.PRIMARYCOLOR : Theme.LIGHTGREY3;
   return (
     <View style={styles.page}>

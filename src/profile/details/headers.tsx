@@ -11,14 +11,15 @@ function EditProfile({ route }: ScreenProps) {
   const { isPictureOnlyEditable, canEditOnlyPassword } = ApplicationSettingsHelper;
   const canEdit =
     !AppHelper.getAppUser()?.disableProfileEdit() || (isPictureOnlyEditable && canEditOnlyPassword);
-  if (!canEdit || !route.params) return null;
-  const { mode, isUpdating, onPress } = route.params;
+  const { mode, isUpdating, onPress } = route.params ?? {};
+  // Without a mode, the profile is not there yet.
+  if (!canEdit || !mode) return null;
   const { common } = CurrentLanguage.Language;
   return (
     <HeaderTextButton
       title={mode === MyProfileMode.EDIT ? common.edit : common.update}
       isDisabled={Boolean(isUpdating)}
-      onPress={mode ? onPress : undefined}
+      onPress={onPress}
       testID="header-edit-profile"
     />
   );

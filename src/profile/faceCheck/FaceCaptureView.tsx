@@ -67,6 +67,7 @@ function Capture({ close, onUploadComplete }: { close: () => void; onUploadCompl
   const [state, setState] = useState<State>(CAPTURE);
   const [photo, setPhoto] = useState('');
   const [message, setMessage] = useState('');
+  const [isCameraReady, setCameraReady] = useState(false);
   const camera = useRef<CameraRef>(null);
   const isMounted = useIsMounted();
   const { width, height } = useWindowDimensions();
@@ -87,6 +88,7 @@ function Capture({ close, onUploadComplete }: { close: () => void; onUploadCompl
   const startAgain = () => {
     setPhoto('');
     setMessage('');
+    setCameraReady(false);
     setState(CAPTURE);
   };
   const validate = async () => {
@@ -135,6 +137,8 @@ function Capture({ close, onUploadComplete }: { close: () => void; onUploadCompl
             showCameraFrame
             cameraRef={camera}
             cameraStyle={{ width: side, height: side }}
+            onCameraReady={() => setCameraReady(true)}
+            onMountError={() => setCameraReady(false)}
             onClose={close}
           />
         ) : (
@@ -145,7 +149,12 @@ function Capture({ close, onUploadComplete }: { close: () => void; onUploadCompl
         {state === CAPTURE && (
           <>
             <View style={styles.buttons}>
-              <BoxButton title={common.capture} onPress={() => void takePicture()} testID="face-capture" />
+              <BoxButton
+                title={common.capture}
+                disabled={!isCameraReady}
+                onPress={() => void takePicture()}
+                testID="face-capture"
+              />
             </View>
             <Note text={texts.captureInfo} color={Theme.PROCTORED_COLOR_ONE} ground={Theme.WARNING_BG} />
           </>

@@ -12,6 +12,7 @@ declare module '../../shell/routes' {
 export const wallet: Feature = {
   screens: {
     MY_WALLET_VIEW: {
+      isColumn: true,
       load: async () => (await import('./MyWalletView')).MyWalletView,
       header: stackHeader({ text: ({ drawer }) => drawer.walletTitle }),
     },

@@ -31,8 +31,15 @@ const homeWith = ({ screen, params, isAfterHome = false }: HomeTarget) => ({
   },
 });
 
+/** The home for what replaces the whole stack: steps that stand on one another all go. */
+export const homeRoute = (target?: HomeTarget | null) => ({
+  name: RouteNames.DRAWER_HOME_VIEW,
+  params: target ? homeWith(target) : {},
+});
+
 /** Opens the signed-in home in place of the screen that led to it: going back must not end on a login form. */
 export function openHome(navigation: any, target?: HomeTarget | null) {
   if (target) AppEvents.fire('liveClass:makeRoom');
-  replaceCurrentScreenWithScreen(navigation, RouteNames.DRAWER_HOME_VIEW, target ? homeWith(target) : {});
+  const { name, params } = homeRoute(target);
+  replaceCurrentScreenWithScreen(navigation, name, params);
 }

@@ -13,19 +13,17 @@ import { readList } from '../../models/readValues';
 import { launchImage } from '../../platform/launchImage';
 import { AppButton } from '../../ui/AppButton';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { openHome } from '../home/openHome';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { ScreenPropertiesContext } from '../navigation/ScreenPropertiesContext';
 import { RouteNames } from '../RouteNames';
 import type { ScreenProps } from '../registry';
-import { startSessionServices } from '../session/sessionServices';
 import { withSecureWindow } from '../withSecureWindow';
 import { isLiveLink } from './findFirstScreen';
 import { ImageItem, YouTubeItem } from './IntroSlide';
 import { rememberLoginIntro, rememberUserIntro } from './introRules';
 
 /** Slides that introduce the edition before the first sign-in, or the organisation after it. */
-function Intro({ navigation, route }: ScreenProps & { isFocused?: boolean }) {
+function Intro({ navigation, route }: ScreenProps<'INTRO_SCREEN'> & { isFocused?: boolean }) {
   const isBeforeSignIn = String(route.params?.showLoginIntro ?? false) === 'true';
   const { initialUrl } = useContext(ScreenPropertiesContext);
   const [position, setPosition] = useState<number | null>(null);
@@ -41,15 +39,11 @@ function Intro({ navigation, route }: ScreenProps & { isFocused?: boolean }) {
     const params = initialUrl ? { ssoUrl: initialUrl } : undefined;
     replaceCurrentScreenWithScreen(navigation, RouteNames[target], params);
   };
-  const goHome = () => {
-    startSessionServices();
-    openHome(navigation);
-  };
   const leave = async () => {
     setLeaving(true);
     await (isBeforeSignIn ? rememberLoginIntro() : rememberUserIntro());
     if (isBeforeSignIn) goToLogin();
-    else goHome();
+    else route.params?.goOn?.(navigation);
   };
 
   const { ACCENTCOLOR, PRIMARYCOLOR } = CurrentTheme.Theme;

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { httpClient } from '../../core/requests/httpClient';
+import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
@@ -16,6 +17,7 @@ const client = {
   toplogo: 'a.png',
   clientUrl: 'https://aurora.example',
   serverUrl: 'https://api.aurora.example',
+  themeColor: '#6B3FA0',
 };
 const switchLink = (more = {}) =>
   `korval://appswitch/${AppSwitchDataHelper.encodeAppSwitchPayload({ ...aurora, ...more })}`;
@@ -31,6 +33,7 @@ async function start(link: string | null = null) {
 
 beforeEach(async () => {
   localStorage.clear();
+  session.setThemeColor(null);
   await AppSwitchDataHelper.setAppSwitchStatus(false);
   localStorage.clear();
 });
@@ -38,6 +41,8 @@ beforeEach(async () => {
 test('a link installs an edition at the first start, and the edition stays when nobody answers later', async () => {
   const request = answer(client);
   expect(await start(switchLink())).toEqual({ initialUrl: null, isSwitched: true });
+  // At once: the sign-in page starts the app anew for a colour that it finds changed.
+  expect(session.getThemeColor()).toBe('#6B3FA0');
   request.mockRejectedValue(new Error('no network'));
   expect(await start('https://aurora.example/journey/5')).toEqual({
     initialUrl: 'https://aurora.example/journey/5',

@@ -4,6 +4,7 @@ import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { isThemeColor } from '../../core/theme/isThemeColor';
+import { keepThemeColor } from '../../core/theme/keepThemeColor';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
 import { fetchClientLogoConfig, fetchClientLogoConfigByAddress, findClient } from './clientConfiguration';
@@ -36,6 +37,7 @@ async function startFromSwitchLink(url: string): Promise<Start | null> {
   const configuration = trustedEdition(asked, client);
   if (!client || !configuration) return null;
   AppSwitchDataHelper.setClientLogoConfig(client);
+  await keepThemeColor(client.themeColor);
   await AppSwitchDataHelper.saveWhiteLabelAppConfig(configuration);
   await StorageHelper.setItem(
     keys.keyOrganizationUrl,
@@ -69,7 +71,9 @@ async function restoreOrganizationColor() {
 export async function chooseEdition(): Promise<string | null> {
   const dbpointer = session.getDbPointer();
   if (dbpointer) void fetchClientLogoConfig({ dbpointer });
-  const [start] = await Promise.all([findStart(), restoreOrganizationColor()]);
+  const start = await findStart();
+  // A link that brings an edition brings its colour, too.
+  await restoreOrganizationColor();
 
   let themeName = buildSettings.THEME_NAME || DEFAULT_THEME;
   if (start.isSwitched) {

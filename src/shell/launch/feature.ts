@@ -3,6 +3,17 @@ import { lateScreen } from './lateScreen';
 import { loadHome } from './loadHome';
 import { SplashScreenView } from './SplashScreenView';
 
+declare module '../routes' {
+  interface Routes {
+    INTRO_SCREEN: {
+      /** Before the first sign-in. */
+      showLoginIntro?: boolean;
+      /** What comes after the introduction, for somebody who has signed in. */
+      goOn?: (navigation: any) => void;
+    };
+  }
+}
+
 /** The screens of the start, and the way into the signed-in home. */
 export const launch: Feature = {
   rootScreens: {

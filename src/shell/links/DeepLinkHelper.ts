@@ -173,18 +173,31 @@ function followAdoption(params: DeepLinkParams): DeepLinkParams {
   return next.isAdoptionLogger ? {} : next;
 }
 
-/** Opens the signed-in home with the screen that the link asks for. Nothing signed-out stays underneath. */
-export function doDeepLinking(
-  request: DeepLinkParams | null | undefined,
-  navigation: any,
-  initConnections = true,
-  goHome = false,
-) {
-  if (initConnections) startSessionServices();
-  if (goHome || !request) {
-    openHome(navigation);
-    return;
-  }
+function targetOf(request: DeepLinkParams): HomeTarget | null {
   const params = request.isAdoptionLogger ? followAdoption(request) : request;
-  openHome(navigation, moduleTarget(params) ?? rows.find(([marker]) => params[marker])?.[1](params));
+  return moduleTarget(params) ?? rows.find(([marker]) => params[marker])?.[1](params) ?? null;
+}
+
+let held: { userId: number; target: HomeTarget | null } | null = null;
+
+/**
+ * Keeps where a sign-in's link leads for as long as steps stand before the home: a code, terms, first steps. A new
+ * password asks for another sign-in, which has no link: it goes on with the one before.
+ */
+export function holdLink(request: DeepLinkParams, userId: number) {
+  const target = targetOf(request);
+  if (target || held?.userId !== userId) held = { userId, target };
+}
+
+/** The screen that the link asked for; it is followed once. */
+export function takeHeldLink(): HomeTarget | null {
+  const target = held?.target ?? null;
+  held = null;
+  return target;
+}
+
+/** Opens the signed-in home with the screen that the link asked for. Nothing signed-out stays underneath. */
+export function doDeepLinking(navigation: any) {
+  startSessionServices();
+  openHome(navigation, takeHeldLink());
 }

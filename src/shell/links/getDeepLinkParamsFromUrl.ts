@@ -4,15 +4,24 @@ import { ModuleTypes } from '../../models/module/moduleTypes';
 import { decodeUri } from '../../platform/decodeUri';
 import type { DeepLinkParams } from './DeepLinkParams';
 import { getUrlRouteType, type UrlRouteType } from './urlRouteTypes';
+import { withoutQuery } from './withoutQuery';
 
-/** What stands behind the last such part; "" without one, or when only a query follows. */
+/** What stands behind the last such part; "" without one. */
 function textAfter(url: string, part: string): string {
   const index = url.lastIndexOf(part);
-  const text = index < 0 ? '' : url.slice(index + part.length);
-  return /^[?#]/.test(text) ? '' : text;
+  return index < 0 ? '' : url.slice(index + part.length);
 }
 
-const segmentAfter = (url: string, part: string) => textAfter(url, part).split('/', 1)[0];
+/** The path that names what to show. A page for signing in has it in its query. */
+function pathOf(url: string, kind: string | RegExp): string {
+  const path = withoutQuery(url);
+  return path.search(kind) < 0 ? url.slice(url.search(kind)).split(/[?#&]/, 1)[0] : path;
+}
+
+const pathAfter = (url: string, part: string) => textAfter(pathOf(url, part), part);
+const segmentAfter = (url: string, part: string) => pathAfter(url, part).split('/', 1)[0];
+
+const valueIn = (url: string, name: string) => textAfter(url, `${name}=`).split(/[&#]/, 1)[0];
 
 function decodeOr<T>(fallback: T, decode: () => T): T {
   try {
@@ -23,14 +32,14 @@ function decodeOr<T>(fallback: T, decode: () => T): T {
 }
 
 function artifactParams(url: string): DeepLinkParams {
-  const token = segmentAfter(url, '/artifact/').split('?', 1)[0];
+  const token = segmentAfter(url, '/artifact/');
   const details = decodeOr<any>(undefined, () =>
     parseJson(decodeURIComponent(base64ToText(decodeURIComponent(token)))),
   );
   if (!details?.moduleId) return {};
   const hasCategory = url.includes('categoryId');
   return {
-    categoryId: hasCategory ? textAfter(url, 'categoryId=') : null,
+    categoryId: hasCategory ? valueIn(url, 'categoryId') : null,
     viewSource: hasCategory ? textAfter(url, '=/').split('?', 1)[0] : null,
     moduleType: ModuleTypes.ARTIFACT,
     moduleId: details.moduleId,
@@ -42,8 +51,8 @@ function landingPageParams(url: string): DeepLinkParams {
   if (!moduleId) return {};
   const hasSource = url.includes('viewSource') && url.includes('categoryId');
   return {
-    categoryId: hasSource ? textAfter(url, 'categoryId=') : null,
-    viewSource: hasSource ? textAfter(url, 'viewSource=').split('&', 1)[0] : null,
+    categoryId: hasSource ? valueIn(url, 'categoryId') : null,
+    viewSource: hasSource ? valueIn(url, 'viewSource') : null,
     moduleId,
     canNavigateToModuleDetailsView: true,
   };
@@ -53,13 +62,15 @@ function landingPageParams(url: string): DeepLinkParams {
 const withId = (id: string, paramsOf: (id: string) => DeepLinkParams): DeepLinkParams =>
   id ? paramsOf(id) : {};
 
+const JOURNEY = /\/journey|\/developmentplan\//;
+
 function journeyParams(url: string): DeepLinkParams {
-  const last = textAfter(url.toLowerCase(), '/');
+  const last = textAfter(pathOf(url.toLowerCase(), JOURNEY).replace(/\/+$/, ''), '/');
   return withId(/^(?:journeys?|developmentplan)$/.test(last) ? '' : last, (journeyId) => ({ journeyId }));
 }
 
 function adoptionParams(url: string): DeepLinkParams {
-  const parts = textAfter(url, '/adoptionlogger/')
+  const parts = pathAfter(url, '/adoptionlogger/')
     .split('/')
     .map((part) => decodeUri(part));
   const [viewSource, region, entityId] = parts;
@@ -83,7 +94,7 @@ const rows: [kind: UrlRouteType, parse: (url: string) => DeepLinkParams][] = [
   [
     'isContentCollection',
     (url) =>
-      withId(textAfter(url, '/contentCollection/'), (collectionId) => ({
+      withId(pathAfter(url, '/contentCollection/'), (collectionId) => ({
         isContentCollection: true,
         collectionId,
       })),

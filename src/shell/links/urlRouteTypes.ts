@@ -1,8 +1,10 @@
+import { withoutQuery } from './withoutQuery';
+
 /** The number of a live session and its token: what a visitor's link has after "/livesession/". */
 const GUEST_SESSION = /\d\/(?=.)(?:[A-Za-z\d+/]{4})*(?:[A-Za-z\d+/]{2}==|[A-Za-z\d+/]{3}=)?$/;
 
 export function checkIsGuestUrl(url: string): boolean {
-  const session = url.split('/livesession/')[1] ?? '';
+  const session = withoutQuery(url).split('/livesession/')[1] ?? '';
   return session !== '' && GUEST_SESSION.test(session);
 }
 

@@ -9,11 +9,13 @@ import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry, type ScreenProps, type ScreenRow } from '../registry';
 import { withSecureWindow } from '../withSecureWindow';
 import { commonHeader, HEADER_HEIGHT } from './headers/commonHeader';
+import { inColumn } from './inColumn';
 
 const Stack = createStackNavigator();
 
-function componentOf({ load, secureAs }: ScreenRow) {
-  const component = loadable<any>(load);
+function componentOf({ load, isColumn, secureAs }: ScreenRow) {
+  const loaded = loadable<any>(load);
+  const component = isColumn ? inColumn(loaded) : loaded;
   return secureAs ? withSecureWindow(component, RouteNames[secureAs]) : component;
 }
 

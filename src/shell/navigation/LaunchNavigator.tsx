@@ -1,10 +1,12 @@
 import { findFocusedRoute, NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { useMemo } from 'react';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { TelemetryHeaderHelper } from '../../core/telemetry/TelemetryHeaderHelper';
 import { deviceInfo } from '../../platform/device';
 import { randomUUID } from '../../platform/random';
+import { screenName } from '../../platform/screenName';
 import { frontScreen } from '../../ui/frontScreen';
 import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
@@ -23,8 +25,19 @@ const screenOptions = {
   cardStyle: { flex: 1 },
 } as const;
 
+/** A tab may have an element in place of its label's text. */
+const textOf = (title: unknown) => (typeof title === 'string' && title ? title : undefined);
+
+function nameScreen(isNew: boolean) {
+  const { title, tabBarLabel } = (navigationRef.getCurrentOptions() ?? {}) as Record<string, unknown>;
+  const appName = AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME || deviceInfo.applicationName;
+  screenName.show({ title: textOf(title) ?? textOf(tabBarLabel), appName, isNew });
+}
+
 function handleReady() {
   onNavReady();
+  nameScreen(true);
+  navigationRef.addListener('options', () => nameScreen(false));
   HttpLoggingHelper.install();
   TelemetryHeaderHelper.setTelemetryContext({
     uiApp: 'KorvalApp',
@@ -36,6 +49,7 @@ function handleReady() {
 function handleStateChange(state: Parameters<typeof findFocusedRoute>[0] | undefined) {
   const screen = state && findFocusedRoute(state);
   if (!screen) return;
+  if (screen.key !== frontScreen.get()) nameScreen(true);
   frontScreen.set(screen.key);
   TelemetryHeaderHelper.setTelemetryContext({ screenName: screen.name });
 }

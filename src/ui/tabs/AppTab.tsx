@@ -133,7 +133,8 @@ const styles = AppStyleSheet.create({
     minHeight: 50,
   },
   centered: { justifyContent: 'center' },
-  tab: { justifyContent: 'flex-end', alignItems: 'flex-start', paddingHorizontal: 12 },
+  // As high as the strip: the whole of it can be pressed.
+  tab: { minHeight: 50, justifyContent: 'center', alignItems: 'flex-start', paddingHorizontal: 12 },
   label: { alignSelf: 'stretch', justifyContent: 'center' },
   labelWithTooltip: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   block: { minHeight: 36, paddingHorizontal: 14, borderRadius: 18 },

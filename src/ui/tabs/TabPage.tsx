@@ -2,16 +2,30 @@ import { useIsFocused } from '@react-navigation/native';
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { outOfReach } from '../outOfReach';
+import { useSwipedTab } from './useSwipedTab';
 
-function TabPage({ children }: { children: ReactElement }) {
-  return (
-    <View {...outOfReach(!useIsFocused())} style={styles.page}>
-      {children}
-    </View>
-  );
+interface TabLayoutProps {
+  children: ReactElement;
+  navigation: any;
+  route: { key: string; name: string; params?: object };
 }
 
-/** The `screenLayout` of every tab navigator: only the tab in front can be reached. */
-export const tabPage = ({ children }: { children: ReactElement }) => <TabPage>{children}</TabPage>;
+const Page = ({ children, isInFront }: { children: ReactElement; isInFront: boolean }) => (
+  <View {...outOfReach(!isInFront)} style={styles.page}>
+    {children}
+  </View>
+);
+
+const TabPage = ({ children }: TabLayoutProps) => <Page isInFront={useIsFocused()}>{children}</Page>;
+
+const SwipedTabPage = ({ children, navigation, route }: TabLayoutProps) => (
+  <Page isInFront={useSwipedTab(navigation, route)}>{children}</Page>
+);
+
+/** The `screenLayout` of every navigator with tabs to swipe between: only the tab in front can be reached. */
+export const tabPage = (props: TabLayoutProps) => <SwipedTabPage {...props} />;
+
+/** The same for tabs that are only pressed. */
+export const pressedTabPage = (props: TabLayoutProps) => <TabPage {...props} />;
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -9,10 +9,9 @@ import { originOf } from '../../core/session/trustedOrigins';
 import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsightsHelper';
 import { TelemetryHeaderHelper } from '../../core/telemetry/TelemetryHeaderHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { openHome } from '../../shell/home/openHome';
+import { doDeepLinking } from '../../shell/links/DeepLinkHelper';
 import type { ScreenProps } from '../../shell/registry';
 import { proceedLogout } from '../../shell/session/proceedLogout';
-import { startSessionServices } from '../../shell/session/sessionServices';
 import { TelemetryEventNames } from '../../shell/session/TelemetryEventNames';
 import { WebAppHost, type WebAppHostHandle, type WebAppMessage } from '../WebAppHost';
 import { webAppUser } from '../webAppContext';
@@ -85,10 +84,8 @@ export function OnboardingMfe({ navigation, url, postMessage, containerStyle }: 
   const close = async () => {
     if (isClosing.current) return;
     isClosing.current = true;
-    if (await isOnboardingCompleted()) {
-      void startSessionServices();
-      openHome(navigation);
-    } else isClosing.current = await proceedLogout(navigation, dispatch);
+    if (await isOnboardingCompleted()) doDeepLinking(navigation);
+    else isClosing.current = await proceedLogout(navigation, dispatch);
   };
 
   return (

@@ -1,5 +1,6 @@
 import { isOnboardingCompleted } from '../../auth/onboardingStatus';
-import { RouteNames } from '../../shell/RouteNames';
+import { homeRoute } from '../../shell/home/openHome';
+import { takeHeldLink } from '../../shell/links/DeepLinkHelper';
 import { startSessionServices } from '../../shell/session/sessionServices';
 import { LXPOnboardingAPIHelper } from './LXPOnboardingAPIHelper';
 
@@ -10,5 +11,5 @@ export function leaveOnboarding(navigation: any, stepId: number, skip: boolean) 
     .then(isOnboardingCompleted)
     .catch(() => undefined);
   void startSessionServices();
-  navigation.reset({ routes: [{ name: RouteNames.DRAWER_HOME_VIEW }] });
+  navigation.reset({ routes: [homeRoute(takeHeldLink())] });
 }

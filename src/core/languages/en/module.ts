@@ -134,7 +134,7 @@ export const moduleTexts = {
     toListLoading: 'Loading more…',
   },
   goBack: 'Go back',
-  goOffline: 'Go offline',
+  goOffline: 'Show downloads',
   infoDetails: 'Details',
   infoText: 'Info',
   inProgress: 'In progress',
@@ -190,6 +190,8 @@ export const moduleTexts = {
   partialyAttendOn: 'Partly attended on',
   pendingESignatures: 'Pending e-signatures',
   pendingPreRequisiteAlertText: 'To open this {term_module_1}, please complete %pendingModuleName% first.',
+  pendingPreRequisiteNameText:
+    '“%moduleName%” comes before this {term_module_1}. Do you want to take it now?',
   pendingPreRequisiteText: 'Another {term_module_1} comes before this one. Do you want to take it now?',
   peopleCompletedText: 'people completed',
   peopleEnrolledText: 'people enrolled',

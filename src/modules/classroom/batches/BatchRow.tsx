@@ -112,6 +112,7 @@ export function BatchRow({ batch, state, participationLog, isExpanded, navigatio
       {isExpanded && (
         <ModuleBatchSessionsView
           isFromBatchList
+          canJoin={state === 'own'}
           batch={batch}
           participationLog={participationLog}
           navigation={navigation}

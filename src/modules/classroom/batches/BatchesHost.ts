@@ -11,4 +11,7 @@ type Required =
 
 /** What the list of batches needs of the screen around it, which enrols and opens the module. */
 export type BatchesHost = Pick<ModuleDetailsContext, Required> &
-  Partial<Pick<ModuleDetailsContext, 'onBatchesLoad' | 'isRefreshBatchTab' | 'setRefreshBatchTab'>>;
+  Partial<Pick<ModuleDetailsContext, 'onBatchesLoad' | 'isRefreshBatchTab' | 'setRefreshBatchTab'>> & {
+    /** The learner has to stay in their batch. */
+    isBound?: boolean;
+  };

@@ -206,3 +206,22 @@ it('searches, goes on after a failed page, and can be asked again when nothing c
   fireEvent.keyDown(field, { key: 'Enter' });
   expect(server.sent).toHaveLength(count);
 });
+
+it.each([
+  ['the own batch', own, [me], true],
+  ['another batch', {}, [], false],
+])('lets into the sessions of %s: %4$s', async (_, module, batchParticipants, isOpen) => {
+  signInWith(
+    { [Id.SYSTEM_CONFIGURATION]: { clientDefaults: { enableHybridClassroom: true } } },
+    { userId: 7 },
+  );
+  const now = new Date().toISOString();
+  const session = {
+    sessionStartDate: now,
+    sessionEndDate: now,
+    liveProviderDetail: { providerType: 50001 },
+  };
+  const row = await draw([batch({}, { batchParticipants, iltBatchSessions: [session] as any })], module);
+  fireEvent.click(row.getByText('Sessions'));
+  expect(row.queryByText('Join now') !== null).toBe(isOpen);
+});

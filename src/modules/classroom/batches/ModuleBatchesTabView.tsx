@@ -50,7 +50,7 @@ export function ModuleBatchesTabView({ navigation, ...host }: BatchesHost & { na
     if (batch.batchId === enrolment.pendingBatchId) return 'pending';
     if (list.enrolledBatchIds.includes(batch.batchId)) return isOnWaitlist(batch) ? 'waiting' : 'own';
     if (batch.isApprovalPending) return 'pending';
-    return getSeatsAvailabilityOfBatch(batch).isOpen ? 'open' : 'closed';
+    return !host.isBound && getSeatsAvailabilityOfBatch(batch).isOpen ? 'open' : 'closed';
   };
 
   const viewSessionsToggle = (batchId: number) => {

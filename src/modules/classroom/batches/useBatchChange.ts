@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { LearnerModule } from '../../../models/module/LearnerModule';
@@ -14,9 +14,16 @@ import { selfChangeBatch } from './requests';
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED, ENROLLING_TO_NEW_SKILL } =
   LearnerModule.EnrollmentStatus;
 
-/** Moves the learner from one batch of a module to another, as often as they like. */
-export function useBatchChange(moduleData: LearnerModule, navigation: any): BatchesHost {
-  const currentBatchId = useRef(moduleData.batchInfo?.batchId ?? 0);
+/** Moves the learner from one batch of a module to another, as often as they like. A move costs nothing. */
+export function useBatchChange(
+  moduleData: LearnerModule,
+  navigation: any,
+  ownBatchId = moduleData.batchInfo?.batchId ?? 0,
+): BatchesHost {
+  const currentBatchId = useRef(ownBatchId);
+  useEffect(() => {
+    currentBatchId.current = ownBatchId;
+  }, [ownBatchId]);
   const settled = moduleData.isEnrolledAlready ? COMPLETED : NOT_ENROLLED;
   const [state, setState] = useState({
     enrollStatus: settled as number,

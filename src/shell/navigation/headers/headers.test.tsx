@@ -85,6 +85,7 @@ test.each<[RouteKey, object | undefined, string[], object?, object?]>([
     { enableShareUrl: false },
   ],
   ['ARTIFACT_VIEW', { onPressRateIcon: noop }, ['Rate (off)', 'Share (off)']],
+  ['MY_PROFILE_VIEW', { canBeginFaceCaptureDirectly: true }, []],
   ['MY_PROFILE_VIEW', { mode: 1, onPress: noop }, ['Edit']],
   ['MY_PROFILE_VIEW', { mode: 2, onPress: noop }, ['Update']],
   ['MY_PROFILE_VIEW', { mode: 2, onPress: noop, isUpdating: true }, ['Update (off)']],

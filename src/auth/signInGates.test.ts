@@ -1,0 +1,59 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../test/fakeServer';
+import { signInWith } from '../../test/signInWith';
+import { ApplicationSettingId } from '../core/settings/ids';
+import { StorageHelper } from '../core/storage/StorageHelper';
+import { doDeepLinking } from '../shell/links/DeepLinkHelper';
+import { handleChangePasswordFlow, passGates } from './signInGates';
+
+fakeServer();
+
+const { keys } = StorageHelper;
+const navigation = { replace: vi.fn() };
+const user = { userId: 7, userStatus: 1 };
+const link = { journeyId: '5' };
+/** The screen that is open, with what it was opened with. */
+const opened = () => JSON.stringify(navigation.replace.mock.lastCall);
+const signIn = (appEntitlements: object, person = user) =>
+  signInWith({ [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } }, person);
+const beginFirstSteps = (listItemValue: string) =>
+  StorageHelper.setItem(keys.keyOnboardingStatus, JSON.stringify([{ listItemValue }, null]));
+
+beforeEach(() => {
+  localStorage.clear();
+  navigation.replace.mockClear();
+});
+
+it('asks once for a new password after terms that come every time, and then follows the link', async () => {
+  signIn({ canShowTermsAndConditions: true, canShowTermsAndConditionsAlways: true });
+  await passGates(user, link, navigation);
+  expect(opened()).toContain('TermsAndConditions');
+  await handleChangePasswordFlow(user, navigation);
+  expect(opened()).toContain('MyProfileView');
+
+  await StorageHelper.setItem(`${keys.keyPassword}7`, true);
+  await passGates(user, {}, navigation);
+  await handleChangePasswordFlow(user, navigation);
+  expect(opened()).toContain('"journeyId":"5"');
+});
+
+it('leads a new colleague from the introduction to the first steps, and then where the link leads', async () => {
+  signIn({ canShowIntroScreen: true });
+  await beginFirstSteps('In progress');
+  await passGates(user, link, navigation);
+  const [screen, { goOn }] = navigation.replace.mock.lastCall!;
+  expect(screen).toBe('IntroScreen');
+  await goOn(navigation);
+  expect(opened()).toContain('Onboarding');
+  doDeepLinking(navigation);
+  expect(opened()).toContain('"journeyId":"5"');
+});
+
+it('keeps a link for whoever followed it', async () => {
+  signIn({ canShowTermsAndConditions: true });
+  await passGates(user, link, navigation);
+  const next = { userId: 8, userStatus: 1 };
+  signIn({}, next);
+  await passGates(next, {}, navigation);
+  expect(opened()).toBe('["DrawerHomeView",{}]');
+});

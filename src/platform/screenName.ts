@@ -1,0 +1,6 @@
+export interface ScreenName {
+  /** Tells browsers and their screen readers which screen is in front; phones know it by themselves. */
+  show(screen: { title?: string; appName: string; isNew: boolean }): void;
+}
+
+export const screenName: ScreenName = { show: () => undefined };
