@@ -1,13 +1,13 @@
-import { arabic } from './ar.ts';
-import { french } from './fr.ts';
+import { arabic } from './ar/index.ts';
+import { french } from './fr/index.ts';
 import type { PartOfTexts } from './partOfTexts.ts';
 
 type Versions = Record<string, { version: number; texts: PartOfTexts }>;
 
 /** Language files for everybody; English is built into the app. Raise `version` with every change. */
 export const commonTexts: Versions = {
-  ar: { version: 4, texts: arabic },
-  fr: { version: 3, texts: french },
+  ar: { version: 5, texts: arabic },
+  fr: { version: 4, texts: french },
 };
 
 /** What single organisations say differently. */

@@ -1,0 +1,5 @@
+import type { Texts } from '../texts.ts';
+
+export const helmetAdherence: Texts['helmetAdherence'] = {
+  title: 'Port du casque',
+};

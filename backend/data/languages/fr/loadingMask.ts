@@ -1,0 +1,10 @@
+import type { Texts } from '../texts.ts';
+
+export const loadingMask: Texts['loadingMask'] = {
+  activities: 'Chargement des activités…',
+  changeLanguage: 'Changement de langue…',
+  fetchingAV: 'Connexion du son et de l’image…',
+  offlineNotAvailable: 'Ceci n’est pas disponible hors ligne. Connectez-vous à Internet.',
+  readThisCourseIn: 'Choisir une langue pour ce {term_module_1}',
+  sendingOtp: 'Envoi du code…',
+};

@@ -1,0 +1,98 @@
+import type { Texts } from '../texts.ts';
+
+export const loginView: Texts['loginView'] = {
+  agencyLoginKREGERIndo: 'Connexion agence',
+  agentLogin: 'Connexion agent',
+  alert: {
+    changeAccount: 'Ce lien vous connecte avec un autre compte. Votre compte actuel sera d’abord déconnecté.',
+    changeAccountTitle: 'Changer de compte ?',
+    enterUsernameAndPassword: 'Saisissez votre nom d’utilisateur et votre mot de passe.',
+    failedLaunchingUrl: 'Impossible d’ouvrir ce lien. Réessayez.',
+    linkUsed: 'Ce lien a déjà servi à une connexion sur cet appareil. Voulez-vous l’utiliser de nouveau ?',
+    linkUsedTitle: 'Se connecter à nouveau ?',
+    loginErrorCode1: 'Le nom d’utilisateur ou le mot de passe n’est pas correct. Réessayez.',
+    loginErrorCode10:
+      'Votre organisation n’a pas accepté cette connexion. Contactez votre administrateur. (Code 10)',
+    loginErrorCode11:
+      'Votre organisation n’a pas accepté cette connexion. Contactez votre administrateur. (Code 11)',
+    loginErrorCode12: 'La connexion n’a pas abouti. Vérifiez vos données et réessayez.',
+    loginErrorCode13:
+      'Votre organisation n’a pas accepté cette connexion. Contactez votre administrateur. (Code 13)',
+    loginErrorCode14: 'Votre connexion n’a pas été acceptée. Vérifiez vos données et reconnectez-vous.',
+    loginErrorCode15: 'Quelque chose n’a pas fonctionné. Réessayez.',
+    loginErrorCode16:
+      'Le système de connexion de votre entreprise n’a pas accepté cette connexion. Réessayez.',
+    loginErrorCode16ForGaskel:
+      'Le système de connexion de Gaskel n’a pas accepté cette connexion. Réessayez.',
+    loginErrorCode16ForHafirt:
+      'Le système de connexion de Hafirt n’a pas accepté cette connexion. Réessayez.',
+    loginErrorCode1ForSkaipaithcsr: 'Ces identifiants ne sont pas corrects. Réessayez.',
+    loginErrorCode2:
+      'Votre organisation n’a pas accepté cette connexion. Contactez votre administrateur. (Code 2)',
+    loginErrorCode3: 'Ce compte ne permet pas d’utiliser %appName%. Contactez votre administrateur. (Code 3)',
+    loginErrorCode4: 'Ce compte ne permet pas d’utiliser %appName%. Contactez votre administrateur. (Code 4)',
+    loginErrorCode5:
+      'Vous ne pouvez pas encore vous connecter sur cet appareil. Donnez à votre administrateur cet identifiant d’appareil : %deviceUniqueId%',
+    loginErrorCode6:
+      'Votre organisation n’a pas accepté cette connexion. Contactez votre administrateur. (Code 6)',
+    loginErrorCode7:
+      'Votre organisation n’a pas accepté cette connexion. Contactez votre administrateur. (Code 7)',
+    loginErrorCode8:
+      'Votre organisation n’a pas accepté cette connexion. Contactez votre administrateur. (Code 8)',
+    loginErrorCode9:
+      'Votre organisation n’a pas accepté cette connexion. Contactez votre administrateur. (Code 9)',
+    loginRestricted: 'Cette application est réservée aux apprenants. Connectez-vous plutôt sur le site web.',
+  },
+  applicantLogin: 'Connexion candidat',
+  applicantPlaceholder: 'Identifiant de candidature',
+  authenticatingUser: 'Connexion…',
+  candidatePlaceholder: 'Identifiant de candidat',
+  employeeLogin: 'Connexion salarié',
+  forgetPassword: 'Mot de passe oublié ?',
+  forgotCredentials: 'Identifiants oubliés ?',
+  forgotCredentialsKREGERIndo: 'Identifiants oubliés ?',
+  forgotPassword: 'Mot de passe oublié ?',
+  identifyOrganization: 'Trouvez votre organisation',
+  loginButton: 'Se connecter',
+  loginButtonInProgress: 'Connexion…',
+  loginIdPlaceholder: 'Identifiant de connexion',
+  loginIdPlaceholderBROUWON: 'Identifiant BROUWON',
+  loginNowText: 'J’ai déjà un compte',
+  loginText: 'Se connecter',
+  loginWithMobile: 'Se connecter avec votre numéro de mobile',
+  loginWithSSO: 'Se connecter avec le compte d’entreprise',
+  nonEmployeeLogin: 'Connexion externe',
+  OrganizationUrlText: 'Adresse de votre organisation',
+  orgLoginLoading: 'Chargement de la connexion de votre organisation…',
+  orgTabViewLoading: 'Chargement…',
+  partnerLoginKREGERIndoKOUVAIRT: 'Connexion partenaire KOUVAIRT',
+  partnerLoginKREGERIndoGLOFAS: 'Connexion partenaire GLOFAS',
+  passwordPlaceholder: 'Mot de passe',
+  preEmployeeMessage: 'Pour les personnes qui vont bientôt nous rejoindre',
+  probationLogin: 'Connexion période d’essai',
+  qrScanInstruction:
+    'Le code QR et l’adresse de votre organisation se trouvent dans l’invitation qu’elle vous a envoyée.',
+  registerForTrialCourse: 'S’inscrire à un cours d’essai',
+  scanQrCode: 'Scanner le code QR',
+  signInViaADFS: 'Se connecter avec ADFS',
+  signInViaSSO: 'Se connecter avec le compte d’entreprise',
+  signInWithPlatous: 'Se connecter avec Platous',
+  signInWithPlatousAzure: 'Se connecter avec Platous Azure',
+  signInWithPlatousMobileOtp: 'Se connecter avec un code reçu par téléphone',
+  signInWithGliwoul: 'Se connecter avec Gliwoul',
+  signInWithKorval: 'Se connecter avec Korval',
+  signInWithGoogle: 'Se connecter avec Google',
+  signInWithHRMS: 'Se connecter avec HRMS',
+  signInWithOFFICE365: 'Se connecter avec Office 365',
+  signInWithOKTA: 'Se connecter avec Okta',
+  signInWithKreiskel: 'Se connecter avec Kreiskel',
+  signInWithSparsh: 'Se connecter avec Sparsh',
+  signInWithTirnole: 'Se connecter avec Tirnole',
+  staffLogin: 'Connexion du personnel',
+  usernamePlaceholder: 'Nom d’utilisateur',
+  validateUrl: 'Continuer',
+  verifyOrganization: 'Saisissez l’adresse de votre organisation',
+  withOrgUrl: 'Adresse web',
+  withQrCode: 'Code QR',
+  wrongQrCode: 'Aucune organisation ne correspond. Réessayez.',
+};
