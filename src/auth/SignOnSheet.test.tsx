@@ -3,6 +3,7 @@ import { createRef, type ReactElement } from 'react';
 import { expect, it, vi } from 'vitest';
 import { configureStore } from '../shell/store/configureStore';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { SsoLoginModal } from './forms/SsoLoginModal';
 import { createLoginScreen } from './login/loginScreen';
 import { WebLoginSheet } from './login/WebLoginSheet';
@@ -12,7 +13,12 @@ vi.mock('../ui/WebPage', () => ({
 }));
 
 const sheet = createRef<ModalBoxHandle>();
-const login = createLoginScreen({ navigation: {}, params: {}, store: configureStore(), launchToken: '' });
+const login = createLoginScreen({
+  navigation: fakeNavigation(),
+  params: {},
+  store: configureStore(),
+  launchToken: '',
+});
 const url = 'https://sso.example/';
 
 it.each<[string, () => ModalBoxHandle | null, () => ReactElement]>([

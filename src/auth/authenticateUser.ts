@@ -1,3 +1,4 @@
+import type { Navigation } from '../core/Navigation';
 // The road of a sign-in, file by file:
 // 1. authenticateUser        finds the servers and the way in (password, link, sign-on page, stored token)
 // 2. loginOperation          asks the server; `outsideSignIn` does where a company's own service knows the person
@@ -87,7 +88,7 @@ let asking: Promise<unknown> = Promise.resolve();
  * servers are known, before the sign-in itself.
  */
 export const authenticateUser =
-  (params: SignInRequest, navigation: any, removeListeners: () => void = () => {}) =>
+  (params: SignInRequest, navigation: Navigation, removeListeners: () => void = () => {}) =>
   async (dispatch: AppDispatch): Promise<void> => {
     const turn = ++newest;
     const isOvertaken = () => turn !== newest;

@@ -6,6 +6,7 @@ import { changeCurrentLanguage, fetchLanguage, updateLanguage } from '../core/la
 import { TerminologyHelper } from '../core/languages/TerminologyHelper';
 import { parseJson } from '../core/lib/parseJson';
 import { GeoErrorCode, type GeoFailure, GeoFencingHelper } from '../core/location/GeoFencingHelper';
+import type { Navigation } from '../core/Navigation';
 import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
 import { fetchModularMonolithConfig } from '../core/services/modularRouting';
 import type { AppUser, SignInResponse } from '../core/session/types';
@@ -80,7 +81,7 @@ function openFirstScreen({ authResponse, navigation, request, dispatch }: HeldSi
 }
 
 /** Goes on with a sign-in that was refused for its place, unless its session has ended since. */
-async function resumeAfterLocationCheck(held: HeldSignIn, navigation: any): Promise<void> {
+async function resumeAfterLocationCheck(held: HeldSignIn, navigation: Navigation): Promise<void> {
   const token = AppHelper.retrieveUserToken();
   if (!token || token !== held.authResponse.accessToken) {
     replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW);
@@ -95,7 +96,7 @@ async function resumeAfterLocationCheck(held: HeldSignIn, navigation: any): Prom
  */
 export async function onAuthenticationComplete(
   authResponse: SignInAnswer,
-  navigation: any,
+  navigation: Navigation,
   request: SignInRequest | undefined,
   dispatch: AppDispatch | undefined,
   token: string = _FCMToken,

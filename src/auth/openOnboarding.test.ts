@@ -3,6 +3,7 @@ import { fakeServer } from '../../test/fakeServer';
 import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { type RouteKey, RouteNames } from '../shell/RouteNames';
+import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { openOnboarding } from './openOnboarding';
 
 fakeServer();
@@ -19,7 +20,7 @@ test.each([
   const status = listItemValue ? { fieldName: 'Onboarding Status', listItemValue } : null;
   await StorageHelper.setItem(StorageHelper.keys.keyOnboardingStatus, JSON.stringify([status, null]));
   MicroServiceUtil.setMicroServiceApis(hasWebApp ? { TuvelleJourneyWebUrl: 'https://start.test/' } : {});
-  const navigation = { replace: vi.fn() };
+  const navigation = fakeNavigation({ replace: vi.fn() });
   expect(await openOnboarding(navigation)).toBe(expected !== null);
   expect(navigation.replace.mock.calls.map(([name]) => name)).toEqual(expected ? [RouteNames[expected]] : []);
 });

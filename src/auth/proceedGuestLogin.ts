@@ -1,3 +1,4 @@
+import type { Navigation } from '../core/Navigation';
 import { AppActionTypes } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
 import { authenticateUser } from './authenticateUser';
@@ -6,15 +7,16 @@ import { type GuestRecord, proceedRegisterGuestURl } from './proceedRegisterGues
 import { showSignInFailure } from './showSignInFailure';
 
 /** Registers a visitor of a live session and signs them in. */
-export const proceedGuestLogin = (guest: GuestRecord, navigation: any) => async (dispatch: AppDispatch) => {
-  dispatch({ type: AppActionTypes.LOGIN_REQUEST_PENDING });
-  let request: Awaited<ReturnType<typeof proceedRegisterGuestURl>>;
-  try {
-    await getAuthUrl({ clientIdentifier: guest.dbPointer });
-    request = await proceedRegisterGuestURl(guest);
-  } catch (failure) {
-    showSignInFailure(failure, dispatch);
-    return;
-  }
-  await dispatch(authenticateUser(request, navigation));
-};
+export const proceedGuestLogin =
+  (guest: GuestRecord, navigation: Navigation) => async (dispatch: AppDispatch) => {
+    dispatch({ type: AppActionTypes.LOGIN_REQUEST_PENDING });
+    let request: Awaited<ReturnType<typeof proceedRegisterGuestURl>>;
+    try {
+      await getAuthUrl({ clientIdentifier: guest.dbPointer });
+      request = await proceedRegisterGuestURl(guest);
+    } catch (failure) {
+      showSignInFailure(failure, dispatch);
+      return;
+    }
+    await dispatch(authenticateUser(request, navigation));
+  };

@@ -1,5 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { parseJson } from '../core/lib/parseJson';
+import type { Navigation } from '../core/Navigation';
 import { replaceCurrentScreenWithScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 import { updateState } from '../shell/store/actions';
@@ -13,7 +14,7 @@ import type { NewPasswordState, SignInAnswer, SignInRequest, SignInResult } from
 /** Has the person choose a first password; their sign-in goes on from there. */
 export function handleFirstTimeLogin(
   answer: SignInAnswer,
-  navigation: any,
+  navigation: Navigation,
   dispatch: AppDispatch,
   request: SignInRequest,
 ) {
@@ -38,7 +39,7 @@ export function handleFirstTimeLogin(
 export async function routeSignInAnswer(
   { authResponse, token }: SignInResult,
   request: SignInRequest,
-  navigation: any,
+  navigation: Navigation,
   dispatch: AppDispatch,
 ): Promise<void> {
   const answer: SignInAnswer =

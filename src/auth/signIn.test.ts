@@ -11,6 +11,7 @@ import { logOutFromApp } from '../shell/session/logOutFromApp';
 import { logOut } from '../shell/store/actions';
 import { LoginViewStates } from '../shell/store/actionTypes';
 import { configureStore } from '../shell/store/configureStore';
+import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { authenticateUser } from './authenticateUser';
 import { getRefreshToken } from './refreshToken';
 import { SERVICE_AWAY, type SignInRequest } from './types';
@@ -28,7 +29,7 @@ beforeAll(async () => {
 afterAll(() => server.stop());
 
 let store: ReturnType<typeof configureStore>;
-const navigation = { replace: vi.fn() };
+const navigation = fakeNavigation({ replace: vi.fn() });
 const alerts = vi.fn();
 
 beforeEach(async () => {

@@ -4,12 +4,13 @@ import { signInWith } from '../../test/signInWith';
 import { ApplicationSettingId } from '../core/settings/ids';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { doDeepLinking } from '../shell/links/DeepLinkHelper';
+import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { handleChangePasswordFlow, passGates } from './signInGates';
 
 fakeServer();
 
 const { keys } = StorageHelper;
-const navigation = { replace: vi.fn() };
+const navigation = fakeNavigation({ replace: vi.fn() });
 const user = { userId: 7, userStatus: 1 };
 const link = { journeyId: '5' };
 /** The screen that is open, with what it was opened with. */

@@ -1,4 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
+import type { Navigation } from '../core/Navigation';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { openHome } from '../shell/home/openHome';
@@ -22,12 +23,12 @@ const isPassed = async (key: string, { userId }: SignedInUser) =>
   Boolean(await StorageHelper.getItemOrNull(`${key}${userId}`));
 
 /** After the last gate: a new colleague's first steps, else the home with what the link asked for. */
-export async function handleLoginSuccessFlow(navigation: any) {
+export async function handleLoginSuccessFlow(navigation: Navigation) {
   if (!(await openOnboarding(navigation))) doDeepLinking(navigation);
 }
 
 /** A mobile number is proved once on each device; one edition also trusts a stored sign-in. */
-export async function handleOTPFlow(user: SignedInUser, navigation: any) {
+export async function handleOTPFlow(user: SignedInUser, navigation: Navigation) {
   const isTrusted = AppHelper.isHeilaind() && Boolean(await getRefreshToken());
   if (isTrusted || (await isPassed(keys.keyOtp, user))) await handleLoginSuccessFlow(navigation);
   else {
@@ -38,7 +39,7 @@ export async function handleOTPFlow(user: SignedInUser, navigation: any) {
 }
 
 /** The sheet for a new password cannot be closed, and signs out: whoever has changed theirs goes on. */
-export async function handleChangePasswordFlow(user: SignedInUser, navigation: any) {
+export async function handleChangePasswordFlow(user: SignedInUser, navigation: Navigation) {
   if (await isPassed(keys.keyPassword, user)) {
     await handleLoginSuccessFlow(navigation);
     return;
@@ -48,7 +49,11 @@ export async function handleChangePasswordFlow(user: SignedInUser, navigation: a
 }
 
 /** What an organisation puts before the first screen. Only the first gate that applies decides. */
-export async function passGates(user: SignedInUser, request: SignInRequest, navigation: any): Promise<void> {
+export async function passGates(
+  user: SignedInUser,
+  request: SignInRequest,
+  navigation: Navigation,
+): Promise<void> {
   const settings = ApplicationSettingsHelper;
   const { isReviewVersion, providerSessionId } = request;
   holdLink(request, user.userId);

@@ -2,6 +2,7 @@ import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../core/languages/TerminologyHelper';
 import { parseJson } from '../core/lib/parseJson';
+import type { Navigation } from '../core/Navigation';
 import { showAlert } from '../core/notices';
 import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
 import { setModularMonolithApiList } from '../core/services/modularRouting';
@@ -30,7 +31,7 @@ function refuse(dispatch: AppDispatch) {
  * Lets the last person in again without a network, from the answer that their last sign-in left behind. Nobody
  * can check a name and a password here, so typed ones are refused; and logging out deletes the answer.
  */
-export async function signInOffline(params: SignInRequest, navigation: any, dispatch: AppDispatch) {
+export async function signInOffline(params: SignInRequest, navigation: Navigation, dispatch: AppDispatch) {
   if (!params.refreshToken) return refuse(dispatch);
   const [authUrl, answer] = await Promise.all([
     readStoredJson(keys.keyAuthUrl),

@@ -1,3 +1,4 @@
+import type { Navigation } from '../core/Navigation';
 import type { SignInResponse } from '../core/session/types';
 import type { DeepLinkParams } from '../shell/links/DeepLinkParams';
 import type { AppDispatch } from '../shell/store/configureStore';
@@ -35,7 +36,7 @@ export interface SignInRequest extends DeepLinkParams {
   referrer?: string;
   isFromMobile?: boolean;
   sessionId?: string | number;
-  navigation?: any;
+  navigation?: Navigation;
 }
 
 export interface AdditionalAuthStep {
@@ -89,7 +90,7 @@ export interface SignInFailure {
 /** A sign-in that waits until cookies are accepted (`loginDetails.cookieConsentRequest`). */
 export interface HeldSignIn {
   authResponse: SignInAnswer;
-  navigation: any;
+  navigation: Navigation;
   request: SignInRequest;
   dispatch: AppDispatch;
   token: string;

@@ -5,6 +5,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { parseJson } from '../core/lib/parseJson';
 import { urlPart } from '../core/lib/urlPart';
+import type { Navigation } from '../core/Navigation';
 import { showSnackbar } from '../core/notices';
 import { saysNo } from '../core/requests/refuseNo';
 import { getJson, postJson } from '../core/requests/request';
@@ -28,7 +29,7 @@ interface ScheduleEntry {
 
 interface AssignOptions {
   moduleData: JourneyModule;
-  navigation: any;
+  navigation: Navigation;
   onEnrollSuccess: () => void;
   /** One of `Journey.enrollmentType`. */
   journeyEnrollmentType?: number;

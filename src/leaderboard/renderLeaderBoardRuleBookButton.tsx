@@ -1,11 +1,12 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import type { Navigation } from '../core/Navigation';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { HeaderIcon } from '../shell/navigation/headers/HeaderIcon';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 
 /** The way to the rule book, in the headers of the leaderboard. */
-export const renderLeaderBoardRuleBookButton = (navigation: any) => (
+export const renderLeaderBoardRuleBookButton = (navigation: Navigation) => (
   <HeaderIcon
     icon={ImageAssets.information}
     label={CurrentLanguage.Language.header.ruleBook}

@@ -1,4 +1,5 @@
 import { PlatformHelper } from '../core/device/PlatformHelper';
+import type { Navigation } from '../core/Navigation';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
@@ -8,7 +9,10 @@ import { AppBrowserHelper } from '../ui/AppBrowserHelper';
 import { openLink } from '../ui/openLink';
 
 /** Opens a survey by its address; true when that was outside the app, which never hears of its end. */
-export async function openSurveyPage(navigation: any, survey: ParamsOf<'SURVEY_VIEW'>): Promise<boolean> {
+export async function openSurveyPage(
+  navigation: Navigation,
+  survey: ParamsOf<'SURVEY_VIEW'>,
+): Promise<boolean> {
   if (!ApplicationSettingsHelper.openSurveyInCustomTab) {
     navigateToScreen(navigation, RouteNames.SURVEY_VIEW, survey);
     return false;

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import type { TabNavigation } from '../core/Navigation';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, TextType } from '../ui/AppText';
@@ -7,7 +8,7 @@ import { Touchable } from '../ui/Touchable';
 interface AppTabBarViewNewProps {
   state: { routes: { key: string; name: string }[]; index: number };
   descriptors: Record<string, { options: any }>;
-  navigation: any;
+  navigation: TabNavigation;
 }
 
 /** The tabs of reports and coachings: all in one row, with a bar under the current one. */

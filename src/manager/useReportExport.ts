@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import type { Navigation } from '../core/Navigation';
 import { showSnackbar } from '../core/notices';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../core/showFailure';
@@ -17,7 +18,7 @@ interface ReportOption {
 }
 
 /** Offers reports in the header of a screen, unless there are none. */
-export function useReportExport(navigation: any, reports: readonly ReportOption[]) {
+export function useReportExport(navigation: Navigation, reports: readonly ReportOption[]) {
   const isFocused = useIsFocused();
   const [isSaving, setIsSaving] = useState(false);
 

@@ -2,6 +2,7 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react';
 import { type ReactNode, useState } from 'react';
 import { expect, test } from 'vitest';
+import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { useSubmittedSearch } from './useSubmittedSearch';
 
 const shown = { params: {} as any, replaceParams: (_: object) => {} };
@@ -13,7 +14,9 @@ function Screen({ children }: { children: ReactNode }) {
 }
 
 test('the header keeps its search when a notice opens the screen once more', () => {
-  const navigation = { setParams: (more: object) => shown.replaceParams({ ...shown.params, ...more }) };
+  const navigation = fakeNavigation({
+    setParams: (more: object) => shown.replaceParams({ ...shown.params, ...more }),
+  });
   const { result } = renderHook(() => useSubmittedSearch(navigation, 'Trainings'), { wrapper: Screen });
   act(() => shown.replaceParams({ isFromNotification: true }));
   expect(shown.params).toMatchObject({ isFromNotification: true, title: 'Trainings', enableSearch: true });

@@ -1,8 +1,9 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
+import type { Navigation } from '../core/Navigation';
 
 /** The text that was last sent off in the header's search field. `more` are further parameters of that header. */
-export function useSubmittedSearch(navigation: any, title?: string, more: object = {}): string {
+export function useSubmittedSearch(navigation: Navigation, title?: string, more: object = {}): string {
   const [searchText, setSearchText] = useState('');
   const params: { onSubmit?: unknown } | undefined = useContext(NavigationRouteContext)?.params;
   const isHeaderSet = params?.onSubmit === setSearchText;

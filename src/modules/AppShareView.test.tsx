@@ -6,6 +6,7 @@ import { fakeServer } from '../../test/fakeServer';
 import { session } from '../core/session/session';
 import { CorpUser } from '../models/user/CorpUser';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { queryClient } from '../ui/lists/queryClient';
 import { AppShareView } from './AppShareView';
 
@@ -30,7 +31,7 @@ async function open(...ids: number[]) {
     <SafeAreaProvider initialMetrics={{ frame, insets }}>
       <AppShareView
         forwardedRef={sheet}
-        navigation={{ navigate }}
+        navigation={fakeNavigation({ navigate })}
         shareConfig={{ postContent: 'Have a look.', metaData }}
       />
     </SafeAreaProvider>,

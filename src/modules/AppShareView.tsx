@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
+import type { Navigation } from '../core/Navigation';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../core/showFailure';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
@@ -30,7 +31,7 @@ interface AppShareViewProps {
   forwardedRef: Ref<ModalBoxHandle>;
   /** What is shared: a module's `shareModuleData` or a content item's. */
   shareConfig: Partial<ShareData>;
-  navigation: any;
+  navigation: Navigation;
   /** It lies over the box that congratulates on a completed module, which closes with it. */
   moduleCompletionModalRef?: RefObject<ModalBoxHandle | null>;
   /** In place of the usual text of a post. */

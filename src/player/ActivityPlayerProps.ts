@@ -1,4 +1,5 @@
 import type { RefObject } from 'react';
+import type { Navigation } from '../core/Navigation';
 import type { AppUser } from '../core/session/types';
 import type { ActivityVariant } from '../models/module/onGroupVariantsOfActivities';
 import type { AnalyticsTracker } from './analytics/AnalyticsTracker';
@@ -10,7 +11,7 @@ import type { EarlyCompletionWarningHandle } from './frame/EarlyCompletionWarnin
  * closing save is over: `leaveActivity` sees to that.
  */
 export interface ActivityPlayerProps {
-  navigation: any;
+  navigation: Navigation;
   route: { key: string; name: string; params?: any };
   /** The signed-in user. */
   user: AppUser;

@@ -1,3 +1,4 @@
+import type { Navigation } from '../core/Navigation';
 import type { Activity } from '../models/activity/Activity';
 import { Module } from '../models/module/Module';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
@@ -16,7 +17,7 @@ export function canShowModuleEndSurvey(module: Module, activities: readonly Acti
 }
 
 export function openModuleEndSurvey<Taken extends Module>(
-  navigation: any,
+  navigation: Navigation,
   module: Taken,
   onCompleted: (module: Taken) => void,
 ) {

@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
+import type { Navigation } from '../core/Navigation';
 import { DashboardWidgetKeys } from '../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -32,7 +33,7 @@ const PAGE_SIZE = 10;
 
 interface ModuleExplorationViewProps {
   skillId: number;
-  navigation: any;
+  navigation: Navigation;
   /** The page around has the button that opens the filters, and the badge on it. */
   setFilterRef: (reference: RefObject<ModalBoxHandle | null>) => void;
   setFilterCount: (count: number) => void;

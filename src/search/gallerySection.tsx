@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { showSnackbar } from '../core/notices';
 import { AppButton } from '../ui/AppButton';
+import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import type { GallerySection } from '../ui/gallery/GallerySection';
 import { NewSearchIntroView } from './assisted/NewSearchIntroView';
 import { ExploreTabNewSearchView } from './ExploreTabNewSearchView';
@@ -14,7 +15,10 @@ import { ArtifactsSearchResultView } from './results/ArtifactsSearchResultView';
 import { ModuleSearchResultView } from './results/ModuleSearchResultView';
 
 const ignore = () => {};
-const navigation = { navigate: (screen: string) => showSnackbar({ text: screen }), setOptions: ignore };
+const navigation = fakeNavigation({
+  navigate: (screen: string) => showSnackbar({ text: screen }),
+  setOptions: ignore,
+});
 const SKILL = 13;
 
 const picked = {

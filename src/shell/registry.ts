@@ -1,6 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType } from 'react';
 import type { StringTable } from '../core/languages/en';
+import type { AppNavigation, Navigation } from '../core/Navigation';
 import type { GlyphName } from '../core/theme/glyphNames';
 import type { NotificationEntity } from '../models/NotificationEntity';
 import type { GallerySection } from '../ui/gallery/GallerySection';
@@ -10,7 +11,7 @@ import type { ParamsOf } from './routes';
 
 /** `ScreenProps<'BUZZ_VIEW'>` knows what the screen is opened with. */
 export interface ScreenProps<Key extends RouteKey = any> {
-  navigation: any;
+  navigation: Navigation;
   route: { key: string; name: string; params?: ParamsOf<Key> };
 }
 
@@ -33,7 +34,7 @@ export interface ScreenRow {
 /** Follows an opened notice or a row of the notification centre; `callback` once it has done its part. */
 export type NotificationHandler = (
   notification: NotificationEntity,
-  context: { navigation: any },
+  context: { navigation: AppNavigation },
   callback: () => void,
 ) => void;
 

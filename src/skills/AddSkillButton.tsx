@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
+import type { Navigation } from '../core/Navigation';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
@@ -16,7 +17,7 @@ import { NoAvailabilityPopup, type NoAvailabilityPopupHandle } from './assessmen
 import { getExplorableSkills } from './skillRequests';
 
 interface AddSkillButtonProps {
-  navigation: any;
+  navigation: Navigation;
   /** Where skills are picked. */
   list: 'MY_SKILL_ADD_LIST' | 'MY_SKILL_ADD_LIST_V2';
   /** Above what stands at the foot of the page. */

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
+import type { Navigation } from '../core/Navigation';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
@@ -10,7 +11,7 @@ import { AppText } from '../ui/AppText';
 import { CachedImage } from '../ui/pictures/CachedImage';
 
 /** The skill has nothing left to explore: the search has more. */
-export function EmptyExploreView({ navigation }: { navigation: any }) {
+export function EmptyExploreView({ navigation }: { navigation: Navigation }) {
   const { exploreContent, exploreContentText } = CurrentLanguage.Language.mySkills;
   return (
     <View style={EmptyExploreViewStyles.topContainer}>

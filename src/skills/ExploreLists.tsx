@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { Navigation } from '../core/Navigation';
 import { ArtifactsSearchResultView } from '../search/results/ArtifactsSearchResultView';
 import { ModuleSearchResultsView } from '../search/results/ModuleSearchResultsView';
 import type { ExploreStatus } from './exploreStatus';
@@ -9,7 +10,7 @@ import { RenderTopFilter } from './RenderTopFilter';
 
 interface ExploreListsProps {
   skillId: number;
-  navigation: any;
+  navigation: Navigation;
   status: ExploreStatus;
   searchText?: string;
   isFromAddSkill?: boolean;

@@ -6,6 +6,7 @@ import { signInWith } from '../../test/signInWith';
 import { AppHelper } from '../core/AppHelper';
 import { AppEvents } from '../core/events/AppEvents';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { queryClient } from '../ui/lists/queryClient';
 import { MySkillLearning, type MySkillLearningProps } from './MySkillLearning';
 
@@ -17,7 +18,7 @@ const host = {
   onClickExplore: vi.fn(),
 };
 const list = (props: Partial<MySkillLearningProps> = {}) => (
-  <MySkillLearning skillId={14} navigation={{ navigate: vi.fn() }} {...host} {...props} />
+  <MySkillLearning skillId={14} navigation={fakeNavigation({ navigate: vi.fn() })} {...host} {...props} />
 );
 const courses = (...names: string[]) =>
   names.map((name, index) => ({

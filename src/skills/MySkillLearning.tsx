@@ -3,6 +3,7 @@ import { LayoutAnimation, ScrollView, View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
+import type { Navigation } from '../core/Navigation';
 import { showSnackbar } from '../core/notices';
 import { DashboardWidgetKeys } from '../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
@@ -31,7 +32,7 @@ import { useOfflineModuleIds } from './useOfflineModuleIds';
 
 export interface MySkillLearningProps {
   skillId: number | string;
-  navigation: any;
+  navigation: Navigation;
   searchText?: string;
   /** One of `MY_SKILL_LEARNING_KEYS`; without one the modules keep the server's order. */
   sortBy?: string;

@@ -1,6 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { PlatformHelper } from '../core/device/PlatformHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import type { Navigation } from '../core/Navigation';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
@@ -10,7 +11,7 @@ import { Touchable } from '../ui/Touchable';
 
 interface PaidSkillButtonProps {
   skillId: number;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** Shops outside the app may be named on iOS only, and not while the store looks at the app. */

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import type { Navigation } from '../core/Navigation';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
@@ -12,7 +13,7 @@ import { Touchable } from '../ui/Touchable';
 import { useSkillMeasurementManager } from './assessments/useSkillMeasurementManager';
 
 /** Leads managers to the skills that their reportees want to have rated; nothing while nobody waits. */
-export function ReporteeSkillAssessmentCard({ navigation }: { navigation: any }) {
+export function ReporteeSkillAssessmentCard({ navigation }: { navigation: Navigation }) {
   const { isRequestAvailableForManager } = useSkillMeasurementManager();
   if (!isRequestAvailableForManager) return null;
   return (

@@ -4,6 +4,7 @@ import { fakeServer } from '../../test/fakeServer';
 import { signInWith } from '../../test/signInWith';
 import { ApplicationSettingId } from '../core/settings/ids';
 import { RouteNames } from '../shell/RouteNames';
+import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { queryClient } from '../ui/lists/queryClient';
 import { MySkillsModulesWidget } from './MySkillsModulesWidget';
 
@@ -11,7 +12,7 @@ const server = fakeServer({
   lxpSkillServiceAPIUrl: 'https://skills.test/',
   skillLearningServiceAPIUrl: 'https://learning.test/',
 });
-const navigation = { navigate: vi.fn(), setParams: vi.fn() };
+const navigation = fakeNavigation({ navigate: vi.fn(), setParams: vi.fn() });
 const route = { key: 'r', name: RouteNames.MAXED_SINGLE_WIDGET_VIEW, params: {} };
 const show = (horizontal: boolean) =>
   render(<MySkillsModulesWidget horizontal={horizontal} navigation={navigation} route={route} />);

@@ -1,11 +1,12 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
+import type { AppNavigation } from '../core/Navigation';
 import { RouteNames } from '../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../shell/widgets/MaxedSingleWidgetViewKeys';
 
 /** Back to the whole list where it is open; it keeps the search that it gave its header. */
 export const openEnrolledSkills = (
-  navigation: any,
+  navigation: AppNavigation,
   title = inOwnTerms(CurrentLanguage.Language.mySkills.enrolledSkills),
 ) =>
   navigation.navigate(

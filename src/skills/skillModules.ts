@@ -1,4 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
+import type { Navigation } from '../core/Navigation';
 import { OfflineHelper } from '../core/offline/OfflineHelper';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { LiveClassHelper } from '../live/LiveClassHelper';
@@ -62,7 +63,7 @@ export async function fetchOfflineModuleIds(): Promise<number[]> {
 
 interface OpenSkillModuleOptions {
   module: LearnerModule;
-  navigation: any;
+  navigation: Navigation;
   /** Shows what there is to know about it first. */
   toDetails: boolean;
   /** After the module itself: it may have been downloaded or removed. */

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -24,7 +25,7 @@ import { QrScannerSheet } from './QrScannerSheet';
 
 interface OrganizationTabViewProps {
   clearOrganizationData: () => void;
-  navigation: any;
+  navigation: Navigation;
 }
 
 const URL_TAB = 1;

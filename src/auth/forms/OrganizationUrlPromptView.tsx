@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -18,7 +19,7 @@ import { type InputHandle, TextInputWithTitleComponent } from './TextInputWithTi
 
 export interface OrganizationUrlPromptViewProps {
   isReviewVersion: boolean;
-  navigation?: any;
+  navigation?: Navigation;
   onCancel?: () => void;
   clearOrganizationData?: () => void;
   /** It stands on a dark ground. */

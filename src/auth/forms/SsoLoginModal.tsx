@@ -2,6 +2,7 @@ import { type RefObject, useRef } from 'react';
 import { BackHandler } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
+import type { Navigation } from '../../core/Navigation';
 import { showFailure } from '../../core/showFailure';
 import type { LoginDetails } from '../../shell/store/reducers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -14,9 +15,9 @@ interface SsoLoginModalProps {
   ssoUrl: string;
   forwardedRef: RefObject<ModalBoxHandle | null>;
   loginDetails: LoginDetails;
-  navigation: any;
+  navigation: Navigation;
   onClose: () => void;
-  authenticatedUser: (request: SignInRequest, navigation: any) => void;
+  authenticatedUser: (request: SignInRequest, navigation: Navigation) => void;
   updateState: (fields: Record<string, any>) => void;
   isReviewVersion: boolean;
 }

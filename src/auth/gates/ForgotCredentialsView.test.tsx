@@ -3,12 +3,13 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { httpClient } from '../../core/requests/httpClient';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ForgotCredentialsView } from './ForgotCredentialsView';
 
 const answer = (body: object | null, ok = true) =>
   ({ ok, status: ok ? 200 : 500, text: JSON.stringify(body), json: () => body }) as any;
 
-const navigation = { replace: vi.fn() };
+const navigation = fakeNavigation({ replace: vi.fn() });
 const onCancel = vi.fn();
 
 async function send(value: string) {

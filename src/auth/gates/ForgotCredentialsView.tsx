@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -28,7 +29,7 @@ import { TwoFactorAuthenticationHelper } from './TwoFactorAuthenticationHelper';
 export interface ForgotCredentialsViewProps {
   /** The organisation chosen on the login screen. */
   clientIdentifier?: string;
-  navigation: any;
+  navigation: Navigation;
   /** Back to the login form. */
   onCancel: () => void;
 }

@@ -5,6 +5,7 @@ import { AppHelper } from '../../core/AppHelper';
 import type { AppUser } from '../../core/session/types';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import * as requests from './mobileNumberRequests';
 import { OTPVerificationView } from './OTPVerificationView';
 import { spreadCode } from './spreadCode';
@@ -23,7 +24,7 @@ vi.mock('@react-navigation/native', async (load) => ({
 }));
 
 const user = { userId: 9, mobileNumber: '491555000001' };
-const navigation = { replace: vi.fn(), navigate: vi.fn() };
+const navigation = fakeNavigation({ replace: vi.fn(), navigate: vi.fn() });
 
 const edges = { top: 0, bottom: 0, left: 0, right: 0 };
 

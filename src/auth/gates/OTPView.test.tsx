@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { configureStore } from '../../shell/store/configureStore';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import * as completion from '../onAuthenticationComplete';
 import { TwoFactorAuthenticationApiHelper as api } from '../passwords/requests';
 import { OTPView } from './OTPView';
@@ -14,7 +15,7 @@ vi.mock('@react-navigation/native', async (load) => ({
   useIsFocused: () => true,
 }));
 
-const navigation = { replace: vi.fn() };
+const navigation = fakeNavigation({ replace: vi.fn() });
 const authResponse = {
   authenticatedUser: {},
   intermediateToken: 'step',

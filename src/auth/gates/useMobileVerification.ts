@@ -1,6 +1,7 @@
 import { useReducer, useRef } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { readNumber } from '../../models/readValues';
@@ -20,7 +21,7 @@ function reasonOf(refusal: any): { message: string } | null {
 }
 
 /** Terms that were not accepted yet come first. */
-async function goOn(navigation: any, user: SignedInUser) {
+async function goOn(navigation: Navigation, user: SignedInUser) {
   const { canShowTermsAndConditions, canShowTermsAndConditionsAlways } = ApplicationSettingsHelper;
   if (canShowTermsAndConditions) {
     const isAccepted = await StorageHelper.getItemOrNull(keys.keyTermsAndConditions + user.userId);
@@ -33,7 +34,7 @@ async function goOn(navigation: any, user: SignedInUser) {
 }
 
 /** Proves that the signed-in person holds a mobile number, and keeps it in the profile. */
-export function useMobileVerification(authenticatedUser: any, navigation: any) {
+export function useMobileVerification(authenticatedUser: any, navigation: Navigation) {
   const emptyBoxes = () => Array<string>(readNumber(ApplicationSettingsHelper.otpLength, 4)).fill('');
   const [state, dispatch] = useReducer(otpVerificationReducer, null, () => ({
     ...initialOtpVerification,

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { showAlert } from '../../core/notices';
 import { readNumber } from '../../models/readValues';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
@@ -41,7 +42,7 @@ function configOf({ availableAdditionalAuthSteps }: SignInAnswer): Required<OtpS
 }
 
 /** Sends a one-time code, checks what was typed, and leads on. */
-export function useOtpStep(params: OtpStepParams, navigation: any) {
+export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
   const { authResponse, isForgotCredentials = false, request, dispatch } = params;
   const { initialPasswordSetup } = authResponse;
   const intermediateToken = authResponse.intermediateToken ?? '';

@@ -14,6 +14,7 @@ import { logOutFromApp } from '../../shell/session/logOutFromApp';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { configureStore } from '../../shell/store/configureStore';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { authenticateUser } from '../authenticateUser';
 import type { EditionLoginProps } from '../types';
 import { LoginView } from './LoginView';
@@ -58,7 +59,7 @@ beforeAll(async () => {
 afterAll(() => server.stop());
 
 const said = vi.fn();
-const navigation = { replace: vi.fn(), canGoBack: () => false };
+const navigation = fakeNavigation({ replace: vi.fn(), canGoBack: () => false });
 beforeEach(async () => {
   localStorage.clear();
   AppHelper.forgetUserToken();

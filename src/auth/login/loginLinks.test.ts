@@ -4,6 +4,7 @@ import type { AlertButton } from '../../core/notices';
 import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { configureStore } from '../../shell/store/configureStore';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { handleSSO } from './loginLinks';
 import { createLoginScreen } from './loginScreen';
 import { doSSO } from './screenSignIn';
@@ -31,7 +32,12 @@ it.each([
   server.showAlert.mockImplementation(({ buttons }) =>
     buttons.find(({ text }: AlertButton) => text === answer).onPress(),
   );
-  const screen = createLoginScreen({ navigation: {}, params: {}, store: configureStore(), launchToken });
+  const screen = createLoginScreen({
+    navigation: fakeNavigation(),
+    params: {},
+    store: configureStore(),
+    launchToken,
+  });
   const isSettled = await handleSSO(screen, { url });
   expect([isSettled, server.showAlert.mock.calls.length, vi.mocked(doSSO).mock.calls.length]).toEqual([
     signIns === 1,
@@ -50,7 +56,12 @@ it('asks before a link signs in that has done so before, without keeping its tok
       buttons.find(({ text }: AlertButton) => text === answer).onPress(),
     );
     vi.mocked(doSSO).mockClear();
-    const screen = createLoginScreen({ navigation: {}, params, store: configureStore(), launchToken: '' });
+    const screen = createLoginScreen({
+      navigation: fakeNavigation(),
+      params,
+      store: configureStore(),
+      launchToken: '',
+    });
     await handleSSO(screen, { url: APP_LINK });
     session.forgetUserToken();
     return [server.showAlert.mock.calls.length, vi.mocked(doSSO).mock.calls.length];

@@ -1,5 +1,6 @@
 import { shallowEqual } from 'react-redux';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import type { Release } from '../../platform/updates';
 import { updateState } from '../../shell/store/actions';
 import type { AppDispatch, AppStore } from '../../shell/store/configureStore';
@@ -42,7 +43,7 @@ const initialFields = {
 export type LoginFields = typeof initialFields;
 
 interface Surroundings {
-  navigation: any;
+  navigation: Navigation;
   params: LoginScreenParams;
   store: Pick<AppStore, 'dispatch' | 'getState'>;
   /** A sign-in token from the app that hosts this one. */

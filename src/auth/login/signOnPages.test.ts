@@ -3,12 +3,13 @@ import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { buildSettings } from '../../platform/buildSettings';
 import { configureStore } from '../../shell/store/configureStore';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { createLoginScreen } from './loginScreen';
 import { newPasswordRoad } from './newPasswordRoad';
 import { isSignOnPage } from './sheetMessages';
 
 const create = (params = {}) =>
-  createLoginScreen({ navigation: {}, params, store: configureStore(), launchToken: '' });
+  createLoginScreen({ navigation: fakeNavigation(), params, store: configureStore(), launchToken: '' });
 
 beforeEach(() => {
   buildSettings.WEB_LOGIN_ORIGINS = 'https://sso.platform.example/, https://auth.platform.example';

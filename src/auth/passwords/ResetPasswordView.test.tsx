@@ -5,6 +5,7 @@ import { provideNotices } from '../../core/notices';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { configureStore } from '../../shell/store/configureStore';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import * as discovery from '../getAuthUrl';
 import * as contexts from '../handleAuthenticationFlow';
 import * as completion from '../onAuthenticationComplete';
@@ -47,7 +48,7 @@ const open = (road: object) =>
           canLoginAfterReset={false}
           intermediateAccessToken="step"
           passwordRegex=""
-          navigation={{}}
+          navigation={fakeNavigation()}
           onCancel={onCancel}
           triggerLogin={triggerLogin}
           {...road}

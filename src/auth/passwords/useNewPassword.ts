@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -30,7 +31,7 @@ export interface NewPasswordRoad {
   intermediateAccessToken: string;
   request?: SignInRequest;
   dispatch?: AppDispatch;
-  navigation: any;
+  navigation: Navigation;
   onCancel: () => void;
   triggerLogin: (userName: string, password: string) => void;
 }

@@ -3,6 +3,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { CollectionPage } from './CollectionPage';
 
@@ -22,7 +23,7 @@ it('asks for what was chosen: tab, sort, filter and text', async () => {
     { id: 'collectionType', label: 'type', options: [option('imported')] },
     { id: 'status', label: 'status', options: [option('begun')] },
   ]);
-  const navigation = { setParams: vi.fn(), navigate: vi.fn() };
+  const navigation = fakeNavigation({ setParams: vi.fn(), navigate: vi.fn() });
   render(
     <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
       <CollectionPage navigation={navigation} />

@@ -1,4 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { Navigation } from '../../core/Navigation';
 import type { StripHandle } from '../../modules/cards/ModuleCardStrip';
 import { loadable } from '../../shell/loadable';
 import { CollectionStrip } from './CollectionStrip';
@@ -8,7 +9,7 @@ const CollectionPage = loadable<ContentCollectionListViewProps>(
 );
 
 export interface ContentCollectionListViewProps {
-  navigation: any;
+  navigation: Navigation;
   /** The strip of the dashboard in place of the whole list. */
   horizontal?: boolean;
   /** Called with true when there are no collections. */

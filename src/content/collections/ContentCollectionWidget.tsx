@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { useStrip } from '../../modules/cards/useStrip';
@@ -13,7 +14,7 @@ import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderV
 import { ContentCollectionListView } from './ContentCollectionListView';
 
 interface ContentCollectionWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   /** On the dashboard; as a screen of its own it is the whole list. */
   horizontal?: boolean;
   title?: string;

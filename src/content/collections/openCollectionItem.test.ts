@@ -2,11 +2,12 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import type { CollectionItem } from './ContentCollection';
 import { openCollectionItem } from './openCollectionItem';
 
 const server = fakeServer();
-const navigation = { isFocused: vi.fn(() => true), navigate: vi.fn() };
+const navigation = fakeNavigation({ isFocused: vi.fn(() => true), navigate: vi.fn() });
 const open = (more: object) =>
   openCollectionItem(
     { id: 5, entityType: 1, isPublished: true, isRestricted: false, ...more } as CollectionItem,

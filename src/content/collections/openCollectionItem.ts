@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { showFailure } from '../../core/showFailure';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { ViewSource } from '../../models/recommendations/ViewSource';
@@ -14,7 +15,7 @@ import { getLockedStatus, isAvailable } from './collectionRules';
 
 const { MODULE, ARTEFACT } = ContentCollection.ENTITY_TYPE;
 
-async function openModule(moduleId: number | string, navigation: any) {
+async function openModule(moduleId: number | string, navigation: Navigation) {
   const record = await getModuleDetailsSummary(moduleId);
   // Somebody who has gone on meanwhile is not called back.
   if (!navigation.isFocused()) return;
@@ -25,7 +26,7 @@ async function openModule(moduleId: number | string, navigation: any) {
 }
 
 /** Resolves once the item is open, or will not be. */
-export async function openCollectionItem(item: CollectionItem, navigation: any): Promise<void> {
+export async function openCollectionItem(item: CollectionItem, navigation: Navigation): Promise<void> {
   if (!isAvailable(item) || getLockedStatus(item)) return;
   if (item.entityType === ARTEFACT) {
     navigateToScreen(navigation, RouteNames.ARTIFACT_VIEW, {

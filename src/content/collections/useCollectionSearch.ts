@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
 
 const PAUSE = 700;
 
 /** What is looked for in the header, once the learner has stopped typing. */
-export function useCollectionSearch(navigation: any): string {
+export function useCollectionSearch(navigation: Navigation): string {
   const title = inOwnTerms(CurrentLanguage.Language.contentCollection.title);
   const { searchText } = useHeaderSearch(navigation, title);
   const [settled, setSettled] = useState('');

@@ -3,6 +3,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { CreatorSpotlight } from './CreatorSpotlight';
 import { getCreatorsList } from './requests';
@@ -35,7 +36,7 @@ afterEach(() => {
 async function open() {
   render(
     <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
-      <CreatorSpotlight navigation={{}} route={{ key: 'r', name: 'r' }} />
+      <CreatorSpotlight navigation={fakeNavigation()} route={{ key: 'r', name: 'r' }} />
     </SafeAreaProvider>,
   );
   await screen.findByText('Creator 1');

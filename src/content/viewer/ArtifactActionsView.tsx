@@ -4,6 +4,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { unlessDone } from '../../core/requests/unlessDone';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -44,7 +45,7 @@ interface ArtifactActionsViewProps {
   onArtifactCompletionStatusChange: (isCompleted: boolean) => void;
   /** The learner is done here. */
   onFinish: () => void;
-  navigation: any;
+  navigation: Navigation;
 }
 
 const LEAVE_DELAY = 750;

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -18,7 +19,7 @@ import { REVIEWS_PAGE, useFirstReviews } from './useFirstReviews';
 
 interface ArtifactAverageRatingViewProps {
   artifactId: number | string;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** How learners rate an item. A press shows what they say about it. */

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -35,7 +36,7 @@ interface OpenArtifactProps {
   artifact: ArtifactModule;
   /** Until then it is what its opener knew, and no time counts. */
   isLoaded: boolean;
-  navigation: any;
+  navigation: Navigation;
   onFinish: () => void;
 }
 
@@ -83,7 +84,7 @@ function useAppState() {
 }
 
 /** Whether YouTube can't be reached; unknown while it is being tried. */
-function useRestriction(isFilm: boolean, navigation: any) {
+function useRestriction(isFilm: boolean, navigation: Navigation) {
   const [isRestricted, setRestricted] = useState(false);
   useEffect(() => {
     if (!isFilm) return;

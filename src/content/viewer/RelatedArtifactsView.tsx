@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { ArtifactsSearchResultItem } from '../../modules/cards/ArtifactsSearchResultItem';
@@ -13,7 +14,7 @@ import { ArtifactsAPIHelper } from './ArtifactsAPIHelper';
 
 interface RelatedArtifactsViewProps {
   artifact: ArtifactModule;
-  navigation: any;
+  navigation: Navigation;
   defaultArtifactCount: number;
 }
 

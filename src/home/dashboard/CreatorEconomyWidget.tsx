@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -17,7 +18,7 @@ import { Touchable } from '../../ui/Touchable';
 
 interface CreatorEconomyWidgetProps {
   title: string;
-  navigation: any;
+  navigation: Navigation;
   generateAutomationId?: GenerateAutomationId;
 }
 

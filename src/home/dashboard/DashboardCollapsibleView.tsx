@@ -13,6 +13,7 @@ import { Animated, FlatList, type FlatListProps, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { commonHeaderBackgroundColor } from '../../core/theme/CommonStyles';
@@ -55,7 +56,7 @@ interface DashboardCollapsibleViewProps {
   refreshing?: boolean;
   onRefresh?: () => void;
   isFocused: boolean;
-  navigation: any;
+  navigation: Navigation;
   route: any;
 }
 

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -16,7 +17,7 @@ interface LearningCompletionRatioProps {
   title: string;
   /** The dashboard's to-do widget, which a press opens as a screen of its own. */
   todo?: { enabled?: boolean; [field: string]: any };
-  navigation: any;
+  navigation: Navigation;
   generateAutomationId?: GenerateAutomationId;
 }
 

@@ -1,4 +1,5 @@
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import type { Navigation } from '../../core/Navigation';
 import { Utilities } from '../../core/utilities/Utilities';
 import { openSearch } from '../../search/openSearch';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -23,13 +24,13 @@ export interface ActionConfig {
 }
 
 interface ActionOptions {
-  navigation: any;
+  navigation: Navigation;
   modules?: EnrolledModule[];
   /** Lets the details screen load the module by its id, which is all that the action has. */
   isFromNotification?: boolean;
 }
 
-function openAddress(config: ActionConfig, navigation: any) {
+function openAddress(config: ActionConfig, navigation: Navigation) {
   const address = PlatformHelper.isAndroid() ? config.androidUrl : config.iosUrl;
   if (!address) return;
   const url = Utilities.replaceUrlParameters(address);

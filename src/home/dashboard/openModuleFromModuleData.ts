@@ -1,3 +1,4 @@
+import type { Navigation } from '../../core/Navigation';
 import { navigateModuleItemToModule } from '../../shell/navigation/NavigationHelper';
 
 /** A module as the enrolment check reports it. */
@@ -10,5 +11,5 @@ export interface EnrolledModule {
 }
 
 /** Opens a module in which the person is enrolled already. */
-export const openModuleFromModuleData = (module: EnrolledModule, navigation: any) =>
+export const openModuleFromModuleData = (module: EnrolledModule, navigation: Navigation) =>
   navigateModuleItemToModule(module, navigation);

@@ -5,6 +5,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { getQuantitativeScore, getRoundedTimeAndUnit } from '../roundedValues';
 import { getBanners } from './getBanners';
 import { getCacheLifetimeText } from './getCacheLifetimeText';
@@ -107,7 +108,7 @@ it.each<[string, ActionConfig, string | undefined, object?]>([
 ])('opens %s', (_what, config, route, params) => {
   vi.spyOn(PlatformHelper, 'isAndroid').mockReturnValue(true);
   const navigate = vi.fn();
-  handleActionConfigPress(config, { navigation: { navigate }, modules: [enrolled] });
+  handleActionConfigPress(config, { navigation: fakeNavigation({ navigate }), modules: [enrolled] });
   expect(navigate.mock.calls[0]?.[0]).toBe(route);
   if (params) expect(navigate.mock.calls[0][1]).toEqual(params);
 });

@@ -5,6 +5,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles, commonHeaderTintColor } from '../../core/theme/CommonStyles';
@@ -24,7 +25,7 @@ import { Touchable } from '../../ui/Touchable';
 import { NotificationBell } from './NotificationBell';
 
 interface HomeHeaderButtonsProps {
-  navigation: any;
+  navigation: Navigation;
   generateAutomationId?: GenerateAutomationId;
 }
 

@@ -9,6 +9,7 @@ import { ApplicationSettingId } from '../../core/settings/ids';
 import { GlobalContext } from '../../shell/home/GlobalContext';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { HomeScreenHeader } from './HomeScreenHeader';
 
 beforeEach(() => {
@@ -30,7 +31,7 @@ function draw(appEntitlements: object, props = {}, user = {}, unreadNotification
       <GlobalContext.Provider value={{ unreadNotificationCount }}>
         <HomeScreenHeader
           routeName={HOME_TAB_TRIGGER}
-          navigation={{}}
+          navigation={fakeNavigation()}
           route={{ key: 'r', name: 'r' }}
           {...props}
         />

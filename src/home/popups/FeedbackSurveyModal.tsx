@@ -3,6 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -17,7 +18,7 @@ interface FeedbackSurveyModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
   /** The first one is asked for. */
   pendingSurveys: PendingSurvey[];
-  navigation: any;
+  navigation: Navigation;
   onSurveyComplete: () => void;
   /** The survey was put off, or opened outside the app. */
   onClose: () => void;

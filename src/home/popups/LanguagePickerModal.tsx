@@ -3,6 +3,7 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { LanguageOption } from '../../core/languages/LanguageOptions';
+import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -20,7 +21,7 @@ interface LanguagePickerModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
   /** A language was saved. */
   onClose: () => void;
-  navigation: any;
+  navigation: Navigation;
   /** The first choice: it has to be made, and saving the current language counts. */
   isInitialLanguagePicker?: boolean;
 }

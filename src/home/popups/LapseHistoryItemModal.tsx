@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -14,7 +15,7 @@ interface LapseHistoryItemModalProps {
   onClose: () => void;
   /** What went wrong with a delivery, and what to do instead. */
   data: { title: string; description: string };
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** Tells a delivery associate about a new lapse and leads to all of them. */

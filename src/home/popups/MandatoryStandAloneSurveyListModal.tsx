@@ -3,6 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { loadable } from '../../shell/loadable';
@@ -17,7 +18,7 @@ interface MandatoryStandAloneSurveyListModalProps {
   /** A survey is about to open, or all are put off. */
   onClose: () => void;
   mandatoryStandaloneSurveys: PendingEvaluation[];
-  navigation?: any;
+  navigation?: Navigation;
   /** An opened survey was left. */
   onCloseSurvey?: () => void;
 }

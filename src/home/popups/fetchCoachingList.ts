@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { CoachingSession } from '../../manager/CoachingAPIHelper';
 import { logFailure } from '../../models/logFailure';
@@ -21,7 +22,7 @@ export const isCoachingStrict = () => hasCoachingScreen() && timesToSkip() === 0
 export const isCoachingOffered = () => hasCoachingScreen() && timesToSkip() > 0;
 
 /** Leads to what the learner was coached in and has not completed. `release` lets go of the home screen. */
-export async function fetchCoachingList(navigation: any, release?: () => void): Promise<void> {
+export async function fetchCoachingList(navigation: Navigation, release?: () => void): Promise<void> {
   const { userId } = AppHelper.getAppUser();
   const coachingData = await import('../../manager/CoachingAPIHelper')
     .then(({ CoachingAPIHelper }) => CoachingAPIHelper.getCoachingHistory(0, userId, false))

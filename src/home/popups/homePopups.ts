@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
@@ -15,7 +16,7 @@ import { getStandaloneSurvey } from './requests';
 
 /** What the pop-ups of the home screen may do with it. */
 export interface PopupHost {
-  navigation: any;
+  navigation: Navigation;
   /** The pop-up has done its part. */
   finish: () => void;
   /** The first of a list has; the next one follows. */

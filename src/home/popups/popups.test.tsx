@@ -9,6 +9,7 @@ import { links } from '../../platform/links';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ClassroomLiveSessionProviderModal } from './ClassroomLiveSessionProviderModal';
 import { ESignatureConsentModal } from './ESignatureConsentModal';
 import { fetchCoachingList } from './fetchCoachingList';
@@ -41,7 +42,7 @@ async function openPicker(isInitialLanguagePicker = false, settings = {}) {
     { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements: settings } },
     { refreshToken: 'r' },
   );
-  const navigation = { replace: vi.fn() };
+  const navigation = fakeNavigation({ replace: vi.fn() });
   const box = createRef<ModalBoxHandle>();
   render(
     <LanguagePickerModal
@@ -138,7 +139,7 @@ it.each<[string, number, object, boolean, number]>([
   signInWith({}, { userId: 7 });
   if (code === 200) server.answer('', history);
   else server.refuse('', code);
-  const navigation = { navigate: vi.fn(), isFocused: () => isFocused };
+  const navigation = fakeNavigation({ navigate: vi.fn(), isFocused: () => isFocused });
   const release = vi.fn();
   void fetchCoachingList(navigation, release);
   await vi.dynamicImportSettled();

@@ -14,6 +14,7 @@ import { network } from '../../platform/network';
 import { RouteNames } from '../../shell/RouteNames';
 import { type Feature, type MainTabRow, registerFeatures } from '../../shell/registry';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { homeTabs } from './homeTabs';
 import { LearningTabs } from './LearningTabs';
 import { MainTabNavigator } from './MainTabNavigator';
@@ -155,7 +156,7 @@ it('leads from an empty list of skills to their choice, once it is turned to and
 });
 
 function Follower() {
-  useOfflineNotice({});
+  useOfflineNotice(fakeNavigation());
   return null;
 }
 

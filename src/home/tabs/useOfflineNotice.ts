@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { fetchOfflineScreens } from '../../modules/lists/offline/fetchOfflineScreens';
 import { network } from '../../platform/network';
@@ -11,7 +12,7 @@ import { Snackbar } from '../../ui/dialogs/Snackbar';
 /** A connection that comes back sooner was hardly gone. */
 const PATIENCE = 3000;
 
-function offerOfflineMode(navigation: any) {
+function offerOfflineMode(navigation: Navigation) {
   const { module } = CurrentLanguage.Language;
   const { SNACK_BAR_COLOR, ALERT } = CurrentTheme.Theme;
   Snackbar.show({
@@ -31,7 +32,7 @@ function offerOfflineMode(navigation: any) {
 }
 
 /** Follows the connection, and offers those who may learn offline what is on the device. */
-export function useOfflineNotice(navigation: any) {
+export function useOfflineNotice(navigation: Navigation) {
   useEffect(() => {
     const mayLearnOffline = AppHelper.getAppUser()?.allowOffline();
     let timer: ReturnType<typeof setTimeout> | undefined;

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { StripWidget } from '../../modules/cards/StripWidget';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -7,7 +8,7 @@ import { SharedView } from '../../shell/SharedView';
 import { ComponentType, type GenerateAutomationId } from '../../ui/automation';
 
 interface MyTeamsWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   title?: string;
   logInfo?: Record<string, any>;
   generateAutomationId?: GenerateAutomationId;

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -25,7 +26,7 @@ interface AdaptiveJourneySkillRowItemProps {
   journeyId: number;
   /** From 1 on. */
   index: number;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** The two colours of what belongs to recommended skills. */

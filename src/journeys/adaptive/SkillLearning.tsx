@@ -2,6 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -24,7 +25,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 
 interface SkillLearningProps {
   modules: LearnerModule[];
-  navigation: any;
+  navigation: Navigation;
 }
 
 interface StripProps extends SkillLearningProps {

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -30,7 +31,7 @@ export const pendingJourneys = (journeys: Journey[]): Journey[] =>
     });
 
 interface JourneyStripProps {
-  navigation: any;
+  navigation: Navigation;
   load: ReturnType<typeof useJourneys>;
   horizontal: boolean;
   /** Opens the journeys that the learner may join; absent when there are none. */
@@ -121,7 +122,7 @@ export function JourneyStrip(props: JourneyStripProps) {
 }
 
 /** The same as a page of its own. */
-export function JourneyHorizontalListView({ navigation }: { navigation: any }) {
+export function JourneyHorizontalListView({ navigation }: { navigation: Navigation }) {
   const load = useJourneys('strip');
   return <JourneyStrip navigation={navigation} load={load} horizontal={false} />;
 }

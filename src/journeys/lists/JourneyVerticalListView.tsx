@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -27,7 +28,7 @@ import { useCopyHint } from './useCopyHint';
 import { useExploreJourneys } from './useExploreJourneys';
 
 interface JourneyVerticalListViewProps {
-  navigation: any;
+  navigation: Navigation;
   journeys: Journey[];
   isStandardJourney: boolean;
   /** There are journeys to join. */

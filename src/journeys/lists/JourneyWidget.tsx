@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { useStrip } from '../../modules/cards/useStrip';
@@ -14,7 +15,7 @@ import { useExploreJourneys } from './useExploreJourneys';
 import { useCanEnrol, useJourneys } from './useJourneys';
 
 interface JourneyWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   title?: string;
   logInfo?: Record<string, any>;
   generateAutomationId?: GenerateAutomationId;

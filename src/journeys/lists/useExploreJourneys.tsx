@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -10,7 +11,7 @@ import { EmptySelfEnrollableModal } from './EmptySelfEnrollableModal';
 const FIRST_PAGE = 'api/journey/search?offset=0&limit=10&sortBy=publishedDate&order=desc';
 
 /** Opens the journeys that the learner may join, or says that there are none. `box` is to be drawn. */
-export function useExploreJourneys(navigation: any) {
+export function useExploreJourneys(navigation: Navigation) {
   const [isSearching, setSearching] = useState(false);
   const empty = useRef<ModalBoxHandle>(null);
   const explore = async () => {

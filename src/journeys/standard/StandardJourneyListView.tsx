@@ -8,6 +8,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { nullIfGone } from '../../core/requests/nullIfGone';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -69,7 +70,7 @@ export function timelineRows(reply: LearningItemsReply, journey: Journey): Timel
   });
 }
 
-function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: any }) {
+function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: Navigation }) {
   const box = useRef<ModalBoxHandle>(null);
   const [isSending, setSending] = useState(false);
   const { common, journey: texts, module, terms } = CurrentLanguage.Language;
@@ -115,7 +116,7 @@ function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: 
 
 interface TimelineProps {
   journey: Journey;
-  navigation: any;
+  navigation: Navigation;
   reply: LearningItemsReply;
 }
 
@@ -221,7 +222,7 @@ function Timeline({ journey, navigation, reply }: TimelineProps) {
 
 interface StandardJourneyListViewProps {
   journey: Journey;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** A standard journey with all that is in it, from the first item to the last. */

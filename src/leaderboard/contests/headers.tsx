@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { BackRule } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
@@ -16,7 +17,7 @@ const leaveContests: BackRule = ({ navigation, route }) => {
 
 const switchRoutes = (): SwitchRoute[] => {
   const { leaderBoard, contest } = CurrentLanguage.Language;
-  const showLeaderboard = (navigation: any) =>
+  const showLeaderboard = (navigation: Navigation) =>
     navigateToScreen(navigation, RouteNames.HOME_VIEW, {
       screen: RouteNames.LEADERBOARD_TAB_TRIGGER,
       params: { isChosen: true },

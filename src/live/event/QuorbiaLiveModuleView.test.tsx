@@ -5,6 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import type { WebPageProps } from '../../ui/WebPage';
 import { QuorbiaLiveModuleView } from './QuorbiaLiveModuleView';
 
@@ -26,7 +27,7 @@ vi.mock('../../ui/WebPage', async () => {
 const server = fakeServer({ quorbiaWebUrl: 'https://event.test/' });
 const listeners = new Set<() => void>();
 const screens = { isCovered: false };
-const navigation = {
+const navigation = fakeNavigation({
   goBack: vi.fn(),
   navigate: vi.fn(),
   isFocused: () => !screens.isCovered,
@@ -34,7 +35,7 @@ const navigation = {
     listeners.add(listener);
     return () => listeners.delete(listener);
   },
-};
+});
 const cover = (isCovered: boolean) =>
   act(() => {
     screens.isCovered = isCovered;

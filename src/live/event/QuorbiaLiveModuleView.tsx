@@ -6,6 +6,7 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
+import type { Navigation } from '../../core/Navigation';
 import { requestPermissionForLiveModule } from '../../core/permissions/PermissionsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -27,7 +28,7 @@ import { fetchSurveyUrl } from './requests';
 export interface QuorbiaLiveModuleViewProps {
   /** The participant's own address of the event. */
   quorbiaToken: string;
-  navigation: any;
+  navigation: Navigation;
   /** It lies over the app, which goes on beneath it. */
   isFromILT: boolean;
   /** Over the app it may be out of sight. */

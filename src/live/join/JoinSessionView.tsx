@@ -4,6 +4,7 @@ import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { loadable } from '../../shell/loadable';
@@ -27,7 +28,7 @@ const NO_SESSION = -1;
 export interface JoinSessionViewProps {
   /** A link to a class; empty for live events. */
   liveClassUrl: string;
-  navigation: any;
+  navigation: Navigation;
   route: any;
   moduleCourseType?: number;
   /** Of a live event that belongs to no module. */

@@ -6,6 +6,7 @@ import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { session } from '../../core/session/session';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { camelize } from './camelize';
 import { GuestUserLiveModuleView } from './GuestUserLiveModuleView';
 import { JoinSessionRouteView } from './JoinSessionRouteView';
@@ -18,7 +19,7 @@ vi.mock('../session/NativeLiveModuleView', () => ({
 }));
 
 const server = fakeServer();
-const navigation = { navigate: vi.fn(), goBack: vi.fn(), replace: vi.fn() };
+const navigation = fakeNavigation({ navigate: vi.fn(), goBack: vi.fn(), replace: vi.fn() });
 const joined = vi.fn();
 beforeEach(() => {
   vi.clearAllMocks();

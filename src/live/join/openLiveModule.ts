@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { urlPart } from '../../core/lib/urlPart';
+import type { Navigation } from '../../core/Navigation';
 import { getJson } from '../../core/requests/request';
 import { logFailure } from '../../models/logFailure';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -44,7 +45,11 @@ export async function fetchLiveClassUrl(module: LaunchedModule): Promise<string>
 }
 
 /** Shows the recording, or the meeting in the app of its provider; false when there is neither. */
-export function openOutsideClass(module: LaunchedModule, liveClassUrl: string, navigation: any): boolean {
+export function openOutsideClass(
+  module: LaunchedModule,
+  liveClassUrl: string,
+  navigation: Navigation,
+): boolean {
   const { moduleId, moduleCourseType, isRecordingAvailable } = module;
   if (moduleCourseType === LearningPartnerTables.Partners.ZOOM && isRecordingAvailable) {
     const page = AppHelper.MicroServiceTypes.ZOOM_REPLAY;

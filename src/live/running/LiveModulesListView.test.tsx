@@ -6,11 +6,12 @@ import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { LiveClassHelper, type LiveSession } from '../LiveClassHelper';
 import { LiveModulesListView } from './LiveModulesListView';
 
 const Row = ({ moduleData }: any) => <Text>{`row ${moduleData.name}`}</Text>;
-const navigation = { navigate: vi.fn() };
+const navigation = fakeNavigation({ navigate: vi.fn() });
 const onLiveClassEvent = vi.fn();
 const server = fakeServer();
 /** What the server knows about a session: the modules by the id that was announced. */

@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
@@ -24,7 +25,7 @@ import { findClassToJoin, isClassOfSession, isClassroomSession } from './running
 import { useRunningClasses } from './useRunningClasses';
 
 interface LiveModulesListViewProps {
-  navigation: any;
+  navigation: Navigation;
   /** Told whether any live class is running. */
   onLiveClassEvent?: (isLiveClassRunning: boolean) => void;
   /** The class that was announced last, alone. */
@@ -35,7 +36,7 @@ interface LiveModulesListViewProps {
 
 const ignore = () => {};
 
-async function join(module: LearnerModule, navigation: any) {
+async function join(module: LearnerModule, navigation: Navigation) {
   if (isClassroomSession(module as any)) {
     const providerSessionId = module.moduleId;
     navigateToScreen(navigation, RouteNames.JOIN_SESSION_ROUTE_VIEW, { providerSessionId });

@@ -9,6 +9,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showAlert } from '../../core/notices';
 import { requestPermissionForLiveModule } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
@@ -51,7 +52,7 @@ export interface NativeLiveModuleViewProps {
   /** The link by which the class is joined; later it leads to the recording. */
   liveClassUrl: string;
   endLiveClass: () => void;
-  navigation: any;
+  navigation: Navigation;
   route: { params?: { isDeepLinking?: boolean } };
 }
 

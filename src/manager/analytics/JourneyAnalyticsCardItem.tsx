@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -16,7 +17,7 @@ import { CardColumnProgressView } from './CardColumnProgressView';
 
 interface JourneyAnalyticsCardItemProps {
   journeyItem: JourneyReport;
-  navigation: any;
+  navigation: Navigation;
 }
 
 export function JourneyAnalyticsCardItem({ journeyItem, navigation }: JourneyAnalyticsCardItemProps) {

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
@@ -15,7 +16,7 @@ import { searchRows } from './reporteeRows';
 
 interface JourneyAnalyticsViewProps {
   /** Of the screen around it, whose header it shares. */
-  navigation: any;
+  navigation: Navigation;
   searchText: string;
 }
 

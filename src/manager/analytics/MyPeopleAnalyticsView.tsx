@@ -2,6 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { TabNavigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { RouteNames } from '../../shell/RouteNames';
@@ -19,7 +20,7 @@ const Tabs = createMaterialTopTabNavigator();
 interface TabBarProps {
   state: { routes: { key: string; name: string }[]; index: number };
   descriptors: Record<string, { options: any }>;
-  navigation: any;
+  navigation: TabNavigation;
 }
 
 const TabPills = ({ state, descriptors, navigation }: TabBarProps) => (

@@ -1,5 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontSizes } from '../../core/theme/fonts';
@@ -26,7 +27,7 @@ interface ReporteeAnalyticsTopTilesViewProps {
   averageCompletion: { direct?: CompletionFigures; all?: CompletionFigures };
   participationDetails: ParticipationFigures;
   managerTypeId: number;
-  navigation: any;
+  navigation: Navigation;
 }
 
 interface TileProps {

@@ -2,6 +2,7 @@ import { type ReactElement, useEffect, useEffectEvent, useMemo } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -12,7 +13,7 @@ import { ReporteeAnalyticsUdfItem } from './ReporteeAnalyticsUdfItem';
 import { searchRows } from './reporteeRows';
 
 interface ReporteeAnalyticsUdfListViewProps {
-  navigation: any;
+  navigation: Navigation;
   fieldId: number;
   managerTypeId: number;
   selectedManagerId: number;

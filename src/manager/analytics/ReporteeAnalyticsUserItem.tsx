@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -20,7 +21,7 @@ import { completionOf, type ReporteeRow } from './reporteeRows';
 interface ReporteeAnalyticsUserItemProps {
   reporteeItem: ReporteeRow;
   kpiMetricSummaryItem?: CoachableItem;
-  navigation: any;
+  navigation: Navigation;
   onSelectReportee: (reportee: ReporteeRow) => void;
   onViewMyReportees: (reportee: ReporteeRow) => void;
   onToggleSearch: (isOpen: boolean) => void;

@@ -5,6 +5,7 @@ import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ReporteeAnalyticsUserListView } from './ReporteeAnalyticsUserListView';
 import { startingTimeFilter } from './timeFilter';
 import { useKpiSummaries } from './useKpiSummaries';
@@ -26,7 +27,7 @@ const kpi = (userId: number, metricScore: number, isActionTaken = false, manager
   isActionTaken,
 });
 
-const navigation = { navigate: vi.fn(), setParams: vi.fn() };
+const navigation = fakeNavigation({ navigate: vi.fn(), setParams: vi.fn() });
 
 function People({ managerId = 7, searchText = '', onlyToCoach = false }) {
   const kpis = useKpiSummaries(managerId, 1);

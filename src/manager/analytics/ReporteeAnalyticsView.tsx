@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppDropdown } from '../../ui/AppDropdown';
@@ -35,7 +36,7 @@ import { useKpiSummaries } from './useKpiSummaries';
 
 export interface ReporteeAnalyticsViewProps {
   /** Of the screen around it, whose header it shares. */
-  navigation: any;
+  navigation: Navigation;
   searchText: string;
   onToggleSearch: (isOpen: boolean) => void;
 }

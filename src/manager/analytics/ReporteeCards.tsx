@@ -1,6 +1,7 @@
 import { type ReactElement, useCallback, useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -14,7 +15,7 @@ import type { KpiSummaries } from './useKpiSummaries';
 
 /** What every list of people is about. */
 export interface ReporteeListProps {
-  navigation: any;
+  navigation: Navigation;
   managerTypeId: number;
   selectedManagerId: number;
   kpis: KpiSummaries;

@@ -1,8 +1,9 @@
 import { showSnackbar } from '../../core/notices';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import type { GallerySection } from '../../ui/gallery/GallerySection';
 import { ReporteeAnalyticsTopTilesView } from './ReporteeAnalyticsTopTilesView';
 
-const navigation = { navigate: (text: string) => showSnackbar({ text }) };
+const navigation = fakeNavigation({ navigate: (text: string) => showSnackbar({ text }) });
 
 const AnalyticsPieces = () => (
   <ReporteeAnalyticsTopTilesView

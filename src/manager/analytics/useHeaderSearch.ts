@@ -1,9 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import type { StackScreenHeaderHandle } from '../../shell/navigation/headers/StackScreenHeader';
 
 /** The search in a screen's header, whose text filters what the screen shows. */
-export function useHeaderSearch(navigation: any, title?: string) {
+export function useHeaderSearch(navigation: Navigation, title?: string) {
   const [searchText, setSearchText] = useState('');
   const headerRef = useRef<StackScreenHeaderHandle>(null);
   useEffect(() => {

@@ -6,6 +6,7 @@ import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { DialogHost } from '../../ui/dialogs/DialogHost';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ApprovalModuleList } from './ApprovalModuleList';
 import { ApprovalViewHelper } from './ApprovalViewHelper';
 
@@ -29,7 +30,7 @@ const request = (entityId: number, mapping: object = {}): any => ({
 const open = (params = {}) =>
   render(
     <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
-      <ApprovalModuleList navigation={{}} route={{ key: '', name: '', params } as any} />
+      <ApprovalModuleList navigation={fakeNavigation()} route={{ key: '', name: '', params } as any} />
       <DialogHost />
     </SafeAreaProvider>,
   );

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -26,7 +27,7 @@ interface ApprovalRequestsListProps {
   isHistory?: boolean;
   approvalRequestsApi: (options: ApprovalListOptions) => Promise<ApprovalPage>;
   setModalDetails: SetModalDetails;
-  navigation: any;
+  navigation: Navigation;
   /** Only the requests about this module or training. */
   filterEntityId?: number | string;
   /** There is none about it. */

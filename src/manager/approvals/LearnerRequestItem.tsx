@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { hasAnswered } from '../../core/requests/unlessDone';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -26,7 +27,7 @@ export type SetModalDetails = (request: ApprovalRequest, valueType: ApprovalRowV
 interface LearnerRequestItemProps {
   module: ApprovalRequest;
   setModalDetails: SetModalDetails;
-  navigation: any;
+  navigation: Navigation;
   isLearner?: boolean;
   isHistory?: boolean;
   /** What the approver has said since the list was loaded. */

@@ -1,4 +1,5 @@
 import { textToBase64 } from '../../core/lib/base64';
+import type { Navigation } from '../../core/Navigation';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { type ApprovalAction, ApprovalConstants } from './ApprovalConstants';
@@ -30,7 +31,7 @@ interface Origin {
 
 /** The forms web app shows a training outside. */
 export function openTraining(
-  navigation: any,
+  navigation: Navigation,
   request: ApprovalRequest,
   { isLearner, isHistory, answer }: Origin,
 ): void {

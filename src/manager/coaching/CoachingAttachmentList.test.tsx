@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { CoachingAttachmentList } from './CoachingAttachmentList';
 
 it('takes away the chosen one of two files with the same name', async () => {
@@ -9,7 +10,7 @@ it('takes away the chosen one of two files with the same name', async () => {
     <CoachingAttachmentList
       attachmentFiles={files}
       setAttachmentFiles={setAttachmentFiles}
-      navigation={{}}
+      navigation={fakeNavigation()}
     />,
   );
   fireEvent.click(screen.getAllByLabelText(/Delete/)[1]);

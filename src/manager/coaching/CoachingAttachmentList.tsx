@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -19,7 +20,7 @@ import { type RemoveFileHandle, RemoveFileQuestion } from './RemoveFileQuestion'
 interface CoachingAttachmentListProps {
   attachmentFiles: CoachingFile[];
   setAttachmentFiles: (files: CoachingFile[]) => void;
-  navigation: any;
+  navigation: Navigation;
 }
 
 function iconOf(fileName = '') {

@@ -4,6 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -27,7 +28,7 @@ async function countPeopleToCoach(): Promise<number | null> {
 }
 
 interface CoachingWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   title?: string;
 }
 

@@ -3,12 +3,13 @@ import { showSnackbar } from '../../core/notices';
 import { AppButton } from '../../ui/AppButton';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomConfirmationModal } from '../../ui/dialogs/BottomConfirmationModal';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import type { GallerySection } from '../../ui/gallery/GallerySection';
 import { CoachingAddAttachment } from './CoachingAddAttachment';
 import { CoachingAttachmentList } from './CoachingAttachmentList';
 import type { CoachingFile } from './CoachingFilePicker';
 
-const navigation = { navigate: (text: string) => showSnackbar({ text }) };
+const navigation = fakeNavigation({ navigate: (text: string) => showSnackbar({ text }) });
 
 const samples: CoachingFile[] = [
   { attachmentId: 1, fileName: 'A very good talk with a customer who was not happy at all.mp4' },

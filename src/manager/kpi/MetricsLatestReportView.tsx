@@ -2,6 +2,7 @@ import { useContext } from 'react';
 import { ScrollView, View } from 'react-native';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { readRecords } from '../../models/readValues';
@@ -20,7 +21,7 @@ import { MetricsReportContext } from './MetricsReportContext';
 import type { MetricValue } from './metricHistory';
 
 /** The newest results against their targets, and what comes next: coaching, or a look back at it. */
-export function MetricsLatestReportView({ navigation }: { navigation: any }) {
+export function MetricsLatestReportView({ navigation }: { navigation: Navigation }) {
   const { kpiMetricSummaryItem, reporteeItem, amIViewingMyMetric } = useContext(MetricsReportContext);
   const { metricScore, metricDate, canBeCoached } = kpiMetricSummaryItem;
   const { userId } = reporteeItem;

@@ -5,6 +5,7 @@ import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -29,7 +30,7 @@ interface OJTDetailsModalProps {
   /** The box has closed. */
   onClose: () => void;
   /** The list's own, whose place the check list may take. */
-  navigation: any;
+  navigation: Navigation;
 }
 
 const { START } = OJTVerificationCodeType;

@@ -4,6 +4,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -35,7 +36,7 @@ const PAGE = 10;
 interface OJTListViewProps {
   ojtTabItem: OJTTabItem;
   /** The screen's own, not the tab's. */
-  navigation: any;
+  navigation: Navigation;
   searchText: string;
   status: StatusOption;
   onClickHistory: (type: string) => void;

@@ -6,6 +6,7 @@ import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { OJTOtpView } from './OJTOtpView';
 import { OTPVerificationSuccess } from './OTPVerificationSuccess';
 
@@ -55,12 +56,12 @@ test('whoever leaves the confirmation early is not brought to the session', () =
   vi.useFakeTimers();
   const goOn = vi.fn();
   const route = { key: '', name: '', params: { onAnimationComplete: goOn } } as any;
-  const { unmount } = render(<OTPVerificationSuccess navigation={{}} route={route} />);
+  const { unmount } = render(<OTPVerificationSuccess navigation={fakeNavigation()} route={route} />);
   vi.advanceTimersByTime(2000);
   unmount();
   vi.advanceTimersByTime(2000);
   expect(goOn).not.toHaveBeenCalled();
-  render(<OTPVerificationSuccess navigation={{}} route={route} />);
+  render(<OTPVerificationSuccess navigation={fakeNavigation()} route={route} />);
   vi.advanceTimersByTime(3000);
   expect(goOn).toHaveBeenCalledTimes(1);
   vi.useRealTimers();

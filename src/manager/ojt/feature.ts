@@ -1,3 +1,4 @@
+import type { Navigation } from '../../core/Navigation';
 import { screenBack } from '../../shell/navigation/headers/backRules';
 import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
@@ -29,7 +30,7 @@ declare module '../../shell/routes' {
       onClose?: () => void;
     };
     /** `onAnimationComplete` gets the navigation of that screen, which gives way then. */
-    OTP_VERIFICATION_SUCCESS_VIEW: { onAnimationComplete: (navigation: any) => void };
+    OTP_VERIFICATION_SUCCESS_VIEW: { onAnimationComplete: (navigation: Navigation) => void };
   }
 }
 

@@ -4,6 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -50,7 +51,7 @@ interface MyReporteeCardItemProps {
   reportee: Reportee;
   index: number;
   managerTypeId: number;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** One person of the manager's team, and the way to coaching them. */

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -20,7 +21,7 @@ export interface CoachablePerson extends MetricSummaryItem {
 interface MyReporteeRowProps {
   person: CoachablePerson;
   preferredUDFs: readonly string[];
-  navigation: any;
+  navigation: Navigation;
 }
 
 const keyOf = (fieldName: string) => fieldName.charAt(0).toLowerCase() + fieldName.slice(1);

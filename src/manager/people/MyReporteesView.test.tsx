@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { MyReporteesView } from './MyReporteesView';
 
 const server = fakeServer({ metricsMicroServiceAPIUrl: 'https://metrics.test/' });
@@ -18,7 +19,7 @@ it('brings the filters too when a failed load is tried again, and begins anew af
   );
   server.answer('getUserDefinedFieldsbyIds', [region]);
   server.refuse('GetMetricsSummaryForUser');
-  const navigation = { setParams: vi.fn() };
+  const navigation = fakeNavigation({ setParams: vi.fn() });
   render(<MyReporteesView navigation={navigation} route={{ key: 'a', name: 'a', params: {} }} />);
   const again = await screen.findByText('Try again');
   server.answer('GetMetricsSummaryForUser', ({ path }: { path: string }) => ({

@@ -4,6 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
@@ -27,7 +28,7 @@ import { loadReportees } from './loadReportees';
 import { MyReporteeCardItem } from './MyReporteeCardItem';
 
 interface MyReporteesWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   title?: string;
   logInfo?: Record<string, any>;
   generateAutomationId?: GenerateAutomationId;

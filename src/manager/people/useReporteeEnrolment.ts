@@ -3,6 +3,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -33,7 +34,7 @@ function tellFailure(failure: Partial<AjaxFailure> | undefined) {
 interface EnrolmentOptions {
   moduleData: Module;
   batch?: ModuleBatch;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** Puts reportees into a module or a batch and takes them out again, one at a time. A success closes the screen. */

@@ -4,6 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { DialogHost } from '../../ui/dialogs/DialogHost';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ReporteeAverageCompletionView } from './ReporteeAverageCompletionView';
 
 const server = fakeServer();
@@ -26,7 +27,10 @@ const team = (moduleId: number, moduleName: string) => ({
 test('a search goes on with the rows of another period, and a failed load can be tried again', async () => {
   server.answer(REPORT, [team(1, 'Sales Basics'), team(2, 'Knots')]);
   const header: Record<string, any> = {};
-  const navigation = { setParams: (params: object) => Object.assign(header, params), navigate: vi.fn() };
+  const navigation = fakeNavigation({
+    setParams: (params: object) => Object.assign(header, params),
+    navigate: vi.fn(),
+  });
   render(
     <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
       <ReporteeAverageCompletionView navigation={navigation} route={{ key: 'r', name: 'r' }} />

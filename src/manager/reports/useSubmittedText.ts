@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
+import type { Navigation } from '../../core/Navigation';
 
 interface SubmittedTextOptions {
-  navigation: any;
+  navigation: Navigation;
   placeholderText: string;
   /** For the header, where the opener gave none. */
   title?: string;

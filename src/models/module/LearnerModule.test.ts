@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ArtifactModule } from './ArtifactModule';
 import { LearnerModule } from './LearnerModule';
 import { provideModuleScreens } from './moduleScreens';
@@ -53,7 +54,7 @@ it('begins once what comes first is completed', () => {
 
 const server = fakeServer();
 const steps = vi.fn();
-const navigation = { goBack: () => steps('back') };
+const navigation = fakeNavigation({ goBack: () => steps('back') });
 beforeEach(() => {
   vi.clearAllMocks();
   provideModuleScreens({

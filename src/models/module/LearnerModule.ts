@@ -2,6 +2,7 @@ import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
+import type { Navigation } from '../../core/Navigation';
 import { showAlert } from '../../core/notices';
 import { Utilities } from '../../core/utilities/Utilities';
 import type { ActivityRecord } from '../activity/Activity';
@@ -56,7 +57,7 @@ export interface AccessError {
 
 interface AccessErrorOptions {
   data: AccessError;
-  navigation: any;
+  navigation: Navigation;
   /** Opens the module that comes first. */
   onPreRequisitePositive?: (
     moduleId: number | undefined,

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Module } from '../../models/module/Module';
@@ -16,7 +17,7 @@ const LONGEST_NAME = 20;
 
 interface CalendarItemProps {
   module: CalendarEntry;
-  navigation: any;
+  navigation: Navigation;
   /** Entries of several people stand together. */
   showUserFullName?: boolean;
 }
@@ -24,7 +25,7 @@ interface CalendarItemProps {
 const getUserFullName = ({ userFullName = '' }: CalendarEntry) =>
   userFullName.length > LONGEST_NAME ? `${userFullName.slice(0, LONGEST_NAME)}...` : userFullName;
 
-function navigateToModuleDetails(entry: CalendarEntry, navigation: any) {
+function navigateToModuleDetails(entry: CalendarEntry, navigation: Navigation) {
   const { moduleName = '', moduleDescription = '', moduleDate, isUpcomingModule } = entry;
   const module = new Module({
     ...entry,

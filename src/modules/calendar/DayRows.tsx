@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
@@ -16,7 +17,7 @@ export type DayRow = { key: string } & (
 
 interface DayRowsProps {
   rows: DayRow[];
-  navigation: any;
+  navigation: Navigation;
   showUserFullName?: boolean;
   /** The list turns to this day, or to the next one that has something. */
   date?: string;

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { CalendarDayMap } from './CalendarEntry';
@@ -16,7 +17,7 @@ export interface CalendarModeProps {
   /** The chosen day, "2026-03-05"; its month is shown. */
   date: string;
   onDateChange: (date: string) => void;
-  navigation: any;
+  navigation: Navigation;
   showUserFullName?: boolean;
   /** Stands in place of the entries until they are there. */
   waiting?: ReactNode;

@@ -2,6 +2,7 @@ import { memo, useState } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -30,7 +31,7 @@ import { RankNumber } from './RankNumber';
 
 interface ArtifactsSearchResultItemProps {
   artifactItem: ArtifactModule;
-  navigation: any;
+  navigation: Navigation;
   /** One of `ArtifactModule.ViewSource`. */
   viewSource?: string;
   itemHeight?: number;

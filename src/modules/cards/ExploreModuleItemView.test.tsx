@@ -7,9 +7,10 @@ import { ApplicationSettingId } from '../../core/settings/ids';
 import { Module } from '../../models/module/Module';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ExploreModuleItemView, type ExploreModuleItemViewProps } from './ExploreModuleItemView';
 
-const navigation = { navigate: vi.fn(), goBack: vi.fn(), canGoBack: () => true };
+const navigation = fakeNavigation({ navigate: vi.fn(), goBack: vi.fn(), canGoBack: () => true });
 const server = fakeServer();
 
 beforeEach(() => {

@@ -2,6 +2,7 @@ import { memo, useState } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -35,7 +36,7 @@ const ModulePurchase = loadable(async () => (await import('../details/ModulePurc
 export interface ExploreModuleItemViewProps {
   /** Some of its fields are written to: `recommended` by a tap, the enrolment by the enrol button. */
   moduleData: Module;
-  navigation: any;
+  navigation: Navigation;
   /** In a strip the caller's style sizes the card; in a grid the window does. */
   scrollTypeHorizontal?: boolean;
   containerStyle?: StyleProp<ViewStyle>;

@@ -1,7 +1,8 @@
+import type { Navigation } from '../../core/Navigation';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { Module } from '../../models/module/Module';
 import { navigateModuleItemToModule } from '../../shell/navigation/NavigationHelper';
 
 /** Opens a module that the learner is enrolled in; kinds without a screen of their own stay closed. */
-export const openModule = (moduleData: Module, navigation: any) =>
+export const openModule = (moduleData: Module, navigation: Navigation) =>
   navigateModuleItemToModule(new LearnerModule(moduleData), navigation);

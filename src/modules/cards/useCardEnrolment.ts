@@ -4,6 +4,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { showFailure } from '../../core/showFailure';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
@@ -17,7 +18,7 @@ import { enrollToModule, mapSkillToUser } from './requests';
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL, COMPLETED } =
   LearnerModule.EnrollmentStatus;
 
-function afterEnrolment(module: Module, navigation: any, isInFront: boolean) {
+function afterEnrolment(module: Module, navigation: Navigation, isInFront: boolean) {
   if (module.moocPartnerId !== LearningPartnerTables.Partners.UDEMY) tellOfCoupon(module);
   else if (isInFront) openModule(module, navigation);
 }
@@ -39,7 +40,7 @@ function useIsEnrolled(module: Module) {
 }
 
 /** Enrols from a card: the skill first, if it is new to the learner, then the module. */
-export function useCardEnrolment(module: Module, navigation: any) {
+export function useCardEnrolment(module: Module, navigation: Navigation) {
   const isEnrolled = useIsEnrolled(module);
   const [step, setStep] = useState<number | null>(null);
   const isMounted = useIsMounted();

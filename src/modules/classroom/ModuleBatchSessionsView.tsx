@@ -1,6 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -30,7 +31,7 @@ interface ModuleBatchSessionsViewProps {
   selectedSession?: number;
   showSpinner?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** In English whatever the language. */

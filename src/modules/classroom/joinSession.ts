@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { showAlert } from '../../core/notices';
 import type { ClassRoomSession } from '../../models/classroom/ClassRoomSession';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -12,7 +13,7 @@ const { ZOOM, MS_TEAMS, KORVAL_LIVE_V2 } = LearningPartnerTables.Partners;
 const PARTNERS_THAT_WRITE: unknown[] = [ZOOM, MS_TEAMS];
 
 /** Takes the learner to the online meeting of a session. */
-export function joinSession({ liveProviderDetail, joinUrl }: ClassRoomSession, navigation: any) {
+export function joinSession({ liveProviderDetail, joinUrl }: ClassRoomSession, navigation: Navigation) {
   const { providerType, providerMeetingId } = liveProviderDetail;
   if (providerType === KORVAL_LIVE_V2) {
     navigateToScreen(navigation, RouteNames.JOIN_SESSION_ROUTE_VIEW, {

@@ -6,6 +6,7 @@ import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { ClassRoomSession } from '../../models/classroom/ClassRoomSession';
 import { ModuleBatch } from '../../models/classroom/ModuleBatch';
 import { links } from '../../platform/links';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { joinSession } from './joinSession';
 import { stateOfSession } from './sessionRules';
 
@@ -63,7 +64,7 @@ it.each([
 ])('joins by provider %s with the address "%s"', (provider, email, opened) => {
   signIn(true, email);
   const open = vi.spyOn(links, 'open').mockResolvedValue(true);
-  joinSession(session(-0.1, provider), {});
+  joinSession(session(-0.1, provider), fakeNavigation());
   expect(open).toHaveBeenCalledTimes(opened);
   expect(server.showAlert).toHaveBeenCalledTimes(1 - opened);
 });

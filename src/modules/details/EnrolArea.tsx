@@ -3,6 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -26,7 +27,7 @@ interface EnrolAreaProps {
   openBatch: boolean;
   isFromSkillListing: boolean;
   versions: ModuleVersions;
-  navigation: any;
+  navigation: Navigation;
   onPress: () => void;
 }
 

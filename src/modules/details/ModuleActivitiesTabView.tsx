@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_FONT_ICON_SIZE } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -30,7 +31,7 @@ interface ModuleActivitiesTabViewProps {
   moduleData: Module;
   /** Every row opens. */
   allowActivitySelection: boolean;
-  navigation: any;
+  navigation: Navigation;
   /** The host has chosen the activities; nothing is loaded. */
   isClassroomDetailedView?: boolean;
   activities?: readonly (Activity | ActivityRecord)[];

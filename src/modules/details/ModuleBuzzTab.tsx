@@ -1,10 +1,11 @@
+import type { Navigation } from '../../core/Navigation';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import type { Module } from '../../models/module/Module';
 import { SharedView } from '../../shell/SharedView';
 
 interface ModuleBuzzTabProps {
   module: Pick<Module, 'name' | 'moduleId'>;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** What people write about one module, as a tab of its page. */

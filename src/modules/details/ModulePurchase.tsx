@@ -1,4 +1,5 @@
 import type { Ref } from 'react';
+import type { Navigation } from '../../core/Navigation';
 import type { Module } from '../../models/module/Module';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -9,7 +10,7 @@ import { CourseCostModal } from './CourseCostModal';
 interface ModulePurchaseProps {
   forwardedRef: Ref<ModalBoxHandle>;
   module: Module;
-  navigation: any;
+  navigation: Navigation;
   onBuy: () => void;
 }
 

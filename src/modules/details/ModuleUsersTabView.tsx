@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -20,7 +21,7 @@ import { getModuleAudience, LEARNERS_ON_A_PAGE, type LearnerRow } from './learne
 
 interface ModuleUsersTabViewProps {
   moduleData: Module;
-  navigation: any;
+  navigation: Navigation;
   /** Only these people, where there are any. */
   users?: readonly { userId: number | string }[];
   showOtherUserDetails?: boolean;

@@ -1,3 +1,4 @@
+import type { Navigation } from '../../core/Navigation';
 import { logFailure } from '../../models/logFailure';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { moduleToOpen } from '../../shell/navigation/moduleToOpen';
@@ -9,7 +10,7 @@ interface OpenOptions {
   module: LearnerModule;
   /** The module as the screen before has handed it over. */
   givenModule: Record<string, any>;
-  navigation: any;
+  navigation: Navigation;
   batch?: OpenedBatch;
   onGoBack: () => void;
 }

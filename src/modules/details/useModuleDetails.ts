@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
+import type { Navigation } from '../../core/Navigation';
 import { useInView } from '../../media/useInView';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { readRecord } from '../../models/readValues';
@@ -52,7 +53,7 @@ type Loaded = ModuleDetails & { refusal?: AccessError };
 interface ModuleDetailsOptions {
   moduleId: number | undefined;
   isJourneyMode: boolean;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** The module of the page, as the server knows it, and how far the learner's enrolment has come. */

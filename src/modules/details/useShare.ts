@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
@@ -6,7 +7,7 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { useLoad } from '../../ui/lists/useLoad';
 
 /** Gives the header its way to share the module, and the sheet what it shares. */
-export function useShare(module: LearnerModule | undefined, navigation: any) {
+export function useShare(module: LearnerModule | undefined, navigation: Navigation) {
   const sheet = useRef<ModalBoxHandle>(null);
   const moduleId = module?.moduleId;
   const { data: link } = useLoad({

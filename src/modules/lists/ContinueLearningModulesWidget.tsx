@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
@@ -17,7 +18,7 @@ import { ExploreModulesDataHelper } from './ExploreModulesDataHelper';
 import { WidgetModules } from './WidgetModules';
 
 interface ContinueLearningModulesWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   title?: string;
   generateAutomationId?: GenerateAutomationId;
 }

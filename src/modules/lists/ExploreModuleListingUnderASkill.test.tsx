@@ -4,12 +4,13 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import {
   ExploreModuleListingUnderASkill,
   type ExploreModuleListingUnderASkillProps,
 } from './ExploreModuleListingUnderASkill';
 
-const navigation = { navigate: vi.fn() };
+const navigation = fakeNavigation({ navigate: vi.fn() });
 const server = fakeServer();
 
 beforeEach(() => {

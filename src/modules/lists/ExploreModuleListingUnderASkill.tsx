@@ -1,6 +1,7 @@
 import { memo, useMemo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -37,7 +38,7 @@ type CardProps = Pick<
 export interface ExploreModuleListingUnderASkillProps extends CardProps {
   /** Modules, content items, or plain records of modules. */
   modules: (Module | ModuleRecord)[];
-  navigation: any;
+  navigation: Navigation;
   /** A strip; false gives a grid. */
   scrollTypeHorizontal?: boolean;
   listHeading?: string | null;

@@ -3,6 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { ApplicationSettingId } from '../../core/settings/ids';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { ExploreModuleListingViewUnderAllSkills } from './ExploreModuleListingViewUnderAllSkills';
 
@@ -38,7 +39,7 @@ it('shows recommended, trending and one row a skill, also without partners, and 
   server.answer('getModulesForExploration', {
     recommendedModules: [module(1, 'A'), module(2, 'B'), module(3, 'A')],
   });
-  render(<ExploreModuleListingViewUnderAllSkills navigation={{}} />);
+  render(<ExploreModuleListingViewUnderAllSkills navigation={fakeNavigation()} />);
   const retry = await screen.findByText('Try again');
   server.answer('getTrendingModules', [module(4, 'C')]);
   fireEvent.click(retry);

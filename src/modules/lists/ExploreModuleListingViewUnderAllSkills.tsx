@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -93,7 +94,7 @@ const AddSkillBar = ({ onPress }: { onPress?: () => void }) => {
 };
 
 interface ExploreListingProps {
-  navigation: any;
+  navigation: Navigation;
   onChangeSkills?: () => void;
   onModuleItemClicked?: () => void;
   onModuleItemClose?: () => void;

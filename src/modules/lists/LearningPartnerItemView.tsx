@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { openSearch } from '../../search/openSearch';
@@ -12,7 +13,7 @@ import type { LearningPartner } from './ExploreModulesDataHelper';
 
 interface LearningPartnerItemViewProps {
   partner: LearningPartner;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** An outside provider; a press looks for its modules. */

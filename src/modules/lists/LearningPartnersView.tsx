@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText } from '../../ui/AppText';
@@ -10,7 +11,7 @@ import { LearningPartnerItemView } from './LearningPartnerItemView';
 
 interface LearningPartnersViewProps {
   learningPartners: LearningPartner[];
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** The explore page's row of outside providers. */

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -18,7 +19,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { textTypeStyle } from '../../ui/textStyles';
 
-function navigateToAddSkill(navigation: any) {
+function navigateToAddSkill(navigation: Navigation) {
   if (ApplicationSettingsHelper.isNewSkillWidgetEnable) {
     navigateToScreen(navigation, RouteNames.MY_SKILL_ADD_LIST);
     return;
@@ -30,7 +31,7 @@ function navigateToAddSkill(navigation: any) {
   });
 }
 
-const navigateToTakeAssessment = (navigation: any) =>
+const navigateToTakeAssessment = (navigation: Navigation) =>
   navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
     key: MaxedSingleWidgetViewKeys.MY_SKILL_WIDGET,
   });
@@ -46,7 +47,7 @@ const ActionButton = ({ title, onPress }: { title: string; onPress: () => void }
 );
 
 /** A search for something new, which later brings recommendations like it. */
-function SearchBox({ navigation }: { navigation: any }) {
+function SearchBox({ navigation }: { navigation: Navigation }) {
   const [searchText, setSearchText] = useState('');
   const search = () => {
     if (searchText.trim() === '') return;
@@ -107,7 +108,7 @@ const Message = ({ icon, title, description, children }: MessageProps) => (
 const smallPicture = (source: SvgAsset) => <AppSVG source={source} width={40} height={40} />;
 
 /** Nothing fits right now; adding skills may change that. */
-export function NoRecommendationView({ navigation }: { navigation: any }) {
+export function NoRecommendationView({ navigation }: { navigation: Navigation }) {
   const { recommendation, mySkills } = CurrentLanguage.Language;
   return (
     <Message
@@ -125,7 +126,7 @@ export function NoRecommendationView({ navigation }: { navigation: any }) {
 interface EmptyViewProps {
   categoryId: number;
   isSkillAssessmentTaken: boolean;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** Why a category recommends nothing, and what the learner can do about it. */

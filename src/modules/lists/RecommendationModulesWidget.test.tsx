@@ -5,17 +5,18 @@ import { signInWith } from '../../../test/signInWith';
 import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { RecommendationModulesWidget } from './RecommendationModulesWidget';
 
 const focus = vi.fn();
-const navigation = {
+const navigation = fakeNavigation({
   navigate: vi.fn(),
   addListener: (_: string, handler: () => void) => {
     focus.mockImplementation(handler);
     return () => {};
   },
-};
+});
 
 const server = fakeServer();
 

@@ -1,6 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -25,7 +26,7 @@ import { useRecommendations } from './useRecommendations';
 import { WidgetModules } from './WidgetModules';
 
 interface RecommendationModulesWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   route?: { params?: any };
   title?: string;
   /** A strip on the dashboard; false gives a page of its own. */

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -21,7 +22,7 @@ import { WidgetModules } from './WidgetModules';
 const MOST_IN_STRIP = 10;
 
 interface TrendingModulesWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   title?: string;
   /** A strip on the dashboard; false gives the page of all of them. */
   horizontal?: boolean;

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { logFailure } from '../../models/logFailure';
@@ -64,7 +65,7 @@ function useSkillFilters(hasRoleSkills: boolean | undefined) {
 }
 
 interface RecommendationOptions {
-  navigation: any;
+  navigation: Navigation;
   horizontal: boolean;
   selectedRecommendedTitleId?: number;
   udfId?: number;

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { PIIDataProtectionInfo } from '../../ui/dialogs/PIIDataProtectionInfo';
 import { VerticalCarousel, type VerticalCarouselHandle } from '../carousel/VerticalCarousel';
@@ -9,7 +10,7 @@ import type { AssignmentWork } from './useAssignment';
 
 interface AssignmentParticipantViewProps {
   work: AssignmentWork;
-  navigation: any;
+  navigation: Navigation;
   /** Another question is on show. */
   onIndexChanged: (index: number) => void;
   /** What the player's footer covers. */

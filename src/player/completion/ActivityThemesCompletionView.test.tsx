@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { VideoViewProps } from '../../media/players/VideoView';
 import { Activity } from '../../models/activity/Activity';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ActivityThemesCompletionView } from './ActivityThemesCompletionView';
 
 let video: VideoViewProps | null = null;
@@ -16,7 +17,7 @@ const onNavigateToNextActivity = vi.fn();
 const open = (params: object) =>
   render(
     <ActivityThemesCompletionView
-      navigation={{}}
+      navigation={fakeNavigation()}
       route={{ key: 'a', name: 'b', params: { onNavigateToNextActivity, videoUrl: 'v.mp4', ...params } }}
     />,
   );

@@ -3,6 +3,7 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -23,7 +24,7 @@ interface ModuleCompletionPointsViewProps {
   /** By category, as the server names them. */
   moduleCompletionPoints: Record<string, number>;
   moduleData: LearnerModule;
-  navigation: any;
+  navigation: Navigation;
   canShowSurveyTrigger: boolean;
   canShowCertificateTrigger: boolean;
   /** The learner is about to share the module. */

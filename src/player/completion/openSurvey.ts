@@ -1,9 +1,10 @@
+import type { Navigation } from '../../core/Navigation';
 import { openSurveyPage } from '../../live/openSurveyPage';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { openModuleEndSurvey } from '../moduleEndSurvey';
 
 interface SurveyOptions {
-  navigation: any;
+  navigation: Navigation;
   module: LearnerModule;
   hasCertificate: boolean;
   /** Never called for a survey that opens outside the app: the module tells once it is loaded again. */

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import type { Navigation } from '../../core/Navigation';
 import { useInView } from '../../media/useInView';
 import { logFailure } from '../../models/logFailure';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
@@ -14,7 +15,7 @@ interface ModuleEndOptions {
   isListOnShow: boolean;
   isHostedModule: boolean;
   isFromOfflineModule: boolean;
-  navigation: any;
+  navigation: Navigation;
   /** Produces and shows the certificate. */
   handleCertificate: () => void;
 }

@@ -3,6 +3,7 @@ import { Animated, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
@@ -21,7 +22,7 @@ import { Touchable } from '../../ui/Touchable';
 import { useIsOnline } from '../../ui/useIsOnline';
 
 export interface ActivityContainerHeaderProps {
-  navigation: any;
+  navigation: Navigation;
   moduleData: LearnerModule;
   isHostedModule?: boolean;
   /** How far the page below has been scrolled. */

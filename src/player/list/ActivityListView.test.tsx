@@ -6,6 +6,7 @@ import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { PageInView } from '../../media/useInView';
 import { LearnerModule } from '../../models/module/LearnerModule';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ActivityListView, type ActivityListViewProps } from './ActivityListView';
 
 vi.mock('../../modules/AppShareView', () => ({ AppShareView: () => null }));
@@ -44,7 +45,7 @@ const page = (more: Partial<ActivityListViewProps> = {}, record: object = {}) =>
   return (
     <ActivityListView
       {...calls}
-      navigation={{ navigate: vi.fn() }}
+      navigation={fakeNavigation({ navigate: vi.fn() })}
       moduleData={moduleData}
       activityCollection={moduleData.activities}
       moduleImageUrl=""

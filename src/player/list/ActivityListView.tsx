@@ -13,6 +13,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -43,7 +44,7 @@ export interface ActivityListHandle {
 
 export interface ActivityListViewProps {
   ref?: Ref<ActivityListHandle>;
-  navigation: any;
+  navigation: Navigation;
   moduleData: LearnerModule;
   /** In the order to show. */
   activityCollection: Activity[];

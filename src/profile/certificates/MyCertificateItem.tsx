@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -15,7 +16,7 @@ interface MyCertificateItemProps {
   certificate: UserCertificate;
   /** Its place in the list gives it its colour. */
   index: number;
-  navigation: any;
+  navigation: Navigation;
   horizontal: boolean;
 }
 

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -35,7 +36,7 @@ import { getCertificatesForUser } from './requests';
 import { type CertificateSort, sortCertificates } from './UserCertificate';
 
 interface MyCertificatesWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   route?: { params?: { fromTimePeriod?: string; toTimePeriod?: string } };
   title?: string;
   /** A strip on the dashboard; false gives the page of all of them. */

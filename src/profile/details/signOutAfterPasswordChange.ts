@@ -1,5 +1,6 @@
 import type { Dispatch } from '@reduxjs/toolkit';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { showFailure } from '../../core/showFailure';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -8,7 +9,7 @@ import { logOut } from '../../shell/store/actions';
 import { loadedData } from '../../ui/lists/loadedData';
 
 /** The server has ended the session with the old password: whatever happens, the way leads to signing in. */
-export async function signOutAfterPasswordChange(navigation: any, dispatch: Dispatch<any>) {
+export async function signOutAfterPasswordChange(navigation: Navigation, dispatch: Dispatch<any>) {
   const hasEnded = await logOutFromApp(true).catch(() => false);
   if (hasEnded) dispatch(logOut());
   replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, { isAutoLogin: false });

@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { CorpUser } from '../../models/user/CorpUser';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { useProfileForm } from './useProfileForm';
 
 // It needs a navigator around it, and has a test of its own.
@@ -13,7 +14,7 @@ it('takes no typing while it is being saved, and again after a failure', async (
   const no = () => false;
   signInWith({}, { userId: 5, disableProfileEdit: no, disablePasswordChange: no, isPasswordSalted: no });
   const header: { onPress?: () => void } = {};
-  const navigation = { setParams: (params: object) => Object.assign(header, params) };
+  const navigation = fakeNavigation({ setParams: (params: object) => Object.assign(header, params) });
   const profile = new CorpUser({ userId: 5, firstName: 'Mila', password: 'QQ==' });
   const options = { profile, navigation, onMissing: vi.fn(), onSaved: vi.fn() };
   const { result } = renderHook(() => useProfileForm(options));

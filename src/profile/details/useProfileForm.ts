@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { showFailure } from '../../core/showFailure';
@@ -17,7 +18,7 @@ import { pictureToSend, profileBody, saveProfile } from './requests';
 
 interface ProfileFormOptions {
   profile: ProfileRecord;
-  navigation: any;
+  navigation: Navigation;
   /** A row that has to be filled in is empty. */
   onMissing: (index: number, row: InputConfig) => void;
   /** The server has taken the changes. */

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -14,7 +15,7 @@ import type { SuggestionSection } from '../requests';
 
 interface SuggestionsProps {
   suggestionData: SuggestionSection[];
-  navigation: any;
+  navigation: Navigation;
   onViewAll: () => void;
 }
 
@@ -24,7 +25,7 @@ type SuggestedItem = SuggestionSection['data'][number];
 const typeOf = ({ id }: SuggestedItem) =>
   Number.isNaN(Number(id)) ? LearningContentType.Artifact : LearningContentType.Module;
 
-function SuggestedRow({ item, navigation }: { item: SuggestedItem; navigation: any }) {
+function SuggestedRow({ item, navigation }: { item: SuggestedItem; navigation: Navigation }) {
   const { isOpening, press } = useOpening(() =>
     navigateToContentDetail({ ...item, type: typeOf(item) }, navigation),
   );

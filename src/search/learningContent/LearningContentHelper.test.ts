@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { windowSize } from '../../core/device/windowSize';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import {
   applyStoredFilters,
   getContentCount,
@@ -93,7 +94,7 @@ it.each([
 });
 
 it('opens the module that was pressed last, and says so when that fails', async () => {
-  const navigation = { navigate: vi.fn() };
+  const navigation = fakeNavigation({ navigate: vi.fn() });
   const answerFirst = server.hold('SkillMaster/1');
   server.answer('SkillMaster/2', { moduleId: 2, name: 'Knots' });
   const first = navigateToContentDetail({ id: 1, type: 'module' }, navigation);

@@ -4,6 +4,7 @@ import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -48,7 +49,7 @@ export interface LearningContentListViewProps
     | 'shouldShowAll'
     | 'isVerticalList'
   > {
-  navigation?: any;
+  navigation: Navigation;
   /** One row of cards. */
   horizontal?: boolean;
   /** Called when a search brings nothing. */

@@ -1,5 +1,6 @@
 import { getModuleDetailsSummary } from '../../content/getModuleDetailsSummary';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { showFailure } from '../../core/showFailure';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { navigateToModuleDetailsView, navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -8,7 +9,7 @@ import { type LearningContentItem, LearningContentType } from './LearningContent
 
 let lastPressed: object | null = null;
 
-async function openModule(id: number | string, navigation: any) {
+async function openModule(id: number | string, navigation: Navigation) {
   const pressed = {};
   lastPressed = pressed;
   // Somebody who has gone on meanwhile is not called back.
@@ -26,7 +27,7 @@ async function openModule(id: number | string, navigation: any) {
 /** Opens what the new search has found. */
 export async function navigateToContentDetail(
   { id, type, skillId }: Pick<LearningContentItem, 'id' | 'type' | 'skillId'>,
-  navigation: any,
+  navigation: Navigation,
 ): Promise<void> {
   if (type === LearningContentType.Module) {
     await openModule(id, navigation);

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { ArtifactsSearchResultItem } from '../../modules/cards/ArtifactsSearchResultItem';
@@ -33,7 +34,7 @@ import { emptySearch, usePagedSearch } from './usePagedSearch';
 
 export interface ArtifactsSearchResultViewProps {
   /** The tab or screen around the list: its title tells how many there are. */
-  navigation: any;
+  navigation: Navigation;
   searchText?: string;
   skillId?: number | string;
   /** The learner's own content items of the skill, all at once, in place of a search. */

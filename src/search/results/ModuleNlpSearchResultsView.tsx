@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { ExploreModuleListingUnderASkill } from '../../modules/lists/ExploreModuleListingUnderASkill';
@@ -26,7 +27,7 @@ import { emptySearch, usePagedSearch } from './usePagedSearch';
 
 export interface ModuleNlpSearchResultsViewProps {
   searchText: string;
-  navigation: any;
+  navigation: Navigation;
   skillIdToFilter?: number | string;
   canShowActivityName: boolean;
   canShowSkillName: boolean;

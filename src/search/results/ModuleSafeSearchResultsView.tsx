@@ -2,6 +2,7 @@ import { useEffect, useReducer, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
@@ -18,7 +19,7 @@ import { useNewestAnswer } from './useNewestAnswer';
 
 interface ModuleSafeSearchResultsViewProps {
   searchText: string;
-  navigation: any;
+  navigation: Navigation;
   canShowActivityName: boolean;
   canShowSkillName: boolean;
   hideSearchResultText?: boolean;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { ExploreModuleListingUnderASkill } from '../../modules/lists/ExploreModuleListingUnderASkill';
@@ -39,7 +40,7 @@ interface ModuleSearchResultViewProps {
   canShowActivityName?: boolean;
   canShowSkillName?: boolean;
   hideSearchResultText?: boolean;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** One category for each kind of filter, also where the reply has nothing for it. */

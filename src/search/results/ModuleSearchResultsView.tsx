@@ -2,13 +2,14 @@ import { useEffect, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { ModuleNlpSearchResultsView } from './ModuleNlpSearchResultsView';
 import { ModuleSafeSearchResultsView } from './ModuleSafeSearchResultsView';
 
 export interface ModuleSearchResultsViewProps {
   searchText: string;
   /** The tab or screen around the list: its title tells how many there are. */
-  navigation: any;
+  navigation: Navigation;
   /** 0 for every skill. */
   skillId?: number | string;
   /** Cards also name the activity that was found. */

@@ -9,6 +9,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { registerFeatures } from '../../features';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { RouteNames } from '../RouteNames';
 import { allFeatures, registry } from '../registry';
 import { logOutFromApp } from '../session/logOutFromApp';
@@ -40,11 +41,11 @@ const signIn = (appEntitlements: object = {}, user: object = {}, systemConfigura
   );
 
 const steps: unknown[] = [];
-const navigation = {
+const navigation = fakeNavigation({
   closeDrawer: () => steps.push('close'),
   navigate: (...target: unknown[]) => steps.push(target),
   getParent: () => ({ replace: (...target: unknown[]) => steps.push(target) }),
-};
+});
 
 function draw() {
   steps.length = 0;

@@ -6,6 +6,7 @@ import { useSelector } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { DrawerNavigation } from '../../core/Navigation';
 import type { AppUser } from '../../core/session/types';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -32,7 +33,7 @@ import { useUpdateCheck } from './useUpdateCheck';
 const LOG_OUT_ID = '1705513588386';
 
 interface DrawerProps {
-  navigation: any;
+  navigation: DrawerNavigation;
   getAutomationIdPrefix?: GenerateAutomationId;
 }
 

@@ -1,5 +1,6 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { DrawerNavigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { GenerateAutomationId } from '../../ui/automation';
 import { loadable } from '../loadable';
@@ -10,7 +11,7 @@ import { openHomeScreen } from './openHomeScreen';
 
 interface DrawerEntryRowProps {
   entry: DrawerEntry;
-  navigation: any;
+  navigation: DrawerNavigation;
   generateAutomationId?: GenerateAutomationId;
 }
 

@@ -1,9 +1,10 @@
+import type { DrawerNavigation } from '../../core/Navigation';
 import { deviceInfo } from '../../platform/device';
 import { navigateToScreen } from '../navigation/NavigationHelper';
 import { type RouteKey, RouteNames } from '../RouteNames';
 
 /** Opens a screen inside the signed-in home from the drawer, which stands around that home. */
-export function openHomeScreen(navigation: any, path: readonly RouteKey[], params: object = {}) {
+export function openHomeScreen(navigation: DrawerNavigation, path: readonly RouteKey[], params: object = {}) {
   const nested = path.reduceRight<object>(
     (inner, key) => ({ screen: RouteNames[key], params: inner, initial: false, pop: true }),
     params,

@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { useAppEvent } from '../../core/events/useAppEvent';
+import type { Navigation } from '../../core/Navigation';
 import { proceedLogout } from '../session/proceedLogout';
 
 /** Logs the person out, on a press or on the event "user:logout", and leads to the login screen. */
-export function useLogOut(rootNavigation: any) {
+export function useLogOut(rootNavigation: Navigation) {
   const dispatch = useDispatch();
   const [isLoggingOut, setIsLoggingOut] = useState(false);
   const isRunning = useRef(false);

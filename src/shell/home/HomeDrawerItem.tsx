@@ -9,6 +9,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
+import type { DrawerNavigation } from '../../core/Navigation';
 import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { appState } from '../../platform/appState';
@@ -79,7 +80,7 @@ function askToExit() {
 }
 
 /** What holds for all signed-in screens: links, lost sessions, the back button at home and the unread counts. */
-export function HomeDrawerItem({ navigation, route }: ScreenProps) {
+export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation: DrawerNavigation }) {
   const { initialRouteName } = useContext(DrawerContext);
   const dispatch = useDispatch();
   const counts = useUnreadCounts();

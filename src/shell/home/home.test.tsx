@@ -9,6 +9,7 @@ import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { session } from '../../core/session/session';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { loadable } from '../loadable';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
@@ -54,10 +55,10 @@ beforeEach(async () => {
   );
 });
 
-const root = {
+const root = fakeNavigation({
   replace: (name: string, params?: object) =>
     navigationRef.dispatch({ type: 'REPLACE', payload: { name, params } }),
-};
+});
 const rootRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 
 const alerts = vi.fn();

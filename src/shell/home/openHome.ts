@@ -1,4 +1,5 @@
 import { AppEvents } from '../../core/events/AppEvents';
+import type { Navigation } from '../../core/Navigation';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import type { ParamsOf } from '../routes';
@@ -38,7 +39,7 @@ export const homeRoute = (target?: HomeTarget | null) => ({
 });
 
 /** Opens the signed-in home in place of the screen that led to it: going back must not end on a login form. */
-export function openHome(navigation: any, target?: HomeTarget | null) {
+export function openHome(navigation: Navigation, target?: HomeTarget | null) {
   if (target) AppEvents.fire('liveClass:makeRoom');
   const { name, params } = homeRoute(target);
   replaceCurrentScreenWithScreen(navigation, name, params);

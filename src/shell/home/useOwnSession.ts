@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useStore } from 'react-redux';
+import type { Navigation } from '../../core/Navigation';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
 import type { AppState } from '../store/configureStore';
@@ -11,7 +12,7 @@ const owners = new Map<string, unknown>();
  * Whether this home may be shown. Going back, above all in a browser, can bring up a home from before somebody
  * logged out: it gives way to the login screen, or to the home of whoever is signed in now.
  */
-export function useOwnSession(navigation: any, routeKey: string): boolean {
+export function useOwnSession(navigation: Navigation, routeKey: string): boolean {
   const store = useStore<AppState>();
   const isOwn = useCallback(() => {
     const { isAuthenticated, authenticatedUser } = store.getState().userDetails;

@@ -4,6 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { GeoErrorCode, GeoFencingHelper } from '../../core/location/GeoFencingHelper';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { configureStore } from '../store/configureStore';
 import { GeoFencingView } from './GeoFencingView';
 
@@ -13,7 +14,7 @@ vi.mock('@react-navigation/native', async (load) => ({
 }));
 
 async function retry(params: object, verdict: () => Promise<true | undefined>, before = () => {}) {
-  const navigation = { replace: vi.fn(), setParams: vi.fn() };
+  const navigation = fakeNavigation({ replace: vi.fn(), setParams: vi.fn() });
   vi.spyOn(GeoFencingHelper, 'canAccessNearThisLocation').mockImplementation(verdict);
   render(
     <Provider store={configureStore()}>

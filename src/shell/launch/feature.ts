@@ -1,3 +1,4 @@
+import type { Navigation } from '../../core/Navigation';
 import type { Feature } from '../registry';
 import { lateScreen } from './lateScreen';
 import { loadHome } from './loadHome';
@@ -9,7 +10,7 @@ declare module '../routes' {
       /** Before the first sign-in. */
       showLoginIntro?: boolean;
       /** What comes after the introduction, for somebody who has signed in. */
-      goOn?: (navigation: any) => void;
+      goOn?: (navigation: Navigation) => void;
     };
   }
 }

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -197,7 +198,7 @@ export function takeHeldLink(): HomeTarget | null {
 }
 
 /** Opens the signed-in home with the screen that the link asked for. Nothing signed-out stays underneath. */
-export function doDeepLinking(navigation: any) {
+export function doDeepLinking(navigation: Navigation) {
   startSessionServices();
   openHome(navigation, takeHeldLink());
 }

@@ -1,3 +1,5 @@
+import type { Navigation } from '../../core/Navigation';
+
 /** What the session's page says. */
 interface PageMessage {
   type: string;
@@ -7,7 +9,7 @@ interface PageMessage {
 declare module '../../core/events/events' {
   interface Events {
     'liveClass:joinQuorbiaSession': [
-      session: { providerSessionId: number | string; navigation?: any; userUdfFields?: any },
+      session: { providerSessionId: number | string; navigation?: Navigation; userUdfFields?: any },
     ];
     'liveClass:hideQuorbiaIcon': [];
     'liveClass:minimizeQuorbia': [page: Partial<PageMessage>];
@@ -32,7 +34,7 @@ export interface LiveSessionState {
   joinUrl: string | null;
   isMaximised: boolean;
   userUdfFields: any;
-  navigation: any;
+  navigation: Navigation | undefined;
   showMicIcon: boolean;
   isMicMuted: boolean;
   isPulsing: boolean;

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
 import { provideNotices } from '../../core/notices';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { RouteNames } from '../RouteNames';
 import {
   navigateModuleItemToModule,
@@ -9,7 +10,7 @@ import {
   navigateToModule,
 } from './NavigationHelper';
 
-const makeNavigation = () => ({ navigate: vi.fn() });
+const makeNavigation = () => fakeNavigation({ navigate: vi.fn() });
 const [SELFPACED, LIVE, MOOC, CLASSROOM, ARTIFACT] = [1, 2, 3, 4, 5];
 
 it.each([

@@ -2,6 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { AppNavigation, Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
@@ -15,13 +16,13 @@ const HOME_PAUSE = 500;
 
 /** Back to the screen when it is already open, rather than opening it twice. */
 export const navigateToScreen = <Name extends string>(
-  navigation: any,
+  navigation: Pick<AppNavigation, 'navigate'>,
   name: Name,
   params?: ParamsOfName<Name>,
 ) => navigation.navigate(name, params, { pop: true });
 
 export function replaceCurrentScreenWithScreen<Name extends string>(
-  navigation: any,
+  navigation: AppNavigation & Partial<Pick<Navigation, 'replace'>>,
   name: Name,
   params: ParamsOfName<Name> | object = {},
 ) {
@@ -31,8 +32,10 @@ export function replaceCurrentScreenWithScreen<Name extends string>(
 }
 
 /** Goes back to the home that is open; only without one does it take the current screen's place. */
-export const replaceCurrentScreenWithHomeView = (navigation: any, params: object = {}) =>
-  navigation.popTo(RouteNames.HOME_VIEW, params);
+export const replaceCurrentScreenWithHomeView = (
+  navigation: Pick<Navigation, 'popTo'>,
+  params: object = {},
+) => navigation.popTo(RouteNames.HOME_VIEW, params);
 
 const insideHome = (params: object | undefined) => ({
   screen: RouteNames.DRAWER_HOME_ITEM,
@@ -40,13 +43,13 @@ const insideHome = (params: object | undefined) => ({
   initial: false,
 });
 
-export function navigateToDeeplyLinkedScreen(navigation: any, screen: string, params?: object) {
+export function navigateToDeeplyLinkedScreen(navigation: AppNavigation, screen: string, params?: object) {
   const target = { screen, params: { isDeepLinking: true, ...params }, initial: false };
   navigateToScreen(navigation, RouteNames.DRAWER_HOME_VIEW, insideHome(target));
 }
 
 export function navigateToDeepLinkedViewAfterNavigatingToHomeScreen(
-  navigation: any,
+  navigation: AppNavigation,
   screen: string,
   params?: object,
 ) {
@@ -59,7 +62,7 @@ export function navigateToDeepLinkedViewAfterNavigatingToHomeScreen(
 
 interface ModuleDetailsOptions {
   moduleData: any;
-  navigationProps: any;
+  navigationProps: AppNavigation;
   onModuleItemClose?: () => void;
   isFromSkillListing?: boolean;
   isJourneyMode?: boolean;
@@ -101,7 +104,7 @@ export function navigateToModuleDetailsView({
 
 interface OpenModuleOptions {
   moduleDetails: any;
-  navigationProps: any;
+  navigationProps: AppNavigation;
   onGoBack?: () => void;
   skipDetails?: boolean;
 }
@@ -164,7 +167,11 @@ const { SELFPACED, LIVE, MOOC, CLASSROOM } = ModuleTypes;
 const kindsToOpen: number[] = [SELFPACED, LIVE, MOOC, CLASSROOM];
 
 /** Opens the module that a list row stands for. */
-export function navigateModuleItemToModule(item: any, navigation: any, onGoBack: () => void = noop) {
+export function navigateModuleItemToModule(
+  item: any,
+  navigation: AppNavigation,
+  onGoBack: () => void = noop,
+) {
   if (!kindsToOpen.includes(item.moduleType)) return;
   navigateToModule({ moduleDetails: moduleToOpen(item), navigationProps: navigation, onGoBack });
 }

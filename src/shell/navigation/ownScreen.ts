@@ -1,8 +1,9 @@
 import { type NavigationAction, StackActions } from '@react-navigation/native';
+import type { Navigation } from '../../core/Navigation';
 import type { ParamsOfName } from '../routes';
 
 /** An action that names its screen and its stack leaves all others alone; without a screen that is still open it does nothing. */
-function actOnOwnScreen(navigation: any, action: NavigationAction) {
+function actOnOwnScreen(navigation: Navigation, action: NavigationAction) {
   let stack = navigation;
   // What lies in a tab belongs to the screen around it.
   while (stack.getState().type !== 'stack' && stack.getParent()) stack = stack.getParent();
@@ -14,12 +15,12 @@ function actOnOwnScreen(navigation: any, action: NavigationAction) {
  * For all that follows a reply or a timer: closes the screen of this `navigation`, also from beneath another one
  * that was opened meanwhile, and nothing else. A greater `count` takes the screens right below it along.
  */
-export const closeOwnScreen = (navigation: any, count = 1) =>
+export const closeOwnScreen = (navigation: Navigation, count = 1) =>
   actOnOwnScreen(navigation, StackActions.pop(count));
 
 /** Likewise for a screen that gives way to the next one. */
 export const replaceOwnScreen = <Name extends string>(
-  navigation: any,
+  navigation: Navigation,
   name: Name,
   params: ParamsOfName<Name> | object = {},
 ) => actOnOwnScreen(navigation, StackActions.replace(name, params));

@@ -6,6 +6,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import type { AlertNotice } from '../../core/notices';
 import { registerFeatures } from '../../features';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { allFeatures } from '../registry';
 import { NotificationListView } from './NotificationListView';
@@ -19,7 +20,7 @@ interface Row {
   eventData?: object;
 }
 
-const navigation = { setOptions: vi.fn(), navigate: vi.fn(), goBack: vi.fn() };
+const navigation = fakeNavigation({ setOptions: vi.fn(), navigate: vi.fn(), goBack: vi.fn() });
 const server = fakeServer({ notificationsMicroServiceAPIUrl: 'https://n.test/' });
 const counts: unknown[] = [];
 const hearCount = (count: unknown) => counts.push(count);

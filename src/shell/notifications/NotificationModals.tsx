@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import type { Navigation } from '../../core/Navigation';
 import type { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { loadable } from '../loadable';
@@ -13,7 +14,7 @@ export const opensModal = ({ eventType }: NotificationEntity) =>
 
 interface NotificationModalsProps {
   notification: NotificationEntity;
-  navigation: any;
+  navigation: Navigation;
   onClose: () => void;
 }
 

@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { parseJson } from '../../core/lib/parseJson';
 import { urlPart } from '../../core/lib/urlPart';
+import type { AppNavigation } from '../../core/Navigation';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { httpClient } from '../../core/requests/httpClient';
 import { requestText } from '../../core/requests/request';
@@ -24,7 +25,7 @@ import { readNotification } from './readNotification';
 /** Leads from a notification to what it is about. */
 export const PushNotificationsHelper = {
   /** Follows a notice that was tapped. */
-  notify(message: PushMessage, { navigation = navigationRef }: { navigation?: any } = {}): void {
+  notify(message: PushMessage, { navigation = navigationRef }: { navigation?: AppNavigation } = {}): void {
     AppEvents.fire('liveClass:makeRoom');
     AppEvents.fire('screen:makeRoom');
     const notification = readNotification(message);
@@ -38,7 +39,7 @@ export const PushNotificationsHelper = {
 
   /** Lets the tap and what it closed come to their end before the next screen is built. */
   navigateToScreen(
-    { navigation }: { navigation: any },
+    { navigation }: { navigation: AppNavigation },
     callback: () => void,
     { routeName, params }: { routeName: string; params?: object },
   ): void {

@@ -1,3 +1,4 @@
+import type { AppNavigation } from '../../core/Navigation';
 import type { NotificationEntity } from '../../models/NotificationEntity';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import type { NotificationHandler } from '../registry';
@@ -8,7 +9,7 @@ import { PushNotificationsHelper } from './PushNotificationsHelper';
 export const opensScreen =
   <Key extends RouteKey>(
     route: Key,
-    params?: (notification: NotificationEntity, navigation: any) => ParamsOf<Key>,
+    params?: (notification: NotificationEntity, navigation: AppNavigation) => ParamsOf<Key>,
   ): NotificationHandler =>
   (notification, context, callback) =>
     PushNotificationsHelper.navigateToScreen(context, callback, {

@@ -6,11 +6,12 @@ import { registerFeatures } from '../../features';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
 import { links } from '../../platform/links';
 import type { PushMessage } from '../../platform/push';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { RouteNames } from '../RouteNames';
 import { allFeatures } from '../registry';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 
-const navigation = { navigate: vi.fn(), goBack: vi.fn() };
+const navigation = fakeNavigation({ navigate: vi.fn(), goBack: vi.fn() });
 const server = fakeServer({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
 const settled = () => new Promise((resolve) => setTimeout(resolve, 10));
 const reply = (body: object | '', status = 200) => new Response(body && JSON.stringify(body), { status });

@@ -1,3 +1,4 @@
+import type { Navigation } from '../../core/Navigation';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
 
@@ -5,7 +6,7 @@ import { RouteNames } from '../RouteNames';
  * Signs in with what this device has kept, for who came in without a network and has no token yet. The home that
  * follows sends what waits.
  */
-export const openKeptSession = (navigation: any) =>
+export const openKeptSession = (navigation: Navigation) =>
   replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, {
     isAutoLogin: true,
     useLoginCredentials: true,

@@ -1,5 +1,6 @@
 import type { Dispatch } from '@reduxjs/toolkit';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { showFailure } from '../../core/showFailure';
 import { loadedData } from '../../ui/lists/loadedData';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
@@ -8,7 +9,7 @@ import { logOut } from '../store/actions';
 import { logOutFromApp } from './logOutFromApp';
 
 /** Logs out and leads to the login screen. False, and a notice, when the user is still signed in. */
-export async function proceedLogout(navigation: any, dispatch: Dispatch<any>): Promise<boolean> {
+export async function proceedLogout(navigation: Navigation, dispatch: Dispatch<any>): Promise<boolean> {
   try {
     await logOutFromApp();
   } catch {

@@ -2,6 +2,7 @@ import { render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { registerFeatures } from '../registry';
 import { MaxedSingleWidgetView } from './MaxedSingleWidgetView';
 
@@ -14,7 +15,7 @@ const none = { x: 0, y: 0, width: 0, height: 0, top: 0, right: 0, bottom: 0, lef
 const show = (params?: object) =>
   render(
     <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
-      <MaxedSingleWidgetView navigation={{}} route={{ key: 'r', name: 'r', params }} />
+      <MaxedSingleWidgetView navigation={fakeNavigation()} route={{ key: 'r', name: 'r', params }} />
     </SafeAreaProvider>,
   );
 

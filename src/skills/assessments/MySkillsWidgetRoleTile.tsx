@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { isRefusal } from '../../core/requests/isRefusal';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -28,7 +29,7 @@ import {
 
 interface MySkillsWidgetRoleTileProps {
   roleDetails: RoleDetails;
-  navigation: any;
+  navigation: Navigation;
   /** The film that explains the score. */
   apiUrl?: string;
 }

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -15,7 +16,7 @@ import { getValidProgress } from './SkillAssessmentRequestHelper';
 import { useSkillMeasurement } from './useSkillMeasurement';
 
 interface SkillAssessmentProgressCardProps {
-  navigation: any;
+  navigation: Navigation;
   /** Over the whole list, not over the widget's strip. */
   isViewAll?: boolean;
 }

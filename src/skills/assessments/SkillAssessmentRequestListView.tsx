@@ -2,6 +2,7 @@ import { useContext, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -25,7 +26,7 @@ import { SkillAssessmentRequestRowItem } from './SkillAssessmentRequestRowItem';
 import { useAssessmentRequests } from './useAssessmentRequests';
 
 interface SkillAssessmentRequestListViewProps {
-  navigation: any;
+  navigation: Navigation;
   /** Leaves out what has been answered. */
   isPending?: boolean;
 }

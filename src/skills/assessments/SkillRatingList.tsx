@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -30,7 +31,7 @@ import { SkillAssessmentActionPopup } from './SkillAssessmentActionPopup';
 import { useSkillRatings } from './useSkillRatings';
 
 interface SkillRatingListProps {
-  navigation: any;
+  navigation: Navigation;
   skills: readonly RatedSkill[];
   competencyLevels: readonly CompetencyLevel[];
   /** The reportee's request; learners rate themselves without one. */

@@ -4,6 +4,7 @@ import { showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton } from '../../ui/AppButton';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import type { GallerySection } from '../../ui/gallery/GallerySection';
 import { CareerProgressionStatus } from './careerProgression';
 import { MySkillsWidgetRoleTile } from './MySkillsWidgetRoleTile';
@@ -14,7 +15,7 @@ const competencyLevels = ['Novice', 'Emerging', 'Intermediate', 'Advanced', 'Exp
   (levelName, index) => ({ level: index + 1, levelName, levelDescription: 'What people can do then.' }),
 );
 /** The gallery leads nowhere. */
-const navigation = { navigate: (text: string) => showSnackbar({ text }) };
+const navigation = fakeNavigation({ navigate: (text: string) => showSnackbar({ text }) });
 const skill = { skillId: 1, name: 'Leading a shift when half of the team is new' };
 
 function AssessmentPieces() {

@@ -1,11 +1,12 @@
 import { useState } from 'react';
+import type { Navigation } from '../../core/Navigation';
 import { readRecords } from '../../models/readValues';
 import type { SkillRecord } from '../../models/Skill';
 import { changeSkill } from './mySkillRules';
 import { SkillCardStrip } from './SkillCardStrip';
 
 interface AddedSkillsProps {
-  navigation: any;
+  navigation: Navigation;
   skills: SkillRecord[];
 }
 

@@ -4,13 +4,14 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { useSkillAssessments } from './useSkillAssessments';
 
 const server = fakeServer({
   lxpSkillServiceAPIUrl: 'https://skills.test/',
   skillLearningServiceAPIUrl: 'https://learning.test/',
 });
-const navigation = { navigate: vi.fn() };
+const navigation = fakeNavigation({ navigate: vi.fn() });
 const reload = vi.fn();
 const onCompleted = vi.fn();
 

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { EvaluationCategory } from '../../manager/evaluationKinds';
@@ -60,7 +61,7 @@ const testResults = keptResults(
 const alreadySaid = () => undefined;
 
 interface SkillAssessmentsOptions {
-  navigation: any;
+  navigation: Navigation;
   reload: () => unknown;
   /** An assessment of the platform is over; `status` is one of `SkillAssessmentStatus`. */
   onCompleted: (skillId: number, status: number | undefined) => unknown;

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
+import type { Navigation } from '../../core/Navigation';
 import type { SkillRecord } from '../../models/Skill';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -10,7 +11,7 @@ import { setSkillPinning } from './requests';
 import { useSkillAssessments } from './useSkillAssessments';
 
 interface SkillCardsOptions {
-  navigation: any;
+  navigation: Navigation;
   horizontal: boolean;
   /** Without a way to be assessed. */
   isShowEnrolledSkill?: boolean;

@@ -4,11 +4,12 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { makeDeck } from './learningDeck';
 import { MySkillsLearningFlipCard } from './MySkillsLearningFlipCard';
 
 const server = fakeServer({ approvalWorkflowAPIUrl: 'https://flow.test/' });
-const navigation = { navigate: vi.fn(), setParams: vi.fn(), isFocused: () => true };
+const navigation = fakeNavigation({ navigate: vi.fn(), setParams: vi.fn(), isFocused: () => true });
 const item = (id: number | string, more: object = {}) => ({
   id,
   title: `Item ${id}`,

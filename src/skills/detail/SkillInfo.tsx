@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -34,7 +35,7 @@ type PanelReference = RefObject<ModalBoxHandle | null>;
 export interface SkillInfoProps {
   skillId: number;
   skillDescription?: string;
-  navigation: any;
+  navigation: Navigation;
   /** Absent where there is nothing to explore. */
   onClickExplore?: () => void;
   /** The page around has the bar that opens filters and sorts, and says what is chosen. */

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { Skill } from '../../models/Skill';
@@ -16,17 +17,17 @@ import { type SkillSection, skillSections } from './skillSections';
 
 interface SkillListingWithProgramsViewProps {
   skillsData: Skill[];
-  navigation: any;
+  navigation: Navigation;
   listContainerStyle?: StyleProp<ViewStyle>;
 }
 
 /** What a phone shows of it at once. */
 const FIRST_SECTIONS = 3;
 
-const search = (navigation: any, searchText: string) =>
+const search = (navigation: Navigation, searchText: string) =>
   openSearch(searchText, navigation, { canDelayRender: false });
 
-function Section({ section, navigation }: { section: SkillSection; navigation: any }) {
+function Section({ section, navigation }: { section: SkillSection; navigation: Navigation }) {
   const { title, data } = section;
   const strip = useStrip();
   const { filter, module } = CurrentLanguage.Language;

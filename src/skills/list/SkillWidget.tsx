@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -24,7 +25,7 @@ interface SkillWidgetProps extends ScreenProps {
   generateAutomationId?: GenerateAutomationId;
 }
 
-const AddButton = ({ navigation }: { navigation: any }) => (
+const AddButton = ({ navigation }: { navigation: Navigation }) => (
   <AppImage
     fontIcon
     source={ImageAssets.addSVG}

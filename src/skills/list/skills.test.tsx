@@ -7,6 +7,7 @@ import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { Skill } from '../../models/Skill';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { readSkills } from './readSkills';
 import { SkillPage } from './SkillPage';
@@ -27,11 +28,11 @@ const entry = (skillId: number, name: string, more: object = {}) => ({
   isSkill: false,
   ...more,
 });
-const navigation = {
+const navigation = fakeNavigation({
   navigate: vi.fn(),
   setParams: vi.fn(),
   isFocused: () => true,
-};
+});
 const tab = { key: 't', name: RouteNames.SKILL_TAB_ITEM, params: {} };
 const lastParams = () => Object.assign({}, ...navigation.setParams.mock.calls.map(([params]) => params));
 

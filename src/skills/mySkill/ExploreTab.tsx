@@ -1,4 +1,5 @@
 import { useWindowDimensions, View } from 'react-native';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { ExploreTabNewSearchView } from '../../search/ExploreTabNewSearchView';
 import { LoadingMask } from '../../ui/LoadingMask';
@@ -8,7 +9,7 @@ import type { ExploreStatus } from '../exploreStatus';
 
 interface ExploreTabProps {
   skillId: number;
-  navigation: any;
+  navigation: Navigation;
   isFromAddSkill?: boolean;
   status: ExploreStatus;
   /** It may still turn out otherwise. */

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { ApplicationSettingId } from '../../core/settings/ids';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { MySkillsDetailView } from './MySkillsDetailView';
 
@@ -17,7 +18,12 @@ const server = fakeServer({
   lxpSkillServiceAPIUrl: 'https://skills.test/',
   skillLearningServiceAPIUrl: 'https://learning.test/',
 });
-const navigation = { navigate: vi.fn(), goBack: vi.fn(), setOptions: vi.fn(), isFocused: () => true };
+const navigation = fakeNavigation({
+  navigate: vi.fn(),
+  goBack: vi.fn(),
+  setOptions: vi.fn(),
+  isFocused: () => true,
+});
 const page = (params: object = {}) => (
   <MySkillsDetailView
     navigation={navigation}

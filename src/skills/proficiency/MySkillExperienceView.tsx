@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -28,7 +29,7 @@ import { useModuleFilter } from '../useModuleFilter';
 import { useSkillExperience } from './useSkillExperience';
 
 interface MySkillExperienceViewProps {
-  navigation: any;
+  navigation: Navigation;
   /** The shared header shows the title. */
   route: { params: { skillId: number; title?: string } };
   variant: 'classic' | 'proficiency';

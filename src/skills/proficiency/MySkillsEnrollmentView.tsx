@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -34,10 +35,11 @@ import { ModuleCard } from './ModuleCard';
 interface EnrollmentsProps {
   skillId: number;
   filter?: EnrollmentFilter;
-  navigation: any;
+  navigation: Navigation;
 }
 
-interface MySkillsEnrollmentViewProps extends Partial<EnrollmentsProps> {
+interface MySkillsEnrollmentViewProps extends Partial<Omit<EnrollmentsProps, 'navigation'>> {
+  navigation: Navigation;
   /** A row on the page of the skill in place of a page of its own. */
   isHorizontal?: boolean;
   /** As a page: what it was opened with goes before the properties. */
@@ -50,7 +52,7 @@ const PICTURE = { width: 250, height: 220 };
 const useEnrollments = (skillId: number) =>
   useLoad({ key: ['skillEnrollments', skillId], load: () => fetchEnrollments(skillId) });
 
-const openEnrollment = (navigation: any) => (isContentItem: boolean, item: Enrollment) => {
+const openEnrollment = (navigation: Navigation) => (isContentItem: boolean, item: Enrollment) => {
   if (!isContentItem) {
     navigateToModuleDetailsView({ moduleData: new LearnerModule(item), navigationProps: navigation });
     return;

@@ -1,5 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
@@ -16,7 +17,7 @@ interface MySkillsLearningRecommendationsProps {
   skillId: number;
   /** What the organisation itself offers. */
   isInHouse?: boolean;
-  navigation: any;
+  navigation: Navigation;
 }
 
 const MOST = 5;

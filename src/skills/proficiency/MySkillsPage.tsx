@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { CardGrid } from '../../modules/cards/CardGrid';
@@ -27,7 +28,7 @@ const loadCategories = async () =>
   );
 
 interface CategoryProps {
-  navigation: any;
+  navigation: Navigation;
   categoryId: number;
   searchText: string;
 }

@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { showSnackbar } from '../../core/notices';
 import { StackScreenHeader } from '../../shell/navigation/headers/StackScreenHeader';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { MySkillExperienceView } from './MySkillExperienceView';
 
 /** The page has no place in the app yet: here it stands under the header that it works with. */
@@ -11,12 +12,13 @@ export function SkillExperiencePreview({ variant }: { variant: 'classic' | 'prof
   const { width } = useWindowDimensions();
   const [params, setParams] = useState({ skillId: 13, title: `Skill experience, ${variant}` });
   const navigation = useMemo(
-    () => ({
-      setParams: (more: object) => setParams((held) => ({ ...held, ...more })),
-      setOptions: () => undefined,
-      goBack: () => showSnackbar({ text: 'Back' }),
-      navigate: (name: string) => showSnackbar({ text: name }),
-    }),
+    () =>
+      fakeNavigation({
+        setParams: (more: object) => setParams((held) => ({ ...held, ...more })),
+        setOptions: () => undefined,
+        goBack: () => showSnackbar({ text: 'Back' }),
+        navigate: (name: string) => showSnackbar({ text: name }),
+      }),
     [],
   );
   const route = { key: variant, name: variant, params };

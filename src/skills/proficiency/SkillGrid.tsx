@@ -1,5 +1,6 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { gridColumns } from '../../modules/cards/cardSizes';
@@ -13,7 +14,7 @@ interface SkillGridProps {
   skills: SkillToAdd[];
   selectedIds: number[];
   toggleSelection: (skillId: number) => void;
-  navigation: any;
+  navigation: Navigation;
   /** The classic pages have one for skills that are not yet the learner's. */
   hasDetails: boolean;
 }

@@ -3,13 +3,19 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { SkillFilter } from '../SkillFilter';
 import { countByType, findSkillsToAdd } from './findSkillsToAdd';
 import { MySkillAddListView } from './MySkillAddListView';
 
 const server = fakeServer({ skillLearningServiceAPIUrl: 'https://learning.test/' });
-const navigation = { navigate: vi.fn(), setParams: vi.fn(), goBack: vi.fn(), isFocused: () => true };
+const navigation = fakeNavigation({
+  navigate: vi.fn(),
+  setParams: vi.fn(),
+  goBack: vi.fn(),
+  isFocused: () => true,
+});
 const step = (name: string, params: object) => (
   <MySkillAddListView navigation={navigation} route={{ key: 'r', name, params }} />
 );

@@ -6,6 +6,7 @@ import { buildSettings } from '../../platform/buildSettings';
 import { AppButton } from '../../ui/AppButton';
 import { AppText } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import type { GallerySection } from '../../ui/gallery/GallerySection';
 import { ReadMoreText } from '../../ui/ReadMoreText';
 import { LearningContentType, type LearningItem } from '../learningItems';
@@ -96,8 +97,15 @@ const ProficiencyPieces = () => (
         ))}
       </View>
     </ScrollView>
-    <MySkillsEnrollmentView isHorizontal skillId={13} navigation={{ navigate: tell('My enrollments') }} />
-    <MySkillsLearningRecommendations skillId={14} navigation={{ navigate: tell('All of them') }} />
+    <MySkillsEnrollmentView
+      isHorizontal
+      skillId={13}
+      navigation={fakeNavigation({ navigate: tell('My enrollments') })}
+    />
+    <MySkillsLearningRecommendations
+      skillId={14}
+      navigation={fakeNavigation({ navigate: tell('All of them') })}
+    />
     <ReadMoreText text={text} onReadMorePress={tell('The rest')} />
     <ReadMoreText text="A short text has no link." onReadMorePress={tell('The rest')} />
     <MySkillsExploreCard onExplore={tell('Everything')} />

@@ -5,6 +5,7 @@ import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { getAssessmentAction } from './assessmentAction';
 import type { ProficiencySkill } from './requests';
 import { byRecommendation, chooseForStrip } from './skillOrder';
@@ -53,7 +54,7 @@ it.each<[what: string, more: Partial<ProficiencySkill>, products: string[], acti
 });
 
 it('goes on with an assessment that is under way, and tells it whether its outcome was recorded', async () => {
-  const navigation = { navigate: vi.fn() };
+  const navigation = fakeNavigation({ navigate: vi.fn() });
   const refreshed = vi.fn();
   AppEvents.bind('refreshSkillData', refreshed);
   server.refuse('learners/assign', 409, [{ errorCode: 'LSS_SKILLASSESSMENT_021' }]);
@@ -75,7 +76,7 @@ it('goes on with an assessment that is under way, and tells it whether its outco
 });
 
 it('says so when an assessment cannot be started', async () => {
-  const navigation = { navigate: vi.fn() };
+  const navigation = fakeNavigation({ navigate: vi.fn() });
   server.refuse('learners/assign', 409, [{ errorCode: 'OTHER' }]);
   const { result } = renderHook(() => useProficiencyAssessments(navigation));
   await result.current.createSkillAssesment(skill('A'));

@@ -5,6 +5,7 @@ import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { describeLevels } from './levelDescriptions';
 import { MySkillExperienceView } from './MySkillExperienceView';
@@ -16,7 +17,12 @@ vi.mock('@react-navigation/native', async (load) => ({
 }));
 
 const server = fakeServer({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
-const navigation = { navigate: vi.fn(), setParams: vi.fn(), setOptions: vi.fn(), goBack: vi.fn() };
+const navigation = fakeNavigation({
+  navigate: vi.fn(),
+  setParams: vi.fn(),
+  setOptions: vi.fn(),
+  goBack: vi.fn(),
+});
 const DETAILS = 'skills/14/learner/details';
 const SUMMARY = 'getSkillDetailsSummaryForLearner/14';
 

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { parseJson } from '../../core/lib/parseJson';
+import type { Navigation } from '../../core/Navigation';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { EvaluationCategory } from '../../manager/evaluationKinds';
@@ -30,7 +31,7 @@ const isUnderWay = (failure: unknown) => {
 };
 
 /** Opens skills, and starts and ends their assessments. */
-export function useProficiencyAssessments(navigation: any) {
+export function useProficiencyAssessments(navigation: Navigation) {
   const isStarting = useRef(false);
   useKeptResults(results);
 

@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -20,7 +21,8 @@ export interface AppSharePreviewViewProps {
   viewSource?: string;
   /** Go to the content item's screen as they are. */
   screenParams?: object;
-  navigation?: any;
+  /** Without it, it only shows what was shared. */
+  navigation?: Navigation;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -29,7 +31,7 @@ export function AppSharePreviewView(props: AppSharePreviewViewProps) {
   const { title = '', description = '', thumbnail = '', actionContext, contextId, navigation } = props;
 
   const openItem = () => {
-    if (!contextId) return;
+    if (!contextId || !navigation) return;
     if (actionContext === BuzzPostActionContextTypes.ARTIFACT) {
       navigateToScreen(navigation, RouteNames.ARTIFACT_VIEW, {
         artifact: { moduleId: contextId, name: title },

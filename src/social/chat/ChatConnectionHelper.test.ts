@@ -8,6 +8,7 @@ import * as requests from '../../media/uploads/requests';
 import * as chunks from '../../media/uploads/uploadInChunks';
 import { files } from '../../platform/files';
 import { createRealtimeDatabase, realtimeDatabase } from '../../platform/realtimeDatabase';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { sendAttachment } from './sendAttachment';
 
@@ -55,7 +56,7 @@ afterAll(async () => {
 it('forwards to people and then to teams, and has each of them told', async () => {
   const navigate = vi.fn();
   await ChatConnectionHelper.forwardMessage({
-    navigation: { navigate },
+    navigation: fakeNavigation({ navigate }),
     currentMessageParams: { text: 'Have a look', metaData: { actionContext: 2, contextId: 1401 } },
   });
   const { onSuccess, teams } = navigate.mock.lastCall![1];

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
@@ -28,7 +29,7 @@ export interface ChatMessageItemProps
   /** It has not reached the server yet. */
   isWaiting: boolean;
   onShowOptions: (message: MessageRow) => void;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** The oldest message that is there has a line of its own unless it is from today. */

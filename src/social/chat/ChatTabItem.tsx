@@ -1,4 +1,5 @@
+import type { Navigation } from '../../core/Navigation';
 import { ChatsListView } from './ChatsListView';
 
 /** The tab of the home. */
-export const ChatTabItem = (props: { navigation: any }) => <ChatsListView {...props} />;
+export const ChatTabItem = (props: { navigation: Navigation }) => <ChatsListView {...props} />;

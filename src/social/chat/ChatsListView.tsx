@@ -1,6 +1,7 @@
 import { useCallback, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -31,7 +32,7 @@ const keyOf = ({ conversationId }: ChatRow) => conversationId;
 const Separator = () => <View style={styles.separator} />;
 
 /** Enters the conversation in both people's lists, and opens it in place of the people. */
-export function startConversation(user: ChatUser, navigation: any) {
+export function startConversation(user: ChatUser, navigation: Navigation) {
   const itemId = Number.parseInt(String(user.userId), 10);
   const conversationId = getConversationId(itemId, false);
   ChatConnectionHelper.createConversation(conversationId, itemId).catch(note);
@@ -77,7 +78,7 @@ function PinButton({ chat, onPress, style }: PinButtonProps) {
 }
 
 /** Everybody whom the user talks to, and the user's teams. */
-export function ChatsListView({ navigation }: { navigation: any }) {
+export function ChatsListView({ navigation }: { navigation: Navigation }) {
   const { chatList, userList, teams, ...chats } = useChats();
   const openRow = useRef<SwipeableRow | null>(null);
   const closeRow = () => {

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { PhotoViewProps } from '../../media/viewers/PhotoView';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { OrientationHelper, type OrientationListener } from '../../ui/OrientationHelper';
 import { AppSharePreviewView } from './AppSharePreviewView';
 import { ChatAttachmentView } from './ChatAttachmentView';
@@ -20,7 +21,7 @@ beforeEach(() => {
   photo.mounts = 0;
 });
 
-const navigation = { navigate: vi.fn(), goBack: vi.fn(), setParams: vi.fn() };
+const navigation = fakeNavigation({ navigate: vi.fn(), goBack: vi.fn(), setParams: vi.fn() });
 const screenOf = (params: any) => (
   <ChatAttachmentView navigation={navigation} route={{ key: 'a', name: 'ChatAttachmentView', params }} />
 );

@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -38,7 +39,7 @@ export async function sendToAll(
 
 /** Opens the choice of people and teams that a message may go to. */
 export function openRecipientPicker(
-  navigation: any,
+  navigation: Navigation,
   params: {
     teams: ChatTeam[];
     title: string;
@@ -49,7 +50,7 @@ export function openRecipientPicker(
 }
 
 export interface ForwardOptions {
-  navigation: any;
+  navigation: Navigation;
   currentMessageParams: { text: string; metaData?: MessageMetaData };
   /** Asked before the choice opens: the user may have moved on meanwhile. */
   isWanted?: () => boolean;

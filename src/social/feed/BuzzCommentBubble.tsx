@@ -1,5 +1,6 @@
 import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { VideoView, VideoViewResizeModes } from '../../media/players/VideoView';
@@ -14,7 +15,7 @@ interface BuzzCommentBubbleProps {
   comment: BuzzComment;
   isTopLevel: boolean;
   onLongPress?: () => void;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** What somebody commented: text alone, or films, sounds and files with their text below. */

@@ -1,4 +1,5 @@
 import { createContext } from 'react';
+import type { Navigation } from '../../core/Navigation';
 import type { BuzzComment } from '../BuzzDataHelper';
 
 /** What every comment and reply of the open post works with. */
@@ -11,7 +12,7 @@ export interface BuzzComments {
   onCancel: () => void;
   onUpdate: () => void;
   onBuzzCreated: () => void;
-  navigation: any;
+  navigation: Navigation;
   /**
    * Replies by the comment that they answer, for rows that come back into view. Another map says that replies
    * may have changed.

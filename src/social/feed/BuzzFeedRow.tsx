@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
+import type { Navigation } from '../../core/Navigation';
 import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { readingColumn } from '../../ui/columns';
@@ -19,7 +20,7 @@ interface BuzzFeedRowProps {
   actions: FeedActions;
   isInBuzzList: boolean;
   isBuzzTooltipDisplayed: boolean;
-  navigation: any;
+  navigation: Navigation;
 }
 
 const { SPECIFIC_CONTEXT, SPECIFIC_TEAM } = ShareTypes;

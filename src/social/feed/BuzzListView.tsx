@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -43,7 +44,7 @@ export interface BuzzListViewProps extends FeedHost {
   screenProps?: { buzzType?: number; buzzName?: string; typeMeta?: string };
   /** The skill page draws the button itself; it gets the function that renders it. */
   setAddBuzzButton?: (renderAddBuzzButton: () => React.ReactNode) => void;
-  navigation?: any;
+  navigation: Navigation;
   route?: { params?: { canScrollToTop?: boolean } };
 }
 

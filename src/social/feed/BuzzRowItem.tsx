@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -25,7 +26,7 @@ import { timeFromNow } from './timeFromNow';
 
 export interface BuzzRowItemProps {
   rowData: BuzzPostItem;
-  navigation?: any;
+  navigation: Navigation;
   /** The whole text, and downloads. */
   showAll?: boolean;
   isDraft?: boolean;

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -39,7 +40,7 @@ import { ProgressDialog } from './write/ProgressDialog';
 type Details = Awaited<ReturnType<typeof getBuzzPostDetails>>;
 
 /** Some posts are gone or closed to this reader: says so, and leads away. Answers whether this is one. */
-function useRefusal(error: unknown, navigation: any): boolean {
+function useRefusal(error: unknown, navigation: Navigation): boolean {
   const errorCode = Number(parseJson((error as { responseText?: string } | null)?.responseText)?.errorCode);
   const tell = useEffectEvent(() => {
     const { buzz, common } = CurrentLanguage.Language;

@@ -1,9 +1,10 @@
 import { AppHelper } from '../../core/AppHelper';
+import type { Navigation } from '../../core/Navigation';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 
 /** Back to the home, with the feed in front. */
-export function openFeedTab(navigation: any) {
+export function openFeedTab(navigation: Navigation) {
   const { BUZZ_TAB_TRIGGER, HOME_VIEW, MULTI_TYPE_BUZZ_TAB_TRIGGER } = RouteNames;
   const tabs: string[] = AppHelper.getUserScreenTabs();
   const screen = [BUZZ_TAB_TRIGGER, MULTI_TYPE_BUZZ_TAB_TRIGGER].find((name) => tabs.includes(name));

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -14,7 +15,7 @@ interface FeedActionsOptions extends Pick<FeedActions, 'addSkillTagInFilter' | '
   posts: ReturnType<typeof useBuzzFeed>['posts'];
   typeMeta: string;
   isInsideSkill: boolean;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** What people do with the posts of a list. `editorParams` and `editorCallbacks` go to every post editor. */

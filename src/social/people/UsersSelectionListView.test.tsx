@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { dialogs } from '../../ui/dialogs/dialogs';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { UsersSelectionListView } from './UsersSelectionListView';
 
 const server = fakeServer();
@@ -26,7 +27,7 @@ function open(params: object) {
     'searchAllUsers',
     everybody.map(({ userId }) => userId),
   );
-  render(<UsersSelectionListView navigation={{}} route={{ key: 'a', name: 'a', params }} />);
+  render(<UsersSelectionListView navigation={fakeNavigation()} route={{ key: 'a', name: 'a', params }} />);
 }
 const tick = (name: string) => fireEvent.click(screen.getByRole('checkbox', { name }));
 const search = (text: string) => {

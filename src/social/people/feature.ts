@@ -1,3 +1,4 @@
+import type { Navigation } from '../../core/Navigation';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import type { CustomUsersList, ListedUser } from './requests';
@@ -13,8 +14,12 @@ declare module '../../shell/routes' {
       restrictToMyUsers?: boolean;
       customUsersList?: CustomUsersList;
       /** The caller closes the screen, in both ways. */
-      getSelectedUsers?: (userIds: number[], navigation: any, customUsersList?: CustomUsersList) => void;
-      onUserSelection?: (user: ListedUser, navigation: any) => void;
+      getSelectedUsers?: (
+        userIds: number[],
+        navigation: Navigation,
+        customUsersList?: CustomUsersList,
+      ) => void;
+      onUserSelection?: (user: ListedUser, navigation: Navigation) => void;
     };
   }
 }

@@ -4,6 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -27,7 +28,7 @@ import { isUpdatable } from './teamRules';
 
 interface LearningTeamsViewRowItemProps {
   myTeam: LearningTeam;
-  navigation: any;
+  navigation: Navigation;
   /** Says whether the server agreed; the team then comes anew. */
   onClickRequestToJoin: () => Promise<boolean>;
   onDeleteTeam: (teamId: number) => void;

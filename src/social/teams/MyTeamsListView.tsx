@@ -4,6 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
@@ -43,7 +44,7 @@ export interface TeamsListProps {
 }
 
 interface MyTeamsListViewProps extends TeamsListProps {
-  navigation: any;
+  navigation: Navigation;
   /** One of `LearningTeam.MembershipStatus`. */
   membershipStatus: number;
   logInfo?: Record<string, any>;

@@ -1,6 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { RouteNames } from '../../shell/RouteNames';
@@ -33,7 +34,7 @@ export function TeamsListView({ showOnlyMyTeams = false, route: _, ...props }: T
   const { myTeams, otherTeams } = CurrentLanguage.Language.team;
   const list =
     (membershipStatus: number) =>
-    ({ navigation }: { navigation: any }) => (
+    ({ navigation }: { navigation: Navigation }) => (
       <MyTeamsListView {...props} navigation={navigation} membershipStatus={membershipStatus} />
     );
   return (

@@ -12,6 +12,7 @@ import {
 } from 'react-native';
 import { windowSize } from '../../core/device/windowSize';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import type { TabNavigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -34,7 +35,7 @@ interface TabRoute {
 export interface AppTabBarProps {
   state: { routes: TabRoute[]; index: number };
   descriptors: Record<string, { options: any }>;
-  navigation: any;
+  navigation: TabNavigation;
   /** The navigator's place between its tabs, while it has one. */
   position?: Animated.AnimatedInterpolation<number>;
   activeTintColor?: string;

@@ -1,4 +1,5 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../AppText';
@@ -7,13 +8,13 @@ import { Touchable } from '../Touchable';
 export interface SwitchRoute {
   name: string;
   label: string;
-  onPress: (navigation: any) => void;
+  onPress: (navigation: Navigation) => void;
 }
 
 interface SwitchViewProps {
   routes: SwitchRoute[];
   activeName: string;
-  navigation: any;
+  navigation: Navigation;
   tabInnerStyle?: StyleProp<ViewStyle>;
   inActiveStyle?: StyleProp<ViewStyle>;
   activeTextStyle?: StyleProp<TextStyle>;

@@ -1,12 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { AppNavigation } from '../../core/Navigation';
 import { outOfReach } from '../outOfReach';
 import { useSwipedTab } from './useSwipedTab';
 
 interface TabLayoutProps {
   children: ReactElement;
-  navigation: any;
+  navigation: AppNavigation;
   route: { key: string; name: string; params?: object };
 }
 

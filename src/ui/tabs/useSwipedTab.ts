@@ -2,6 +2,7 @@ import { useTabAnimation } from '@react-navigation/material-top-tabs';
 import { TabActions, useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
+import type { AppNavigation } from '../../core/Navigation';
 import { deviceInfo } from '../../platform/device';
 
 /** As near to its place, in pages, as makes no difference to the eye. */
@@ -13,7 +14,7 @@ const STANDS = 0.01;
  * itself, and until then none can be pressed.
  */
 export function useSwipedTab(
-  navigation: any,
+  navigation: AppNavigation,
   route: { key: string; name: string; params?: object },
 ): boolean {
   const isFocused = useIsFocused();

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import type { AppTwoLevelFiltersProps } from '../../ui/filters/AppTwoLevelFilters';
 import type { SortOptionsPopupProps } from '../../ui/filters/SortOptionsPopup';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import type { WebAppHostProps } from '../WebAppHost';
 import { CustomVornhaleDashboard } from './CustomVornhaleDashboard';
 import { fetchDashboardFilters } from './dashboardFilters';
@@ -66,7 +67,7 @@ test('the server’s filters come before the fixed ones, and an option without a
 
 test('the page follows what is filtered and sorted here, also after it has been loaded anew', async () => {
   server.answer('manager-dashboard/filters', '');
-  render(<CustomVornhaleDashboard navigation={{}} route={{ key: 'page', name: '' }} />);
+  render(<CustomVornhaleDashboard navigation={fakeNavigation()} route={{ key: 'page', name: '' }} />);
   await vi.waitFor(() => expect(shown.filters.categories).toHaveLength(2));
   const { categories } = shown.filters;
 
@@ -91,7 +92,7 @@ test('the page follows what is filtered and sorted here, also after it has been 
 
 test('filters that could not be had are asked for again', async () => {
   server.refuse('manager-dashboard/filters');
-  render(<CustomVornhaleDashboard navigation={{}} route={{ key: 'page', name: '' }} />);
+  render(<CustomVornhaleDashboard navigation={fakeNavigation()} route={{ key: 'page', name: '' }} />);
   await vi.waitFor(() => expect(server.sent).toHaveLength(1));
   await act(async () => {});
   server.answer('manager-dashboard/filters', '');

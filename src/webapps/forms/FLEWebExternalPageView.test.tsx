@@ -4,6 +4,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import type { FilePickerViewProps } from '../../media/pickers/FilePickerView';
 import type { UploadSheetProps } from '../../media/uploads/UploadSheet';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import type { WebAppHostProps } from '../WebAppHost';
 import { FLEWebExternalPageView } from './FLEWebExternalPageView';
 
@@ -42,7 +43,7 @@ function open(params: object = {}) {
   signInWith({}, { userId: 7 });
   shown.upload = null;
   const route = { key: 'page', name: '', params } as any;
-  render(<FLEWebExternalPageView navigation={{}} route={route} />);
+  render(<FLEWebExternalPageView navigation={fakeNavigation()} route={route} />);
 }
 
 test.each([

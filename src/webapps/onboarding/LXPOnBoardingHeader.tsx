@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -17,7 +18,7 @@ export interface LXPOnBoardingHeaderProps {
   /** What people miss who leave out all further steps. */
   skipDescription: string;
   stepId: number;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** What a step is about, and the way past all of them. */

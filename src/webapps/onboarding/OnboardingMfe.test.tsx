@@ -9,6 +9,7 @@ import { permissions } from '../../platform/permissions';
 import { type SpeechListeners, speech } from '../../platform/speech';
 import { proceedLogout } from '../../shell/session/proceedLogout';
 import { configureStore } from '../../shell/store/configureStore';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import type { WebAppHostProps } from '../WebAppHost';
 import { OnboardingMfe } from './OnboardingMfe';
 
@@ -37,7 +38,7 @@ const statusField = (fieldValue: unknown) => ({
 });
 
 function open() {
-  const navigation = { replace: vi.fn() };
+  const navigation = fakeNavigation({ replace: vi.fn() });
   render(
     <Provider store={configureStore()}>
       <OnboardingMfe

@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { LXPOnboardingAvatarSelection } from './LXPOnboardingAvatarSelection';
 import { LXPOnboardingRoleSelection } from './LXPOnboardingRoleSelection';
 import { useSkillChoice } from './useSkillChoice';
@@ -13,7 +14,7 @@ vi.mock('../../core/files/downloadAsBase64', () => ({ downloadAsBase64: async ()
 vi.mock('../../ui/dialogs/SnapSheet', () => ({ SnapSheet: ({ children }: any) => children }));
 
 const server = fakeServer({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
-const navigation = { navigate: vi.fn(), reset: vi.fn(), goBack: vi.fn() };
+const navigation = fakeNavigation({ navigate: vi.fn(), reset: vi.fn(), goBack: vi.fn() });
 const route = (params: object = {}) => ({ key: 'a', name: 'a', params }) as any;
 const none = { x: 0, y: 0, width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 };
 const show = (step: ReactElement) =>

@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../../ui/automation';
@@ -14,7 +15,7 @@ const DOTS_HEIGHT = 30;
 const SECONDS_A_PAGE = 5;
 
 interface BannerViewProps {
-  navigation: any;
+  navigation: Navigation;
   generateAutomationId?: GenerateAutomationId;
 }
 

@@ -6,11 +6,12 @@ import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { ApplicationSettingId } from '../../../core/settings/ids';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppBrowserHelper } from '../../../ui/AppBrowserHelper';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { getBannerText } from './BannerPage';
 import { BannerView } from './BannerView';
 import { type BannerAction, insertPath, openBanner } from './openBanner';
 
-const navigation = { navigate: vi.fn() };
+const navigation = fakeNavigation({ navigate: vi.fn() });
 const server = fakeServer();
 
 beforeEach(() => {

@@ -3,6 +3,7 @@ import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { editionSetting } from '../../../core/editions/editionConfiguration';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
@@ -32,7 +33,7 @@ export function insertPath(address: string, site: string, path: string): string 
   return address.slice(0, end) + path + address.slice(end);
 }
 
-async function openLiveEvents(path: string, navigation: any) {
+async function openLiveEvents(path: string, navigation: Navigation) {
   // A site that gives no address cannot be opened; there is nothing else to offer.
   const address = await getLiveEventsUrl().catch(() => null);
   if (!address || navigation.isFocused?.() === false) return;
@@ -42,7 +43,7 @@ async function openLiveEvents(path: string, navigation: any) {
 }
 
 interface BannerContext {
-  navigation: any;
+  navigation: Navigation;
   /** What is known of the modules that banners lead to. */
   modules?: EnrolledModule[];
 }

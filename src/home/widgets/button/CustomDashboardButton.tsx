@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../../ui/AppText';
@@ -21,7 +22,7 @@ const PLACE = PlatformHelper.isiOS() ? 140 : 80;
 export const BUTTON_REACH = PLACE + SIZE;
 
 /** The organisation's own button over the dashboard: one action, for the people it is meant for. */
-export function CustomDashboardButton({ navigation }: { navigation: any }) {
+export function CustomDashboardButton({ navigation }: { navigation: Navigation }) {
   const [button] = useState(readActionButton);
   const { height } = useWindowDimensions();
   const moduleId = button?.config.moduleId;

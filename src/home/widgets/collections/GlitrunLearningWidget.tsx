@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { CardsWidget } from '../../../modules/cards/CardsWidget';
@@ -47,7 +48,7 @@ function CollectionTypeFilter({ filters, selectedId, onFilterChange }: Collectio
 }
 
 interface GlitrunLearningWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   title?: string;
   logInfo?: Record<string, any>;
 }

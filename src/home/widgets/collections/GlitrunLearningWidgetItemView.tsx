@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { GlyphName } from '../../../core/theme/glyphNames';
@@ -32,7 +33,7 @@ const Count = ({ icon, count, one, many }: CountProps) => (
 
 interface GlitrunLearningWidgetItemViewProps {
   learner: CourseCollection;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** A collection of courses; a press looks for what is in it. */

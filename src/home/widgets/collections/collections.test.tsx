@@ -2,10 +2,11 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { GlitrunLearningWidget } from './GlitrunLearningWidget';
 
-const navigation = { navigate: vi.fn() };
+const navigation = fakeNavigation({ navigate: vi.fn() });
 const server = fakeServer();
 
 beforeEach(() => signInWith({}, { userId: 7, dbPointer: 'Glitrun' }));

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -10,7 +11,10 @@ import { AnimatedImage } from '../../../ui/pictures/AnimatedImage';
 import { Touchable } from '../../../ui/Touchable';
 import type { PartnerTile } from './requests';
 
-function openTile({ navigateUrl, canOpenInAppBrowser = true, searchString }: PartnerTile, navigation: any) {
+function openTile(
+  { navigateUrl, canOpenInAppBrowser = true, searchString }: PartnerTile,
+  navigation: Navigation,
+) {
   if (!navigateUrl) openSearch(searchString ?? '', navigation);
   else if (canOpenInAppBrowser) void AppBrowserHelper.openUrl(navigateUrl);
   else void openLink(navigateUrl);
@@ -18,7 +22,7 @@ function openTile({ navigateUrl, canOpenInAppBrowser = true, searchString }: Par
 
 interface GaskelLearningPartnerWidgetItemViewProps {
   partner: PartnerTile;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** A provider's logo on its own colour. */

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { LearningPartnerTables } from '../../../core/editions/LearningPartnerTables';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { moduleCountText } from '../../../modules/cards/moduleCountText';
@@ -24,7 +25,7 @@ const getLearningPartnerSpecificLogo = ({ partnerId, imageUrl }: LearningPartner
 
 interface LearningPartnerWidgetItemViewProps {
   partner: LearningPartner;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** A provider; a press looks for its courses. */

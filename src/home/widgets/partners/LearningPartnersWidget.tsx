@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { CardsWidget } from '../../../modules/cards/CardsWidget';
 import type { LearningPartner } from '../../../modules/lists/ExploreModulesDataHelper';
 import { ComponentType, type GenerateAutomationId } from '../../../ui/automation';
@@ -9,7 +10,7 @@ import { LearningPartnerWidgetItemView } from './LearningPartnerWidgetItemView';
 import { fetchLearningPartners, fetchPartnerTiles, hasPartnerTiles, type PartnerTile } from './requests';
 
 interface LearningPartnersWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   title?: string;
   logInfo?: Record<string, any>;
   generateAutomationId?: GenerateAutomationId;

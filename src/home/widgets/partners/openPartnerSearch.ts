@@ -1,4 +1,5 @@
 import { parseJson } from '../../../core/lib/parseJson';
+import type { Navigation } from '../../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import type { LearningPartner } from '../../../modules/lists/ExploreModulesDataHelper';
 import { openSearch } from '../../../search/openSearch';
@@ -26,7 +27,7 @@ function filtersOf({ partnerId, partnerName, searchFilter }: LearningPartner) {
 }
 
 /** Looks for a provider's courses. */
-export function openPartnerSearch(partner: LearningPartner, navigation: any) {
+export function openPartnerSearch(partner: LearningPartner, navigation: Navigation) {
   const searchText = ApplicationSettingsHelper.isLumettaSearchEnabled ? '' : partner.partnerKeyword;
   openSearch(searchText, navigation, { ...filtersOf(partner), disabledSelectedFilter: false });
 }

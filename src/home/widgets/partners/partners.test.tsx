@@ -4,11 +4,12 @@ import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { AppHelper } from '../../../core/AppHelper';
 import { ApplicationSettingId } from '../../../core/settings/ids';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { LearningPartnersWidget } from './LearningPartnersWidget';
 import { openPartnerSearch } from './openPartnerSearch';
 
-const navigation = { navigate: vi.fn() };
+const navigation = fakeNavigation({ navigate: vi.fn() });
 const server = fakeServer();
 
 const user = { userId: 7, isLoggingEnabled: () => false, isNLPSearchEnabled: () => true };

@@ -1,4 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { Navigation } from '../../../core/Navigation';
 import type { StripHandle } from '../../../modules/cards/ModuleCardStrip';
 import { loadable } from '../../../shell/loadable';
 import { ProgramStrip } from './ProgramStrip';
@@ -6,7 +7,7 @@ import { ProgramStrip } from './ProgramStrip';
 const ProgramPage = loadable<ProgramListViewProps>(async () => (await import('./ProgramPage')).ProgramPage);
 
 export interface ProgramListViewProps {
-  navigation: any;
+  navigation: Navigation;
   /** The strip of the dashboard in place of the whole list. */
   horizontal?: boolean;
   /** Called with true when there are no programs. */

@@ -5,6 +5,7 @@ import { signInWith } from '../../../../test/signInWith';
 import { ApplicationSettingId } from '../../../core/settings/ids';
 import { LogHelper } from '../../../core/telemetry/LogHelper';
 import { RouteNames } from '../../../shell/RouteNames';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { ProgramWidget } from './ProgramWidget';
 
@@ -25,7 +26,7 @@ it.each([
   if (scores) server.answer('api/skillScores', scores);
   else server.refuse('api/skillScores', 503);
   const navigate = vi.fn();
-  render(<ProgramWidget navigation={{ navigate }} />);
+  render(<ProgramWidget navigation={fakeNavigation({ navigate })} />);
   fireEvent.click(await screen.findByText('Safety'));
   expect(screen.queryByText(/^\d+$/)?.textContent).toBe(shown);
   expect(navigate).toHaveBeenCalledWith(

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { StripWidget } from '../../../modules/cards/StripWidget';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
@@ -9,7 +10,7 @@ import { ComponentType, type GenerateAutomationId } from '../../../ui/automation
 import { ProgramListView } from './ProgramListView';
 
 interface ProgramWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   title?: string;
   logInfo?: Record<string, any>;
   generateAutomationId?: GenerateAutomationId;

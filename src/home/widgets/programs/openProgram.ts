@@ -1,10 +1,11 @@
+import type { Navigation } from '../../../core/Navigation';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../../../shell/widgets/MaxedSingleWidgetViewKeys';
 import type { Program } from './Program';
 
 /** Shows the learner's skills of a program. */
-export const openProgram = (navigation: any, { programId, name }: Program) =>
+export const openProgram = (navigation: Navigation, { programId, name }: Program) =>
   navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
     key: MaxedSingleWidgetViewKeys.SKILLS,
     title: name,

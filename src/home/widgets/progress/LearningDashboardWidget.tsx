@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -37,7 +38,7 @@ import { useLearningStatistics } from './useLearningStatistics';
 import { useSideData } from './useSideData';
 
 interface LearningDashboardWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   title?: string;
   /** The dashboard's to-do widget, which the ring opens as a screen of its own. */
   todo?: { enabled?: boolean; [field: string]: any };

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { registry } from '../../../shell/registry';
@@ -29,7 +30,7 @@ function reportParameters(tile: ProgressTile, kpi: KpiSummary, fieldValues: stri
   };
 }
 
-function openMetricsCalendar(navigation: any, userMetricsDetails: KpiSummary) {
+function openMetricsCalendar(navigation: Navigation, userMetricsDetails: KpiSummary) {
   const user = AppHelper.getAppUser();
   navigateToScreen(navigation, RouteNames.MY_REPORTEE_WEB_VIEW, {
     postMessageType: 'reportview-data-response',
@@ -43,7 +44,7 @@ function openMetricsCalendar(navigation: any, userMetricsDetails: KpiSummary) {
 }
 
 interface PressOptions {
-  navigation: any;
+  navigation: Navigation;
   /** As the tile shows it. */
   title: string;
   kpi: KpiSummary;

@@ -6,6 +6,7 @@ import { AppEvents } from '../../../core/events/AppEvents';
 import { ApplicationSettingId } from '../../../core/settings/ids';
 import { clipboard } from '../../../platform/clipboard';
 import { links } from '../../../platform/links';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { _getQuarterOptionsForRadio } from '../../dashboard/learningPeriods';
 import { clientScoreTile } from './clientScoreTile';
@@ -135,7 +136,8 @@ it.each([
   expect(server.showSnackbar.mock.calls[0]?.[0].text).toBe(text);
 });
 
-const show = () => render(<LearningDashboardWidget navigation={{ navigate: vi.fn() }} title="Progress" />);
+const show = () =>
+  render(<LearningDashboardWidget navigation={fakeNavigation({ navigate: vi.fn() })} title="Progress" />);
 const askedFor = (name: string) => server.sent.filter(({ url }) => url.includes(name));
 
 async function choose(period: string) {

@@ -4,6 +4,7 @@ import { AppHelper } from '../../../core/AppHelper';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -35,7 +36,7 @@ import { MultilineTextInput } from './MultilineTextInput';
 import { sendCoaching } from './sendCoaching';
 
 interface CoachingFormProps {
-  navigation: any;
+  navigation: Navigation;
   reporteeItem: CoachedPerson;
   kpiMetricSummaryItem?: KpiSummary | null;
   primaryMetricName?: string;

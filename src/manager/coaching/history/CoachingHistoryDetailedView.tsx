@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { hasAnswered } from '../../../core/requests/unlessDone';
 import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -27,7 +28,7 @@ import { acceptCoaching } from './acceptCoaching';
 import { type CoachingDetail, type CoachingSkill, loadCoachingDetail } from './loadCoachingDetail';
 
 interface CoachingHistoryDetailedViewProps {
-  navigation: any;
+  navigation: Navigation;
   route?: { params?: { coachingData: CoachingSession } };
   /** The learner looks at it, in a box of its host, and can accept it. */
   isUserView?: boolean;

@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -17,7 +18,7 @@ export interface AcceptanceBoxHandle {
 
 interface AcceptanceBoxProps {
   ref: Ref<AcceptanceBoxHandle>;
-  navigation: any;
+  navigation: Navigation;
   /** The learner may have accepted it. */
   onAnswered: () => void;
   onRefused: (coaching: CoachingSession) => void;

@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { FileProcessing } from '../../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -18,7 +19,7 @@ import type { CoachingAttachmentFile } from '../coachingFiles';
 interface AttachmentPreviewModalProps {
   forwardedRef: RefObject<ModalBoxHandle | null>;
   attachments: CoachingAttachmentFile[];
-  navigation: any;
+  navigation: Navigation;
 }
 
 function iconOf(extension: string) {

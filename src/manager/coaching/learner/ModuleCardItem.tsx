@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { navigateModuleItemToModule } from '../../../shell/navigation/NavigationHelper';
@@ -13,7 +14,7 @@ import { ProgressButton } from './ProgressButton';
 
 interface ModuleCardItemProps {
   moduleData: CoachedModule;
-  navigation: any;
+  navigation: Navigation;
   isFromCoachingHistory: boolean;
 }
 

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type Ref, useRef } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -14,7 +15,7 @@ import type { PickedModule } from './pickedModules';
 interface ModuleSelectionPreviewProps {
   forwardedRef: Ref<ModalBoxHandle>;
   selection: PickedModule[];
-  navigation: any;
+  navigation: Navigation;
   onRemove: (entry: PickedModule) => void;
   onClose: (hasChanged: boolean) => void;
 }

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { ModuleSelectionScreen } from './ModuleSelectionScreen';
 
 const server = fakeServer({ searchServiceMicroServiceAPIUrl: 'https://search.test/' });
@@ -16,12 +17,12 @@ it('keeps what is picked through a new search', async () => {
   server.answer('getAllProviders', []);
   server.answer('nlpsearch', ({ body }) => (body.stringParameter ? found('Ropes', 2) : found('Blades', 1)));
   let header: Record<string, any> = {};
-  const navigation = {
+  const navigation = fakeNavigation({
     setParams: (params: object) => {
       header = { ...header, ...params };
     },
     goBack: vi.fn(),
-  };
+  });
   const setModulesList = vi.fn();
   const route = { key: '', name: '', params: { setModulesList } };
   render(<ModuleSelectionScreen navigation={navigation} route={route} />);

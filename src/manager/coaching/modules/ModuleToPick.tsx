@@ -1,3 +1,4 @@
+import type { Navigation } from '../../../core/Navigation';
 import { ArtifactModule } from '../../../models/module/ArtifactModule';
 import { Module } from '../../../models/module/Module';
 import { ViewSource } from '../../../models/recommendations/ViewSource';
@@ -8,7 +9,7 @@ import { isContentItem, type PickedModule } from './pickedModules';
 
 interface ModuleToPickProps {
   entry: PickedModule;
-  navigation: any;
+  navigation: Navigation;
   /** When the card is made: from then on it keeps its own mark. */
   isPicked?: boolean;
   /** Picked before: a press takes it out again. */

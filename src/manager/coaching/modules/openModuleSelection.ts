@@ -1,3 +1,4 @@
+import type { Navigation } from '../../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
@@ -5,7 +6,7 @@ import type { PickedModule } from './pickedModules';
 
 /** Has a coach pick modules, with those that are picked already. */
 export function openModuleSelection(
-  navigation: any,
+  navigation: Navigation,
   modulesList: PickedModule[],
   setModulesList: (modules: PickedModule[]) => void,
 ) {

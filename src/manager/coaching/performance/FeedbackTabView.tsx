@@ -4,6 +4,7 @@ import { TextInput, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../../core/languages/LocalesHelper';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
@@ -22,7 +23,7 @@ import { type RemoveFileHandle, RemoveFileQuestion } from '../RemoveFileQuestion
 import { PerformanceCoachingContext } from './PerformanceCoachingContext';
 
 /** What the coach has to say, in writing and in recordings, and the button that sends it all. */
-export function FeedbackTabView({ navigation }: { navigation: any }) {
+export function FeedbackTabView({ navigation }: { navigation: Navigation }) {
   const coaching = use(PerformanceCoachingContext);
   const { feedbackText, setFeedbackText, attachmentFiles, setAttachmentFiles } = coaching;
   const input = useRef<ComponentRef<typeof TextInput>>(null);

@@ -1,5 +1,6 @@
 import { use } from 'react';
 import { View } from 'react-native';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { RouteNames } from '../../../shell/RouteNames';
 import { NextTabButton } from './NextTabButton';
@@ -9,7 +10,7 @@ import { RecommendedLearningSkillsComponent } from './RecommendedLearningSkillsC
 import { SkillsLoaded } from './SkillsLoaded';
 
 /** Where the reportee can grow, and the modules that help with it. */
-export function OpportunitiesTabView({ navigation }: { navigation: any }) {
+export function OpportunitiesTabView({ navigation }: { navigation: Navigation }) {
   const coaching = use(PerformanceCoachingContext);
   return (
     <SkillsLoaded>

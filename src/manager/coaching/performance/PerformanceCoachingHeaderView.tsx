@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
@@ -17,7 +18,7 @@ import { readReasons } from '../readCoaching';
 import { DropdownBox } from './DropdownBox';
 
 interface PerformanceCoachingHeaderViewProps {
-  navigation: any;
+  navigation: Navigation;
   reporteeItem: CoachedPerson;
   kpiMetricSummaryItem: KpiSummary | null;
   /** The id of the reason. */

@@ -1,5 +1,6 @@
 import { use } from 'react';
 import { ScrollView } from 'react-native';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { RouteNames } from '../../../shell/RouteNames';
@@ -9,7 +10,7 @@ import { RatedSkillsView } from './RatedSkillsView';
 import { SkillsLoaded } from './SkillsLoaded';
 
 /** What the reportee is good at. */
-export function StrengthsTabView({ navigation }: { navigation: any }) {
+export function StrengthsTabView({ navigation }: { navigation: Navigation }) {
   const { strengthSkills, opportunitySkills, onSelectStrengthSkills } = use(PerformanceCoachingContext);
   return (
     <SkillsLoaded>

@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { AssessmentFeedbackTabView } from './AssessmentFeedbackTabView';
 
 const server = fakeServer();
@@ -15,7 +16,10 @@ test('a search that has been taken back changes no more whom the web app offers'
   server.answer('getDetailedFeedback', { userEvaluations: [mila, wei], totalCount: 2 });
   const findLate = server.hold('searchText=wei');
   const header: any = {};
-  const navigation = { navigate: vi.fn(), setParams: (params: object) => Object.assign(header, params) };
+  const navigation = fakeNavigation({
+    navigate: vi.fn(),
+    setParams: (params: object) => Object.assign(header, params),
+  });
   const route = { key: '', name: '', params: { assessment: { assessmentId: 910 } } };
   render(
     <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>

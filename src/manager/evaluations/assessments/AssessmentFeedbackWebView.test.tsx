@@ -3,6 +3,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import type { WebAppHostProps } from '../../../webapps/WebAppHost';
 import { AssessmentFeedbackWebView } from './AssessmentFeedbackWebView';
 import { scoreOf } from './rubricScores';
@@ -28,7 +29,7 @@ function open() {
   const params = { assessmentId: 910, userDetails: { userName: 'Mila', userId: 1, profilePic: '' } };
   render(
     <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
-      <AssessmentFeedbackWebView navigation={{}} route={{ key: '', name: '', params } as any} />
+      <AssessmentFeedbackWebView navigation={fakeNavigation()} route={{ key: '', name: '', params } as any} />
     </SafeAreaProvider>,
   );
 }

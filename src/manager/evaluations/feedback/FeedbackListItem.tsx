@@ -4,6 +4,7 @@ import { AppEvents } from '../../../core/events/AppEvents';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -81,7 +82,7 @@ function DueText({ evaluationEndDate }: Pick<Feedback, 'evaluationEndDate'>) {
 
 interface FeedbackListItemProps {
   evaluation: Feedback;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** Feedback to give, or given. */

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ExploreModulesDataHelper } from '../../../modules/lists/ExploreModulesDataHelper';
@@ -22,7 +23,7 @@ interface FeedbackListTabProps {
   /** One of `EvaluationCategory`. */
   currentEvaluationCategory: number;
   selectedEvaluationStatus: number;
-  navigation: any;
+  navigation: Navigation;
 }
 
 const keyOf = ({ evaluationId, evaluationRunId }: Feedback) => `${evaluationId}/${evaluationRunId}`;

@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
@@ -21,7 +22,7 @@ import { openGroup } from './openGroup';
 import { PeopleEvaluationItem } from './PeopleEvaluationItem';
 
 interface PeopleEvaluationWidgetProps {
-  navigation: any;
+  navigation: Navigation;
   title?: string;
   /** False on a page of its own. */
   horizontal?: boolean;

@@ -1,11 +1,12 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { EvaluationType } from '../../evaluationKinds';
 import type { EvaluationGroup } from './evaluationGroups';
 
 interface Opener {
-  navigation: any;
+  navigation: Navigation;
   /** All groups of the inbox. */
   evaluationGroups: EvaluationGroup[];
 }
@@ -13,7 +14,7 @@ interface Opener {
 const isFeedback = ({ evaluationType }: EvaluationGroup) =>
   evaluationType === EvaluationType['360_DEGREE_FEEDBACK'];
 
-function openSingle(navigation: any, group: EvaluationGroup) {
+function openSingle(navigation: Navigation, group: EvaluationGroup) {
   const { evaluationId, evaluationRunId, evaluationCategory, evaluationName } = group;
   const shared = {
     evaluationId,

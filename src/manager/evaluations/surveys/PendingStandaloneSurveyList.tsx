@@ -4,6 +4,7 @@ import { ScrollView, View } from 'react-native';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -28,7 +29,7 @@ interface PendingStandaloneSurveyListProps {
   standaloneSurveys?: PendingSurvey[];
   /** It stands in the home's pop-up. */
   isFromModal?: boolean;
-  navigation: any;
+  navigation: Navigation;
   /** A survey is about to open. */
   onPressTakeSurvey?: () => void;
   onCloseSurvey?: () => void;
@@ -58,7 +59,7 @@ export const NoSurveys = ({ tint }: { tint?: string }) => (
 );
 
 /** With the last survey taken, there is nothing left to do here; a survey that is still open goes first. */
-function LeaveWhenFocused({ navigation }: { navigation: any }) {
+function LeaveWhenFocused({ navigation }: { navigation: Navigation }) {
   useFocusEffect(useCallback(() => navigation.goBack(), [navigation]));
   return null;
 }

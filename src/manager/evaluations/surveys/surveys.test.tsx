@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { CompletedStandaloneSurveyList } from './CompletedStandaloneSurveyList';
 import { PendingStandaloneSurveyList } from './PendingStandaloneSurveyList';
 
@@ -33,7 +34,7 @@ test('a survey that has been taken leaves the list, whichever way its page is cl
   const canteen = { ...survey, evaluationId: 51, evaluationName: 'The canteen' };
   const tools = { ...survey, evaluationId: 52, evaluationName: 'The tools' };
   server.answer('getMyPendingEvaluations', [canteen, tools]);
-  const navigation = { navigate: vi.fn() };
+  const navigation = fakeNavigation({ navigate: vi.fn() });
   draw(<PendingStandaloneSurveyList navigation={navigation} route={{ name: '' }} />);
   fireEvent.click(await screen.findByTestId('survey-51'));
   server.answer('getMyPendingEvaluations', [tools]);
@@ -45,7 +46,7 @@ test('a survey that has been taken leaves the list, whichever way its page is cl
 
 test('without any survey left, the home’s pop-up leaves the home where it is', async () => {
   server.answer('getMyPendingEvaluations', []);
-  const navigation = { goBack: vi.fn() };
+  const navigation = fakeNavigation({ goBack: vi.fn() });
   draw(<PendingStandaloneSurveyList isFromModal navigation={navigation} />);
   await waitFor(() => expect(screen.getByText(/^There are no/)).toBeTruthy());
   expect(navigation.goBack).not.toHaveBeenCalled();

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -33,7 +34,7 @@ interface BatchRowProps {
   onDecline: () => void;
   onEnrollReportees: () => void;
   onToggleSessions: () => void;
-  navigation: any;
+  navigation: Navigation;
 }
 
 function datesOf({ batchStartDate, batchEndDate }: ListedBatch) {

@@ -1,10 +1,11 @@
+import type { Navigation } from '../../../core/Navigation';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { ModuleBatchesTabView } from './ModuleBatchesTabView';
 import { useBatchChange } from './useBatchChange';
 
-function Batches({ moduleData, navigation }: { moduleData: LearnerModule; navigation: any }) {
+function Batches({ moduleData, navigation }: { moduleData: LearnerModule; navigation: Navigation }) {
   const host = useBatchChange(moduleData, navigation);
   return <ModuleBatchesTabView {...host} navigation={navigation} />;
 }

@@ -6,6 +6,7 @@ import { ApplicationSettingId as Id } from '../../../core/settings/ids';
 import type { BatchRecord } from '../../../models/classroom/ModuleBatch';
 import { LearnerModule, type LearnerModuleRecord } from '../../../models/module/LearnerModule';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { ModuleBatchesTabView } from './ModuleBatchesTabView';
 
@@ -27,7 +28,7 @@ const { NOT_ENROLLED } = LearnerModule.EnrollmentStatus;
 const json = JSON.stringify;
 
 const server = fakeServer();
-const navigation = { goBack: vi.fn(), navigate: vi.fn(), setParams: vi.fn() };
+const navigation = fakeNavigation({ goBack: vi.fn(), navigate: vi.fn(), setParams: vi.fn() });
 const enrollToModule = vi.fn();
 const enrollToNewSkill = vi.fn();
 const rules = [{ minThreshold: 500, maxThreshold: 900, approvalManagerTypes: [1] }];

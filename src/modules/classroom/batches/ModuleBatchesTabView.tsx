@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { LayoutAnimation, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
@@ -33,7 +34,7 @@ const NONE = -1;
 const keyOf = ({ batchId }: ListedBatch) => String(batchId);
 
 /** The batches of a classroom module: the only way into one. */
-export function ModuleBatchesTabView({ navigation, ...host }: BatchesHost & { navigation: any }) {
+export function ModuleBatchesTabView({ navigation, ...host }: BatchesHost & { navigation: Navigation }) {
   const { moduleData } = host;
   const list = useBatchList(host);
   const enrolment = useBatchEnrolment({ host, list, navigation });

@@ -5,6 +5,7 @@ import { signInWith } from '../../../../test/signInWith';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { refreshEvents } from '../../../core/events/refreshEvents';
 import { LearnerModule } from '../../../models/module/LearnerModule';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { useBatchChange } from './useBatchChange';
 
 const CHANGE = 'api/module/selfChangeBatch';
@@ -21,7 +22,7 @@ function start() {
     isEnrolledAlready: true,
     batchInfo: { batchId: 1 },
   });
-  return renderHook(() => useBatchChange(module, {})).result;
+  return renderHook(() => useBatchChange(module, fakeNavigation())).result;
 }
 
 const movesSent = () =>

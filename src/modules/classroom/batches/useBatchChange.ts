@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
+import type { Navigation } from '../../../core/Navigation';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
 import { navigateToModule, navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
@@ -17,7 +18,7 @@ const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED, ENROLLING_TO_NEW_SKILL } =
 /** Moves the learner from one batch of a module to another, as often as they like. A move costs nothing. */
 export function useBatchChange(
   moduleData: LearnerModule,
-  navigation: any,
+  navigation: Navigation,
   ownBatchId = moduleData.batchInfo?.batchId ?? 0,
 ): BatchesHost {
   const currentBatchId = useRef(ownBatchId);

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { showSnackbar } from '../../../core/notices';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../../core/showFailure';
@@ -46,7 +47,7 @@ async function notifyManagerForApproval(moduleId: number, batchId: number) {
 interface BatchEnrolmentOptions {
   host: BatchesHost;
   list: ReturnType<typeof useBatchList>;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** What the learner does with a batch of the list. The host enrols; what comes before it is decided here. */

@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import { Module } from '../../../models/module/Module';
 import { readRecord } from '../../../models/readValues';
@@ -29,7 +30,7 @@ function titleOf(group: ParticipantGroup, counts: ParticipantCounts): string {
 
 /** The list of a batch's people, to read only. */
 export function openParticipants(
-  navigation: any,
+  navigation: Navigation,
   { moduleId, batchId }: BatchToComplete,
   selectedAttendanceStatus: ParticipantGroup,
   counts: ParticipantCounts,

@@ -1,6 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import {
@@ -27,7 +28,7 @@ type ClassroomModuleDescriptionTabViewProps = Omit<
 > & {
   /** Sessions offer the scanner. */
   showBarcodeScanner: boolean;
-  navigation: any;
+  navigation: Navigation;
 };
 
 const QuietButton = (props: AppButtonProps) => (

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -37,7 +38,7 @@ import {
 } from './requests';
 
 interface CustomModuleWidgetProps extends CustomList {
-  navigation: any;
+  navigation: Navigation;
   title?: string;
   /** A strip on the dashboard, or the whole list as a page. */
   horizontal?: boolean;

@@ -6,16 +6,17 @@ import { OfflineHelper } from '../../../core/offline/OfflineHelper';
 import { session } from '../../../core/session/session';
 import { network } from '../../../platform/network';
 import { SnackbarHost } from '../../../ui/dialogs/SnackbarHost';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { OfflineView } from './OfflineView';
 
 let report: (isConnected: boolean) => void;
-const navigation = {
+const navigation = fakeNavigation({
   navigate: vi.fn(),
   replace: vi.fn(),
   popToTop: vi.fn(),
   getState: () => ({ index: 1 }),
-};
+});
 const open = () => {
   const route = { key: 'offline', name: 'OfflineView' };
   return render(

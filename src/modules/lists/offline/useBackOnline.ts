@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { OfflineHelper } from '../../../core/offline/OfflineHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { network } from '../../../platform/network';
@@ -14,7 +15,7 @@ import { Snackbar } from '../../../ui/dialogs/Snackbar';
 const PATIENCE = 3000;
 
 /** Offers the way back to the home once there is a connection; what was learned offline is sent on the way. */
-export function useBackOnline(navigation: any) {
+export function useBackOnline(navigation: Navigation) {
   const goOnline = useEffectEvent(() => {
     if (AppHelper.isTokenAwaited()) {
       openKeptSession(navigation);

@@ -1,4 +1,5 @@
 import { createContext, type Dispatch, type RefObject, useContext } from 'react';
+import type { Navigation } from '../../../core/Navigation';
 import type { CustomTodo } from './requests';
 import type { TodoAction, TodoState } from './TodoReducer';
 
@@ -6,7 +7,7 @@ interface TodoContextValue {
   state: TodoState;
   dispatch: Dispatch<TodoAction>;
   /** Of the screen that shows the list. */
-  navigation: any;
+  navigation: Navigation;
   custom: CustomTodo;
   /**
    * Whether an empty tab gives way to one with modules. It does so once after the list was opened, searched or

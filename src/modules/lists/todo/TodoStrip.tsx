@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
+import type { Navigation } from '../../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -17,7 +18,7 @@ import { TodoEmptyView } from './TodoEmptyView';
 const MOST_IN_STRIP = 7;
 
 export interface TodoStripProps extends CustomTodo {
-  navigation: any;
+  navigation: Navigation;
   /** Gets how many modules there are to do, and the handle of the strip. */
   onRendered?: (rendered: { count?: number; listRef?: StripHandle | null }) => void;
 }

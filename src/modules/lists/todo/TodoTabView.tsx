@@ -35,7 +35,7 @@ function TodoTab({ route, navigation }: ScreenProps) {
   const isInFront = useNavigationState(({ routes, index }) => routes[index].key === route.key);
   const type = todoTypes.find(({ moduleType }) => routeOf(moduleType) === route.name) as TodoType;
   if (!isInFront) return <TodoPlaceholder />;
-  return <TodoTabScreen type={type} showType={(moduleType) => navigation.jumpTo(routeOf(moduleType))} />;
+  return <TodoTabScreen type={type} showType={(moduleType) => navigation.navigate(routeOf(moduleType))} />;
 }
 
 /** The whole to-do list, a tab for each kind of modules. */

@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
 import {
@@ -7,7 +8,7 @@ import {
 } from '../../../shell/navigation/NavigationHelper';
 
 /** Takes the learner to where a module of the to-do list goes on. */
-export function openTodoModule(module: LearnerModule, navigation: any) {
+export function openTodoModule(module: LearnerModule, navigation: Navigation) {
   if (module.isClassRoomModule()) {
     navigateToModuleDetailsView({ moduleData: module, navigationProps: navigation });
   } else if (!module.isSelfPaced() || module.isThisModuleMobileCompatible()) {

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { FileAttachment } from '../../../media/FileAttachment';
@@ -17,7 +18,7 @@ interface EvaluationCardProps {
   maxPoint: unknown;
   /** Those that this evaluator has added. */
   attachments: FileAttachment[];
-  navigation: any;
+  navigation: Navigation;
   /** Without it there are no grades. */
   onShowScores?: () => void;
 }

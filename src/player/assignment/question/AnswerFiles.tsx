@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { FileProcessing } from '../../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { showAlert, showSnackbar } from '../../../core/notices';
 import { showFailureBriefly } from '../../../core/showFailure';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -21,7 +22,7 @@ interface AnswerFilesProps {
   ref: Ref<AnswerFilesHandle>;
   work: AssignmentWork;
   index: number;
-  navigation: any;
+  navigation: Navigation;
 }
 
 /** The picker has gone by then. */

@@ -3,6 +3,7 @@ import { TextInput, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../../core/languages/LocalesHelper';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
@@ -20,7 +21,7 @@ import { AnswerFiles, type AnswerFilesHandle } from './AnswerFiles';
 interface AnswerViewProps {
   work: AssignmentWork;
   index: number;
-  navigation: any;
+  navigation: Navigation;
   onFocus: () => void;
   onBlur: () => void;
 }

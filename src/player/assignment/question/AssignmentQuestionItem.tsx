@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
@@ -22,7 +23,7 @@ export interface AssignmentQuestionItemProps {
   /** On show. */
   isCurrent: boolean;
   isAllResponseAdded: boolean;
-  navigation: any;
+  navigation: Navigation;
   onNavigateToNextQuestion: () => void;
 }
 

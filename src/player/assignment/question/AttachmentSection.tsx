@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { FileAttachment } from '../../../media/FileAttachment';
@@ -9,7 +10,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 interface AttachmentSectionProps {
   heading?: string;
   attachments: FileAttachment[];
-  navigation: any;
+  navigation: Navigation;
   canDownload?: boolean;
   /** Without it they stay. */
   onDelete?: (attachment: FileAttachment) => void;

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { type SvgAsset, SvgAssets } from '../../../core/theme/SvgAssets';
@@ -21,7 +22,7 @@ import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { QuizParticipantApi } from '../QuizParticipantApi';
 
 interface QuizProctoredPromptViewProps {
-  navigation: any;
+  navigation: Navigation;
   onCancel: () => void;
   onNext: () => void;
 }

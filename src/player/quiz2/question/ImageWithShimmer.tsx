@@ -32,6 +32,7 @@ export function ImageWithShimmer(props: ImageWithShimmerProps) {
   const isLoading = shown.url !== imageUrl;
   const { textColor } = useTheme().colors;
   const open = () =>
+    navigation &&
     navigateToScreen(navigation, RouteNames.CHAT_ATTACHMENT_VIEW, {
       messageItem: { type: 'image', imageUrl },
       userDetails: { name: '', userId: '' },

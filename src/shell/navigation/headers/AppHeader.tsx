@@ -1,5 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CommonStyles, commonHeaderTintColor } from '../../../core/theme/CommonStyles';
 import { AppText, TextType } from '../../../ui/AppText';
@@ -17,7 +18,7 @@ interface AppHeaderValues {
 }
 
 export interface AppHeaderProps extends AppHeaderValues {
-  navigation: any;
+  navigation: Navigation | Pick<Navigation, 'goBack'>;
   /** A route with parameters goes before the properties. */
   route?: { params?: AppHeaderValues };
 }
@@ -27,6 +28,10 @@ export function AppHeader({ navigation, route, ...own }: AppHeaderProps) {
   const { top } = useSafeAreaInsets();
   const params = route?.params ?? own;
   const { canShowTitle = true, canShowBack = true, title = '', headerStyle } = params;
+  const goBack = () => {
+    if ('popTo' in navigation) deepLinkBack({ navigation, route: { key: '', name: '', params } });
+    else navigation.goBack();
+  };
   return (
     <View
       style={[
@@ -49,9 +54,7 @@ export function AppHeader({ navigation, route, ...own }: AppHeaderProps) {
             {title}
           </AppText>
         )}
-        {canShowBack && (
-          <HeaderBack onPress={() => deepLinkBack({ navigation, route: { key: '', name: '', params } })} />
-        )}
+        {canShowBack && <HeaderBack onPress={goBack} />}
       </View>
     </View>
   );

@@ -1,11 +1,12 @@
 import { DrawerActions } from '@react-navigation/native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import type { Navigation } from '../../../core/Navigation';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import type { GenerateAutomationId } from '../../../ui/automation';
 import { HeaderIcon } from './HeaderIcon';
 
 interface HeaderMenuProps {
-  navigation: any;
+  navigation: Navigation;
   generateAutomationId?: GenerateAutomationId;
 }
 

@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { signInWith } from '../../../../test/signInWith';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { StackScreenHeader, type StackScreenHeaderHandle } from './StackScreenHeader';
 
 beforeEach(() => signInWith({}));
@@ -12,7 +13,11 @@ const insets = { top: 0, bottom: 0, left: 0, right: 0 };
 const draw = (params: object, ref = createRef<StackScreenHeaderHandle>()) => {
   const header = (shown: object) => (
     <SafeAreaInsetsContext.Provider value={insets}>
-      <StackScreenHeader ref={ref} navigation={{}} route={{ key: 'a', name: 'A', params: shown }} />
+      <StackScreenHeader
+        ref={ref}
+        navigation={fakeNavigation()}
+        route={{ key: 'a', name: 'A', params: shown }}
+      />
     </SafeAreaInsetsContext.Provider>
   );
   const { rerender } = render(header(params));

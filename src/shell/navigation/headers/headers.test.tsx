@@ -3,6 +3,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { signInWith } from '../../../../test/signInWith';
 import { ApplicationSettingId as Id } from '../../../core/settings/ids';
 import { registerFeatures } from '../../../features';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { type RouteKey, RouteNames } from '../../RouteNames';
 import { allFeatures, registry } from '../../registry';
 import { commonHeader } from './commonHeader';
@@ -18,11 +19,11 @@ const step = (name: string, answer?: unknown) => () => {
   steps.push(name);
   return answer;
 };
-const navigation = {
+const navigation = fakeNavigation({
   goBack: step('pop'),
   popTo: (name: string) => steps.push(name),
   navigate: (name: string) => steps.push(name),
-};
+});
 
 /** The route's header as the stack draws it. */
 function drawHeader(key: RouteKey, params?: object) {

@@ -4,6 +4,7 @@ import { AppHelper } from '../../../core/AppHelper';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { showAlert } from '../../../core/notices';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../../core/showFailure';
@@ -27,7 +28,7 @@ interface AudiencePickerProps {
   shareTypes: { id: number; label: string }[];
   lists: Pick<EditorStart, 'skillDetails' | 'programDetails' | 'teamsDetails'>;
   params: EditorParams;
-  navigation: any;
+  navigation: Navigation;
 }
 
 interface ChoiceProps {

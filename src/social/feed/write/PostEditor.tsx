@@ -4,6 +4,7 @@ import { AppHelper } from '../../../core/AppHelper';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import type { Navigation } from '../../../core/Navigation';
 import { showFailure, showFailureBriefly } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -41,7 +42,7 @@ import { WritingField } from './WritingField';
 interface PostEditorProps {
   start: EditorStart;
   params: EditorParams;
-  navigation: any;
+  navigation: Navigation;
   /** Holds on to the post until it is opened again; null lets go of it. */
   keep: (post: BuzzPostItem | null) => void;
 }

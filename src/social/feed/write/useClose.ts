@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
+import type { Navigation } from '../../../core/Navigation';
 import { useBackPress } from '../../../ui/useBackPress';
 
 /** The header's cross and the back button leave in the same way. */
-export function useClose(navigation: any, close: () => void, isActive = true) {
+export function useClose(navigation: Navigation, close: () => void, isActive = true) {
   const leave = useEffectEvent(close);
   useEffect(() => {
     if (isActive) navigation.setParams({ onClose: () => leave() });

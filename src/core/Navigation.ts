@@ -1,0 +1,35 @@
+/** What any part of the app can do with the navigation, also from outside its screens. */
+export interface AppNavigation {
+  navigate: (name: string, params?: any, options?: { pop?: boolean; merge?: boolean }) => void;
+  goBack: () => void;
+  canGoBack: () => boolean;
+  isFocused: () => boolean;
+  reset: (state: any) => void;
+  dispatch: (action: any) => void;
+  getState: () => any;
+  addListener: (event: any, listener: any) => () => void;
+}
+
+/** What a screen has of the stack that it stands in. */
+export interface Navigation extends AppNavigation {
+  push: (name: string, params?: object) => void;
+  replace: (name: string, params?: object) => void;
+  popTo: (name: string, params?: object) => void;
+  pop: (count?: number) => void;
+  popToTop: () => void;
+  setParams: (params: any) => void;
+  setOptions: (options: object) => void;
+  getParent: () => any;
+}
+
+/** What a tab bar has of its tabs. */
+export interface TabNavigation {
+  navigate: (name: string, params?: object) => void;
+  emit: (event: { type: 'tabPress'; target: string; canPreventDefault: true }) => any;
+}
+
+/** What the menu beside the home has. */
+export interface DrawerNavigation extends Omit<AppNavigation, 'addListener'> {
+  closeDrawer: () => void;
+  getParent: () => any;
+}
