@@ -165,8 +165,14 @@ export const defaults = {
 
 export type BuildSettings = typeof defaults;
 
+/** Paths are appended to addresses, which people write with and without their last "/". */
+function inForm(value: string, standard: string): string {
+  if (!/^https?:[^?]+$/.test(standard) || !value) return value;
+  return value.replace(/\/*$/, standard.endsWith('/') ? '/' : '');
+}
+
 const settings = Object.fromEntries(
-  Object.entries(defaults).map(([key, value]) => [key, process.env[`KORVAL_${key}`] ?? value]),
+  Object.entries(defaults).map(([key, value]) => [key, inForm(process.env[`KORVAL_${key}`] ?? value, value)]),
 ) as BuildSettings;
 
 const hasUpdates = settings.UPDATE_URL !== '' && settings.UPDATE_CERTIFICATE !== '';
