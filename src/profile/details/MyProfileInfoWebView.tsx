@@ -5,6 +5,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+// biome-ignore lint/style/noRestrictedImports: the app writes this page itself
 import { WebView } from '../../platform/webView';
 import type { ScreenProps } from '../../shell/registry';
 import { LoadingMask } from '../../ui/LoadingMask';
