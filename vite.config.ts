@@ -1,4 +1,5 @@
 import { defineConfig } from 'vite';
+import { codeFiles } from './browser/codeFiles';
 import { constants, modules } from './browser/modules';
 import { fastRefresh, plugins } from './browser/plugins';
 
@@ -17,6 +18,10 @@ export default defineConfig(({ command }) => ({
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
     // What phone-only packages lack in a browser is undefined there.
-    rolldownOptions: { shimMissingExports: true, checks: { eval: false, moduleLevelDirective: false } },
+    rolldownOptions: {
+      shimMissingExports: true,
+      checks: { eval: false, moduleLevelDirective: false },
+      output: { codeSplitting: { groups: codeFiles } },
+    },
   },
 }));

@@ -171,7 +171,7 @@ function fetchAhead(): Plugin {
           file.imports.forEach(add);
         };
         for (const file of Object.values(bundle))
-          if (file.type === 'chunk' && file.facadeModuleId === next) add(file.fileName);
+          if (file.type === 'chunk' && file.moduleIds.includes(next)) add(file.fileName);
         return [...files].map((name) => ({
           tag: 'link',
           attrs: { rel: 'modulepreload', crossorigin: true, href: `/${name}` },

@@ -77,3 +77,19 @@ test('a page that the server has a newer version of loads it when somebody asks 
   await page.getByTestId('header-calendar').click();
   await expect(page.getByTestId('calendar-knob')).toBeVisible();
 });
+
+test('the form comes in a handful of files, and so does the home with its first widgets', async ({
+  app,
+  page,
+}) => {
+  const scripts: string[] = [];
+  page.on('request', (request) => request.resourceType() === 'script' && scripts.push(request.url()));
+  await app.open();
+  await expect(page.locator('input[type=password]')).toBeVisible();
+  expect(scripts.length).toBeLessThan(6);
+  const widgetAsks = page.waitForRequest(/getUserRankForLearner/);
+  await app.signIn();
+  await widgetAsks;
+  // On a busy machine, what the home fetches ahead is among them. The widgets alone once took fifty.
+  expect(scripts.length).toBeLessThan(30);
+});

@@ -36,6 +36,29 @@ it('stores in the form that other programs read', async () => {
   expect(await StorageHelper.getItemPromise('shared')).toEqual([1, 2]);
 });
 
+it('keeps the last of several long values, reads it at once, and none that was deleted meanwhile', async () => {
+  const long = (letter: string) => letter.repeat(50_000);
+  const writes = [
+    StorageHelper.setItemPromise('long', long('a')),
+    StorageHelper.setItemPromise('long', long('ü')),
+  ];
+  expect(await StorageHelper.getItemPromise('long')).toBe(long('ü'));
+  await Promise.all([
+    ...writes,
+    StorageHelper.setItemPromise('gone', long('b')),
+    StorageHelper.deleteItem('gone'),
+  ]);
+  const stored = (await keyValueStorage.getItem('@KorvalEN:long')) ?? '';
+  await keyValueStorage.setItem('@KorvalEN:copy', stored);
+  expect(await StorageHelper.getItemPromise('copy')).toBe(long('ü'));
+  expect(await StorageHelper.getItemPromise('gone')).toBeNull();
+  await Promise.all([
+    StorageHelper.setItemPromise('long', long('a')),
+    StorageHelper.setItemPromise('long', 'short'),
+  ]);
+  expect(await StorageHelper.getItemPromise('long')).toBe('short');
+});
+
 it('rejects what it cannot read, and start-up takes it as absent', async () => {
   const seen = vi.fn();
   await keyValueStorage.setItem('@KorvalEN:broken', 'not a stored value');

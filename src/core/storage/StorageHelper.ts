@@ -1,6 +1,6 @@
 import { buildSettings } from '../../platform/buildSettings';
 import { keyValueStorage } from '../../platform/keyValueStorage';
-import { decryptWithPassPhrase, encryptWithPassPhrase } from './passPhraseCipher';
+import { decryptWithPassPhrase, encryptLongWithPassPhrase, encryptWithPassPhrase } from './passPhraseCipher';
 import { storageKeys } from './storageKeys';
 import { getDecryptedValue, getEncryptedValue } from './textCipher';
 
@@ -12,11 +12,32 @@ type Callback = (error: unknown, value?: any) => void;
 /** What was written last: the sign-in’s answer is large, and read back just as the home opens. */
 const written = new Map<string, { stored: string; json: string }>();
 
-function encode(key: string, value: unknown) {
-  const json = JSON.stringify(value ?? null);
-  const stored = encryptWithPassPhrase(json, buildSettings.STORAGE_PASS_PHRASE);
+const LONG = 10_000;
+
+/** Long values that are still being encrypted. A later write or removal takes theirs out, and they are dropped. */
+const underWay = new Map<string, Promise<string>>();
+
+function keep(key: string, json: string, stored: string) {
+  underWay.delete(key);
   written.set(key, { stored, json });
-  return stored;
+  return keyValueStorage.setItem(PREFIX + key, stored);
+}
+
+async function write(key: string, value: unknown) {
+  const json = JSON.stringify(value ?? null);
+  const encrypt = () => encryptWithPassPhrase(json, buildSettings.STORAGE_PASS_PHRASE);
+  if (json.length < LONG) return keep(key, json, encrypt());
+  const encryption = encryptLongWithPassPhrase(json, buildSettings.STORAGE_PASS_PHRASE).catch(encrypt);
+  underWay.set(key, encryption);
+  const stored = await encryption;
+  if (underWay.get(key) === encryption) await keep(key, json, stored);
+}
+
+const read = async (key: string) => underWay.get(key) ?? keyValueStorage.getItem(PREFIX + key);
+
+function forget(key: string) {
+  underWay.delete(key);
+  written.delete(key);
 }
 
 function decode(key: string, stored: string | null) {
@@ -40,7 +61,7 @@ export class StorageHelper {
   ) {
     let error: unknown = null;
     try {
-      await keyValueStorage.setItem(PREFIX + key, encode(key, value));
+      await write(key, value);
     } catch (reason) {
       error = reason;
     }
@@ -51,7 +72,7 @@ export class StorageHelper {
   static async getItem(key: string, callback: Callback = emptyFn, onResult: (value: any) => void = emptyFn) {
     let stored: string | null;
     try {
-      stored = await keyValueStorage.getItem(PREFIX + key);
+      stored = await read(key);
     } catch (error) {
       callback(error, null);
       onResult(null);
@@ -68,7 +89,7 @@ export class StorageHelper {
     done: (result?: unknown) => void = emptyFn,
   ) {
     let error: unknown = null;
-    written.delete(key);
+    forget(key);
     try {
       await keyValueStorage.removeItem(PREFIX + key);
     } catch (reason) {
@@ -79,7 +100,7 @@ export class StorageHelper {
   }
 
   static async multiRemove(keys: string[]): Promise<true> {
-    for (const key of keys) written.delete(key);
+    for (const key of keys) forget(key);
     try {
       await keyValueStorage.multiRemove(keys.map((key) => PREFIX + key));
       return true;
@@ -89,7 +110,7 @@ export class StorageHelper {
   }
 
   static async getItemPromise<T = any>(key: string): Promise<T | null> {
-    return decode(key, await keyValueStorage.getItem(PREFIX + key));
+    return decode(key, await read(key));
   }
 
   /** For start-up and sign-in, which must go on: a value that cannot be read is absent. */
@@ -102,7 +123,7 @@ export class StorageHelper {
   }
 
   static async setItemPromise(key: string, value: unknown): Promise<true> {
-    await keyValueStorage.setItem(PREFIX + key, encode(key, value));
+    await write(key, value);
     return true;
   }
 }

@@ -1,6 +1,7 @@
 import { cbc } from '@noble/ciphers/aes.js';
 import { concatBytes, utf8ToBytes } from '@noble/ciphers/utils.js';
 import { md5 } from '@noble/hashes/legacy.js';
+import { encryptAes } from '../../platform/aes';
 import { fromBase64, toBase64 } from '../../platform/base64';
 import { randomBytes } from '../../platform/random';
 
@@ -25,6 +26,13 @@ export function encryptWithPassPhrase(text: string, passPhrase: string): string 
   const salt = randomBytes(SALT_LENGTH);
   const { key, iv } = deriveKeyAndIv(passPhrase, salt);
   return toBase64(concatBytes(MARKER, salt, cbc(key, iv).encrypt(utf8ToBytes(text))));
+}
+
+/** The same for a long text, which would hold up the screen. */
+export async function encryptLongWithPassPhrase(text: string, passPhrase: string): Promise<string> {
+  const salt = randomBytes(SALT_LENGTH);
+  const { key, iv } = deriveKeyAndIv(passPhrase, salt);
+  return toBase64(concatBytes(MARKER, salt, await encryptAes(key, iv, utf8ToBytes(text))));
 }
 
 export function decryptWithPassPhrase(stored: string, passPhrase: string): string {

@@ -45,7 +45,7 @@ export function useOfflineNotice(navigation: Navigation) {
       if (!mayLearnOffline) return;
       if (isConnected) {
         Snackbar.dismiss();
-        timer = setTimeout(fetchOfflineScreens, PATIENCE);
+        timer = setTimeout(() => void fetchOfflineScreens(), PATIENCE);
       } else timer = setTimeout(() => offerOfflineMode(navigation), PATIENCE);
     });
     return () => {

@@ -13,7 +13,7 @@ import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { LoadingState } from '../../ui/lists/LoadingState';
-import { type PageRequest, usePagedList } from '../../ui/lists/usePagedList';
+import { isSamePage, type PageRequest, usePagedList } from '../../ui/lists/usePagedList';
 import { SearchInputView } from '../../ui/SearchInputView';
 import type { ApprovalAction } from './ApprovalConstants';
 import type { ApprovalListOptions, ApprovalPage, ApprovalRequest } from './ApprovalWorkflowAPIHelper';
@@ -47,10 +47,13 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
 
   /** It may stand on any page. */
   const findWanted = async () => {
+    let before: ApprovalRequest[] | undefined;
     for (let offset = 0; ; offset += LIMIT) {
       const { data, isTruncated } = await fetchPage(offset);
       const items = data.filter(({ entityId }) => Number(entityId) === wantedId);
-      if (items.length > 0 || !isTruncated || data.length === 0) return { items, hasMore: false };
+      const isEnd = !isTruncated || data.length === 0 || isSamePage(data, before);
+      if (items.length > 0 || isEnd) return { items, hasMore: false };
+      before = data;
     }
   };
 

@@ -6,6 +6,7 @@ import { Activity, type ActivityRecord } from '../../models/activity/Activity';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { readRecords } from '../../models/readValues';
+import { fetchOfflinePlayers } from '../../modules/fetchOfflinePlayers';
 import { getAlsoOffline, ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import { QuizParticipantApi } from '../quiz/QuizParticipantApi';
 
@@ -101,7 +102,11 @@ export async function makeModuleOffline({ moduleId, moduleType, moduleImageUrl }
   const pictures = cover.flatMap(({ urls }) =>
     urls.map((url) => OfflineHelper.downloadFiles([entry([url])])),
   );
-  const [areFilesThere] = await Promise.all([OfflineHelper.downloadFiles(files), ...pictures]);
+  const [areFilesThere] = await Promise.all([
+    OfflineHelper.downloadFiles(files),
+    fetchOfflinePlayers(),
+    ...pictures,
+  ]);
   const isTaken =
     areFilesThere &&
     // Somebody else may have signed in meanwhile.

@@ -142,15 +142,16 @@ export function useLearningContent(question: LearningContentQuestion) {
     const { hits = [], total = 0, searchToken = '' } = reply;
     const shown = request === 'next' ? newest.current.learningContent : [];
     // The list may have moved on between two pages.
-    const learningContent = [...shown, ...hits.filter(({ id }) => !shown.some((one) => one.id === id))];
+    const added = hits.filter(({ id }) => !shown.some((one) => one.id === id));
+    const learningContent = [...shown, ...added];
     update({
       contentCount: getContentCount(reply.filters ?? []),
       searchToken,
       offset,
       nextPage: 'none',
       isFirstLanding: false,
-      // After a page without anything there is no further one.
-      totalContentCount: hits.length > 0 ? total : learningContent.length,
+      // After a page without anything new there is no further one.
+      totalContentCount: added.length > 0 ? total : learningContent.length,
       learningContent,
     });
     if (hits.length === 0) question.isEmpty?.(true);

@@ -77,10 +77,13 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
     getId,
     async loadPage({ cursor = 0 }) {
       // Pages that hold only what others drafted are passed over.
+      let firstBefore: BuzzPostItem['buzzPostId'] | undefined;
       for (let skipCount: number = cursor; ; skipCount += PAGE) {
         const sent = await ask(skipCount);
         const items = filterDrafts(sent);
-        const isEnd = sent.length === 0;
+        // A server that knows one page only sends it again and again.
+        const isEnd = sent.length === 0 || getId(sent[0]) === firstBefore;
+        firstBefore = sent[0]?.buzzPostId;
         if (isEnd || items.length > 0) return { items, hasMore: !isEnd, cursor: skipCount + PAGE };
       }
     },

@@ -47,15 +47,14 @@ function withReply(state: ArtifactSearchState, reply: SearchReply): ArtifactSear
   const filterCategories = getArtifactFilterCategories(filterFacets, state.selectedFacets);
   return {
     ...state,
-    ...withPage(
-      state,
-      results.map((record: any) => new ArtifactModule(record, sourceImages)),
-    ),
+    ...withPage(state, {
+      items: results.map((record: any) => new ArtifactModule(record, sourceImages)),
+      hasMore: results.length >= SEARCH_PAGE_SIZE,
+    }),
     filterCategories,
     filterFacets,
     totalRecordsCount: count,
     canLoadMore: false,
-    hasNoMoreSearchResults: results.length < SEARCH_PAGE_SIZE,
     ...(reply.canUpdateInitialFilters && { initialFiltersCategories: filterCategories }),
   };
 }

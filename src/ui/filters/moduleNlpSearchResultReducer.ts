@@ -56,14 +56,13 @@ function withReply(state: ModuleSearchState, reply: SearchReply): ModuleSearchSt
   const filterCategories = getFilterOptions(facets, state.selectedFacets);
   return {
     ...state,
-    ...withPage(
-      state,
-      results.map((record: any) => new LearnerModule(record)),
-    ),
+    ...withPage(state, {
+      items: results.map((record: any) => new LearnerModule(record)),
+      hasMore: totalRecordsCount > state.skipCount,
+    }),
     filterCategories,
     totalRecordsCount,
     canLoadMore: false,
-    hasNoMoreSearchResults: totalRecordsCount <= state.skipCount,
     ...(reply.canUpdateInitialFilters && { initialFiltersCategories: filterCategories }),
   };
 }

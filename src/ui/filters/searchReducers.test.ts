@@ -17,7 +17,8 @@ const start: any = {
   filterCount: 0,
 };
 
-const records = (count: number) => Array.from({ length: count }, (_, moduleId) => ({ moduleId }));
+const records = (count: number, from = 0) =>
+  Array.from({ length: count }, (_, index) => ({ moduleId: from + index }));
 
 const facet = (fieldName: string, ...values: string[]): SearchFacet => ({
   fieldName,
@@ -77,20 +78,34 @@ describe('content items', () => {
 });
 
 describe('modules', () => {
-  const reply = (count: number, totalRecordsCount: number, facets: SearchFacet[] = []) => ({
+  const reply = (count: number, totalRecordsCount: number, facets: SearchFacet[] = [], from = 0) => ({
     type: 'nlpSearch',
-    payload: { response: { results: records(count), totalRecordsCount, facets } },
+    payload: { response: { results: records(count, from), totalRecordsCount, facets } },
   });
   const reduce = moduleNlpSearchResultReducer;
 
   it('stops paging once the total is reached, and starts again with another sort', () => {
     const end = { type: 'endReached' };
-    const second = run(reduce, reply(14, 20), end, reply(6, 20));
+    const second = run(reduce, reply(14, 20), end, reply(6, 20, [], 14));
     expect(second).toMatchObject({ hasNoMoreSearchResults: false, searchResults: { length: 20 } });
     const third = [end, reply(0, 20)].reduce(reduce as any, second) as any;
     expect(third.hasNoMoreSearchResults).toBe(true);
     const sorted = reduce(third, { type: 'sortBy', payload: 'recency' });
     expect(sorted).toMatchObject({ hasNoMoreSearchResults: false, skipCount: 0, sortBy: 'recency' });
+  });
+
+  it.each([
+    ['modules', reduce, reply(14, 99)],
+    [
+      'content items',
+      artifactSearchResultReducer,
+      { type: 'artifactSearch', payload: { response: { results: records(14), count: 99 } } },
+    ],
+  ])('ends at a page of %s that it has already', (_, reducer: any, page) => {
+    const first = run(reducer, page);
+    expect(first.hasNoMoreSearchResults).toBe(false);
+    const again = [{ type: 'endReached' }, page].reduce(reducer, first);
+    expect(again).toMatchObject({ hasNoMoreSearchResults: true, searchResults: { length: 14 } });
   });
 
   it('offers facets in its own order, the first of each name', () => {

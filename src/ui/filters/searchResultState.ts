@@ -41,16 +41,31 @@ export const asksAnew = <State extends SearchResultState<unknown>>(state: State)
   requestNumber: (state.requestNumber ?? 0) + 1,
 });
 
-/** The rows and the load state after a page has come. */
-export function withPage<Item>(state: SearchResultState<Item>, items: Item[]) {
+interface Page<Item> {
+  items: Item[];
+  hasMore: boolean;
+}
+
+/** The rows and the load state after a page has come. One that brings nothing new is the last. */
+export function withPage<Item extends { moduleId: unknown }>(
+  state: SearchResultState<Item>,
+  { items, hasMore }: Page<Item>,
+) {
   if (state.skipCount > 0) {
-    return { searchResults: [...state.searchResults, ...items], loadingState: state.loadingState };
+    const known = new Set(state.searchResults.map(({ moduleId }) => moduleId));
+    const hasNew = items.some(({ moduleId }) => !known.has(moduleId));
+    return {
+      searchResults: hasNew ? [...state.searchResults, ...items] : state.searchResults,
+      loadingState: state.loadingState,
+      hasNoMoreSearchResults: !hasMore || !hasNew,
+    };
   }
   // An empty result under a filter keeps the list on screen, and with it the button that opens the filter.
   const hasList = items.length > 0 || state.filterCount !== 0;
   return {
     searchResults: items,
     loadingState: hasList ? LoadingState.FETCHED_AND_AVAILABLE : LoadingState.FETCHED_BUT_EMPTY,
+    hasNoMoreSearchResults: !hasMore,
   };
 }
 

@@ -22,6 +22,25 @@ export function checkAnswer<Answer>(answer: Answer): Answer {
   return (answer ?? null) as Answer;
 }
 
+/** One load often follows upon another. */
+const QUIET = 1000;
+
+/** Resolves once no screen has waited for its data for a moment. */
+export const afterLoads = () =>
+  new Promise<void>((resolve) => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const finish = () => {
+      end();
+      resolve();
+    };
+    const look = () => {
+      clearTimeout(timer);
+      if (queryClient.isFetching() === 0) timer = setTimeout(finish, QUIET);
+    };
+    const end = queryClient.getQueryCache().subscribe(look);
+    look();
+  });
+
 /**
  * Asks anew, past a request that may have left before the change that calls for the refresh. What is shown
  * stays when it fails, so the failure has to be said.

@@ -97,3 +97,17 @@ it('goes on behind rows that were taken out, and shows none twice', async () => 
   expect(asked).toEqual([0, 2]);
   expect(result.current).toMatchObject({ totalCount: 4, hasMore: false });
 });
+
+it.each([
+  ['rows with an id', (item: number) => item],
+  ['rows without one', undefined],
+])('ends at a page that it has already, whatever the server says: %s', async (_, getId) => {
+  const loadPage = vi.fn(async () => ({ items: [1, 2, 3], totalCount: 99, hasMore: true, cursor: 'same' }));
+  const { result } = show({ loadPage, getId });
+  await loaded(result);
+  act(() => result.current.loadNextPage());
+  await waitFor(() => expect(result.current.hasMore).toBe(false));
+  expect(result.current.items).toEqual([1, 2, 3]);
+  await act(() => result.current.refresh());
+  await waitFor(() => expect(result.current.hasMore).toBe(true));
+});

@@ -29,7 +29,10 @@ export interface PagedListOptions<Item> {
   /** A shorter page is the last one; without it, an empty page is. */
   pageSize?: number;
   firstPage?: number;
-  /** Drops a row that comes a second time because the list moved on between two pages. */
+  /**
+   * Drops a row that comes a second time because the list moved on between two pages. Without it, only a page that
+   * comes a second time as a whole is noticed.
+   */
   getId?: (item: Item) => string | number;
   /** While false, nothing is asked. */
   isEnabled?: boolean;
@@ -38,6 +41,10 @@ export interface PagedListOptions<Item> {
 type LoadedPage<Item> = Page<Item> & { hasMore: boolean };
 type PageParam = { page: number; offset: number; cursor?: any };
 type Pages<Item> = InfiniteData<LoadedPage<Item>, PageParam>;
+
+/** Whether a server that was asked for the next page sent the one before once more. */
+export const isSamePage = (page: unknown[], before: unknown[] | undefined) =>
+  before !== undefined && JSON.stringify(page) === JSON.stringify(before);
 
 const countRows = (pages: { items: unknown[] }[]) => pages.reduce((sum, { items }) => sum + items.length, 0);
 
@@ -64,9 +71,16 @@ function withoutRepeats<Item>(items: Item[], getId: PagedListOptions<Item>['getI
   });
 }
 
+function hasNewRow<Item>(items: Item[], before: Page<Item>[], getId: PagedListOptions<Item>['getId']) {
+  if (!getId) return items.length > 0;
+  const known = new Set(before.flatMap((page) => page.items.map(getId)));
+  return items.some((item) => !known.has(getId(item)));
+}
+
 /**
  * A list that comes page by page. A reply to an older key is dropped, a failed page waits for
- * `retryNextPage`, and `refresh` starts at the first page and replaces the rows once it is there.
+ * `retryNextPage`, and `refresh` starts at the first page and replaces the rows once it is there. A page without a
+ * new row is the last one, whatever the server says: it may know one page only.
  */
 export function usePagedList<Item>(given: PagedListOptions<Item>) {
   const { key, loadPage, pageSize, firstPage = 1, getId, isEnabled = true } = given;
@@ -84,11 +98,17 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
       };
       const answer = checkAnswer(await loadPage(request)) ?? [];
       const loaded: Page<Item> = Array.isArray(answer) ? { items: answer } : answer;
-      const { items, totalCount } = loaded;
+      const before = page === firstPage ? [] : (queryClient.getQueryData<Pages<Item>>(key)?.pages ?? []);
+      const isRepeated = !getId && isSamePage(loaded.items, before.at(-1)?.items);
+      const items = isRepeated ? [] : loaded.items;
+      const { totalCount } = loaded;
       const isFull = items.length > 0 && items.length >= (pageSize ?? 1);
-      const isMoreCounted =
-        totalCount === undefined ? isFull : items.length > 0 && offset + items.length < totalCount;
-      return { ...loaded, hasMore: loaded.hasMore ?? isMoreCounted };
+      const isMoreCounted = totalCount === undefined ? isFull : offset + items.length < totalCount;
+      return {
+        ...loaded,
+        items,
+        hasMore: hasNewRow(items, before, getId) && (loaded.hasMore ?? isMoreCounted),
+      };
     },
     initialPageParam: { page: firstPage, offset: 0 } as PageParam,
     getNextPageParam: (last: LoadedPage<Item>, pages: LoadedPage<Item>[]) =>

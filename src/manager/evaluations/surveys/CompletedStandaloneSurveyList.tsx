@@ -14,7 +14,7 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { List } from '../../../ui/lists/List';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
-import { usePagedList } from '../../../ui/lists/usePagedList';
+import { isSamePage, usePagedList } from '../../../ui/lists/usePagedList';
 import { LateSVGView } from '../../../ui/pictures/LateSVGView';
 import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
@@ -33,6 +33,7 @@ const keyOf = ({ evaluationName, completedOn }: CompletedSurvey) => `${evaluatio
 
 /** A page may hold surveys of modules alone: then the next one counts. */
 async function loadPage({ cursor = 0 }: { cursor?: number }) {
+  let before: CompletedSurvey[] | undefined;
   for (let offset = cursor; ; offset += PAGE_LIMIT) {
     const records = await ExploreModulesDataHelper.retrieveCompletedStandaloneSurveys({
       pageLimit: PAGE_LIMIT,
@@ -41,7 +42,8 @@ async function loadPage({ cursor = 0 }: { cursor?: number }) {
     const items: CompletedSurvey[] = records.filter(
       ({ evaluationType }) => evaluationType === EvaluationType.GENERAL_FEEDBACK,
     );
-    const hasMore = records.length >= PAGE_LIMIT;
+    const hasMore = records.length >= PAGE_LIMIT && !isSamePage(records, before);
+    before = records;
     if (items.length > 0 || !hasMore) return { items, hasMore, cursor: offset + PAGE_LIMIT };
   }
 }

@@ -2,7 +2,9 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { deviceInfo } from '../../../platform/device';
 import { AppText, TextType } from '../../../ui/AppText';
+import { CARD_RADIUS } from '../../../ui/raisedCard';
 import { Touchable } from '../../../ui/Touchable';
 import { ProgressBar } from './ProgressBar';
 import { rowStyles } from './rowStyles';
@@ -29,6 +31,7 @@ const CONTROL_WIDTH = 30;
 /** A module as a row of a list. */
 export function ModuleCard(props: ModuleCardProps) {
   const { name, picture, children, footer, completion, onPress, disabled, isLocked } = props;
+  const isCutByParts = deviceInfo.isBrowser && (Boolean(footer) || completion !== undefined);
   const controls = (props.controls ?? []).filter(Boolean);
   return (
     <View style={[rowStyles.card, styles.card]}>
@@ -37,7 +40,7 @@ export function ModuleCard(props: ModuleCardProps) {
         noFeedback={isLocked}
         onPress={onPress}
         disabled={disabled}
-        style={rowStyles.press}
+        style={[rowStyles.press, isCutByParts && styles.uncut]}
       >
         <View style={styles.top}>
           {picture}
@@ -53,7 +56,9 @@ export function ModuleCard(props: ModuleCardProps) {
           </View>
         </View>
         {footer}
-        {completion !== undefined && <ProgressBar percentage={completion} />}
+        {completion !== undefined && (
+          <ProgressBar percentage={completion} style={isCutByParts && styles.foot} />
+        )}
       </Touchable>
       {/* Beside the pressable area: screen readers do not find a button inside another one. */}
       {controls.length > 0 && (
@@ -73,6 +78,13 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   card: { marginHorizontal: 12, marginVertical: 6 },
+  /**
+   * Phones need a clip around the whole card for the ripple. A browser paints a long list much faster when picture
+   * and progress, which alone reach the corners, are cut by themselves. A picture down to the foot needs it, too.
+   */
+  uncut: { overflow: 'visible' },
+  // The bar is lower than the corners that it fits into.
+  foot: { clipPath: `inset(-${CARD_RADIUS}px 0 0 round 0 0 ${CARD_RADIUS}px ${CARD_RADIUS}px)` } as object,
   top: { flexDirection: 'row', minHeight: 92 },
   details: { flex: 1, gap: 8, paddingVertical: 12, paddingHorizontal: 12 },
   controls: { position: 'absolute', top: 8, end: 4, flexDirection: 'row', pointerEvents: 'box-none' },

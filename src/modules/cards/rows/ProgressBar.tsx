@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { progressProps } from '../../../ui/progressProps';
@@ -9,9 +9,14 @@ function colorOf(percentage: number): string {
   return percentage >= 50 ? WARNING : ALERT;
 }
 
+interface ProgressBarProps {
+  percentage: number;
+  style?: StyleProp<ViewStyle>;
+}
+
 /** How far a module is done, along the foot of its card. */
-export const ProgressBar = ({ percentage }: { percentage: number }) => (
-  <View style={styles.track} {...progressProps(percentage / 100)}>
+export const ProgressBar = ({ percentage, style }: ProgressBarProps) => (
+  <View style={[styles.track, style]} {...progressProps(percentage / 100)}>
     <View
       style={[
         styles.done,

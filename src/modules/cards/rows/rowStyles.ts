@@ -1,5 +1,6 @@
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { deviceInfo } from '../../../platform/device';
 import { CARD_RADIUS, raisedCard } from '../../../ui/raisedCard';
 
 const { Theme } = CurrentTheme;
@@ -10,7 +11,7 @@ export const rowStyles = AppStyleSheet.create({
     ...raisedCard,
   },
   press: { borderRadius: CARD_RADIUS, overflow: 'hidden' },
-  picture: { width: 80 },
+  picture: { width: 80, ...(deviceInfo.isBrowser && { borderTopStartRadius: CARD_RADIUS }) },
   name: { color: Theme.TEXTCOLOR },
   dimmed: { opacity: 0.6 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 2 },

@@ -1,25 +1,24 @@
-import { ActivityTypes } from '../../../core/activityTypes';
+import { session } from '../../../core/session/session';
+import { logFailure } from '../../../models/logFailure';
 import { deviceInfo } from '../../../platform/device';
 import { registry } from '../../../shell/registry';
-
-const { DIGITAL_WHITEBOARD, VIDEO, QUIZ } = ActivityTypes;
+import { afterLoads } from '../../../ui/lists/loads';
+import { fetchOfflinePlayers } from '../../fetchOfflinePlayers';
 
 /**
- * A browser fetches the code of a screen when it is first opened. What is needed without a connection has to be
- * there before.
+ * In a browser, the code of what is needed without a connection: the list of downloads for everybody, and the
+ * players for those who have something there. On a slow line the screen in front goes first.
  */
-export function fetchOfflineScreens() {
+export async function fetchOfflineScreens(): Promise<void> {
   if (!deviceInfo.isBrowser) return;
-  const { OFFLINE_VIEW, ACTIVITIES_VIEW, REVAMP_ACTIVITY_VIEW } = registry.screens();
-  const players = registry.players();
-  const rows = [
-    OFFLINE_VIEW,
-    ACTIVITIES_VIEW,
-    REVAMP_ACTIVITY_VIEW,
-    players[DIGITAL_WHITEBOARD],
-    players[VIDEO],
-    players[QUIZ],
-  ];
-  for (const row of rows) row?.load?.().catch(() => undefined);
-  import('./downloadedModules').then(({ downloadedModules }) => downloadedModules()).catch(() => undefined);
+  const end = session.getSessionEnd();
+  await afterLoads();
+  if (end.aborted) return;
+  try {
+    await registry.screens().OFFLINE_VIEW?.load();
+    const { downloadedModules } = await import('./downloadedModules');
+    if (!end.aborted && (await downloadedModules()).length > 0) await fetchOfflinePlayers();
+  } catch (failure) {
+    logFailure('fetchOfflineScreens', failure);
+  }
 }
