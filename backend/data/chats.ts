@@ -1,9 +1,12 @@
 import { accounts } from './accounts.ts';
-import { teams } from './teams.ts';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
+
+/** Of teams: by the time that the first chat opens, they may be renamed or gone. */
+const OFFSHORE_CREW = 1;
+const BLADE_REPAIR = 3;
 
 interface Content {
   type?: string;
@@ -163,12 +166,11 @@ export function seedChats(): unknown {
       .map(idOf)
       .sort((left, right) => left - right)
       .join('_')}`;
-  const ofTeam = (name: string) => `conv_team_${teams.now.find(({ teamName }) => teamName === name)!.teamId}`;
   const talks: Talk[] = [
     { id: between('mila', 'kofi'), lines: milaAndKofi, endedAgo: 12 * MINUTE, unread: 2 },
     { id: between('mila', 'jonas'), lines: milaAndJonas, endedAgo: 2 * DAY },
-    { id: ofTeam('Offshore crew North'), lines: crew, endedAgo: 3 * HOUR, unread: 2 },
-    { id: ofTeam('Blade repair circle'), lines: repairs, endedAgo: 8 * DAY },
+    { id: `conv_team_${OFFSHORE_CREW}`, lines: crew, endedAgo: 3 * HOUR, unread: 2 },
+    { id: `conv_team_${BLADE_REPAIR}`, lines: repairs, endedAgo: 8 * DAY },
   ];
   const listOf = (userName: string, others: string[]) => [
     idOf(userName),

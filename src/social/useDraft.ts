@@ -4,14 +4,21 @@ import { observable } from '../ui/observable';
 
 const drafts = observable<Record<string, string>>({});
 
+const keyOf = (place: string) => `${AppHelper.getAppUser().userId} ${place}`;
+const writeAt = (key: string, text: string) => drafts.set({ ...drafts.get(), [key]: text });
+/** What could not be sent stands before what was written since. */
+const giveBackAt = (key: string, text: string) =>
+  writeAt(key, [text, drafts.get()[key]].filter(Boolean).join('\n'));
+
+/** For what turns out to be refused when its screen has long been closed. */
+export const giveBackDraft = (place: string, text: string) => giveBackAt(keyOf(place), text);
+
 /** A text that its writer finds again after leaving the screen, for as long as the app runs. */
 export function useDraft(place: string) {
-  const [key] = useState(() => `${AppHelper.getAppUser().userId} ${place}`);
-  const write = (text: string) => drafts.set({ ...drafts.get(), [key]: text });
+  const [key] = useState(() => keyOf(place));
   return {
     text: drafts.use()[key] ?? '',
-    write,
-    /** What could not be sent stands before what was written since. */
-    giveBack: (text: string) => write([text, drafts.get()[key]].filter(Boolean).join('\n')),
+    write: (text: string) => writeAt(key, text),
+    giveBack: (text: string) => giveBackAt(key, text),
   };
 }

@@ -1,4 +1,7 @@
 import { View, type ViewProps } from 'react-native';
+import { closesHints } from './dialogs/passingHints';
 import { nameScroller } from './nameScroller';
 
-export const GestureRoot = (props: ViewProps) => <View {...props} {...{ onFocus: nameScroller }} />;
+export const GestureRoot = (props: ViewProps) => (
+  <View {...props} {...closesHints} {...{ onFocus: nameScroller }} />
+);

@@ -1,14 +1,17 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { DeviceHelper } from '../core/device/DeviceHelper';
 import { orientation } from '../platform/orientation';
+import { AppButton } from './AppButton';
 import { AppCheckBox } from './CheckBox';
 import { CommonHelper } from './CommonHelper';
 import { AppModalAlert } from './dialogs/AppModalAlert';
 import type { ModalBoxHandle } from './dialogs/AppModalBox';
 import { CopyIconWithTooltip } from './dialogs/CopyIconWithTooltip';
+import { HintHost } from './dialogs/HintHost';
 import { AppEmptyDataView } from './EmptyDataView';
+import { GestureRoot } from './GestureRoot';
 import { OrientationHelper } from './OrientationHelper';
 
 afterEach(() => void vi.useRealTimers());
@@ -70,6 +73,24 @@ test('a copied link is confirmed for a while, a failed copy is not', async () =>
   expect(screen.getByLabelText('Copied')).toBeTruthy();
   wait(3000);
   expect(screen.queryByLabelText('Copied')).toBeNull();
+});
+
+test('a hint that came by itself goes with a tap that still does what it was meant for', async () => {
+  const onPress = vi.fn();
+  render(
+    <GestureRoot>
+      <AppButton title="Next" onPress={onPress} />
+      <CopyIconWithTooltip tooltipMessage="Copy the link" copyUrlOnPress={vi.fn()} />
+      <HintHost />
+    </GestureRoot>,
+  );
+  await screen.findByText('Copy the link');
+  const button = screen.getByText('Next');
+  fireEvent.mouseDown(button);
+  fireEvent.mouseUp(button);
+  fireEvent.click(button);
+  expect(onPress).toHaveBeenCalledOnce();
+  await waitFor(() => expect(screen.queryByText('Copy the link')).toBeNull());
 });
 
 test('locks are applied in their order, and on tablets only when insisted on', async () => {

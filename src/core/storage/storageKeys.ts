@@ -44,4 +44,5 @@ export const storageKeys = {
   keyGrowthLevels: 'keyGrowthLevels',
   keySkillAssessments: 'keySkillAssessments',
   keyProficiencyAssessments: 'keyProficiencyAssessments',
+  keyUnsentMessages: 'keyUnsentMessages',
 } as const;

@@ -5,6 +5,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { session } from '../../core/session/session';
+import { buildSettings } from '../../platform/buildSettings';
 import { RouteNames } from '../../shell/RouteNames';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { camelize } from './camelize';
@@ -77,13 +78,26 @@ it('hands a live event over to the home, unless the learner has left', async () 
   expect(navigation.navigate.mock.calls[0][0]).toBe(RouteNames.HOME_VIEW);
 });
 
-it('leads visitors to the login screen where no server for classes is known', () => {
-  const route = { key: '', name: '', params: { ssoUrl: 'korval://live/joinsession.html?q=abc' } };
+const openLink = (ssoUrl: string) =>
   render(
     <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-      <GuestUserLiveModuleView navigation={navigation} route={route} />
+      <GuestUserLiveModuleView navigation={navigation} route={{ key: '', name: '', params: { ssoUrl } }} />
     </SafeAreaInsetsContext.Provider>,
   );
+
+it('lets visitors join at the servers that the build names', async () => {
+  server.answer('parseSession', {
+    userInfo: { participantUniqueName: 'guest' },
+    sessionDetails: { title: 'Knots' },
+  });
+  openLink('korval://live/joinsession.html?q=abc');
+  const board = `${buildSettings.PELISANDWEBURL}livesessionmobile.html`;
+  expect(await screen.findByText(`guest in Knots at ${board}`)).toBeTruthy();
+  expect(server.sent[0].url).toBe(`${buildSettings.PELISANDURL}api/account/parseSession`);
+});
+
+it('leads visitors to the login screen when their link names no class', () => {
+  openLink('korval://live/joinsession.html');
   const [{ message, buttons }] = server.showAlert.mock.calls[0];
   expect(message).toMatch(/couldn’t be opened/);
   buttons[0].onPress();

@@ -14,6 +14,8 @@ interface ChatMessage {
 declare module '../../core/events/events' {
   interface Events {
     'chat:messageReceived': [messageId: string, message: ChatMessage];
+    /** Its last message was deleted, or the user has left its team. */
+    'chat:conversationEmptied': [conversationId: string];
   }
 }
 
@@ -37,6 +39,10 @@ export function useUnreadCounts(): UnreadCounts {
   );
   useAppEvent('chat:messageReceived', (_messageId, message) => {
     conversations.current.set(message.conversationId, isReadByMe(message));
+    countConversations();
+  });
+  useAppEvent('chat:conversationEmptied', (conversationId) => {
+    conversations.current.delete(conversationId);
     countConversations();
   });
 

@@ -41,6 +41,8 @@ const leftBehind: Record<string, LeftBehind> = {
     keys: [keys.keyGrowthLevels, keys.keySkillAssessments, keys.keyProficiencyAssessments],
   },
   identityCheck: { forget: clearVeriffVerified },
+  /** What was written to others without a connection. */
+  unsentMessages: { keys: [keys.keyUnsentMessages] },
   chatFiles: { paths: () => [personalFolders.chat()] },
   recordings: { paths: async () => [personalFolders.recordings(), ...(await earlierRecordings())] },
   shownDownloads: { paths: () => phoneDownloads.copies() },

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { PASSWORD } from '../../../backend/data/accounts';
 import { signInWith } from '../../../test/signInWith';
 import { type BackEnd, startBackEnd } from '../../../test/startBackEnd';
+import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { session } from '../../core/session/session';
 import * as requests from '../../media/uploads/requests';
@@ -10,7 +11,10 @@ import { files } from '../../platform/files';
 import { createRealtimeDatabase, realtimeDatabase } from '../../platform/realtimeDatabase';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
-import { sendAttachment } from './sendAttachment';
+import { toRows } from './messageRows';
+import { sendAttachment, sendAttachmentAgain } from './sendAttachment';
+import { newMessage } from './sendMessages';
+import { unsentMessages } from './unsentMessages';
 
 let server: BackEnd;
 const other = createRealtimeDatabase();
@@ -121,14 +125,69 @@ it('never replaces the members of a team by nobody', async () => {
   expect(await stored()).toEqual({ members: `9,${KOFI}`, teamId: 1 });
 });
 
-it('shows an attachment to the others when it is there, and as failed when it is not', async () => {
-  await files.writeText('/documents/note one.aac', 'sound');
-  const send = () =>
-    sendAttachment({
-      path: '/documents/note one.aac',
-      conversation: { itemId: KOFI, isTeam: false, name: 'Kofi' },
-      onProgressChange: vi.fn(),
-    });
+it('sends after the next start what was written without a connection, once and for its writer alone', async () => {
+  const target = { itemId: KOFI, isTeam: false };
+  const write = (text: string, uploadStatus?: number) => {
+    const message = newMessage({ conversationId: WITH_KOFI, text, uploadStatus });
+    void ChatConnectionHelper.sendChatMessage(message, message.messageId, target);
+  };
+  const sent = async () =>
+    (await messagesIn(WITH_KOFI))
+      .slice(-2)
+      .map(({ messageText, uploadStatus }) => [messageText, uploadStatus]);
+  realtimeDatabase.goOffline();
+  write('From sea');
+  write('', 1);
+  await vi.waitFor(async () => expect(await unsentMessages.read()).toHaveLength(2));
+  // What the database had still to write goes with the app.
+  await ChatConnectionHelper.logout();
+  const mila = session.getAppUser();
+  session.setAppUser({ ...mila, userId: KOFI } as any);
+  expect(await unsentMessages.read()).toEqual([]);
+  session.setAppUser(mila);
+
+  await ChatConnectionHelper.init();
+  await vi.waitFor(async () =>
+    expect(await sent()).toEqual([
+      ['From sea', ''],
+      ['', 3],
+    ]),
+  );
+  await vi.waitFor(async () => expect(await unsentMessages.read()).toEqual([]));
+});
+
+it('tells when the last message of a conversation is deleted, and when its team is left', async () => {
+  const emptied = vi.fn();
+  const left = vi.fn();
+  AppEvents.bind('chat:conversationEmptied', emptied);
+  AppEvents.bind('chat:teamLeft', left);
+  const only = other.ref(`/nordwind/conversation/conv_private_5_${MILA}/messageDetails/messages/a`);
+  await only.set({ sentBy: 5, status: 'D', messageText: 'Gone soon' });
+  ChatConnectionHelper.bindConversationListener(`conv_private_5_${MILA}`);
+  await only.remove();
+  await vi.waitFor(() => expect(emptied).toHaveBeenCalledWith(`conv_private_5_${MILA}`));
+
+  const hear = vi.fn();
+  vi.spyOn(AppHelper, 'isTeamsAvailable').mockReturnValue(true);
+  await ChatConnectionHelper.bindListenersForTeams();
+  const headers = { 'access-token': session.retrieveUserToken() };
+  await fetch(`${server.origin}/main/api/team/removeTeamMember/1/${MILA}`, { headers });
+  AppEvents.fire('teams:changed');
+  await vi.waitFor(() => expect(left).toHaveBeenCalledExactlyOnceWith(1));
+  AppEvents.bind('chat:messageReceived', hear);
+  const path = '/nordwind/conversation/conv_team_1/messageDetails/messages';
+  await other.ref(path).push().set({ sentBy: KOFI, status: 'S', conversationId: 'conv_team_1' });
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(hear).not.toHaveBeenCalled();
+  expect(await ChatConnectionHelper.isInTeam(1)).toBe(false);
+});
+
+it('shows an attachment to the others when it is there, and can send one again that has failed', async () => {
+  const write = () => files.writeText('/documents/note one.aac', 'sound');
+  const options = { conversation: { itemId: KOFI, isTeam: false, name: 'Kofi' }, onProgressChange: vi.fn() };
+  const onKept = () => void files.delete('/documents/note one.aac');
+  const send = () => sendAttachment({ path: '/documents/note one.aac', onKept, ...options });
+  await write();
   const upload = vi.spyOn(chunks, 'uploadInChunks').mockRejectedValue(new Error('Refused'));
   await send();
   await vi.waitFor(async () =>
@@ -137,8 +196,18 @@ it('shows an attachment to the others when it is there, and as failed when it is
 
   upload.mockResolvedValue({ record: {}, uploadToken: '' });
   vi.spyOn(requests, 'completeUpload').mockResolvedValue({ url: 'chat/note.aac' });
-  await send();
-  expect((await messagesIn(WITH_KOFI)).at(-1)).toMatchObject({ uploadStatus: 2, imageUrl: 'chat/note.aac' });
+  const [messageKey, record] = Object.entries<any>(
+    (await other.ref(`/nordwind/conversation/${WITH_KOFI}/messageDetails/messages`).get()).value,
+  ).at(-1)!;
+  const [failed] = toRows({ [messageKey]: record }, []);
+  await sendAttachmentAgain(failed, options);
+  expect(upload.mock.lastCall![0]).toMatchObject({ fileName: 'note_one.aac' });
+  expect(await files.exists(upload.mock.lastCall![0].uri)).toBe(true);
+  expect((await messagesIn(WITH_KOFI)).at(-1)).toMatchObject({
+    messageId: failed.messageId,
+    uploadStatus: 2,
+    imageUrl: 'chat/note.aac',
+  });
 
   await files.writeText('/documents/note one.aac', '');
   const count = (await messagesIn(WITH_KOFI)).length;

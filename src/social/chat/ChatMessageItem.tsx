@@ -12,16 +12,17 @@ import { Touchable } from '../../ui/Touchable';
 import { useToday } from '../../ui/useToday';
 import { AppSharePreviewView } from './AppSharePreviewView';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
-import { UploadStatus } from './chatTypes';
+import { describeContent } from './chatListRules';
 import { DeliveryMark } from './DeliveryMark';
 import { MessageAttachment, type MessageAttachmentProps } from './MessageAttachment';
 import type { MessageRow } from './messageRows';
+import { useUpload } from './useAttachment';
 
 /** For the counts of content items that are opened from here. */
 const VIEW_SOURCE = 'mobilechat';
 
 export interface ChatMessageItemProps
-  extends Pick<MessageAttachmentProps, 'uploadProgress' | 'isSilent' | 'onPlay' | 'onOpen'> {
+  extends Pick<MessageAttachmentProps, 'uploadProgress' | 'isSilent' | 'onPlay' | 'onOpen' | 'onSendAgain'> {
   message: MessageRow;
   /** Its older neighbour. */
   previousMessage?: MessageRow;
@@ -78,12 +79,15 @@ function MessageText({ message, isOwn, isTeam, navigation }: ChatMessageItemProp
 /** One message with its time, and above it the day where that begins. */
 export const ChatMessageItem = memo(function ChatMessageItem(props: ChatMessageItemProps) {
   const { message, previousMessage, isTeam, isWaiting, onShowOptions } = props;
-  const { type, uploadStatus, userId, sentOn, readBy } = message;
+  const { type, userId, sentOn, readBy, displayName, text } = message;
   const isOwn = userId === AppHelper.getAppUser().userId;
-  const isUploading = uploadStatus === UploadStatus.UPLOADING;
-  const hasMark = isOwn && !isWaiting && !isUploading && uploadStatus !== UploadStatus.FAILED;
+  const upload = useUpload(message);
+  const isUploading = upload === 'running';
+  const hasMark = isOwn && !isWaiting && !upload;
   const showOptions = () => onShowOptions(message);
   const isText = type === 'text';
+  const hasSender = isTeam && !isOwn;
+  const spoken = [text, message.metaData?.contextMeta?.title].filter(Boolean).join(' ');
 
   return (
     <View>
@@ -92,9 +96,15 @@ export const ChatMessageItem = memo(function ChatMessageItem(props: ChatMessageI
         style={[styles.message, isOwn ? styles.atEnd : styles.atStart, isUploading && styles.dimmed]}
         testID={`message-${message.messageId}`}
       >
-        {isTeam && !isOwn && (
-          <AppText type={TextType.XSSEMIBOLD} numberOfLines={1} style={styles.sender}>
-            {message.displayName}
+        {(hasSender || !isText) && (
+          <AppText
+            type={TextType.XSSEMIBOLD}
+            numberOfLines={1}
+            // A text is read with its writer.
+            aria-hidden={isText}
+            style={hasSender ? styles.sender : styles.unseen}
+          >
+            {hasSender ? displayName : `${displayName}: ${describeContent(type)}`}
           </AppText>
         )}
         <Touchable
@@ -104,13 +114,15 @@ export const ChatMessageItem = memo(function ChatMessageItem(props: ChatMessageI
           disabled={isUploading}
           // A phone's screen reader would find nothing within it otherwise.
           accessible={isText}
-          accessibilityLabel={isText ? undefined : CurrentLanguage.Language.common.moreOptionsText}
+          accessibilityLabel={
+            isText ? `${displayName}: ${spoken}` : CurrentLanguage.Language.common.moreOptionsText
+          }
           style={[styles.bubble, isOwn ? styles.ownBubble : styles.otherBubble, !isText && styles.card]}
         >
           {isText ? (
             <MessageText {...props} isOwn={isOwn} />
           ) : (
-            <MessageAttachment {...props} isOwn={isOwn} onLongPress={showOptions} />
+            <MessageAttachment {...props} upload={upload} onLongPress={showOptions} />
           )}
         </Touchable>
         <View accessible={!isText} style={styles.foot} {...(!isText && longPressWays(showOptions))}>
@@ -136,6 +148,8 @@ const styles = AppStyleSheet.create({
   atEnd: { alignSelf: 'flex-end', alignItems: 'flex-end' },
   dimmed: { opacity: 0.5 },
   sender: { color: Theme.PRIMARYCOLOR, marginHorizontal: 6, marginBottom: 2 },
+  /** For screen readers. */
+  unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', color: Theme.TRANSPARENT },
   bubble: { maxWidth: 600, paddingHorizontal: 12, paddingVertical: 8, borderRadius: CORNER },
   ownBubble: { backgroundColor: Theme.PRIMARYCOLOR, borderBottomEndRadius: 4 },
   otherBubble: { backgroundColor: Theme.WHITE, borderBottomStartRadius: 4 },

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailure } from '../../core/showFailure';
@@ -8,6 +9,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { logFailure } from '../../models/logFailure';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
@@ -29,6 +31,7 @@ import { MessageList } from './MessageList';
 import { messageOptions } from './messageOptions';
 import type { MessageRow } from './messageRows';
 import { fetchChatCollection } from './requests';
+import { sendAttachmentAgain } from './sendAttachment';
 import { useMessages } from './useMessages';
 import { useOtherPerson } from './useOtherPerson';
 
@@ -76,6 +79,11 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
     navigation.setParams({ status }),
   );
   const [uploadProgress, setUploadProgress] = useState<Record<string, number>>({});
+  const showProgress = useCallback(
+    ({ progress, messageId }: { progress: number; messageId: string }) =>
+      setUploadProgress((held) => ({ ...held, [messageId]: progress })),
+    [],
+  );
   const [currentAudioPlayingMessageId, setPlaying] = useState('');
   const [chosen, setChosen] = useState<MessageRow | null>(null);
   const options = useRef<ModalBoxHandle>(null);
@@ -84,11 +92,26 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
     navigation.goBack();
     return true;
   });
+  const leaveTeam = useEffectEvent(() => {
+    if (navigation.isFocused()) showFailure(inOwnTerms(CurrentLanguage.Language.chat.alert.noMember));
+    closeOwnScreen(navigation);
+  });
+  useAppEvent('chat:teamLeft', (teamId) => {
+    if (isTeam && teamId === itemId) leaveTeam();
+  });
   useEffect(() => {
     if (!isTeam) return;
-    ChatConnectionHelper.connected()
-      .then(() => ChatConnectionHelper.updateTeamConverstation(conversation))
-      .catch((error) => logFailure('ChatWindow', error));
+    let isOver = false;
+    const join = async () => {
+      await ChatConnectionHelper.connected();
+      if (await ChatConnectionHelper.isInTeam(conversation.itemId)) {
+        await ChatConnectionHelper.updateTeamConverstation(conversation);
+      } else if (!isOver) leaveTeam();
+    };
+    join().catch((error) => logFailure('ChatWindow', error));
+    return () => {
+      isOver = true;
+    };
   }, [isTeam, conversation]);
 
   const showOptions = useCallback((message: MessageRow) => {
@@ -116,6 +139,12 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
   const ownTeam = isTeam ? teams.find((team) => team.itemId === itemId) : undefined;
   // A notice may name the team alone; its members have to hear of the answer.
   const members = conversation.members?.length ? conversation.members : ownTeam?.members;
+  const addressed = useMemo(() => ({ ...conversation, members }), [conversation, members]);
+  const sendAgain = useCallback(
+    (message: MessageRow) =>
+      void sendAttachmentAgain(message, { conversation: addressed, onProgressChange: showProgress }),
+    [addressed, showProgress],
+  );
   const texts = CurrentLanguage.Language.chat;
   const showChat = () => (
     <>
@@ -127,6 +156,7 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
         currentAudioPlayingMessageId={currentAudioPlayingMessageId}
         onPlay={setPlaying}
         onOpen={openAttachment}
+        onSendAgain={ownTeam?.isDisabled ? undefined : sendAgain}
         onShowOptions={showOptions}
         typingUser={isTyping ? name : ''}
       />
@@ -139,11 +169,9 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
           </View>
         ) : (
           <CreateMessageView
-            conversationDetails={{ ...conversation, members }}
+            conversationDetails={addressed}
             conversationId={conversationId}
-            onProgressChange={({ progress, messageId }) =>
-              setUploadProgress((held) => ({ ...held, [messageId]: progress }))
-            }
+            onProgressChange={showProgress}
           />
         )}
       </ChatFoot>

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { steadyTime } from '../../core/dates/measuredTime';
@@ -12,7 +12,9 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../media/pickers/FilePickerView';
+import { useInView } from '../../media/useInView';
 import { files } from '../../platform/files';
+import { isComputer } from '../../platform/isComputer';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { useDraft } from '../useDraft';
@@ -63,20 +65,32 @@ export function CreateMessageView(props: CreateMessageViewProps) {
   const noteTyping = useTyping(conversationId, conversationDetails.isTeam);
   const hasText = newText.trim() !== '';
   const isMounted = useIsMounted();
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const isInView = useInView();
+  /** Phones would bring up their keyboard. */
+  const writeOn = () => {
+    if (isComputer()) field.current?.focus();
+  };
+  const begin = useEffectEvent(() => {
+    if (isInView) writeOn();
+  });
+  useEffect(() => {
+    if (!isRecording) begin();
+  }, [isRecording]);
 
   const sendMessage = async () => {
     if (!hasText) return;
     const message = newMessage({ conversationId, text: newText });
     const { stored } = ChatConnectionHelper.sendChatMessage(message, message.messageId, conversationDetails);
     write('');
+    writeOn();
     if (await stored) return;
     giveBack(newText);
     if (isMounted.current) showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
   };
-  const send = (path: string, fileName?: string) =>
+  const send = (file: Pick<AttachmentToSend, 'path' | 'fileName' | 'onKept'>) =>
     sendAttachment({
-      path,
-      fileName,
+      ...file,
       conversation: conversationDetails,
       onProgressChange: props.onProgressChange,
       useVideoService: props.useVideoService,
@@ -90,13 +104,14 @@ export function CreateMessageView(props: CreateMessageViewProps) {
     if (isGranted) setRecording(true);
     else showFailure(CurrentLanguage.Language.explore.alert.needPermissionForRecordAudio);
   };
-  const stopRecording = async (audioFile: string, isWanted: boolean) => {
+  const stopRecording = (audioFile: string, isWanted: boolean) => {
     setRecording(false);
-    if (isWanted && audioFile) await send(audioFile);
-    if (audioFile) await files.delete(audioFile).catch(() => undefined);
+    const discard = () => void files.delete(audioFile).catch(() => undefined);
+    if (isWanted && audioFile) void send({ path: audioFile, onKept: discard });
+    else if (audioFile) discard();
   };
   const onFileStatusChange = ({ error, response }: FileStatus) => {
-    if (!error && response?.uri) void send(response.uri, response.fileName);
+    if (!error && response?.uri) void send({ path: response.uri, fileName: response.fileName });
   };
 
   const { Theme } = CurrentTheme;
@@ -104,14 +119,11 @@ export function CreateMessageView(props: CreateMessageViewProps) {
   return (
     <>
       {isRecording ? (
-        <AudioRecordView
-          isRecording
-          stopRecording={(audioFile, isWanted) => void stopRecording(audioFile, isWanted)}
-          containerStyle={styles.recorder}
-        />
+        <AudioRecordView isRecording stopRecording={stopRecording} containerStyle={styles.recorder} />
       ) : (
         <View style={styles.row}>
           <TextInput
+            ref={field}
             multiline
             autoCorrect={false}
             value={newText}

@@ -5,6 +5,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { VideoView } from '../../media/players/VideoView';
+import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { AppImage } from '../../ui/pictures/AppImage';
@@ -12,19 +13,21 @@ import { CachedImage } from '../../ui/pictures/CachedImage';
 import { SeekBar } from '../../ui/SeekBar';
 import { Touchable } from '../../ui/Touchable';
 import { AudioView } from './AudioView';
-import { UploadStatus } from './chatTypes';
 import type { MessageRow } from './messageRows';
-import { useAttachment } from './useAttachment';
+import { type UploadState, useAttachment } from './useAttachment';
 
 export interface MessageAttachmentProps {
   message: MessageRow;
-  isOwn: boolean;
+  /** Of one's own file, until the others can see it. */
+  upload: UploadState | null;
   /** Of a running upload; -1 without one. */
   uploadProgress: number;
   /** Another sound plays, or none. */
   isSilent: boolean;
   onPlay: (messageId: string) => void;
   onOpen: (message: MessageRow, shownUrl: string) => void;
+  /** Absent where one cannot write. */
+  onSendAgain?: (message: MessageRow) => void;
   onLongPress: () => void;
 }
 
@@ -75,32 +78,46 @@ function SilentSound({ onPress }: { onPress: () => void }) {
   );
 }
 
+function FailedUpload({ isSound, onSendAgain }: { isSound: boolean; onSendAgain?: (() => void) | false }) {
+  const { chat, fileUpload } = CurrentLanguage.Language;
+  return (
+    <Box>
+      <AppImage
+        renderOnlyIcon
+        accessibilityLabel={fileUpload.errorUploadingFile}
+        {...(isSound
+          ? { fontIcon: true, source: ImageAssets.micSVG, size: 40, tintColor: CurrentTheme.Theme.ALERT }
+          : { source: ImageAssets.appCrash, pictureStyles: styles.failed })}
+      />
+      {onSendAgain && (
+        <AppButton buttonNeutral title={chat.sendAgain} onPress={onSendAgain} testID="chat-send-again" />
+      )}
+    </Box>
+  );
+}
+
 /** The photo, film or voice note of a message, from the moment it is sent. */
 export function MessageAttachment(props: MessageAttachmentProps) {
-  const { message, isOwn, uploadProgress, isSilent, onLongPress } = props;
-  const { type, uploadStatus, messageId } = message;
+  const { message, upload, uploadProgress, isSilent, onLongPress, onSendAgain } = props;
+  const { type, messageId } = message;
   const { shownUrl, downloadProgress, fetchFile } = useAttachment(message);
 
-  if (isOwn && uploadStatus === UploadStatus.FAILED) {
-    return (
-      <Box>
-        <AppImage
-          renderOnlyIcon
-          source={ImageAssets.appCrash}
-          pictureStyles={styles.failed}
-          accessibilityLabel={CurrentLanguage.Language.fileUpload.errorUploadingFile}
-        />
-      </Box>
-    );
-  }
-  if (isOwn && uploadStatus === UploadStatus.UPLOADING) {
+  const isSound = type === 'audio';
+  if (upload === 'running' || upload === 'elsewhere') {
     return (
       <Box>
         <Ring progress={uploadProgress || -1} />
       </Box>
     );
   }
-  const isSound = type === 'audio';
+  if (upload) {
+    return (
+      <FailedUpload
+        isSound={isSound}
+        onSendAgain={upload === 'canBeSentAgain' && onSendAgain && (() => onSendAgain(message))}
+      />
+    );
+  }
   if (!shownUrl && downloadProgress >= 0) {
     return (
       <Box>
@@ -153,6 +170,7 @@ const styles = AppStyleSheet.create({
   box: {
     width: WIDTH,
     height: 150,
+    gap: 8,
     borderRadius: 10,
     alignItems: 'center',
     justifyContent: 'center',

@@ -1,5 +1,5 @@
-import { useCallback, useEffect, useMemo, useRef } from 'react';
-import { FlatList, type ListRenderItemInfo, View } from 'react-native';
+import { useEffect, useMemo, useRef } from 'react';
+import { FlatList, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -18,7 +18,10 @@ import type { MessageRow } from './messageRows';
 import { waitingMessages } from './sendMessages';
 
 interface MessageListProps
-  extends Pick<ChatMessageItemProps, 'isTeam' | 'navigation' | 'onOpen' | 'onPlay' | 'onShowOptions'> {
+  extends Pick<
+    ChatMessageItemProps,
+    'isTeam' | 'navigation' | 'onOpen' | 'onPlay' | 'onSendAgain' | 'onShowOptions'
+  > {
   /** Oldest first. */
   messages: MessageRow[];
   /** Of running uploads, in percent by message. */
@@ -37,7 +40,12 @@ const isVisible = ({ userId, uploadStatus }: MessageRow) =>
   userId === AppHelper.getAppUser().userId ||
   (uploadStatus !== UploadStatus.UPLOADING && uploadStatus !== UploadStatus.FAILED);
 
-const keyOf = ({ messageKey }: MessageRow) => messageKey;
+/**
+ * The list is turned upside down, which keeps the newest message at the foot. Its rows would be read from there
+ * upwards: so one of them holds all messages, in the order of time.
+ */
+const conversation = ['messages'];
+const keyOf = (name: string) => name;
 
 function Typing({ name }: { name: string }) {
   if (!name) return null;
@@ -54,39 +62,11 @@ function Typing({ name }: { name: string }) {
 /** The newest message stands at the bottom, and older ones come as one scrolls up. */
 export function MessageList(props: MessageListProps) {
   const { messages, uploadProgress, currentAudioPlayingMessageId, isTeam, navigation } = props;
-  const { onOpen, onPlay, onShowOptions } = props;
+  const { onOpen, onPlay, onSendAgain, onShowOptions } = props;
   const waiting = waitingMessages.use();
-  const newestFirst = useMemo(() => messages.filter(isVisible).reverse(), [messages]);
+  const visible = useMemo(() => messages.filter(isVisible), [messages]);
 
-  const draw = useCallback(
-    ({ item, index }: ListRenderItemInfo<MessageRow>) => (
-      <ChatMessageItem
-        message={item}
-        previousMessage={newestFirst[index + 1]}
-        isTeam={isTeam}
-        isWaiting={waiting.includes(item.messageId)}
-        uploadProgress={uploadProgress[item.messageId] ?? -1}
-        isSilent={currentAudioPlayingMessageId !== item.messageId}
-        onPlay={onPlay}
-        onOpen={onOpen}
-        onShowOptions={onShowOptions}
-        navigation={navigation}
-      />
-    ),
-    [
-      newestFirst,
-      waiting,
-      isTeam,
-      uploadProgress,
-      currentAudioPlayingMessageId,
-      onPlay,
-      onOpen,
-      onShowOptions,
-      navigation,
-    ],
-  );
-
-  const newest = newestFirst[0];
+  const newest = visible.at(-1);
   const heard = useRef(newest?.messageKey ?? '');
   useEffect(() => {
     if (!newest || newest.messageKey <= heard.current) return;
@@ -95,31 +75,47 @@ export function MessageList(props: MessageListProps) {
     if (userId !== AppHelper.getAppUser().userId) announce(`${displayName}: ${describeContent(type, text)}`);
   }, [newest]);
 
-  const { common } = CurrentLanguage.Language;
+  const showMessages = () => (
+    <View>
+      {props.isLoadingNextPage && <LoadingMask size={IndicatorSize.SMALL} style={styles.loading} />}
+      {props.hasNextPageFailed && (
+        <View style={styles.loading}>
+          <AppButton
+            buttonNeutral
+            title={CurrentLanguage.Language.common.tryAgainText}
+            onPress={props.retryNextPage}
+          />
+        </View>
+      )}
+      {visible.map((message, index) => (
+        <ChatMessageItem
+          key={message.messageKey}
+          message={message}
+          previousMessage={visible[index - 1]}
+          isTeam={isTeam}
+          isWaiting={waiting.includes(message.messageId)}
+          uploadProgress={uploadProgress[message.messageId] ?? -1}
+          isSilent={currentAudioPlayingMessageId !== message.messageId}
+          onPlay={onPlay}
+          onOpen={onOpen}
+          onSendAgain={onSendAgain}
+          onShowOptions={onShowOptions}
+          navigation={navigation}
+        />
+      ))}
+      <Typing name={props.typingUser} />
+    </View>
+  );
   return (
     <FlatList
       inverted
-      data={newestFirst}
-      renderItem={draw}
+      data={conversation}
+      renderItem={showMessages}
       keyExtractor={keyOf}
       onEndReached={props.loadOlder}
       onEndReachedThreshold={1}
-      initialNumToRender={12}
-      maxToRenderPerBatch={10}
-      windowSize={9}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode={dismissByDrag}
-      ListHeaderComponent={<Typing name={props.typingUser} />}
-      ListFooterComponent={
-        <>
-          {props.isLoadingNextPage && <LoadingMask size={IndicatorSize.SMALL} style={styles.loading} />}
-          {props.hasNextPageFailed && (
-            <View style={styles.loading}>
-              <AppButton buttonNeutral title={common.tryAgainText} onPress={props.retryNextPage} />
-            </View>
-          )}
-        </>
-      }
       contentContainerStyle={styles.content}
       style={styles.list}
       testID="chat-messages"

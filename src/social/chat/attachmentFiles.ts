@@ -28,16 +28,29 @@ async function show(folder: string, name: string): Promise<string> {
   return address;
 }
 
+const nameIn = async (folder: string): Promise<string | undefined> =>
+  (await files.list(folder)).find((name) => !name.endsWith('.part'));
+
 /** The address of the device's own copy; empty while there is none. */
 export async function findAttachment(place: Place): Promise<string> {
   const folder = folderOf(place);
-  const [name] = (await files.list(folder)).filter((one) => !one.endsWith('.part'));
+  const name = await nameIn(folder);
   return name ? show(folder, name) : '';
 }
 
-/** What the sender has need not be fetched. */
-export const keepAttachment = (place: Place, path: string, fileName: string): Promise<void> =>
-  files.copy(path, `${folderOf(place)}/${fileName}`);
+/** Where that copy lies; empty while there is none. */
+export async function pathOfAttachment(place: Place): Promise<string> {
+  const folder = folderOf(place);
+  const name = await nameIn(folder);
+  return name ? `${folder}/${name}` : '';
+}
+
+/** What the sender has need not be fetched, and can be sent again. Gives the copy's path. */
+export async function keepAttachment(place: Place, path: string, fileName: string): Promise<string> {
+  const copy = `${folderOf(place)}/${fileName}`;
+  await files.copy(path, copy);
+  return copy;
+}
 
 export const dropAttachment = (place: Place): Promise<void> => files.delete(folderOf(place));
 

@@ -1,13 +1,14 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
-import { expectReply } from '../../core/requests/expectReply';
+import { expectList, expectReply } from '../../core/requests/expectReply';
 import { getJson } from '../../core/requests/request';
 import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
 import { network } from '../../platform/network';
 import { realtimeDatabase, SERVER_TIME } from '../../platform/realtimeDatabase';
-import { chatTree, getConversationId } from './chatTree';
+import { chatTree, getConversationId, isPrivate } from './chatTree';
 import type { MessageRecord } from './chatTypes';
+import { sendUnsentMessages, waitingMessages } from './sendMessages';
 
 const DELIVERED = 'D';
 
@@ -32,8 +33,20 @@ function listenToNext() {
   turn = waiting.length > 0 ? setTimeout(listenToNext) : undefined;
 }
 
+let question: ReturnType<typeof setTimeout> | undefined;
+
+/** Once for all that is heard together. */
+function askForTeams() {
+  question ??= setTimeout(() => {
+    question = undefined;
+    void chatConnection.followOwnTeams().catch(note);
+  });
+}
+
 function releaseAll() {
   clearTimeout(turn);
+  clearTimeout(question);
+  question = undefined;
   turn = undefined;
   waiting.length = 0;
   for (const end of listeners.values()) end();
@@ -64,6 +77,7 @@ async function connect(isCurrent: () => boolean): Promise<void> {
   isSignedIn = true;
   realtimeDatabase.goOnline();
   bindAll();
+  void sendUnsentMessages().catch(note);
 }
 
 /** The signed-in user's line to the chat's database, and what is listened to on it in every screen. */
@@ -80,7 +94,10 @@ export const chatConnection = {
     releaseAll();
     isSignedIn = false;
     // A session may end without a logout.
-    if (owner !== me() && realtimeDatabase.isStarted) void realtimeDatabase.signOut().catch(note);
+    if (owner !== me() && realtimeDatabase.isStarted) {
+      waitingMessages.set([]);
+      void realtimeDatabase.signOut().catch(note);
+    }
     owner = me();
     const own: Promise<void> = connect(() => connection === own);
     connection = own;
@@ -107,6 +124,7 @@ export const chatConnection = {
     releaseAll();
     chatConnection._teamIds = [];
     if (!realtimeDatabase.isStarted) return;
+    waitingMessages.set([]);
     await realtimeDatabase.signOut();
     // The next person may be signing in by now.
     if (!connection) realtimeDatabase.goOffline();
@@ -117,7 +135,8 @@ export const chatConnection = {
       chatTree.conversationsOf(me()).on<string>(
         'childAdded',
         ({ value }) => {
-          if (!value) return;
+          // Which teams are the user's, the server says: their conversations stay in this list.
+          if (!value || !isPrivate(value)) return;
           waiting.push(value);
           turn ??= setTimeout(listenToNext);
         },
@@ -129,20 +148,55 @@ export const chatConnection = {
   async bindListenersForTeams(): Promise<void> {
     if (!AppHelper.isTeamsAvailable()) return;
     const own = connection;
-    const reply = await getJson<{ teamIds?: number[] }>(AppHelper.getApiUrl('api/team/getChatClientConfig'));
+    // Whoever counts the messages begins anew.
+    chatConnection._teamIds = [];
+    await chatConnection.followOwnTeams();
     if (own !== connection) return;
-    chatConnection._teamIds = [...(reply?.teamIds ?? [])];
-    for (const teamId of chatConnection._teamIds) {
-      chatConnection.bindConversationListener(getConversationId(teamId, true));
-    }
+    // Members write these lists, and some are out of date: the server is asked about what is new in them.
     const hearOfTeam = ({ value }: { value: { teamId: number; members?: string } | null }) => {
-      if (!value?.members?.split(',').includes(String(me()))) return;
-      if (chatConnection._teamIds.includes(value.teamId)) return;
-      chatConnection._teamIds.push(value.teamId);
-      chatConnection.bindConversationListener(getConversationId(value.teamId, true));
+      if (!value?.members) return;
+      const isMember = value.members.split(',').includes(String(me()));
+      if (isMember !== chatConnection._teamIds.includes(value.teamId)) askForTeams();
     };
     listen('new teams', () => chatTree.teams().on('childAdded', hearOfTeam, note));
     listen('changed teams', () => chatTree.teams().on('childChanged', hearOfTeam, note));
+    listen('own teams', () => {
+      AppEvents.bind('teams:changed', askForTeams);
+      return () => AppEvents.unbind('teams:changed', askForTeams);
+    });
+  },
+
+  /** Listens to the teams that the user belongs to now, and lets go of those that the user has left. */
+  async followOwnTeams(): Promise<number[]> {
+    const own = connection;
+    const asked = getJson<{ teamIds?: number[] }>(AppHelper.getApiUrl('api/team/getChatClientConfig'));
+    const teamIds = (await expectList(asked.then((reply) => reply?.teamIds ?? null))).map(Number);
+    if (own !== connection) return teamIds;
+    const before = chatConnection._teamIds;
+    chatConnection._teamIds = teamIds;
+    for (const teamId of teamIds) {
+      if (!before.includes(teamId)) chatConnection.bindConversationListener(getConversationId(teamId, true));
+    }
+    for (const teamId of before) {
+      if (teamIds.includes(teamId)) continue;
+      const conversationId = getConversationId(teamId, true);
+      listeners.get(conversationId)?.();
+      listeners.delete(conversationId);
+      AppEvents.fire('chat:conversationEmptied', conversationId);
+      AppEvents.fire('chat:teamLeft', teamId);
+    }
+    return teamIds;
+  },
+
+  /** Says no only where the server does. */
+  async isInTeam(teamId: number): Promise<boolean> {
+    if (!AppHelper.isTeamsAvailable()) return true;
+    try {
+      return (await chatConnection.followOwnTeams()).includes(teamId);
+    } catch (error) {
+      note(error);
+      return true;
+    }
   },
 
   bindConversationListener(conversationId: string) {
@@ -152,9 +206,16 @@ export const chatConnection = {
         'value',
         ({ value }) => {
           const [last] = Object.entries(value ?? {});
-          // What arrives for a deleted message leaves a record without a sender.
-          if (!last?.[1].sentBy) return;
+          if (!last) {
+            AppEvents.fire('chat:conversationEmptied', conversationId);
+            return;
+          }
           const [messageKey, message] = last;
+          // A mark on a deleted message arrived late, and stands before what is really the last one.
+          if (!message.sentBy) {
+            messages.child(messageKey).remove().catch(note);
+            return;
+          }
           if (message.sentBy !== me() && message.status !== DELIVERED) {
             messages.child(messageKey).update({ status: DELIVERED }).catch(note);
           }

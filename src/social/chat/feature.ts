@@ -30,6 +30,7 @@ declare module '../../shell/routes' {
 declare module '../../core/events/events' {
   interface Events {
     'chat:received': [message: string];
+    'chat:teamLeft': [teamId: number];
   }
 }
 

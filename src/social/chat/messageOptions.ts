@@ -28,6 +28,9 @@ function confirmDeletion(onPress: () => void) {
   });
 }
 
+const isUnsent = ({ uploadStatus }: MessageRow) =>
+  uploadStatus === UploadStatus.FAILED || uploadStatus === UploadStatus.UPLOADING;
+
 /** What one may do with a message: delete one's own, and forward what has reached the server. */
 export function messageOptions(message: MessageRow, actions: Actions): MessageOption[] {
   const { chat, common } = CurrentLanguage.Language;
@@ -43,7 +46,7 @@ export function messageOptions(message: MessageRow, actions: Actions): MessageOp
       name: chat.forwardMessage,
       icon: 'forward',
       onPress: actions.onForwardMessage,
-      hideOption: message.uploadStatus === UploadStatus.FAILED,
+      hideOption: isUnsent(message),
       testID: 'message-forward',
     },
     {

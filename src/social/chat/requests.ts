@@ -31,7 +31,11 @@ export async function fetchMyTeams(): Promise<{ members: ChatUser[]; teams: Chat
   const members = await Promise.all(
     teams.map(({ itemId, enrolledTeamMemberCount }) => fetchTeamMembers(itemId, enrolledTeamMemberCount)),
   );
-  return { members: members.flat(), teams };
+  return {
+    members: members.flat(),
+    // Whoever writes to a team tells them.
+    teams: teams.map((team, index) => toChatTeam({ ...team, members: members[index] })),
+  };
 }
 
 export const fetchChatUsersList = (userIds: (number | string | null)[]): Promise<ChatUser[]> =>

@@ -8,18 +8,19 @@ import { completeUpload } from '../../media/uploads/requests';
 import { uploadInChunks } from '../../media/uploads/uploadInChunks';
 import { logFailure } from '../../models/logFailure';
 import { files } from '../../platform/files';
-import { dropAttachment, keepAttachment } from './attachmentFiles';
+import type { DatabaseReference } from '../../platform/realtimeDatabase';
+import { observable } from '../../ui/observable';
+import { keepAttachment, pathOfAttachment } from './attachmentFiles';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
-import { type Conversation, type MessageType, UploadStatus } from './chatTypes';
+import { chatTree } from './chatTree';
+import { type Conversation, type MessageType, type OutgoingMessage, UploadStatus } from './chatTypes';
+import type { MessageRow } from './messageRows';
 import { newMessage } from './sendMessages';
 
 const MEBIBYTE = 1024 * 1024;
 const MB_LIMIT = 200;
 
-export interface AttachmentToSend {
-  path: string;
-  /** As the picker names it. */
-  fileName?: string;
+interface UploadOptions {
   conversation: Conversation;
   onProgressChange: (change: { progress: number; messageId: string }) => void;
   /** Sends films through the video service. */
@@ -28,6 +29,17 @@ export interface AttachmentToSend {
   attachmentId?: number;
 }
 
+export interface AttachmentToSend extends UploadOptions {
+  path: string;
+  /** As the picker names it. */
+  fileName?: string;
+  /** Called once the message has a copy of its own. */
+  onKept?: () => void;
+}
+
+/** The messages whose files this device is sending. */
+export const runningUploads = observable<readonly string[]>([]);
+
 function typeOf(extension: string): MessageType {
   if (FileProcessing.isVideoFile(extension)) return 'video';
   return FileProcessing.isAudioFile(extension) ? 'audio' : 'image';
@@ -35,9 +47,57 @@ function typeOf(extension: string): MessageType {
 
 const note = (error: unknown) => logFailure('CreateMessageView', error);
 
+async function during(messageId: string, work: () => Promise<void>) {
+  runningUploads.set([...runningUploads.get(), messageId]);
+  try {
+    await work();
+  } finally {
+    runningUploads.set(runningUploads.get().filter((id) => id !== messageId));
+  }
+}
+
+type Written = Pick<OutgoingMessage, 'messageId' | 'conversationId' | 'userId' | 'text' | 'type'>;
+
+/** Sends the file of a message that is written already. */
+async function sendFile(
+  message: Written,
+  record: DatabaseReference,
+  { path, fileName }: { path: string; fileName: string },
+  options: UploadOptions,
+) {
+  const { conversation, onProgressChange, attachmentId } = options;
+  const { contextType = FileProcessing.FileContextTypes.FILE_ATTACHMENT } = options;
+  const { messageId, type } = message;
+  const progressOf = (sent: number, size: number) =>
+    (Math.floor(sent / MEBIBYTE) / Math.ceil(size / MEBIBYTE)) * 100;
+  onProgressChange({ progress: 0, messageId });
+  let url = '';
+  try {
+    const sent = await uploadInChunks({
+      uri: path,
+      fileName,
+      mimeType: AppHelper.getFileMimeType(fileName),
+      useVideoService: options.useVideoService === true && type === 'video',
+      onProgress: (bytes, size) => onProgressChange({ progress: progressOf(bytes, size), messageId }),
+      signal: new AbortController().signal,
+    });
+    const completed = await completeUpload({ ...sent, contextId: messageId, contextType, attachmentId });
+    url = completed.url ?? '';
+    if (!url) throw new Error('The server did not say where the file is');
+  } catch (error) {
+    note(error);
+    record.update({ uploadStatus: UploadStatus.FAILED }).catch(note);
+    showFailure(CurrentLanguage.Language.fileUpload.errorUploadingFile);
+    return;
+  }
+  await record.update({ imageUrl: url, uploadStatus: UploadStatus.UPLOADED }).catch(note);
+  onProgressChange({ progress: 0, messageId });
+  await ChatConnectionHelper.sendPushNotification(message, conversation);
+}
+
 /** Writes the message at once and sends its file after it. The others see it when the file is there. */
 export async function sendAttachment(attachment: AttachmentToSend): Promise<void> {
-  const { path, conversation, onProgressChange } = attachment;
+  const { path, conversation, onKept } = attachment;
   const { chat, fileUpload } = CurrentLanguage.Language;
   const fileName = SimpleFileHelper.replaceSpaceInFileName(
     attachment.fileName || SimpleFileHelper.getFileNameFromPath(path),
@@ -55,39 +115,24 @@ export async function sendAttachment(attachment: AttachmentToSend): Promise<void
 
   const conversationId = ChatConnectionHelper.getConversationId(conversation.itemId, conversation.isTeam);
   const message = newMessage({ conversationId, type, uploadStatus: UploadStatus.UPLOADING });
-  const { messageId } = message;
-  const { record } = ChatConnectionHelper.sendChatMessage(message, messageId, conversation);
-  const place = { conversationId, messageKey: record.key };
-  // Beside the upload, so that the sender's own picture is there as soon as it has arrived.
-  const kept = keepAttachment(place, path, fileName).catch(note);
-  const fail = (error: unknown) => {
-    note(error);
-    record.update({ uploadStatus: UploadStatus.FAILED }).catch(note);
-    void kept.then(() => dropAttachment(place)).catch(note);
-  };
+  await during(message.messageId, async () => {
+    const { record } = ChatConnectionHelper.sendChatMessage(message, message.messageId, conversation);
+    const place = { conversationId, messageKey: record.key };
+    // Before the message has its address: its sender would be offered to fetch the file.
+    const copy = await keepAttachment(place, path, fileName).catch(note);
+    if (copy) onKept?.();
+    await sendFile(message, record, { path: copy || path, fileName }, attachment);
+  });
+}
 
-  const progressOf = (sent: number) => (Math.floor(sent / MEBIBYTE) / Math.ceil(size / MEBIBYTE)) * 100;
-  onProgressChange({ progress: 0, messageId });
-  const { contextType = FileProcessing.FileContextTypes.FILE_ATTACHMENT, attachmentId } = attachment;
-  let url = '';
-  try {
-    const sent = await uploadInChunks({
-      uri: path,
-      fileName,
-      mimeType: AppHelper.getFileMimeType(fileName),
-      useVideoService: attachment.useVideoService === true && type === 'video',
-      onProgress: (bytes) => onProgressChange({ progress: progressOf(bytes), messageId }),
-      signal: new AbortController().signal,
-    });
-    const completed = await completeUpload({ ...sent, contextId: messageId, contextType, attachmentId });
-    url = completed.url ?? '';
-    if (!url) throw new Error('The server did not say where the file is');
-  } catch (error) {
-    fail(error);
-    showFailure(fileUpload.errorUploadingFile);
-    return;
-  }
-  await record.update({ imageUrl: url, uploadStatus: UploadStatus.UPLOADED }).catch(note);
-  onProgressChange({ progress: 0, messageId });
-  await ChatConnectionHelper.sendPushNotification(message, conversation);
+/** Sends the file of a message whose upload has failed, or ended with the app. */
+export async function sendAttachmentAgain(message: MessageRow, options: UploadOptions): Promise<void> {
+  const { messageId, conversationId, messageKey } = message;
+  if (runningUploads.get().includes(messageId)) return;
+  const record = chatTree.messagesOf(conversationId).child(messageKey);
+  await during(messageId, async () => {
+    const path = await pathOfAttachment(message);
+    record.update({ uploadStatus: UploadStatus.UPLOADING }).catch(note);
+    await sendFile(message, record, { path, fileName: SimpleFileHelper.getFileNameFromPath(path) }, options);
+  });
 }

@@ -5,8 +5,11 @@ import { logFailure } from '../../models/logFailure';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import type { DatabaseReference } from '../../platform/realtimeDatabase';
 import { observable } from '../../ui/observable';
-import { chatTree } from './chatTree';
-import type { MessageRecord, OutgoingMessage, SendTarget } from './chatTypes';
+import { giveBackDraft } from '../useDraft';
+import { chatTree, readOnce } from './chatTree';
+import { type MessageRecord, type OutgoingMessage, type SendTarget, UploadStatus } from './chatTypes';
+import { conversationLists } from './conversationLists';
+import { type UnsentMessage, unsentMessages } from './unsentMessages';
 
 /** A message by the signed-in user with what every one of them has. */
 export function newMessage(
@@ -33,9 +36,69 @@ export const waitingMessages = observable<readonly string[]>([]);
 const recipientsOf = ({ isTeam, itemId, members = [] }: SendTarget) =>
   isTeam ? members.flatMap(({ memberId }) => (memberId ? [String(memberId)] : [])) : [itemId];
 
+const contentOf = (message: OutgoingMessage): MessageRecord => ({
+  messageText: message.text,
+  sentBy: message.userId,
+  status: 'S',
+  conversationId: message.conversationId,
+  sentOn: message.sentOn,
+  messageId: message.messageId,
+  type: message.type,
+  imageUrl: message.imageUrl,
+  uploadStatus: message.uploadStatus || '',
+  metaData: message.metaData,
+});
+
+/** Says whether the server took it; without a connection, once there is one again. */
+async function store(
+  record: DatabaseReference,
+  message: OutgoingMessage,
+  target: SendTarget,
+): Promise<boolean> {
+  const { messageId, uploadStatus } = message;
+  waitingMessages.set([...waitingMessages.get(), messageId]);
+  void unsentMessages.keep({ key: record.key, message, target });
+  try {
+    await record.set(contentOf(message));
+  } catch (error) {
+    logFailure('ChatConnectionHelper', error);
+    return false;
+  } finally {
+    waitingMessages.set(waitingMessages.get().filter((id) => id !== messageId));
+    void unsentMessages.drop(record.key);
+  }
+  if (!uploadStatus) void messageSending.sendPushNotification(message, target);
+  return true;
+}
+
+async function sendKept({ key, message, target }: UnsentMessage) {
+  if (waitingMessages.get().includes(message.messageId)) return;
+  const { conversationId } = message;
+  const record = chatTree.messagesOf(conversationId).child(key);
+  // The app may have closed between its arrival and the answer.
+  if (await readOnce(record)) {
+    await unsentMessages.drop(key);
+    return;
+  }
+  // So may it before the other person's list had the conversation.
+  await conversationLists.createConversation(conversationId, target.itemId);
+  // An upload ended with the app.
+  const uploadStatus = message.uploadStatus && UploadStatus.FAILED;
+  const isStored = await store(record, { ...message, uploadStatus }, target);
+  if (!isStored && message.text) giveBackDraft(conversationId, message.text);
+}
+
+/** Sends what the app was closed with, in the order in which it was written. */
+export async function sendUnsentMessages(): Promise<void> {
+  for (const unsent of await unsentMessages.read()) await sendKept(unsent);
+}
+
 export const messageSending = {
   /** Nobody waits for it, and a message stays written without its notice. */
-  async sendPushNotification(message: OutgoingMessage, target: SendTarget): Promise<void> {
+  async sendPushNotification(
+    message: Pick<OutgoingMessage, 'userId' | 'text' | 'conversationId'>,
+    target: SendTarget,
+  ): Promise<void> {
     const userIds = recipientsOf(target);
     if (userIds.length === 0) return;
     const notice = {
@@ -56,37 +119,11 @@ export const messageSending = {
    */
   sendChatMessage(
     message: OutgoingMessage,
-    messageId: string,
+    _messageId: string,
     target: SendTarget,
   ): { record: DatabaseReference; stored: Promise<boolean> } {
     const record = chatTree.messagesOf(message.conversationId).push();
-    const { text, userId, conversationId, sentOn, type, imageUrl, uploadStatus, metaData } = message;
-    const content: MessageRecord = {
-      messageText: text,
-      sentBy: userId,
-      status: 'S',
-      conversationId,
-      sentOn,
-      messageId,
-      type,
-      imageUrl,
-      uploadStatus: uploadStatus || '',
-      metaData,
-    };
-    const store = async () => {
-      waitingMessages.set([...waitingMessages.get(), messageId]);
-      try {
-        await record.set(content);
-      } catch (error) {
-        logFailure('ChatConnectionHelper', error);
-        return false;
-      } finally {
-        waitingMessages.set(waitingMessages.get().filter((id) => id !== messageId));
-      }
-      if (!uploadStatus) void messageSending.sendPushNotification(message, target);
-      return true;
-    };
-    return { record, stored: store() };
+    return { record, stored: store(record, message, target) };
   },
 
   async sendTyping(conversationId: string, isTyping: boolean): Promise<void> {

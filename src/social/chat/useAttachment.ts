@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
 import { logFailure } from '../../models/logFailure';
 import { useIsMounted } from '../../ui/useIsMounted';
-import { downloadAttachment, findAttachment, knownAttachment } from './attachmentFiles';
+import { downloadAttachment, findAttachment, knownAttachment, pathOfAttachment } from './attachmentFiles';
+import { UploadStatus } from './chatTypes';
 import type { MessageRow } from './messageRows';
+import { runningUploads } from './sendAttachment';
 
 /** Where a message's file is shown from, once it is on the device, and the way to get it there. */
 export function useAttachment(message: MessageRow) {
@@ -38,4 +40,32 @@ export function useAttachment(message: MessageRow) {
     }
   };
   return { shownUrl, downloadProgress, fetchFile: () => void fetchFile() };
+}
+
+/** "elsewhere": by another device of the same person, as far as one can tell. */
+export type UploadState = 'running' | 'elsewhere' | 'failed' | 'canBeSentAgain';
+
+/** What has become of one's own attachment that the others cannot see yet; null once they can. */
+export function useUpload(message: MessageRow): UploadState | null {
+  const { conversationId, messageKey, messageId, uploadStatus } = message;
+  const isRunning = runningUploads.use().includes(messageId);
+  const hasFailed = uploadStatus === UploadStatus.FAILED;
+  const isUnsent = hasFailed || uploadStatus === UploadStatus.UPLOADING;
+  const [hasFile, setHasFile] = useState(false);
+  useEffect(() => {
+    if (!isUnsent || isRunning) return;
+    let isOver = false;
+    pathOfAttachment({ conversationId, messageKey }).then(
+      (path) => !isOver && setHasFile(path !== ''),
+      () => undefined,
+    );
+    return () => {
+      isOver = true;
+    };
+  }, [conversationId, messageKey, isUnsent, isRunning]);
+
+  if (!isUnsent) return null;
+  if (isRunning) return 'running';
+  if (hasFile) return 'canBeSentAgain';
+  return hasFailed ? 'failed' : 'elsewhere';
 }

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { logFailure } from '../../models/logFailure';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -13,7 +14,8 @@ import { fetchChatUsersList, fetchMyTeams } from './requests';
 
 const note = (error: unknown) => logFailure('ChatsListView', error);
 
-type LastMessages = Record<string, MessageRecord | undefined>;
+/** Null where the last one was deleted. */
+type LastMessages = Record<string, MessageRecord | null | undefined>;
 
 async function readLastMessage(conversationId: string): Promise<[string, MessageRecord | undefined]> {
   const last = chatTree.messagesOf(conversationId).limitToLast(1);
@@ -71,7 +73,7 @@ function usePinned(isReady: boolean): Set<string> {
   return pinned;
 }
 
-const isSame = (message: MessageRecord, other?: MessageRecord) =>
+const isSame = (message: MessageRecord | null, other: MessageRecord | null = null) =>
   JSON.stringify(message) === JSON.stringify(other);
 
 /** The last messages as they come. After the sign-in thousands may: those that come together are drawn together. */
@@ -79,8 +81,9 @@ function useLiveMessages() {
   const [live, setLive] = useState<LastMessages>({});
   const heard = useRef<LastMessages>({});
   const draw = useSoon(() => setLive({ ...heard.current }));
-  const add = (conversationId: string, message: MessageRecord, loaded?: MessageRecord) => {
-    if (isSame(message, heard.current[conversationId] ?? loaded)) return;
+  const add = (conversationId: string, message: MessageRecord | null, loaded?: MessageRecord | null) => {
+    const { [conversationId]: known = loaded } = heard.current;
+    if (isSame(message, known)) return;
     heard.current[conversationId] = message;
     draw();
   };
@@ -111,6 +114,12 @@ export function useChats() {
     void load.refresh();
   });
 
+  useAppEvent('chat:conversationEmptied', (conversationId) =>
+    addLive(conversationId, null, data?.lastMessages[conversationId]),
+  );
+  // Names, sizes, and who belongs to them.
+  useRefreshEvents(['teams:changed', 'chat:teamLeft'], () => refresh());
+
   const loaded = useMemo(() => {
     const highlighted = highlightedIds();
     return (data?.conversations ?? []).map(
@@ -118,7 +127,7 @@ export function useChats() {
         ...conversation,
         isHighlighted: highlighted.has(conversation.conversationId),
         isPinned: pinned.has(conversation.conversationId),
-        lastMessage: data?.lastMessages[conversation.conversationId],
+        lastMessage: data?.lastMessages[conversation.conversationId] ?? undefined,
       }),
     );
   }, [data, pinned]);
@@ -126,7 +135,7 @@ export function useChats() {
   const chatList = useMemo(() => {
     const withLive = (row: ChatRow) => {
       const lastMessage = live[row.conversationId];
-      return lastMessage ? { ...row, lastMessage } : row;
+      return lastMessage === undefined ? row : { ...row, lastMessage: lastMessage ?? undefined };
     };
     return sortChats(loaded.map(withLive));
   }, [loaded, live]);

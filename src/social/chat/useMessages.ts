@@ -2,6 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { AppHelper } from '../../core/AppHelper';
 import { logFailure } from '../../models/logFailure';
 import { LoadingState } from '../../ui/lists/LoadingState';
+import { dropAttachment } from './attachmentFiles';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { chatTree } from './chatTree';
 import type { ChatUser } from './chatTypes';
@@ -13,6 +14,7 @@ import {
   unreadKeys,
   withNewest,
 } from './messageRows';
+import { unsentMessages } from './unsentMessages';
 
 const note = (error: unknown) => logFailure('ChatWindow', error);
 
@@ -105,9 +107,12 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     }
   };
 
-  const deleteMessage = useCallback(({ conversationId, messageKey }: MessageRow) => {
+  const deleteMessage = useCallback((message: MessageRow) => {
+    const { conversationId, messageKey } = message;
     setMessages((held) => held.filter((row) => row.messageKey !== messageKey));
     chatTree.messagesOf(conversationId).child(messageKey).remove().catch(note);
+    void unsentMessages.drop(messageKey);
+    dropAttachment(message).catch(note);
   }, []);
 
   return {

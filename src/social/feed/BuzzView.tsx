@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
@@ -63,8 +64,14 @@ function useRefusal(error: unknown, navigation: Navigation): boolean {
   return isRefused;
 }
 
+interface ConversationProps extends ScreenProps<'BUZZ_VIEW'> {
+  details: Details;
+  /** Counts the comments anew. */
+  reload: () => void;
+}
+
 /** The post and its comments, and all that people can do with them. */
-function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> & { details: Details }) {
+function Conversation({ details, reload, navigation, route }: ConversationProps) {
   const { post, rights } = details;
   const { buzzPostId } = post;
   const { buzz, common } = CurrentLanguage.Language;
@@ -86,6 +93,7 @@ function Conversation({ details, navigation, route }: ScreenProps<'BUZZ_VIEW'> &
   const refreshBuzzComments = () => {
     setHeldReplies(new Map());
     void comments.refresh();
+    reload();
   };
 
   const deleteComment = async ({ commentId }: BuzzComment) => {
@@ -210,7 +218,12 @@ export function BuzzView(props: ScreenProps<'BUZZ_VIEW'>) {
   const { buzzDetails, isDeepLinking = false } = route.params ?? {};
   const load = useLoad({
     key: ['buzzPost', buzzDetails?.buzzPostId, buzzDetails?.programId, buzzDetails?.contextId],
-    load: async () => (buzzDetails ? getBuzzPostDetails(buzzDetails) : null),
+    async load() {
+      if (!buzzDetails) return null;
+      const details = await getBuzzPostDetails(buzzDetails);
+      AppEvents.fire('feed:counted', details.post);
+      return details;
+    },
   });
   const isRefused = useRefusal(load.error, navigation);
   useBackPress(() => {
@@ -226,7 +239,9 @@ export function BuzzView(props: ScreenProps<'BUZZ_VIEW'>) {
         showEmptyData={() => (
           <AppEmptyDataView text={inOwnTerms(CurrentLanguage.Language.buzz.buzzUnavailable)} />
         )}
-        showData={() => load.data && <Conversation {...props} details={load.data} />}
+        showData={() =>
+          load.data && <Conversation {...props} details={load.data} reload={() => void load.refresh()} />
+        }
       />
     </View>
   );

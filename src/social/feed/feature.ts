@@ -1,4 +1,4 @@
-import type { BuzzPostRecord } from '../../models/buzz/BuzzPostItem';
+import type { BuzzPostItem, BuzzPostRecord } from '../../models/buzz/BuzzPostItem';
 import { deepLinkBack, tellThen } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
@@ -38,6 +38,13 @@ declare module '../../shell/routes' {
       showBuzzPostedMessage?: boolean;
       isModuleCompletion?: boolean;
     };
+  }
+}
+
+declare module '../../core/events/events' {
+  interface Events {
+    /** How often a post was seen and answered by now. */
+    'feed:counted': [post: BuzzPostItem];
   }
 }
 

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
-import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
+import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import type { SortOrder } from '../../ui/filters/sortKeys';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
@@ -87,6 +87,13 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
         if (isEnd || items.length > 0) return { items, hasMore: !isEnd, cursor: skipCount + PAGE };
       }
     },
+  });
+  useAppEvent('feed:counted', ({ buzzPostId, ...counted }) => {
+    const { viewCount, textReplyCount, audioReplyCount, videoReplyCount } = counted;
+    const counts = { viewCount, textReplyCount, audioReplyCount, videoReplyCount };
+    posts.setItems((items) =>
+      items.map((post) => (post.buzzPostId === buzzPostId ? new BuzzPostItem({ ...post, ...counts }) : post)),
+    );
   });
   const hasNewPost = useRef(false);
   useAppEvent('feed:published', () => {

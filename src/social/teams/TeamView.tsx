@@ -2,6 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useEffect, useMemo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -46,6 +47,8 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
   const { canPost, restorePermissions } = useTeamFeed(hasFeed);
   const { common, team: texts, terms } = CurrentLanguage.Language;
 
+  /** Who came by a notice has no list right behind the page. */
+  const tellLists = onUpdate ?? (() => AppEvents.fire('teams:changed'));
   const leaveTeamOnPress = async () => {
     try {
       await leaveTeam(teamId);
@@ -53,7 +56,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       showFailure(common.alert.somethingWentWrong);
       return;
     }
-    onUpdate?.();
+    tellLists();
     closeOwnScreen(navigation);
   };
   const openLeaveTeamConfirmationModal = () =>
@@ -147,7 +150,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       isRefreshing: members.isRefreshing,
       onRemoveUser: team.onRemoveUser,
       updateMemberStatus: team.updateMemberStatus,
-      onUpdate,
+      onUpdate: tellLists,
     }),
     [teamData, teamCount, canUpdateTeam, members],
   );

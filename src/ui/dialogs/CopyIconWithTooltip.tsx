@@ -66,6 +66,7 @@ export function CopyIconWithTooltip(props: CopyIconWithTooltipProps) {
 
   return (
     <Tooltip
+      isPassing
       isVisible={isVisible && (isCopied || tooltipMessage !== '')}
       onClose={() => show(false)}
       text={isCopied ? common.copied : tooltipMessage}

@@ -1,10 +1,12 @@
 import { DialogHost } from './DialogHost';
+import { HintHost } from './HintHost';
 import { SnackbarHost } from './SnackbarHost';
 
-/** Draws alerts and notices. The app mounts one after everything else; every open box brings its own. */
+/** Draws alerts, notices and hints. The app mounts one after everything else; every open box brings its own. */
 export function OverlayHost() {
   return (
     <>
+      <HintHost />
       <SnackbarHost />
       <DialogHost />
     </>

@@ -5,6 +5,7 @@ import {
   useContext,
   useEffect,
   useEffectEvent,
+  useId,
   useRef,
   useState,
 } from 'react';
@@ -14,6 +15,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { deviceInfo } from '../../platform/device';
 import { AppText, type TextType } from '../AppText';
 import { useBackPress } from '../useBackPress';
+import { passingHints } from './passingHints';
 import { rememberFocus } from './returnFocus';
 
 interface TooltipProps {
@@ -22,6 +24,8 @@ interface TooltipProps {
   text: ReactNode;
   /** A tap anywhere, or the back key. */
   onClose: () => void;
+  /** Nobody asked for it: the tap that closes it also does what it was meant for. */
+  isPassing?: boolean;
   textType?: TextType;
   numberOfLines?: number;
   color?: string;
@@ -78,30 +82,61 @@ function Bubble({ anchor, ...props }: TooltipProps & { anchor: Rectangle }) {
   );
 }
 
-/** A bubble of text that points at its content and goes with the next tap. */
-export function Tooltip(props: TooltipProps) {
-  const { isVisible, onClose, children } = props;
-  const anchorView = useRef<ComponentRef<typeof View>>(null);
+const isSame = (one: Rectangle | null, other: Rectangle) =>
+  one?.x === other.x && one.y === other.y && one.width === other.width && one.height === other.height;
+
+const MEASURING_PAUSE = 100;
+
+/** Where the anchor is, once it has come to rest in the window: its page may still slide in, or scroll on. */
+function useAnchor(isVisible: boolean) {
+  const view = useRef<ComponentRef<typeof View>>(null);
   const [anchor, setAnchor] = useState<Rectangle | null>(null);
   const window = useWindowDimensions();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a turned screen moves the anchor
   useEffect(() => {
-    if (!isVisible) {
-      setAnchor(null);
-      return;
-    }
-    let isCurrent = true;
-    anchorView.current?.measureInWindow((x, y, width, height) => {
-      if (isCurrent) setAnchor({ x, y, width, height });
-    });
+    if (!isVisible) return;
+    let last: Rectangle | null = null;
+    const isInWindow = ({ x, y, width, height }: Rectangle) =>
+      x + width >= 0 && x <= window.width && y + height >= 0 && y <= window.height;
+    const measure = () =>
+      view.current?.measureInWindow((x, y, width, height) => {
+        const place = { x, y, width, height };
+        if (timer && isSame(last, place)) {
+          setAnchor((held) => (isSame(held, place) ? held : isInWindow(place) ? place : null));
+        }
+        last = place;
+      });
+    let timer: ReturnType<typeof setInterval> | undefined = setInterval(measure, MEASURING_PAUSE);
+    measure();
     return () => {
-      isCurrent = false;
+      clearInterval(timer);
+      timer = undefined;
+      setAnchor(null);
     };
   }, [isVisible, window.width, window.height]);
+  return { view, anchor };
+}
+
+/** Hands its content to the host over the screen. */
+function Passing({ close, children }: { close: () => void; children: ReactNode }) {
+  const id = useId();
+  useEffect(() => {
+    const hint = { id, bubble: children, close };
+    const held = passingHints.get();
+    const isNew = !held.some((one) => one.id === id);
+    passingHints.set(isNew ? [...held, hint] : held.map((one) => (one.id === id ? hint : one)));
+  });
+  useEffect(() => () => passingHints.set(passingHints.get().filter((hint) => hint.id !== id)), [id]);
+  return null;
+}
+
+/** A bubble of text that points at its content and goes with the next tap. */
+export function Tooltip(props: TooltipProps) {
+  const { isVisible, onClose, isPassing = false, children } = props;
+  const { view, anchor } = useAnchor(isVisible);
 
   const isOpen = isVisible && anchor !== null;
-  useEffect(() => (isOpen ? rememberFocus() : undefined), [isOpen]);
+  useEffect(() => (isOpen && !isPassing ? rememberFocus() : undefined), [isOpen, isPassing]);
   useBackPress(() => {
     onClose();
     return true;
@@ -115,9 +150,16 @@ export function Tooltip(props: TooltipProps) {
   );
 
   return (
-    <View ref={anchorView} collapsable={false}>
+    <View ref={view} collapsable={false}>
       {children}
-      {isOpen && (
+      {isOpen && isPassing && (
+        <Passing close={onClose}>
+          <View style={[styles.over, measuredFromLeft]}>
+            <Bubble {...props} anchor={anchor} />
+          </View>
+        </Passing>
+      )}
+      {isOpen && !isPassing && (
         <Modal
           transparent
           animationType="fade"
@@ -150,6 +192,7 @@ const measuredFromLeft = deviceInfo.isBrowser ? undefined : ({ direction: 'ltr' 
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  over: { flex: 1, pointerEvents: 'box-none' },
   // The ring that a browser draws round it has no width to be set.
   outside: {
     position: 'absolute',

@@ -6,6 +6,7 @@ export const chat: Texts['chat'] = {
   alert: {
     failedToLoadMedia: 'تعذّر تحميل هذا الملف. حاول مرة أخرى.',
     fileLargeErrorText: 'هذا الملف كبير جدًا. الحد الأقصى %limit% ميغابايت.',
+    noMember: 'لم تعد عضوًا في ال{term_team_1}.',
     teamDisabledText: 'تم تعطيل ال{term_team_1}، لذلك لا يمكنك الكتابة هنا.',
   },
   copyText: 'نسخ النص',
@@ -40,6 +41,7 @@ export const chat: Texts['chat'] = {
   selectImage: 'اختيار صورة',
   selectUser: 'اختر أشخاصًا',
   selectVideo: 'اختيار فيديو',
+  sendAgain: 'إرسال مرة أخرى',
   sent: 'أُرسلت',
   startChat: 'بدء محادثة',
   takeVido: 'تصوير فيديو',

@@ -6,6 +6,7 @@ export const chat: Texts['chat'] = {
   alert: {
     failedToLoadMedia: 'Impossible de charger ce fichier. Réessayez.',
     fileLargeErrorText: 'Ce fichier est trop volumineux. La limite est de %limit% Mo.',
+    noMember: 'Vous n’êtes plus membre de cette {term_team_1}.',
     teamDisabledText: 'Cette {term_team_1} est désactivée. Vous ne pouvez donc pas écrire ici.',
   },
   copyText: 'Copier le texte',
@@ -41,6 +42,7 @@ export const chat: Texts['chat'] = {
   selectImage: 'Choisir une photo',
   selectUser: 'Choisir des personnes',
   selectVideo: 'Choisir une vidéo',
+  sendAgain: 'Renvoyer',
   sent: 'Envoyé',
   startChat: 'Commencer une discussion',
   takeVido: 'Filmer une vidéo',

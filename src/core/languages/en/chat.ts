@@ -4,6 +4,7 @@ export const chatTexts = {
   alert: {
     failedToLoadMedia: 'This file couldn’t be loaded. Please try again.',
     fileLargeErrorText: 'This file is too large. The limit is %limit% MB.',
+    noMember: 'You’re no longer a member of this {term_team_1}.',
     teamDisabledText: 'This {term_team_1} is disabled, so you can’t write here.',
   },
   copyText: 'Copy Text',
@@ -38,6 +39,7 @@ export const chatTexts = {
   selectImage: 'Choose a photo',
   selectUser: 'Select people',
   selectVideo: 'Choose a video',
+  sendAgain: 'Send again',
   sent: 'Sent',
   startChat: 'Start a chat',
   takeVido: 'Record a video',

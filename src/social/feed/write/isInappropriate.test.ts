@@ -3,6 +3,8 @@ import { isInappropriate } from './isInappropriate';
 
 it.each([
   ['What an ASSHOLE!', true],
+  ['Holy shit, you bastards.', true],
+  ['A trap for drug smugglers.', false],
   ['Pass the classic assessment in Scunthorpe.', false],
   ['Strip the cable, then screw the plate on.', false],
 ])('judges whole words: %s', (text, isHurtful) => {

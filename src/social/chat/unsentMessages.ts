@@ -1,0 +1,58 @@
+import { AppHelper } from '../../core/AppHelper';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { logFailure } from '../../models/logFailure';
+import { readRecords } from '../../models/readValues';
+import type { OutgoingMessage, SendTarget } from './chatTypes';
+
+/** A message that no server has taken yet. */
+export interface UnsentMessage {
+  /** Its key in the database, so that it never arrives twice. */
+  key: string;
+  message: OutgoingMessage;
+  target: SendTarget;
+}
+
+type Kept = UnsentMessage & { writer: string };
+
+const { keyUnsentMessages } = StorageHelper.keys;
+
+const me = () => {
+  const { dbPointer, userId } = AppHelper.getAppUser();
+  return `${dbPointer} ${userId}`;
+};
+
+const readAll = async () => readRecords<Kept>(await StorageHelper.getItemOrNull(keyUnsentMessages));
+
+/** One change after the other: each writes the whole list. */
+let changes: Promise<unknown> = Promise.resolve();
+
+function change(edit: (held: Kept[]) => Kept[]): Promise<unknown> {
+  const end = AppHelper.getSessionEnd();
+  changes = changes
+    .then(async () => {
+      // A logout has taken them along.
+      if (end.aborted) return;
+      const held = await readAll();
+      const next = edit(held);
+      if (next.length > 0) await StorageHelper.setItemPromise(keyUnsentMessages, next);
+      else if (held.length > 0) await StorageHelper.deleteItem(keyUnsentMessages);
+    })
+    .catch((error) => logFailure('ChatConnectionHelper', error));
+  return changes;
+}
+
+/** What somebody has written outlasts the app until it is sent, deleted, or its writer logs out. */
+export const unsentMessages = {
+  keep({ key, message, target }: UnsentMessage) {
+    const { itemId, isTeam, members = [] } = target;
+    const whom = { itemId, isTeam, members: members.map(({ memberId }) => ({ memberId })) };
+    const kept = { key, message, target: whom, writer: me() };
+    return change((held) => [...held.filter((one) => one.key !== key), kept]);
+  },
+  drop: (key: string) => change((held) => held.filter((one) => one.key !== key)),
+  async read(): Promise<UnsentMessage[]> {
+    await changes;
+    const writer = me();
+    return (await readAll()).filter((one) => one.writer === writer);
+  },
+};
