@@ -1,6 +1,17 @@
 import type { Feature } from '../shell/registry';
+import type { OtpStepParams } from './gates/useOtpStep';
 import { LoginView } from './login/LoginView';
 import { moreLogin } from './login/moreLogin';
+import type { SignedInUser } from './signInGates';
+import type { LoginScreenParams } from './types';
+
+declare module '../shell/routes' {
+  interface Routes {
+    LOGIN_VIEW: LoginScreenParams;
+    OTP_VIEW: OtpStepParams;
+    OTP_VERIFICATION_VIEW: { authenticatedUser: SignedInUser };
+  }
+}
 
 /** Signing in: the form, an organisation's address, codes and terms. */
 export const auth: Feature = {

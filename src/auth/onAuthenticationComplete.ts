@@ -115,7 +115,7 @@ export async function onAuthenticationComplete(
     const { errorCode = GeoErrorCode.INTERNAL_ERROR } = (refusal ?? {}) as Partial<GeoFailure>;
     replaceCurrentScreenWithScreen(navigation, RouteNames.GEO_FENCING_VIEW, {
       errorCode,
-      resumeSignIn: (from: any) => resumeAfterLocationCheck(held, from),
+      resumeSignIn: (from) => resumeAfterLocationCheck(held, from),
     });
     return;
   }

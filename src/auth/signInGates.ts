@@ -17,6 +17,7 @@ const GUEST_STATUS = 4;
 export interface SignedInUser {
   userId: number;
   userStatus: number;
+  mobileNumber?: string;
 }
 
 const isPassed = async (key: string, { userId }: SignedInUser) =>

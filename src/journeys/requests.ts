@@ -163,10 +163,16 @@ export async function setInProgressForMOOCModule(moduleId: number | string): Pro
 }
 
 /** A module as the server shares it: for partners' courses it tells whether they run inside the app. */
-export const getSharedModuleData = async (
-  moduleId: number | string,
-): Promise<Record<string, any> | undefined> => {
+interface SharedModule {
+  moduleId: number;
+  moduleType: number;
+  moduleImageUrl?: string;
+  isHostedModule?: boolean;
+  moocPartnerId?: number;
+}
+
+export const getSharedModuleData = async (moduleId: number | string): Promise<SharedModule | undefined> => {
   const path = `api/module/getSharedModuleForExploration/${urlPart(moduleId)}?isJourneyMode=true`;
-  const reply = await getJson<{ moduleData?: Record<string, any> } | null>(AppHelper.getApiUrl(path));
+  const reply = await getJson<{ moduleData?: SharedModule } | null>(AppHelper.getApiUrl(path));
   return reply?.moduleData;
 };

@@ -51,7 +51,8 @@ export interface LiveWatcher {
 
 interface ActivitySubmission {
   activityId: number;
-  liveSessionId: number | string;
+  /** Of the session that launched it; none when the learner opened it later. */
+  liveSessionId?: number | string;
 }
 
 interface Attendance {

@@ -1,6 +1,15 @@
 import { screenBack } from '../shell/navigation/headers/backRules';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { Feature } from '../shell/registry';
+import type { AttachmentViewParams } from './viewers/AttachmentView';
+
+declare module '../shell/routes' {
+  interface Routes {
+    ATTACHMENT_VIEW: AttachmentViewParams;
+    FULLSCREEN_VIDEO_VIEW: { url: string; title?: string };
+    PDF_VIEWER: { url: string; title?: string };
+  }
+}
 
 /** The viewers of files, films and documents, for every feature. */
 export const media: Feature = {

@@ -40,7 +40,7 @@ export const ModuleActivitiesApi = {
   },
 
   getModuleAndAllActivitiesForLearner(
-    moduleId: number,
+    moduleId: number | string,
     moduleType: number = Module.ModuleTypes.SELFPACED,
     isHostedModule = false,
     isDownload = false,

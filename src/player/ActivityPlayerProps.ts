@@ -2,6 +2,7 @@ import type { RefObject } from 'react';
 import type { Navigation } from '../core/Navigation';
 import type { AppUser } from '../core/session/types';
 import type { ActivityVariant } from '../models/module/onGroupVariantsOfActivities';
+import type { ScreenProps } from '../shell/registry';
 import type { AnalyticsTracker } from './analytics/AnalyticsTracker';
 import type { ActivityInfoHandle } from './frame/ActivityInfoModal';
 import type { EarlyCompletionWarningHandle } from './frame/EarlyCompletionWarningModal';
@@ -12,7 +13,7 @@ import type { EarlyCompletionWarningHandle } from './frame/EarlyCompletionWarnin
  */
 export interface ActivityPlayerProps {
   navigation: Navigation;
-  route: { key: string; name: string; params?: any };
+  route: ScreenProps<'REVAMP_ACTIVITY_VIEW'>['route'];
   /** The signed-in user. */
   user: AppUser;
 

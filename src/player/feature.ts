@@ -1,6 +1,29 @@
 import { ActivityTypes } from '../core/activityTypes';
+import type { AppNavigation } from '../core/Navigation';
 import type { Feature } from '../shell/registry';
+import type { ActivityViewParams } from './activity/ActivityViewParams';
+import type { ThemesCompletionParams } from './completion/ActivityThemesCompletionView';
+import type { SelectedModule } from './module/openingOf';
 import { notificationHandlers } from './notificationHandlers';
+
+declare module '../shell/routes' {
+  interface Routes {
+    ACTIVITIES_VIEW: {
+      selectedModule: SelectedModule;
+      /** A partner's course that the platform itself shows. */
+      isHostedModule?: boolean;
+      moocModuleId?: number;
+      moocPartnerId?: number;
+      hostedModuleInfo?: { isHostedModule: boolean };
+      navigationProps?: AppNavigation;
+      // Both are told once, when the player closes.
+      onExit?: () => void;
+      onGoBack?: () => void;
+    };
+    ACTIVITY_THEMES_COMPLETION_VIEW: ThemesCompletionParams;
+    REVAMP_ACTIVITY_VIEW: ActivityViewParams;
+  }
+}
 
 declare module '../core/events/events' {
   interface Events {

@@ -6,7 +6,7 @@ import { opensScreen } from '../shell/notifications/opensScreen';
 const { ASSESSMENT_SCORECARD, ACTIVITY_LAUNCHED, MODULE_REMINDER } = notificationEventTypes;
 
 const navigateToActivitiesView = opensScreen('ACTIVITIES_VIEW', ({ entityId, skillImageUrl }) => ({
-  selectedModule: { moduleId: entityId, moduleType: ModuleTypes.SELFPACED, moduleImageUrl: skillImageUrl },
+  selectedModule: { moduleId: entityId!, moduleType: ModuleTypes.SELFPACED, moduleImageUrl: skillImageUrl },
 }));
 
 const openScoredAssignment = opensScreen('REVAMP_ACTIVITY_VIEW', ({ eventData }) => ({

@@ -1,3 +1,4 @@
+import type { NotificationEntity } from '../models/NotificationEntity';
 import { drawerEntries } from './drawer/drawerEntries';
 import { notificationsHeader } from './headers';
 import { DrawerNavigator } from './home/DrawerNavigator';
@@ -10,6 +11,17 @@ import { provideSessionService } from './session/sessionServices';
 import { supportChatService } from './session/supportChatService';
 
 provideSessionService('supportChat', supportChatService);
+
+declare module './routes' {
+  interface Routes {
+    NOTIFICATION_VIEW: {
+      /** Shown at once, in a box of its own. */
+      notification?: NotificationEntity;
+      fromOjtCompleteModule?: boolean;
+      fromJourneyCompletionPointsModal?: boolean;
+    };
+  }
+}
 
 declare module '../core/events/events' {
   interface Events {

@@ -17,10 +17,12 @@ interface CommonParams {
   isDeepLinking?: boolean;
 }
 
-/** A route without a row takes anything. */
-export type ParamsOf<Key extends RouteKey> = Key extends keyof Routes ? Routes[Key] & CommonParams : any;
+/** A route without a row takes nothing of its own. */
+export type ParamsOf<Key extends RouteKey> = Key extends keyof Routes
+  ? Routes[Key] & CommonParams
+  : CommonParams;
 
-/** The parameters that go with a route's name; any other text takes anything. */
+/** The parameters that go with a route's name; a name known only at run time takes anything. */
 export type ParamsOfName<Name extends string> = string extends Name
-  ? any
+  ? object
   : { [Key in RouteKey]: (typeof RouteNames)[Key] extends Name ? ParamsOf<Key> : never }[RouteKey];

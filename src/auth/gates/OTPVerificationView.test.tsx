@@ -23,7 +23,7 @@ vi.mock('@react-navigation/native', async (load) => ({
   useIsFocused: () => true,
 }));
 
-const user = { userId: 9, mobileNumber: '491555000001' };
+const user = { userId: 9, userStatus: 1, mobileNumber: '491555000001' };
 const navigation = fakeNavigation({ replace: vi.fn(), navigate: vi.fn() });
 
 const edges = { top: 0, bottom: 0, left: 0, right: 0 };

@@ -160,7 +160,7 @@ function CodeEntry({ state, resend, verify, changeBox, offerResend }: Verificati
 }
 
 /** Asks a person who has just signed in to prove a mobile number, once for each device. */
-export function OTPVerificationView({ navigation, route }: ScreenProps) {
+export function OTPVerificationView({ navigation, route }: ScreenProps<'OTP_VERIFICATION_VIEW'>) {
   useSecureWindow(RouteNames.OTP_VERIFICATION_VIEW);
   const verification = useMobileVerification(
     route.params?.authenticatedUser ?? AppHelper.getAppUser(),

@@ -34,9 +34,9 @@ function NextStep({ step }: { step: Step }) {
 }
 
 /** Asks for the one-time code that a sign-in or a recovery of credentials needs. */
-export function OTPView({ navigation, route }: ScreenProps) {
+export function OTPView({ navigation, route }: ScreenProps<'OTP_VIEW'>) {
   useSecureWindow(RouteNames.OTP_VIEW);
-  const step = useOtpStep(route.params, navigation);
+  const step = useOtpStep(route.params!, navigation);
   const { loadingMask, login } = CurrentLanguage.Language;
   const { config, destination, isBusy } = step;
   return (

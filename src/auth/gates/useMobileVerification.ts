@@ -34,7 +34,7 @@ async function goOn(navigation: Navigation, user: SignedInUser) {
 }
 
 /** Proves that the signed-in person holds a mobile number, and keeps it in the profile. */
-export function useMobileVerification(authenticatedUser: any, navigation: Navigation) {
+export function useMobileVerification(authenticatedUser: SignedInUser, navigation: Navigation) {
   const emptyBoxes = () => Array<string>(readNumber(ApplicationSettingsHelper.otpLength, 4)).fill('');
   const [state, dispatch] = useReducer(otpVerificationReducer, null, () => ({
     ...initialOtpVerification,

@@ -18,7 +18,7 @@ import { _FCMToken } from '../pushToken';
 import { isRefusal, isUnanswered, unansweredText } from '../refusals';
 import { showSignInFailure } from '../showSignInFailure';
 import { startSession, startTelemetry } from '../startSession';
-import type { OtpStepConfig, SignInAnswer, SignInRequest } from '../types';
+import type { LoginScreenParams, OtpStepConfig, SignInAnswer, SignInRequest } from '../types';
 import { otpRefusalText } from './otpRefusalText';
 import { TwoFactorAuthenticationHelper } from './TwoFactorAuthenticationHelper';
 
@@ -58,7 +58,7 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
   const counts = useRef({ refusals: 0, resends: 0 });
   const isLeft = useRef(false);
 
-  const leave = (parameters: object) => {
+  const leave = (parameters: LoginScreenParams) => {
     isLeft.current = true;
     replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, parameters);
   };

@@ -61,7 +61,7 @@ function useNewPassword(screen: LoginScreen, { loginViewState, handleFirstTimeLo
 }
 
 /** The screen of everybody who is not signed in, whichever way leads in. */
-export function LoginView({ navigation, route }: ScreenProps) {
+export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
   const store = useStore() as AppStore;
   const { authToken } = useContext(ScreenPropertiesContext);
   const [screen] = useState(() =>

@@ -4,6 +4,7 @@ import { Utilities } from '../../core/utilities/Utilities';
 import { openSearch } from '../../search/openSearch';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import type { ParamsOfName } from '../../shell/routes';
 import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
 import { openLink } from '../../ui/openLink';
 import { type EnrolledModule, openModuleFromModuleData } from './openModuleFromModuleData';
@@ -47,7 +48,8 @@ export function handleActionConfigPress(
 ) {
   if (!config || !navigation) return;
   const { moduleId, journeyId, buzzId, programId, searchString, skillId } = config;
-  const go = (name: string, params: object) => navigateToScreen(navigation, name, params);
+  const go = <Name extends string>(name: Name, params: ParamsOfName<Name>) =>
+    navigateToScreen(navigation, name, params);
   if (moduleId) {
     const module = modules.find((one) => one.moduleId === moduleId);
     if (module?.isEnrolled === true) openModuleFromModuleData(module, navigation);

@@ -16,6 +16,7 @@ import { HeaderIcon, type HeaderIconProps } from '../../shell/navigation/headers
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
+import type { ParamsOfName } from '../../shell/routes';
 import { SharedView } from '../../shell/SharedView';
 import { useLateBox } from '../../shell/useLateBox';
 import { AppText, TextType } from '../../ui/AppText';
@@ -84,7 +85,10 @@ function EnrolNowTile({ onPress }: { onPress: () => void }) {
 export function HomeHeaderButtons({ navigation, generateAutomationId }: HomeHeaderButtonsProps) {
   const settings = ApplicationSettingsHelper;
   const { common, header, calendar } = CurrentLanguage.Language;
-  const open = (name: string, params?: object) => () => navigateToScreen(navigation, name, params);
+  const open =
+    <Name extends string>(name: Name, params?: ParamsOfName<Name>) =>
+    () =>
+      navigateToScreen(navigation, name, params);
   const openPage = (url: string) => open(RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url });
 
   const isBresond = AppHelper.isBresond();

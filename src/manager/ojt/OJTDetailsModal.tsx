@@ -12,6 +12,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { pushScreen } from '../../shell/navigation/NavigationHelper';
 import { replaceOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
@@ -103,7 +104,7 @@ export function OJTDetailsModal({ forwardedRef, ojt, onClose, navigation }: OJTD
         close();
         // Not over what was opened meanwhile: the code can be asked for again.
         if (navigation.isFocused()) {
-          navigation.push(RouteNames.OJT_OTP_VIEW, { ojt, verificationCodeType: START });
+          pushScreen(navigation, RouteNames.OJT_OTP_VIEW, { ojt, verificationCodeType: START });
         }
       } else {
         replaceOwnScreen(navigation, RouteNames.OJT_WEB_VIEW, {

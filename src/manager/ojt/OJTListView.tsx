@@ -11,6 +11,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { pushScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -124,7 +125,7 @@ export function OJTListView(props: OJTListViewProps) {
     );
   const viewLastResponse = (ojt: OJT) =>
     navigation.isFocused() &&
-    navigation.push(RouteNames.OJT_WEB_VIEW, {
+    pushScreen(navigation, RouteNames.OJT_WEB_VIEW, {
       postMessageType: 'OJT_CHECK_LIST_HISTORY',
       ojt,
       fromHistory: true,

@@ -12,7 +12,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { SwipePager } from '../SwipePager';
 import { AttachmentRow } from './AttachmentRow';
 import { AttachmentTile } from './AttachmentTile';
-import type { ViewedAttachment } from './AttachmentView';
+import type { AttachmentViewParams, ViewedAttachment } from './AttachmentView';
 import { downloadWithPermission } from './downloadWithPermission';
 import { PriorityAttachment } from './PriorityAttachment';
 
@@ -67,7 +67,7 @@ export function AttachmentListView(props: AttachmentListViewProps) {
       ? () =>
           navigation.navigate(RouteNames.ATTACHMENT_VIEW, {
             attachmentDetails: { attachments, index, apiUrl },
-          })
+          } satisfies AttachmentViewParams)
       : undefined;
   const openSingle = (attachment: ListedAttachment, type: string) =>
     navigation?.navigate(RouteNames.CHAT_ATTACHMENT_VIEW, {

@@ -12,6 +12,7 @@ import { logFailure } from '../../models/logFailure';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { RecommendedModulesHelper } from '../../models/recommendations/RecommendedModulesHelper';
 import type { ScreenProps } from '../../shell/registry';
+import type { ParamsOf } from '../../shell/routes';
 import { AppText, TextType } from '../../ui/AppText';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -27,8 +28,10 @@ import { useModulePage } from './useModulePage';
 import { useModuleVersions } from './useModuleVersions';
 import { useShare } from './useShare';
 
+type Followed = Record<'viewSource' | 'categoryId', string> & { moduleId: number | string };
+
 /** A link from a recommendation says where it stood. */
-function logClick({ moduleId, viewSource, categoryId }: Record<string, any>) {
+function logClick({ moduleId, viewSource, categoryId }: Followed) {
   RecommendedModulesHelper.logEvent({
     action: 'clicked',
     viewSource,
@@ -48,10 +51,10 @@ function GlevoNotice({ module }: { module: LearnerModule }) {
   );
 }
 
-function ModulePage({ navigation, route }: ScreenProps) {
+function ModulePage({ navigation, route }: ScreenProps<'MODULE_DETAILS_VIEW'>) {
   const page = useModulePage({ navigation, route });
   const { details, context, givenModule, reload } = page;
-  const params = route.params ?? {};
+  const params: Partial<ParamsOf<'MODULE_DETAILS_VIEW'>> = route.params ?? {};
   const isFromSearch = Boolean(params.isFromSearch);
   const versions = useModuleVersions({
     moduleId: givenModule.moduleId,
@@ -64,7 +67,10 @@ function ModulePage({ navigation, route }: ScreenProps) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
   useEffect(() => {
-    if (params.isDeepLinking && givenModule.viewSource && givenModule.categoryId) logClick(givenModule);
+    const { moduleId, viewSource, categoryId } = givenModule;
+    if (params.isDeepLinking && moduleId && viewSource && categoryId) {
+      logClick({ moduleId, viewSource, categoryId });
+    }
   }, []);
   useBackPress(() => {
     page.leave();
@@ -145,7 +151,7 @@ function ModulePage({ navigation, route }: ScreenProps) {
 }
 
 /** Any learning module, before and after the learner has enrolled in it. */
-export const ModuleDetailsView = (props: ScreenProps) => (
+export const ModuleDetailsView = (props: ScreenProps<'MODULE_DETAILS_VIEW'>) => (
   // A notice may lead from one module to the next while the page is open.
   <ModulePage key={props.route.params?.moduleData?.moduleId} {...props} />
 );

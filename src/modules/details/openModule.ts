@@ -3,13 +3,14 @@ import { logFailure } from '../../models/logFailure';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { moduleToOpen } from '../../shell/navigation/moduleToOpen';
 import { navigateToModule } from '../../shell/navigation/NavigationHelper';
+import type { GivenModule } from '../GivenModule';
 import type { OpenedBatch } from './ModuleDetailsViewContext';
 import { getLiveModuleInfo, markHostedModuleAsStarted } from './requests';
 
 interface OpenOptions {
   module: LearnerModule;
   /** The module as the screen before has handed it over. */
-  givenModule: Record<string, any>;
+  givenModule: GivenModule;
   navigation: Navigation;
   batch?: OpenedBatch;
   onGoBack: () => void;
@@ -21,7 +22,7 @@ const COMPONENT = 'ModuleDetailsView';
 
 /** A partner's course takes the place of its page: there is nothing to come back to. */
 function openHostedModule({ module, givenModule, navigation }: OpenOptions) {
-  const moduleId = givenModule.moocModuleId || module.moocModuleId || givenModule.moduleId;
+  const moduleId = Number(givenModule.moocModuleId || module.moocModuleId || givenModule.moduleId);
   markHostedModuleAsStarted(moduleId).catch((failure) => logFailure(COMPONENT, failure));
   navigation.goBack();
   navigateToModule({

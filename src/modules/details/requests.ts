@@ -13,7 +13,7 @@ export interface SharedModuleReply extends Partial<Omit<AccessError, 'moduleData
   isInWaitlist?: boolean;
 }
 
-export const getSharedModule = (moduleId: number, isJourneyMode: boolean) =>
+export const getSharedModule = (moduleId: number | string, isJourneyMode: boolean) =>
   getJson<SharedModuleReply | null>(
     AppHelper.getApiUrl(
       `api/module/getSharedModuleForExploration/${urlPart(moduleId)}?isJourneyMode=${isJourneyMode}`,
@@ -21,7 +21,7 @@ export const getSharedModule = (moduleId: number, isJourneyMode: boolean) =>
   );
 
 /** The first one is the version that the page opens on. */
-export const getModuleVersions = async (moduleId: number, isFromSearch: boolean) =>
+export const getModuleVersions = async (moduleId: number | string, isFromSearch: boolean) =>
   readRecords<ModuleVersion>(
     await getJson(
       AppHelper.getApiUrl(`api/module/${urlPart(moduleId)}/versions?isLearnerSearchView=${isFromSearch}`),

@@ -51,7 +51,7 @@ function keepEnrolment(loaded: ModuleDetails, shown: ModuleDetails | undefined, 
 type Loaded = ModuleDetails & { refusal?: AccessError };
 
 interface ModuleDetailsOptions {
-  moduleId: number | undefined;
+  moduleId: number | string | undefined;
   isJourneyMode: boolean;
   navigation: Navigation;
 }

@@ -6,6 +6,7 @@ import { Module } from '../../models/module/Module';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { RouteKey } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
+import type { ParamsOf } from '../../shell/routes';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { leaveModule } from '../headers';
 import { costsCoins } from '../useWalletBalance';
@@ -27,9 +28,9 @@ interface Purchase {
 }
 
 /** All that a module's page knows and does; the page itself only draws. */
-export function useModulePage(props: ScreenProps) {
+export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
   const { navigation, route } = props;
-  const params = route.params ?? {};
+  const params: Partial<ParamsOf<'MODULE_DETAILS_VIEW'>> = route.params ?? {};
   const { isJourneyMode = false, journeyEnrollmentType = 0, isFromNotification = false } = params;
   const givenModule = params.moduleData ?? {};
   const page = useModuleDetails({ moduleId: givenModule.moduleId, isJourneyMode, navigation });

@@ -16,7 +16,7 @@ export interface ModuleVersions {
 }
 
 interface VersionsOptions {
-  moduleId: number | undefined;
+  moduleId: number | string | undefined;
   isFromSearch: boolean;
   showVersion: (moduleId: number) => void;
 }

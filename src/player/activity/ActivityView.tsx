@@ -14,7 +14,7 @@ import { useDueDateChecker } from '../frame/useDueDateChecker';
 import { ActivityRendererView } from './ActivityRendererView';
 
 /** One open activity. Opened from a notification, it knows little more than the activity itself. */
-export function ActivityView({ navigation, route }: ScreenProps) {
+export function ActivityView({ navigation, route }: ScreenProps<'REVAMP_ACTIVITY_VIEW'>) {
   const params = route.params ?? {};
   const { moduleDueDate, isDueLockNeeded = false, isCompleted = false } = params;
   useKeepAwake(true);

@@ -31,7 +31,7 @@ const WITHOUT_VIDEO = 3;
 const LANDSCAPE_MARGIN = 50;
 
 /** Celebrates a completed activity with a film of the module's theme, and leads on when that is over. */
-export function ActivityThemesCompletionView({ route }: ScreenProps) {
+export function ActivityThemesCompletionView({ route }: ScreenProps<'ACTIVITY_THEMES_COMPLETION_VIEW'>) {
   const params: ThemesCompletionParams = route.params ?? {};
   const { nextActivity, hasNextActivity = false, canLearnerAccessNextActivity = false } = params;
   const { width, height } = useWindowDimensions();

@@ -41,10 +41,10 @@ const goBackWithin = (navigation: ScreenProps['navigation']) => {
 };
 
 /** The module player: opens a module for the learner, or says why it does not open. */
-export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
-  const { isHostedModule = false, moocModuleId, moocPartnerId } = route.params;
-  const first: SelectedModule = route.params.selectedModule;
-  const [selected, setSelected] = useState(first);
+export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTIVITIES_VIEW'>) {
+  const params = route.params!;
+  const { isHostedModule = false, moocModuleId, moocPartnerId, selectedModule: first } = params;
+  const [selected, setSelected] = useState<SelectedModule>(first);
   const { top } = useSafeAreaInsets();
   const { moduleId, moduleType } = selected;
 
@@ -65,8 +65,8 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps) {
   const tellOwner = () => {
     if (isOwnerTold.current) return;
     isOwnerTold.current = true;
-    route.params.onExit?.();
-    route.params.onGoBack?.();
+    params.onExit?.();
+    params.onGoBack?.();
   };
   const leave = () => {
     tellOwner();

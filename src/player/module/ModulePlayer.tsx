@@ -22,7 +22,7 @@ import { PlayerPane } from './playerPanes';
 import { useModulePlayer } from './useModulePlayer';
 import { useShareLink } from './useShareLink';
 
-interface ModulePlayerProps extends ScreenProps {
+interface ModulePlayerProps extends ScreenProps<'ACTIVITIES_VIEW'> {
   opening: OpenModule;
   selected: SelectedModule;
   /** The learner came from another version of the module. */
@@ -37,7 +37,7 @@ export function ModulePlayer(props: ModulePlayerProps) {
   const { opening, selected, navigation, route } = props;
   const { module, activities } = opening;
   const { moduleId } = module;
-  const { isHostedModule = false } = route.params;
+  const { isHostedModule = false } = route.params!;
   const isFromOfflineModule = selected.fromOffline === true;
   const { width, height } = useWindowDimensions();
   const isLandscape = width > height;

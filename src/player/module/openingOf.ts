@@ -6,7 +6,7 @@ import type { ModuleWithActivitiesReply } from '../../modules/ModuleActivitiesAp
 
 /** The module as the screen before names it, and what of it to open. */
 export interface SelectedModule {
-  moduleId: number;
+  moduleId: number | string;
   moduleType: number;
   moduleImageUrl?: string;
   /** Of a self-paced module. */
@@ -15,6 +15,8 @@ export interface SelectedModule {
   activityToTrigger?: number;
   mappingType?: number;
   activityIndex?: number;
+  /** Where the activity was launched for everybody. */
+  liveSessionId?: number | string;
   isNewActivity?: boolean;
   /** Seconds */
   estimatedDuration?: number;

@@ -25,7 +25,7 @@ import { updateOfflineActivityData } from './offlineProgress';
 import type { OpenModule, SelectedModule } from './openingOf';
 import { PlayerPane } from './playerPanes';
 
-interface ModulePlayerOptions extends ScreenProps {
+interface ModulePlayerOptions extends ScreenProps<'ACTIVITIES_VIEW'> {
   opening: OpenModule;
   selected: SelectedModule;
   isVersionSwitch: boolean;
@@ -42,7 +42,7 @@ interface LeaveOptions {
 export function useModulePlayer(options: ModulePlayerOptions) {
   const { opening, selected, isVersionSwitch, reload, navigation, route } = options;
   const { module, activities } = opening;
-  const { isHostedModule = false, moocModuleId, moocPartnerId } = route.params;
+  const { isHostedModule = false, moocModuleId, moocPartnerId } = route.params!;
   const [currentActivityIndex, setCurrentActivityIndex] = useState(-1);
   const [pane, setPane] = useState<PlayerPane>(PlayerPane.MODULELAUNCHVIEW);
   const [, redraw] = useReducer((count: number) => count + 1, 0);

@@ -39,7 +39,7 @@ function useSwipeRule(): boolean {
 }
 
 /** The signed-in home: the side drawer over the stack of all features. */
-export function DrawerNavigator({ navigation, route }: ScreenProps) {
+export function DrawerNavigator({ navigation, route }: ScreenProps<'DRAWER_HOME_VIEW'>) {
   const isOwnSession = useOwnSession(navigation, route.key);
   const swipeEnabled = useSwipeRule();
   if (!isOwnSession) return null;

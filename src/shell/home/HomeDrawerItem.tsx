@@ -24,6 +24,7 @@ import { AllStackNavigator } from '../navigation/AllStackNavigator';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
 import type { ScreenProps } from '../registry';
+import type { ParamsOf } from '../routes';
 import { openKeptSession } from '../session/openKeptSession';
 import { clearSessionServices, endSessionServices } from '../session/sessionServices';
 import { UserSessionHelper } from '../session/UserSessionHelper';
@@ -86,7 +87,7 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
   const counts = useUnreadCounts();
   useQueuedWork();
 
-  const openLogin = (params: object = {}) =>
+  const openLogin = (params?: ParamsOf<'LOGIN_VIEW'>) =>
     replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, params);
   const leave = () => {
     // Otherwise the next sign of life would be refused, and say so over the login form.

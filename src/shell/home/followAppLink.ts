@@ -7,6 +7,7 @@ import { askOpenForms } from '../../ui/useLeaveQuestion';
 import { askToChangeAccount } from '../links/askToChangeAccount';
 import { resolveWebLink } from '../links/resolveLink';
 import { isWebLink } from '../links/webLinks';
+import type { ParamsOf } from '../routes';
 import { logOutFromApp } from '../session/logOutFromApp';
 import { appClose, logOut } from '../store/actions';
 
@@ -14,7 +15,7 @@ const PAUSE = 500;
 
 interface Home {
   dispatch: (action: { type: string }) => unknown;
-  openLogin: (params: object) => void;
+  openLogin: (params: ParamsOf<'LOGIN_VIEW'>) => void;
 }
 
 /** A link with a sign-in token signs its person in, in place of the one who is here. */

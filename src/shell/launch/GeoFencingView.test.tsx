@@ -13,7 +13,12 @@ vi.mock('@react-navigation/native', async (load) => ({
   useIsFocused: () => true,
 }));
 
-async function retry(params: object, verdict: () => Promise<true | undefined>, before = () => {}) {
+async function retry(
+  more: { resumeSignIn?: () => Promise<void> },
+  verdict: () => Promise<true | undefined>,
+  before = () => {},
+) {
+  const params = { errorCode: GeoErrorCode.NOT_ACCESSIBLE, ...more };
   const navigation = fakeNavigation({ replace: vi.fn(), setParams: vi.fn() });
   vi.spyOn(GeoFencingHelper, 'canAccessNearThisLocation').mockImplementation(verdict);
   render(
@@ -28,7 +33,7 @@ async function retry(params: object, verdict: () => Promise<true | undefined>, b
 
 test('a sign-in that was refused here goes on when the place is right', async () => {
   const resumeSignIn = vi.fn();
-  const navigation = await retry({ errorCode: GeoErrorCode.NOT_ACCESSIBLE, resumeSignIn }, async () => true);
+  const navigation = await retry({ resumeSignIn }, async () => true);
   expect(resumeSignIn).toHaveBeenCalledWith(navigation);
   expect(navigation.replace).not.toHaveBeenCalled();
 });

@@ -18,6 +18,7 @@ import { useBackPress } from '../../ui/useBackPress';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
 import type { ScreenProps } from '../registry';
+import type { ParamsOf } from '../routes';
 import { appClose } from '../store/actions';
 import { withSecureWindow } from '../withSecureWindow';
 
@@ -50,8 +51,9 @@ const easeNextLayout = () => LayoutAnimation.configureNext(LayoutAnimation.Prese
  * Says why the app can't be used in this place. A sign-in that was refused here passes `resumeSignIn`: it goes
  * on with the steps that were still to come.
  */
-function GeoFencingScreen({ navigation, route }: ScreenProps & { isFocused?: boolean }) {
-  const { errorCode = GeoErrorCode.INTERNAL_ERROR, resumeSignIn } = route.params ?? {};
+function GeoFencingScreen({ navigation, route }: ScreenProps<'GEO_FENCING_VIEW'> & { isFocused?: boolean }) {
+  const { errorCode = GeoErrorCode.INTERNAL_ERROR, resumeSignIn }: Partial<ParamsOf<'GEO_FENCING_VIEW'>> =
+    route.params ?? {};
   const [isFetchingLocation, setFetchingLocation] = useState(false);
   const isLeft = useRef(false);
   const dispatch = useDispatch();

@@ -1,4 +1,5 @@
 import type { Navigation } from '../../core/Navigation';
+import type { RouteName, RouteNames } from '../RouteNames';
 import type { Feature } from '../registry';
 import { lateScreen } from './lateScreen';
 import { loadHome } from './loadHome';
@@ -6,6 +7,22 @@ import { SplashScreenView } from './SplashScreenView';
 
 declare module '../routes' {
   interface Routes {
+    /** Either the whole `state` that it opens with, or the `screen` inside it to go to. */
+    DRAWER_HOME_VIEW: {
+      /** What the main stack begins with in place of the home. */
+      initialRouteName?: RouteName;
+      state?: object;
+      screen?: typeof RouteNames.DRAWER_HOME_ITEM;
+      params?: object;
+      /** False keeps what the navigator begins with beneath. */
+      initial?: boolean;
+    };
+    GEO_FENCING_VIEW: {
+      /** A `GeoErrorCode`. */
+      errorCode: number;
+      /** Goes on with the sign-in that was refused here. */
+      resumeSignIn?: (navigation: Navigation) => Promise<void>;
+    };
     INTRO_SCREEN: {
       /** Before the first sign-in. */
       showLoginIntro?: boolean;

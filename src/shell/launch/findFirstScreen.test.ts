@@ -67,5 +67,5 @@ test('one edition takes the token of links that lead to other hosts', async () =
   vi.spyOn(AppHelper, 'isHafirtProd').mockReturnValue(true);
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
   const { params } = await open('https://sign-on.example/?token=t1');
-  expect(params?.ssoUrl).toBe('hafirt://auth/{"token":"t1"}');
+  expect(params).toEqual({ ssoUrl: 'hafirt://auth/{"token":"t1"}' });
 });

@@ -6,11 +6,12 @@ import { ApiHelper } from '../links/ApiHelper';
 import { isOwnLink, isShortLink, leadsTo } from '../links/linkHosts';
 import type { ScreenProperties } from '../navigation/ScreenPropertiesContext';
 import { RouteNames } from '../RouteNames';
+import type { ParamsOf } from '../routes';
 
-interface FirstScreen {
-  name: string;
-  params?: Record<string, unknown>;
-}
+type FirstKey = 'LOGIN_VIEW' | 'INTRO_SCREEN' | 'GUEST_USER_LIVE_MODULE_VIEW';
+type FirstScreen = {
+  [Key in FirstKey]: { name: (typeof RouteNames)[Key]; params?: ParamsOf<Key> };
+}[FirstKey];
 
 const TIMEOUT = 10_000;
 const MEETING_LINK = 'classroom/liveprovider/getmeetinglink/';

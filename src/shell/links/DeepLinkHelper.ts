@@ -55,7 +55,7 @@ function moduleTarget(params: DeepLinkParams): HomeTarget | undefined {
 const rows: [marker: keyof DeepLinkParams, target: (params: DeepLinkParams) => HomeTarget | null][] = [
   [
     'recommendedViewAll',
-    () => ({
+    (): HomeTarget => ({
       screen: RouteNames.MAXED_SINGLE_WIDGET_VIEW,
       params: {
         key: RECOMMENDED_MODULES,
@@ -65,43 +65,46 @@ const rows: [marker: keyof DeepLinkParams, target: (params: DeepLinkParams) => H
       },
     }),
   ],
-  ['isCoaching', () => ({ screen: RouteNames.MY_REPORTEES_VIEW, params: { showBackButton: true } })],
+  [
+    'isCoaching',
+    (): HomeTarget => ({ screen: RouteNames.MY_REPORTEES_VIEW, params: { showBackButton: true } }),
+  ],
   ['isSkillWheel', () => null],
   [
     'canNavigateToModuleDetailsView',
-    ({ categoryId, viewSource, moduleId }) => ({
+    ({ categoryId, viewSource, moduleId }): HomeTarget => ({
       screen: RouteNames.MODULE_DETAILS_VIEW,
       params: { moduleData: { categoryId, viewSource, moduleId }, isFromNotification: true },
       isAfterHome: true,
     }),
   ],
-  ['myPeopleAnalytics', () => ({ screen: RouteNames.MY_PEOPLE_ANALYTICS_VIEW })],
+  ['myPeopleAnalytics', (): HomeTarget => ({ screen: RouteNames.MY_PEOPLE_ANALYTICS_VIEW })],
   [
     'skillId',
-    ({ skillId }) => ({
+    ({ skillId }): HomeTarget => ({
       screen: RouteNames.SKILL_SCREEN_VIEW,
       params: { skillId, isFromNotification: true },
     }),
   ],
   [
     'providerSessionId',
-    ({ providerSessionId }) => ({
+    ({ providerSessionId }): HomeTarget => ({
       screen: RouteNames.JOIN_SESSION_ROUTE_VIEW,
       params: { providerSessionId },
       isAfterHome: true,
     }),
   ],
-  ['journeyId', ({ journeyId }) => ({ screen: RouteNames.JOURNEY_VIEW, params: { journeyId } })],
+  ['journeyId', ({ journeyId }): HomeTarget => ({ screen: RouteNames.JOURNEY_VIEW, params: { journeyId } })],
   [
     'buzzId',
-    ({ buzzId, programId, contextId }) => ({
+    ({ buzzId, programId, contextId }): HomeTarget => ({
       screen: RouteNames.BUZZ_VIEW,
       params: { buzzDetails: { buzzPostId: buzzId, programId, contextId } },
     }),
   ],
   [
     'isCareerAdvancement',
-    () => ({
+    (): HomeTarget => ({
       screen: RouteNames.VIEW_FEATURE_NOT_SUPPORTED,
       params: {
         title: CurrentLanguage.Language.mySkills.viewNotSupported,
@@ -113,7 +116,7 @@ const rows: [marker: keyof DeepLinkParams, target: (params: DeepLinkParams) => H
   ],
   [
     'isTodoListLanding',
-    () => ({
+    (): HomeTarget => ({
       screen: RouteNames.MAXED_SINGLE_WIDGET_VIEW,
       params: getTodoListParams(),
       isAfterHome: true,
@@ -121,7 +124,7 @@ const rows: [marker: keyof DeepLinkParams, target: (params: DeepLinkParams) => H
   ],
   [
     'isJourneyListLanding',
-    () => ({
+    (): HomeTarget => ({
       screen: RouteNames.JOURNEY_WIDGET_VIEW,
       params: { isJourneyListLanding: true },
       isAfterHome: true,
@@ -129,7 +132,7 @@ const rows: [marker: keyof DeepLinkParams, target: (params: DeepLinkParams) => H
   ],
   [
     'isContentCollectionListLanding',
-    () => ({
+    (): HomeTarget => ({
       screen: RouteNames.MAXED_SINGLE_WIDGET_VIEW,
       params: { key: CONTENT_COLLECTIONS, title: text(CurrentLanguage.Language.contentCollection.title) },
       isAfterHome: true,
@@ -137,7 +140,7 @@ const rows: [marker: keyof DeepLinkParams, target: (params: DeepLinkParams) => H
   ],
   [
     'isContentCollection',
-    ({ collectionId }) => ({
+    ({ collectionId }): HomeTarget => ({
       screen: RouteNames.CONTENT_COLLECTION_DETAIL,
       params: { collectionId, title: text(CurrentLanguage.Language.contentCollection.title) },
       isAfterHome: true,
@@ -145,7 +148,7 @@ const rows: [marker: keyof DeepLinkParams, target: (params: DeepLinkParams) => H
   ],
   [
     'isForms',
-    ({ formData }) =>
+    ({ formData }): HomeTarget | null =>
       AppHelper.isExternalTrainingEnabled()
         ? {
             screen: RouteNames.FLE_WEB_EXTERNAL_PAGE_VIEW,

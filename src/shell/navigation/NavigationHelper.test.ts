@@ -28,7 +28,7 @@ it.each([
   ],
 ])('opens a module: %s', (_, moduleDetails, options, route, params) => {
   const navigationProps = makeNavigation();
-  navigateToModule({ moduleDetails, navigationProps, ...options });
+  navigateToModule({ moduleDetails: { moduleId: 1, ...moduleDetails }, navigationProps, ...options });
   expect(navigationProps.navigate).toHaveBeenCalledWith(route, expect.objectContaining(params), {
     pop: true,
   });
@@ -39,7 +39,7 @@ it('says that a partner’s module cannot be opened here, unless it is hosted', 
   const showSnackbar = vi.fn();
   provideNotices({ showAlert: vi.fn(), showSnackbar });
   const navigationProps = makeNavigation();
-  const moduleDetails = { moduleType: MOOC, moocPartnerId: 7 };
+  const moduleDetails = { moduleId: 1, moduleType: MOOC, moocPartnerId: 7 };
   navigateToModule({ moduleDetails, navigationProps });
   expect(navigationProps.navigate).not.toHaveBeenCalled();
   expect(showSnackbar).toHaveBeenCalledOnce();
@@ -50,7 +50,7 @@ it('says that a partner’s module cannot be opened here, unless it is hosted', 
 
 it('makes the module of a list row, and opens nothing for other kinds', () => {
   const navigation = makeNavigation();
-  navigateModuleItemToModule({ moduleType: ARTIFACT }, navigation);
+  navigateModuleItemToModule({ moduleId: 1, moduleType: ARTIFACT }, navigation);
   expect(navigation.navigate).not.toHaveBeenCalled();
   navigateModuleItemToModule(
     { moduleType: MOOC, moduleId: 4, name: 'Wind', providerName: 'Open' },
@@ -67,11 +67,12 @@ it('reaches a screen inside the home, at once or by way of the home', () => {
   vi.useFakeTimers();
   const navigation = makeNavigation();
   const opened = () => navigation.navigate.mock.lastCall?.[1].params;
-  navigateToDeeplyLinkedScreen(navigation, 'BuzzView', { buzzId: 1 });
-  expect(opened()).toMatchObject({ screen: 'BuzzView', params: { isDeepLinking: true, buzzId: 1 } });
-  navigateToDeepLinkedViewAfterNavigatingToHomeScreen(navigation, 'BuzzView', { buzzId: 2 });
-  expect(opened()).toEqual({ buzzId: 2 });
+  const [first, second] = [1, 2].map((buzzPostId) => ({ buzzDetails: { buzzPostId } }));
+  navigateToDeeplyLinkedScreen(navigation, 'BuzzView', first);
+  expect(opened()).toMatchObject({ screen: 'BuzzView', params: { isDeepLinking: true, ...first } });
+  navigateToDeepLinkedViewAfterNavigatingToHomeScreen(navigation, 'BuzzView', second);
+  expect(opened()).toEqual(second);
   vi.advanceTimersByTime(500);
-  expect(opened()).toMatchObject({ screen: 'BuzzView', params: { isDeepLinking: false, buzzId: 2 } });
+  expect(opened()).toMatchObject({ screen: 'BuzzView', params: { isDeepLinking: false, ...second } });
   vi.useRealTimers();
 });

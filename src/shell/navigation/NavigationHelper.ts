@@ -8,8 +8,8 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { RouteNames } from '../RouteNames';
-import type { ParamsOfName } from '../routes';
-import { moduleToOpen } from './moduleToOpen';
+import type { ParamsOf, ParamsOfName } from '../routes';
+import { type ListedModule, type ModuleToOpen, moduleToOpen } from './moduleToOpen';
 
 const noop = () => {};
 const HOME_PAUSE = 500;
@@ -21,14 +21,21 @@ export const navigateToScreen = <Name extends string>(
   params?: ParamsOfName<Name>,
 ) => navigation.navigate(name, params, { pop: true });
 
+/** A new screen each time, also where one of its kind is open below. */
+export const pushScreen = <Name extends string>(
+  navigation: Pick<Navigation, 'push'>,
+  name: Name,
+  params?: ParamsOfName<Name>,
+) => navigation.push(name, params);
+
 export function replaceCurrentScreenWithScreen<Name extends string>(
   navigation: AppNavigation & Partial<Pick<Navigation, 'replace'>>,
   name: Name,
-  params: ParamsOfName<Name> | object = {},
+  params?: ParamsOfName<Name>,
 ) {
-  if (navigation.replace) navigation.replace(name, params);
+  if (navigation.replace) navigation.replace(name, params ?? {});
   // The drawer has no such action of its own: the stack around it takes it.
-  else navigation.dispatch(StackActions.replace(name, params));
+  else navigation.dispatch(StackActions.replace(name, params ?? {}));
 }
 
 /** Goes back to the home that is open; only without one does it take the current screen's place. */
@@ -43,15 +50,19 @@ const insideHome = (params: object | undefined) => ({
   initial: false,
 });
 
-export function navigateToDeeplyLinkedScreen(navigation: AppNavigation, screen: string, params?: object) {
+export function navigateToDeeplyLinkedScreen<Name extends string>(
+  navigation: AppNavigation,
+  screen: Name,
+  params?: ParamsOfName<Name>,
+) {
   const target = { screen, params: { isDeepLinking: true, ...params }, initial: false };
   navigateToScreen(navigation, RouteNames.DRAWER_HOME_VIEW, insideHome(target));
 }
 
-export function navigateToDeepLinkedViewAfterNavigatingToHomeScreen(
+export function navigateToDeepLinkedViewAfterNavigatingToHomeScreen<Name extends string>(
   navigation: AppNavigation,
-  screen: string,
-  params?: object,
+  screen: Name,
+  params?: ParamsOfName<Name>,
 ) {
   navigateToScreen(navigation, RouteNames.DRAWER_HOME_VIEW, insideHome(params));
   setTimeout(() => {
@@ -61,7 +72,7 @@ export function navigateToDeepLinkedViewAfterNavigatingToHomeScreen(
 }
 
 interface ModuleDetailsOptions {
-  moduleData: any;
+  moduleData: ParamsOf<'MODULE_DETAILS_VIEW'>['moduleData'];
   navigationProps: AppNavigation;
   onModuleItemClose?: () => void;
   isFromSkillListing?: boolean;
@@ -70,7 +81,7 @@ interface ModuleDetailsOptions {
   isFromAddSkill?: boolean;
   isFromNewSearch?: boolean;
   isFromSearch?: boolean;
-  navigationCallBackFn?: (...data: any[]) => void;
+  navigationCallBackFn?: (moduleId: number) => void;
   key?: string;
 }
 
@@ -103,7 +114,7 @@ export function navigateToModuleDetailsView({
 }
 
 interface OpenModuleOptions {
-  moduleDetails: any;
+  moduleDetails: ModuleToOpen;
   navigationProps: AppNavigation;
   onGoBack?: () => void;
   skipDetails?: boolean;
@@ -133,7 +144,7 @@ export function navigateToModule({
 }: OpenModuleOptions) {
   const { moduleId, moduleType, moocPartnerId, hostedModuleInfo } = moduleDetails;
   const isHosted = Boolean(hostedModuleInfo);
-  if (moduleType === MOOC && !isHosted && AppHelper.getIgnoredMoocTypes().includes(moocPartnerId)) {
+  if (moduleType === MOOC && !isHosted && AppHelper.getIgnoredMoocTypes().includes(moocPartnerId!)) {
     showSnackbar({
       text: inOwnTerms(CurrentLanguage.Language.module.alert.moduleOnlyConsumedInDesktop),
       duration: SNACKBAR_DURATION,
@@ -153,14 +164,15 @@ export function navigateToModule({
   }
   const route = routeOfModule(moduleType, isHosted);
   if (!route) return;
-  navigateToScreen(navigationProps, route, {
+  const params: ParamsOf<'ACTIVITIES_VIEW'> = {
     selectedModule: moduleDetails,
     navigationProps,
     isHostedModule: isHosted,
     moocModuleId: moduleId,
     onGoBack,
     moocPartnerId,
-  });
+  };
+  navigateToScreen(navigationProps, route, params);
 }
 
 const { SELFPACED, LIVE, MOOC, CLASSROOM } = ModuleTypes;
@@ -168,7 +180,7 @@ const kindsToOpen: number[] = [SELFPACED, LIVE, MOOC, CLASSROOM];
 
 /** Opens the module that a list row stands for. */
 export function navigateModuleItemToModule(
-  item: any,
+  item: ListedModule,
   navigation: AppNavigation,
   onGoBack: () => void = noop,
 ) {

@@ -1,6 +1,6 @@
+import type { LearnerModule } from '../../models/module/LearnerModule';
+
 const fields = [
-  'moduleId',
-  'moduleType',
   'moduleImageUrl',
   // Live classes
   'lessonId',
@@ -13,10 +13,32 @@ const fields = [
   'hostedModuleInfo',
 ] as const;
 
+type ModuleFields = Pick<LearnerModule, 'moduleId' | 'moduleType'> &
+  Partial<Pick<LearnerModule, (typeof fields)[number]>>;
+
+/** A module as lists and pages know it. */
+export type ListedModule = ModuleFields & { name?: string; providerName?: string };
+
+/** A module as the screens of its kind get it. */
+export type ModuleToOpen = ModuleFields & {
+  moduleName?: string;
+  /** From the list of modules on the device. */
+  fromOffline?: boolean;
+  /** Of a classroom. */
+  batch?: object;
+  // Of a live class.
+  surveyId?: LearnerModule['surveyId'];
+  isSurveyAnswered?: boolean | null;
+  isRecordingAvailable?: boolean;
+};
+
 /** What the screens of a module are opened with: all of it that this record has. */
-export function moduleToOpen(module: Record<string, any>): Record<string, any> {
-  const details: Record<string, any> = { moduleName: module.name };
-  for (const field of fields) if (module[field] !== undefined) details[field] = module[field];
+export function moduleToOpen(module: ListedModule): ModuleToOpen {
+  const { moduleId, moduleType, name } = module;
+  const details: ModuleToOpen = { moduleId, moduleType, moduleName: name };
+  for (const field of fields) {
+    if (module[field] !== undefined) Object.assign(details, { [field]: module[field] });
+  }
   details.moocCourseProviderName ??= module.providerName;
   return details;
 }

@@ -1,4 +1,5 @@
 import { createNavigationContainerRef } from '@react-navigation/native';
+import type { ParamsOfName } from '../routes';
 
 /** The root container, for code that has no navigation of its own. */
 export const navigationRef = createNavigationContainerRef<any>();
@@ -18,7 +19,7 @@ export function onNavReady() {
 }
 
 /** Navigates as soon as there is something to navigate in; only the latest wish counts until then. */
-export function nav(name: string, params?: object) {
+export function nav<Name extends string>(name: Name, params?: ParamsOfName<Name>) {
   if (isReady && navigationRef.isReady()) go(name, params);
   else held = { name, params };
 }

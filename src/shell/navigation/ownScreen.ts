@@ -22,5 +22,5 @@ export const closeOwnScreen = (navigation: Navigation, count = 1) =>
 export const replaceOwnScreen = <Name extends string>(
   navigation: Navigation,
   name: Name,
-  params: ParamsOfName<Name> | object = {},
-) => actOnOwnScreen(navigation, StackActions.replace(name, params));
+  params?: ParamsOfName<Name>,
+) => actOnOwnScreen(navigation, StackActions.replace(name, params ?? {}));

@@ -96,7 +96,7 @@ const DeletableRow = memo(function DeletableRow(props: DeletableRowProps) {
 });
 
 /** The notification centre. */
-export function NotificationListView({ navigation, route }: ScreenProps) {
+export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFICATION_VIEW'>) {
   const notifications = useNotifications((count) => {
     const { notificationWithCount, title } = CurrentLanguage.Language.notification;
     navigation.setOptions({

@@ -6,6 +6,7 @@ import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { LearnerModule } from '../../../models/module/LearnerModule';
 import { navigateModuleItemToModule } from '../../../shell/navigation/NavigationHelper';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
@@ -52,7 +53,7 @@ export const ModuleCardItem = memo(function ModuleCardItem(props: ModuleCardItem
               title={isDone ? common.completedText : text}
               subject={name}
               isDone={isDone}
-              onPress={() => navigateModuleItemToModule(moduleData.moduleInfo, navigation)}
+              onPress={() => navigateModuleItemToModule(new LearnerModule(moduleData.moduleInfo), navigation)}
             />
           </View>
         )}

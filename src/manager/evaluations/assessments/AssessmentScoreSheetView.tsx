@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { pushScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
@@ -30,7 +31,7 @@ export function AssessmentScoreSheetView({ navigation, route }: ScreenProps<'ASS
       footerButtonTitle={evaluate}
       footerButtonOnPress={({ userName = '', userId = '', profilePic = '', questionId }) =>
         navigation.isFocused() &&
-        navigation.push(RouteNames.ASSESSMENT_FEEDBACK_WEBVIEW, {
+        pushScreen(navigation, RouteNames.ASSESSMENT_FEEDBACK_WEBVIEW, {
           assessmentId,
           userDetails: { userName, userId, profilePic },
           questionDetails: { questionId },

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { navigateToScreen, pushScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
@@ -39,7 +39,7 @@ export function PendingAssessmentFeedbacks({
       headerButtonTitle={ojt.history}
       headerButtonOnPress={() =>
         navigation.isFocused() &&
-        navigation.push(RouteNames.PENDING_ASSESSMENT_FEEDBACKS, { isHistory: true })
+        pushScreen(navigation, RouteNames.PENDING_ASSESSMENT_FEEDBACKS, { isHistory: true })
       }
       footerButtonTitle={activity.assignment.evaluate}
       footerButtonOnPress={(assessment) =>

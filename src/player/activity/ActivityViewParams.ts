@@ -1,0 +1,45 @@
+import type { Activity } from '../../models/activity/Activity';
+import type { ActivityPlayerProps } from '../ActivityPlayerProps';
+import type { SelectedModule } from '../module/openingOf';
+
+type Handed =
+  | 'activityVolume'
+  | 'estimatedDuration'
+  | 'isNewActivity'
+  | 'currentIsInProgress'
+  | 'moduleId'
+  | 'moduleType'
+  | 'isHostedModule'
+  | 'isGoOneModule'
+  | 'currentActivityIndex'
+  | 'totalNoOfActivities'
+  | 'canShowFooterNavigation'
+  | 'isNextActivityMandatory'
+  | 'canAccessNextActivityWithRespectToRigidFlow'
+  | 'isThisTheLastActivityToComplete'
+  | 'displayedActivityId'
+  | 'activityVariantsInfo'
+  | 'hasUserAccessedAnyVariantOfActivity'
+  | 'onBack'
+  | 'onNext'
+  | 'onExitModuleOrActivity'
+  | 'onUpdateActivityConsumed'
+  | 'onChangeLanguage'
+  | 'onAnyActivityOpened'
+  | 'onResetQuiz';
+
+type OpenedActivity = Partial<
+  Pick<Activity, 'activityId' | 'activityType' | 'name' | 'metaInformation' | 'mappingMetadata'>
+>;
+
+/** What an open activity gets of its module's player; a notice gives the activity alone. */
+export interface ActivityViewParams extends Partial<Pick<ActivityPlayerProps, Handed>> {
+  activity?: OpenedActivity;
+  /** Some notices have the activity in here. */
+  selectedModule?: Partial<SelectedModule> & { topic?: { topicItemObject: OpenedActivity } };
+  moocPartnerId?: number;
+  moduleDueDate?: string;
+  isDueLockNeeded?: boolean;
+  /** The whole module. */
+  isCompleted?: boolean;
+}
