@@ -10,9 +10,15 @@ const SURE = 2;
 const plain = `shit bitch bitches bastard bastards cunts fag fags faggots turd turds fuckers motherfuckers
   cocksuckers arseholes dickheads pricks twats wankers whores`.split(/\s+/);
 
+/** Marked as sure insults by the list, and needed wherever people work. */
+const atWork =
+  `bait beanbag beanbags bung faeces flange gables jig jigs kumquat kumquats pollock pollocks pom poms
+  rearend rigger slave spit stringer threeway tinker triplex vomit welfare`.split(/\s+/);
+
 const inWords = (text: string) => ` ${text.toLowerCase().replace(/[^\p{L}\p{N}]+/gu, ' ')} `;
 
-const hurtful = [...Object.keys(cuss).filter((phrase) => cuss[phrase] === SURE), ...plain].map(inWords);
+const listed = Object.keys(cuss).filter((phrase) => cuss[phrase] === SURE && !atWork.includes(phrase));
+const hurtful = [...listed, ...plain].map(inWords);
 
 /** Whether a text holds words that others should not have to read. It looks at whole words. */
 export function isInappropriate(text: string): boolean {
