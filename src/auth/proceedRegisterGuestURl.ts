@@ -12,7 +12,6 @@ export interface GuestRecord {
   dbPointer: string;
   moduleId?: string;
   sessionId?: string | number;
-  [field: string]: any;
 }
 
 /** Registers a visitor; the result signs them in and leads to the live module. */

@@ -42,8 +42,9 @@ export async function routeSignInAnswer(
   navigation: Navigation,
   dispatch: AppDispatch,
 ): Promise<void> {
-  const answer: SignInAnswer =
-    typeof authResponse === 'string' ? (parseJson(authResponse) ?? {}) : authResponse;
+  const answer =
+    typeof authResponse === 'string' ? parseJson<SignInAnswer | null>(authResponse) : authResponse;
+  if (!answer) throw new Error('The answer to the sign-in cannot be read');
   if (isDefaultPasswordChangeFlow(answer)) {
     handleFirstTimeLogin(answer, navigation, dispatch, request);
   } else if (TwoFactorAuthenticationHelper.isOtpAuthAvailable(answer)) {

@@ -9,7 +9,7 @@ export function identifyApp() {
   httpClient.defaults.headers['User-Agent'] = 'KorvalApp';
 }
 
-const firstOf = (answer: SignInAnswer, ...names: string[]) =>
+const firstOf = (answer: SignInAnswer, ...names: (keyof SignInAnswer)[]) =>
   names.map((name) => answer[name]).find((value) => value !== undefined && value !== null && value !== '');
 
 /** From here on requests carry the person's session. */

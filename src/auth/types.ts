@@ -1,3 +1,4 @@
+import type { ClientLogoConfig, EditionConfiguration } from '../core/editions/AppSwitchDataHelper';
 import type { Navigation } from '../core/Navigation';
 import type { SignInResponse } from '../core/session/types';
 import type { DeepLinkParams } from '../shell/links/DeepLinkParams';
@@ -107,6 +108,15 @@ export interface NewPasswordState {
   dispatch?: AppDispatch;
 }
 
+declare module '../shell/store/reducers' {
+  interface LoginDetails extends NewPasswordState {
+    isGuestLogin?: boolean;
+    cookieConsentRequest?: HeldSignIn;
+    /** Whoever has just signed in has to set a first password. */
+    handleFirstTimeLogin?: boolean;
+  }
+}
+
 /** The route parameters of `LOGIN_VIEW`. */
 export interface LoginScreenParams extends NewPasswordState {
   /** Arrival after logging out. */
@@ -125,13 +135,16 @@ export interface LoginScreenParams extends NewPasswordState {
 }
 
 /** An organisation's look and ways to sign in, as the authentication service answers. */
-export interface OrganizationLogin {
+export interface OrganizationLogin extends ClientLogoConfig {
   clientIdentifier?: string;
-  themeColor?: string;
-  toplogo?: string;
+  clientUrl?: string;
+  dbPointer?: string;
+  /** An `AppHelper.AuthManager` value. */
+  authManager?: number;
+  /** The build settings of the organisation's own edition. */
+  whiteLabeledAppConfigs?: EditionConfiguration | null;
   uiOptions_hideLoginForm?: boolean;
   providerUrl?: { buttonText: string; url: string }[];
-  [field: string]: any;
 }
 
 /** The `data` of `OrganizationLoginView`. */
@@ -157,7 +170,7 @@ export interface EditionLoginProps {
   onUserNameChange: (text: string) => void;
   onPasswordChange: (text: string) => void;
   loginDetails: LoginDetails;
-  updateState: (fields: Record<string, any>) => void;
+  updateState: (fields: Partial<LoginDetails>) => void;
   /** Signs in with what was typed; `extra` goes over it. */
   preAuthenticationProcess: (extra?: SignInRequest) => Promise<void>;
   /** The sheet for sign-on pages. */

@@ -1,6 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import type { Feature } from '../shell/registry';
+import type { Feature, ScreenProps } from '../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../shell/widgets/MaxedSingleWidgetViewKeys';
 import { homeHeader } from './headers';
 import { HomeViewModals } from './popups/HomeViewModals';
@@ -12,6 +12,12 @@ declare module '../core/events/events' {
   interface Events {
     navigateToSkillDetailsView: [skill: { skillId: number }];
     onCacheRefreshClick: [];
+  }
+}
+
+declare module '../shell/registry' {
+  interface SharedViews {
+    HomeViewModals: ScreenProps;
   }
 }
 

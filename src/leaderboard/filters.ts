@@ -58,7 +58,6 @@ function fieldCategory(
     filterGroupTitle: `${CurrentLanguage.Language.common.select} ${field.fieldName}`,
     fieldId: field.fieldId,
     isUDF: true,
-    isMultiSelect: true,
     isHidden: !use?.displayed,
   };
 }
@@ -110,10 +109,11 @@ const selectedIn = ({ options }: FilterCategory) => options.filter(({ isSelected
 
 export const getSelectedUDFsFilter = (categories: FilterCategory[]) =>
   categories.flatMap((category) => {
-    const selected = category.isUDF ? selectedIn(category) : [];
-    if (selected.length === 0) return [];
+    const { fieldId } = category;
+    const selected = selectedIn(category);
+    if (fieldId === undefined || selected.length === 0) return [];
     const fieldValue = selected.map(({ listItemId }) => listItemId).join(', ');
-    return [{ fieldId: category.fieldId, fieldValue, isHidden: category.isHidden }];
+    return [{ fieldId, fieldValue, isHidden: category.isHidden }];
   });
 
 export const getSelectedSkillsIdFilter = (categories: FilterCategory[]): (number | string)[] =>

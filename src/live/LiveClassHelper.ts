@@ -13,7 +13,7 @@ export interface LiveSession {
   lessonId?: number | string;
   entityType?: number;
   sessionName?: string;
-  [field: string]: any;
+  isCorporate?: boolean;
 }
 
 /** An activity that a teacher opens for the class. */

@@ -47,7 +47,6 @@ export interface RubricElement {
   targetScore: number;
   weightage: number;
   score?: number | string | null;
-  [field: string]: any;
 }
 
 /** `totalCount` counts what the search finds on all pages. */

@@ -12,10 +12,13 @@ export interface CoachingSession {
   /** 0 until it is stored. */
   coachingId: number;
   coachUserId: number;
+  coachUserName?: string;
+  coachProfilePic?: string | null;
   coacheeUserId: number;
   isLive?: boolean;
   coachingReasonId?: number;
   coachingDate?: string | Date;
+  lastUpdated?: string;
   /** Accepting it begins the modules anew. */
   resetModuleProgress?: boolean;
   isPublished?: boolean;
@@ -25,7 +28,6 @@ export interface CoachingSession {
   hasViewed?: boolean;
   isCoachingAccepted?: boolean;
   isCompleted?: boolean;
-  [field: string]: any;
 }
 
 export interface CoachingModuleMapping {
@@ -56,7 +58,6 @@ export interface CoachingRecord {
       }[]
     | null;
   mappingMetricIds?: number[];
-  [field: string]: any;
 }
 
 export interface CoachingReason {

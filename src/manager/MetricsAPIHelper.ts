@@ -12,6 +12,7 @@ export interface MetricSummaryItem {
   userId: number;
   managerId?: number;
   isActionTaken?: boolean | null;
+  isCoachingAccepted?: boolean;
   firstName?: string;
   lastName?: string;
   metricScore?: number | null;
@@ -19,7 +20,6 @@ export interface MetricSummaryItem {
   metricTimeStampId?: number;
   /** As the second generation spells it. */
   metricTimestampId?: number;
-  [field: string]: any;
 }
 
 export interface CoachableItem extends MetricSummaryItem {
@@ -31,7 +31,6 @@ export interface CoachableItem extends MetricSummaryItem {
 
 export interface MetricsSummary<Item = MetricSummaryItem> {
   summaryItems: Item[];
-  [field: string]: any;
 }
 
 export interface MetricsSummaryPage extends MetricsSummary {

@@ -123,7 +123,7 @@ export const PeopleAnalyticsAPIHelper = {
 
   /** One record for each person and module. */
   getOrganisationReportByUserForUDF: (question: ReportQuestion) =>
-    post<{ userId: number; userName: string; completionPercentage: number; [field: string]: any }[]>(
+    post<{ userId: number; userName: string; completionPercentage: number }[]>(
       report('GetOrganisationReportByUserForUDF'),
       question,
     ),
@@ -143,7 +143,7 @@ export const PeopleAnalyticsAPIHelper = {
     ),
 
   getUserDefinedFieldList: () =>
-    get<{ fieldId: number; fieldName: string; fieldType: number | string; [field: string]: any }[]>(
+    get<{ fieldId: number; fieldName: string; fieldType: number | string }[]>(
       report('getUserDefinedFieldList'),
     ),
 };

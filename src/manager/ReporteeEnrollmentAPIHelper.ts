@@ -11,6 +11,7 @@ export interface ManagerType {
   managerTypeName: string;
 }
 
+/** What the organisation notes about people also stands beside their names. */
 export interface EnrollableReportee {
   userId: number | string;
   userName?: string;
@@ -22,8 +23,6 @@ export interface EnrollableReportee {
     enrollmentStatusCode?: number;
     enrolledStatusMessage?: string | null;
   } | null;
-  /** What the organisation notes about people also stands beside the names. */
-  [field: string]: any;
 }
 
 /** Rejects also when the server answers with a no. */

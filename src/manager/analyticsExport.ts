@@ -30,7 +30,6 @@ export interface ModuleReport {
   assessmentCount?: number | null;
   result?: string | null;
   assessmentScore?: number | null;
-  [field: string]: any;
 }
 
 interface Column {

@@ -2,7 +2,7 @@ import { fileNames } from '../core/files/fileNames';
 import { readList, readRecord, readRecords } from './readValues';
 import type { ServerRecord } from './ServerRecord';
 
-export type SkillRecord = ServerRecord<Skill>;
+export type SkillRecord = ServerRecord<Skill, { programCategoriesCount: number }>;
 
 /** What corporate learners learn, with one learner's progress. */
 export class Skill {

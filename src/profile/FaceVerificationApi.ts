@@ -14,7 +14,6 @@ export interface IdentityVerificationRecord {
   /** Why the photo was rejected. */
   reason?: string;
   imageUrl?: string;
-  [field: string]: any;
 }
 
 const recordUrl = () =>

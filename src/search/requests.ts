@@ -10,7 +10,6 @@ interface ContentProvider {
   partnerId: number;
   /** JSON text; `isHostedModule` marks a provider whose courses run inside the app. */
   partnerMeta: string;
-  [field: string]: any;
 }
 
 interface SearchQuery {

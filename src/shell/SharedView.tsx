@@ -1,15 +1,14 @@
 import { loadable } from './loadable';
-import { registry, type SharedViewName } from './registry';
+import { registry, type SharedViewName, type SharedViews } from './registry';
 
-interface SharedViewProps {
-  name: SharedViewName;
+type SharedViewProps<Name extends SharedViewName> = SharedViews[Name] & {
+  name: Name;
   /** Nothing instead of a busy indicator while its code loads. */
   isQuiet?: boolean;
-  [property: string]: any;
-}
+};
 
 /** A view that another feature lends; nothing while no feature does. */
-export function SharedView({ name, isQuiet, ...props }: SharedViewProps) {
+export function SharedView<Name extends SharedViewName>({ name, isQuiet, ...props }: SharedViewProps<Name>) {
   const load = registry.views()[name];
   if (!load) return null;
   const View = loadable<any>(load, { isQuiet });

@@ -84,20 +84,15 @@ export interface FullScreenWidgetRow {
 /** Components drawn over the whole app. */
 export type OverlayName = 'enrolledReportees' | 'journeyCompletionPoints' | 'liveSession';
 
-/** Views that one feature lends to the screens of others; `SharedView` draws them. */
-export type SharedViewName =
-  | 'BuzzListView'
-  | 'DashboardView'
-  | 'DrawerNavigator'
-  | 'ExploreModuleListingViewUnderAllSkills'
-  | 'HomeViewModals'
-  | 'LiveModuleItem'
-  | 'MySkillsListView'
-  | 'MyTeamsListView'
-  | 'PendingStandaloneSurveyList'
-  | 'QrCodeAttendanceMarkerView'
-  | 'SkillListViewWithoutProgramsFilterView'
-  | 'SkillListingWithProgramsView';
+/**
+ * Views that one feature lends to the screens of others, with their props; `SharedView` draws them. The feature
+ * adds the row beside the view: `declare module '../shell/registry' { interface SharedViews { … } }`
+ */
+export interface SharedViews {
+  DrawerNavigator: ScreenProps;
+}
+
+export type SharedViewName = keyof SharedViews;
 
 interface TabRow {
   load: Load;
@@ -131,11 +126,11 @@ export interface Feature {
   widgets?: Record<string, WidgetRow>;
   mainTabs?: Partial<Record<RouteKey, MainTabRow>>;
   homeTabs?: Partial<Record<RouteKey, HomeTabRow>>;
-  views?: Partial<Record<SharedViewName, Load>>;
+  views?: { [Name in SharedViewName]?: Load<SharedViews[Name]> };
   /** Widgets that the full-screen host shows, by their number. */
   fullScreenWidgets?: Record<number, FullScreenWidgetRow>;
   /** Activity players by activity type. */
-  players?: Record<number, { load: Load; [field: string]: any }>;
+  players?: Record<number, { load: Load }>;
   /** Handlers by the event type of a notification, or by the source that its payload names. */
   notificationHandlers?: Record<string | number, NotificationHandler>;
   drawerEntries?: DrawerEntry[];

@@ -4,7 +4,7 @@ import { MethodTypes } from '../core/requests/AjaxCaller';
 import { getJson, type MoreOptions, postJson, requestJson, requestText } from '../core/requests/request';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { readRecord, readRecords } from '../models/readValues';
-import type { SkillRecord } from '../models/Skill';
+import type { ExplorableSkillRecord } from './ExplorableSkill';
 
 /** How far the learner has come with one skill. */
 export interface GrowthProgress {
@@ -33,7 +33,7 @@ export const excludedSkillsQuery = () =>
   `excludeNonKorvalSkills=${Boolean(ApplicationSettingsHelper.shouldExcludeNonKorvalSkillsFromMySkills)}`;
 
 /** What the learner could add, of the categories that are scored. */
-export async function getExplorableSkills(): Promise<SkillRecord[]> {
+export async function getExplorableSkills(): Promise<ExplorableSkillRecord[]> {
   const { isLumettaSearchEnabled, skillScoreConfiguration } = ApplicationSettingsHelper;
   const categories = Object.values(skillScoreConfiguration?.skillCategoryIds ?? {});
   const query = categories.map((id) => `programCategoryIds=${urlPart(id as number)}`).join('&');

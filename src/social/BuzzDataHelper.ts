@@ -53,15 +53,21 @@ export interface FeedReply {
 export interface FeedFilters {
   skills?: { skillId: number; skillName: string }[];
   teams?: { teamId: number; teamName: string }[];
-  dateFilters?: { filterValueId: number; [field: string]: any }[];
-  relevanceFilters?: { filterValueId: number; [field: string]: any }[];
+  dateFilters?: { filterValueId: number }[];
+  relevanceFilters?: { filterValueId: number }[];
 }
 
 export interface BuzzComment {
   commentId: number;
   textComment?: string;
+  videoComment?: string | null;
+  audioComment?: string | null;
   commentAttachments?: any[];
-  [field: string]: any;
+  authorId: number;
+  commentedUserName?: string;
+  commentedUserImage?: string | null;
+  updatedOn?: string;
+  replyCount?: number;
 }
 
 interface CommentToSave {

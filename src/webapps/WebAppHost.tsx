@@ -34,10 +34,10 @@ import { type PageMessage, WebPage, type WebPageHandle, type WebPageProps } from
 import { viewportScript } from './pageScripts';
 import { type WebAppAddress, webAppUrl } from './webAppUrl';
 
-/** What a web app and its host say to one another; further fields are the web app's own. */
+/** What a web app and its host say to one another. The page may say anything: what it sends has to be looked at. */
 export interface WebAppMessage {
   type: string;
-  [field: string]: any;
+  [field: string]: unknown;
 }
 
 export interface WebAppUpload {

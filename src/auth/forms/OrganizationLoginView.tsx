@@ -77,7 +77,7 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
   const { Theme } = CurrentTheme;
   const isSigningIn = login.loginViewState === LoginViewStates.SIGNING_IN;
   const hasForm = logoOverride.uiOptions_hideLoginForm !== true;
-  const update = (fields: Record<string, any>) => void dispatch(updateState(fields));
+  const update = (fields: Partial<LoginDetails>) => void dispatch(updateState(fields));
   const signIn = (request: SignInRequest) => void dispatch(authenticateUser(request, navigation));
 
   const proceedLogin = () => {

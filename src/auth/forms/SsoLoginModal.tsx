@@ -18,7 +18,7 @@ interface SsoLoginModalProps {
   navigation: Navigation;
   onClose: () => void;
   authenticatedUser: (request: SignInRequest, navigation: Navigation) => void;
-  updateState: (fields: Record<string, any>) => void;
+  updateState: (fields: Partial<LoginDetails>) => void;
   isReviewVersion: boolean;
 }
 

@@ -37,7 +37,7 @@ function rejectCookies({ dispatch }: Pick<LoginScreen, 'dispatch'>) {
 
 export function CookieConsentArea({ screen, login }: { screen: LoginScreen; login: LoginDetails }) {
   const sheet = useRef<ModalBoxHandle>(null);
-  const held: HeldSignIn | undefined = login.cookieConsentRequest;
+  const held = login.cookieConsentRequest;
   const isAsked = login.loginViewState === LoginViewStates.COOKIE_CONSENT;
   useEffect(() => {
     if (isAsked) sheet.current?.open();

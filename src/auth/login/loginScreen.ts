@@ -4,6 +4,7 @@ import type { Navigation } from '../../core/Navigation';
 import type { Release } from '../../platform/updates';
 import { updateState } from '../../shell/store/actions';
 import type { AppDispatch, AppStore } from '../../shell/store/configureStore';
+import type { LoginDetails } from '../../shell/store/reducers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { observable } from '../../ui/observable';
 import type { LoginScreenParams, OrganizationViewData } from '../types';
@@ -67,7 +68,7 @@ export function createLoginScreen({ navigation, params, store, launchToken }: Su
     get isAuthenticated() {
       return store.getState().userDetails.isAuthenticated;
     },
-    updateState: (changes: Record<string, any>) => void store.dispatch(updateState(changes)),
+    updateState: (changes: Partial<LoginDetails>) => void store.dispatch(updateState(changes)),
 
     fields,
     set(changes: Partial<LoginFields>) {

@@ -20,7 +20,7 @@ export function newPasswordRoad(
     return { source: params as NewPasswordState, authRef: params.encryptedString, ...demanded };
   }
   if (AppHelper.shouldDisplayUnifiedLogin() && login.handleFirstTimeLogin && login.encryptedString) {
-    return { source: login as NewPasswordState, authRef: login.encryptedString as string, ...demanded };
+    return { source: login, authRef: login.encryptedString, ...demanded };
   }
   const isPasswordReset = authUrl?.includes(PASSWORD_RESET) ?? false;
   return {

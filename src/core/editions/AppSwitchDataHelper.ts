@@ -14,8 +14,10 @@ export const withoutNulls = (configuration: Record<string, any>): EditionConfigu
 /** What the authentication service says about an organisation before anyone signs in. */
 export interface ClientLogoConfig {
   toplogo?: string;
+  themeColor?: string;
+  /** The organisation's main server. */
+  serverUrl?: string;
   languages?: string[] | null;
-  [field: string]: any;
 }
 
 const NO_KEY = '0';

@@ -61,7 +61,7 @@ export const editionValues = {
   getExternalApiUrl: AppSwitchDataHelper.getExternalApiUrl,
   getOtpUrl: () => editionSetting('OTP_LOGIN_URL'),
   getThirdPartySSOUrl: () => editionSetting('THIRD_PARTY_SSO_URL'),
-  getAuthTokenKey: () => 'authTokenKey',
+  getAuthTokenKey: () => 'authTokenKey' as const,
   /** The scheme of links that open this edition's app. */
   getCustomUrlScheme: () => editionSetting('URL_SCHEME'),
   getAppDomainUrls: () => listOf(buildSettings.APP_DOMAINS),

@@ -40,14 +40,23 @@ export interface SignInResponse {
   userSearchWidgetConfigString?: string;
   msvcConfig?: Record<string, any>;
   terminologyInfoString?: string;
-  [field: string]: any;
+  // Where and under what the app reports. Servers name these fields in several ways.
+  telemetryConnectionString?: string | null;
+  telemetry_connection_string?: string | null;
+  deploymentRegion?: string | null;
+  deployment_region?: string | null;
+  userIdentity?: string | number | null;
+  telemetrySessionId?: string | number | null;
+  telemetry_session_id?: string | number | null;
+  sessionTelemetryId?: string | number | null;
 }
 
 /** The authentication service's answer: where a tenant's servers are. */
 export interface AuthServiceAnswer {
+  /** The service knows whom it was asked about. */
+  isAuthenticated?: boolean;
   apiUrl?: string;
   webUrl?: string;
   pelisandUrl?: string;
   pelisandWebUrl?: string;
-  [field: string]: any;
 }

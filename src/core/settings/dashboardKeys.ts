@@ -14,8 +14,10 @@ export interface DashboardWidgetEntry {
   /** User-defined field id → the values for which the widget shows. */
   udfAssociations?: Record<string, unknown[]>;
   order?: number;
-  customTodoSkills?: any[];
-  [member: string]: any;
+  customTodoSkills?: number[];
+  /** Of the programs: whether their scores show, and what they are ordered by. */
+  showProgramScore?: boolean;
+  sortOrder?: string;
 }
 
 /** Widget entries by key in their order on the screen, with the dashboard's own title among them. */

@@ -17,7 +17,6 @@ const entitlement = <T>(key: string, row: SwitchRow<T>) => readSwitch('appEntitl
 export interface SkillTab {
   title: string;
   hide: boolean;
-  [member: string]: any;
 }
 
 const addressForUser = (key: string): string => replaceURLParamsWithUser({ url: entitlement(key, text()) });

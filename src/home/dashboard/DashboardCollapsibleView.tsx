@@ -15,6 +15,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
+import type { DashboardWidgetEntry } from '../../core/settings/dashboardKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { commonHeaderBackgroundColor } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -29,10 +30,15 @@ import { HomeScreenHeader, HomeScreenHeaderHeight } from '../header/HomeScreenHe
 import { getBanners, MaxHeightOfBanner } from './getBanners';
 import { getHeaderGeometry } from './headerGeometry';
 
-export interface DashboardItem {
+/** A widget's entry, which reaches the widget as the organisation wrote it. */
+export interface DashboardItem extends Partial<DashboardWidgetEntry> {
   /** A value of `DashboardWidgetKeys`, or the longer key of a module list. */
   key: string;
-  [field: string]: any;
+  logInfo?: Record<string, string>;
+  /** Of the to-do list: another one shows chosen skills only. */
+  hasCustomTodo?: boolean;
+  /** Of the learner's progress: the to-do list as a screen of its own. */
+  todo?: Omit<DashboardItem, 'key'> & { key: number };
 }
 
 export interface DashboardHandle {

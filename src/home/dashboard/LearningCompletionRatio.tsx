@@ -10,13 +10,14 @@ import type { GenerateAutomationId } from '../../ui/automation';
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
+import type { DashboardItem } from './DashboardCollapsibleView';
 
 interface LearningCompletionRatioProps {
   /** 0 to 100. */
   completionRatio?: number;
   title: string;
   /** The dashboard's to-do widget, which a press opens as a screen of its own. */
-  todo?: { enabled?: boolean; [field: string]: any };
+  todo?: DashboardItem['todo'];
   navigation: Navigation;
   generateAutomationId?: GenerateAutomationId;
 }

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { readRecords } from '../../models/readValues';
+import type { BannerAction } from '../widgets/banner/openBanner';
 
 /** The height of every banner's picture. */
 export const MaxHeightOfBanner = 270;
@@ -8,7 +9,15 @@ export const MaxHeightOfBanner = 270;
 export interface Banner {
   bannerId?: number;
   bannerOrder?: number;
-  [field: string]: any;
+  title?: string;
+  /** What stands on it; by language, then for phones, then for everybody. */
+  localeSettings?: Record<string, { mobileText?: string }>;
+  mobileText?: string;
+  text?: string;
+  mobileImageUrl?: string;
+  imageUrl?: string;
+  /** What a press does. */
+  actionConfig?: BannerAction;
 }
 
 /** Every field of the person that the banner's audience names has one of the values named for it. */

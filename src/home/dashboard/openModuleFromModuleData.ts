@@ -7,7 +7,6 @@ export interface EnrolledModule {
   isEnrolled: boolean;
   moduleType: number;
   name: string;
-  [field: string]: any;
 }
 
 /** Opens a module in which the person is enrolled already. */

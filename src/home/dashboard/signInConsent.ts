@@ -15,7 +15,6 @@ interface Signature {
 interface StoredSignIn {
   accessToken?: string;
   userLoginESignature?: Signature[];
-  [field: string]: any;
 }
 
 const KEY = StorageHelper.keys.keyAuthResponse;

@@ -10,7 +10,6 @@ const FEEDBACK_FROM_ALL_SIDES = 2;
 export interface PendingEvaluation {
   evaluationType: number;
   isMandatory: boolean;
-  [field: string]: any;
 }
 
 /** The surveys that wait for the learner, as far as they stand on their own. */

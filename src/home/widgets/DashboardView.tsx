@@ -23,7 +23,7 @@ import { getDashboardWidgets } from './dashboardWidgets';
 import { doesListReport } from './SeenRow';
 import { viewablityConfig } from './viewability';
 
-interface DashboardViewProps extends ScreenProps {
+export interface DashboardViewProps extends ScreenProps {
   getAutomationIdPrefix?: GenerateAutomationId;
 }
 

@@ -41,7 +41,7 @@ function Placeholder({ item }: { item: DashboardItem }) {
 /** A to-do list of chosen skills starts with the dashboard too. */
 const isImmediate = ({ key, customTodoSkills }: DashboardItem): boolean =>
   widgetRules[key]?.isImmediate === true ||
-  ((key === Keys.TODO || key === Keys.CUSTOM_TODO) && customTodoSkills?.length > 0);
+  ((key === Keys.TODO || key === Keys.CUSTOM_TODO) && (customTodoSkills ?? []).length > 0);
 
 type RegisteredWidgetProps = Omit<DashboardWidgetProps, 'onSeen'> & { row: WidgetRow };
 

@@ -34,8 +34,6 @@ export const MyTeamsWidget = memo(function MyTeamsWidget(props: MyTeamsWidgetPro
           name="MyTeamsListView"
           isQuiet
           horizontal
-          showOnlyMyTeams
-          showLimitedItems
           membershipStatus={MY_TEAMS}
           itemContainerStyle={CARD}
           navigation={navigation}

@@ -1,7 +1,14 @@
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { BannerView } from './banner/BannerView';
+import type { DashboardViewProps } from './DashboardView';
 import { DashboardView } from './DashboardView';
+
+declare module '../../shell/registry' {
+  interface SharedViews {
+    DashboardView: DashboardViewProps;
+  }
+}
 
 /**
  * The dashboard, and the widgets that belong to no other feature. `props` of a row go to its widget; without the

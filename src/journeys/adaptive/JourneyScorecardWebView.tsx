@@ -4,6 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecord } from '../../core/lib/readValues';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
@@ -52,7 +53,8 @@ export function JourneyScorecardWebView({ navigation, route }: ScreenProps<'JOUR
       replies={{ 'journey-data-request': context }}
       handlers={{
         'save-score-card': ({ msg }: WebAppMessage) => {
-          if (typeof msg?.learnerScoreCard === 'string') saveScoreCard(msg.learnerScoreCard);
+          const { learnerScoreCard } = readRecord(msg);
+          if (typeof learnerScoreCard === 'string') saveScoreCard(learnerScoreCard);
         },
       }}
       closeTypes={['close-iframe']}

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readText } from '../../core/lib/readValues';
 import { commonHeaderBackgroundColor } from '../../core/theme/CommonStyles';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
@@ -15,8 +16,8 @@ export function ContestView({ navigation, route }: ScreenProps<'CONTEST_VIEW'>) 
   const goBack = () => navigation.goBack();
   const openPage = ({ urlToLoad, title }: WebAppMessage) =>
     navigateToScreen(navigation, RouteNames.CONTEST_VIEW, {
-      url: `${CONTEST_WEB}#/${urlToLoad}`,
-      headerTitle: title,
+      url: `${CONTEST_WEB}#/${readText(urlToLoad)}`,
+      headerTitle: readText(title),
       headerStyle: { backgroundColor: commonHeaderBackgroundColor },
       headerTransparent: false,
       onBack: goBack,

@@ -6,6 +6,7 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { requestPermissionForLiveModule } from '../../core/permissions/PermissionsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -23,6 +24,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
 import { WebPage, type WebPageHandle } from '../../ui/WebPage';
+import type { WebAppMessage } from '../../webapps/WebAppHost';
 import { fetchSurveyUrl } from './requests';
 
 export interface QuorbiaLiveModuleViewProps {
@@ -102,9 +104,10 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
   useAppEvent('liveClass:sendMinimizeQuorbiaMessage', () => post('quorbia_minimize'));
 
   const { common, liveClass, terms } = CurrentLanguage.Language;
-  const handlers: Record<string, (message: any) => void> = {
+  const handlers: Record<string, (message: WebAppMessage) => void> = {
     ACTIVITYLAUNCH: ({ message }) => {
-      if (!message?.moduleId) return;
+      const { moduleId } = readRecord(message);
+      if (!moduleId) return;
       AppAlert.show({
         title: inOwnTerms(terms.liveModule),
         message: inOwnTerms(liveClass.alert.classRoomModuleTrainerLaunch),
@@ -112,7 +115,7 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
         onPositive: () => {
           AppEvents.fire('liveClass:minimizeQuorbia', { message });
           navigateToScreen(navigation, RouteNames.MODULE_DETAILS_VIEW, {
-            moduleData: { moduleId: message.moduleId },
+            moduleData: { moduleId },
             isFromQuorbia: true,
             isFromNotification: true,
           });
@@ -134,7 +137,7 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
     unlock_orientations: () => OrientationHelper.unlockOrientations(),
   };
   const hear = (text: string) => {
-    const message = parseJson(text);
+    const message = parseJson<WebAppMessage>(text);
     if (typeof message?.type !== 'string') return;
     AppEvents.fire('liveClass:onmessage', message);
     if (Object.hasOwn(handlers, message.type)) handlers[message.type](message);

@@ -5,6 +5,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecord, readText } from '../../core/lib/readValues';
 import { showSnackbar } from '../../core/notices';
 import { originOf } from '../../core/session/trustedOrigins';
 import { showFailure } from '../../core/showFailure';
@@ -20,6 +21,7 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { WebPage, type WebPageHandle } from '../../ui/WebPage';
+import type { WebAppMessage } from '../../webapps/WebAppHost';
 
 const ANDROID_PAUSE = 1000;
 
@@ -51,9 +53,9 @@ function downloads(isOwn: boolean): Handlers {
   };
   return {
     download_CPD_report: ({ message }) =>
-      fetchWith(message?.url, ExportReportAPIHelper.downloadExcelFileFromUrl),
+      fetchWith(readRecord(message).url, ExportReportAPIHelper.downloadExcelFileFromUrl),
     DOWNLOADABLE_FILE_PATH: ({ message }) =>
-      fetchWith(message?.filePath, ExportReportAPIHelper.downloadPdfFileFromUrl),
+      fetchWith(readRecord(message).filePath, ExportReportAPIHelper.downloadPdfFileFromUrl),
   };
 }
 
@@ -68,11 +70,11 @@ const signInRoutes: string[] = [
 /** Who is signed in is nothing that a page decides. */
 const routeNames = Object.values<string>(RouteNames).filter((name) => !signInRoutes.includes(name));
 
-type Handlers = Record<string, (message: any) => void>;
+type Handlers = Record<string, (message: WebAppMessage) => void>;
 
 function obey(handlers: Handlers, text: string) {
-  const message = parseJson(text);
-  if (Object.hasOwn(handlers, message?.type)) handlers[message.type](message);
+  const message = parseJson<WebAppMessage | null>(text);
+  if (message && Object.hasOwn(handlers, message.type)) handlers[message.type](message);
 }
 
 /** A page that the organisation has chosen, with the person's details in its address. It may ask the app for a few things. */
@@ -90,11 +92,12 @@ export function CustomWebURLWithParamsView({
   const commands: Handlers = {
     ...downloads(true),
     korval_navigateview: ({ route: name, params }) => {
-      if (routeNames.includes(name)) navigateToScreen(navigation, name, params);
+      const screen = readText(name);
+      if (routeNames.includes(screen)) navigateToScreen(navigation, screen, readRecord(params));
     },
     korval_fireEvent: ({ params }) =>
       AppEvents.fire('liveClass:joinQuorbiaSession', {
-        providerSessionId: params?.providerSessionId,
+        providerSessionId: readRecord(params).providerSessionId,
         navigation,
       }),
   };

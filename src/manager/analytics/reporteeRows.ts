@@ -1,17 +1,12 @@
 import type { ReporteeReport } from '../PeopleAnalyticsAPIHelper';
 
-/** One person of a list. */
-export type ReporteeRow = Pick<ReporteeReport, 'userId' | 'userName'> &
-  Partial<ReporteeReport> & {
-    /** Among them the values of profile fields, under the ids of their fields. */
-    [field: string]: any;
-  };
+/** One person of a list. The values of profile fields go along, under the ids of their fields. */
+export type ReporteeRow = Pick<ReporteeReport, 'userId' | 'userName'> & Partial<ReporteeReport>;
 
 interface ModuleOfPerson {
   userId: number;
   userName: string;
   completionPercentage: number;
-  [field: string]: any;
 }
 
 /** One row a person, from one record a person and module. */

@@ -3,7 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { readRecord } from '../../models/readValues';
+import { readNumber, readRecord } from '../../models/readValues';
 import { isStillOpen } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
@@ -103,7 +103,9 @@ export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTE
           });
         },
         korval_showCoachingHistory: ({ userId }) =>
-          navigateToScreen(navigation, RouteNames.COACHING_HISTORY_VIEW, { reporteeItem: { userId } }),
+          navigateToScreen(navigation, RouteNames.COACHING_HISTORY_VIEW, {
+            reporteeItem: { userId: readNumber(userId, 0) },
+          }),
         korval_goBack: close,
       }}
       closeTypes={['close-iframe']}

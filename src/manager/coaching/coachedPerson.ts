@@ -2,11 +2,10 @@
 export interface CoachedPerson {
   userId: number;
   userName: string;
+  userFullName?: string;
   userImageUrl?: string;
-  [field: string]: any;
 }
 
 export interface KpiSummary {
   metricScore?: number | string | null;
-  [field: string]: any;
 }

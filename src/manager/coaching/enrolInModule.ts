@@ -7,7 +7,6 @@ interface ModuleToJoin {
   moduleId?: any;
   moduleType?: any;
   batchInfo?: { batchId: number } | null;
-  [field: string]: any;
 }
 
 /** Has somebody who is coached join a module; nothing for types that have no way to do so. */

@@ -5,6 +5,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readRecord } from '../../core/lib/readValues';
 import { showSnackbar } from '../../core/notices';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -39,14 +40,13 @@ type OwnProps = Partial<
 
 const proofUpload = {
   contextType: FileProcessing.FileContextTypes.EVALUATION_RESPONSE_ATTACHMENT,
-  reply: (proof: object, { message }: WebAppMessage) => ({
-    type: 'captured-file-question',
-    message: {
-      proof,
-      question: message?.question ?? null,
-      questionResponses: message?.questionResponses ?? [],
-    },
-  }),
+  reply: (proof: object, request: WebAppMessage) => {
+    const { question, questionResponses } = readRecord(request.message);
+    return {
+      type: 'captured-file-question',
+      message: { proof, question: question ?? null, questionResponses: questionResponses ?? [] },
+    };
+  },
 };
 
 /** Surveys and feedback are answered in a web app. */
@@ -100,7 +100,7 @@ export function PeopleEvaluationWebView({
       if (isSelfAssessmentForLXPGrowth) close();
       params.onEvaluationCompleted?.(message);
     },
-    'evaluation-proof-download': ({ message }: WebAppMessage) => downloadPageFile(message?.file),
+    'evaluation-proof-download': ({ message }: WebAppMessage) => downloadPageFile(readRecord(message).file),
     'close-iframe': () => {
       fireRefreshEvents('answeredEvaluation');
       AppEvents.fire('standaloneSurvey:refresh');

@@ -4,6 +4,7 @@ import type { Feature, ScreenProps } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import type { EvaluationGroup } from './inbox/evaluationGroups';
 import { notificationHandlers } from './notificationHandlers';
+import type { PendingStandaloneSurveyListProps } from './surveys/PendingStandaloneSurveyList';
 
 declare module '../../shell/routes' {
   interface Routes {
@@ -77,6 +78,12 @@ const evaluationHeader = (props: ScreenProps) => ({
 });
 
 const loadInbox = async () => (await import('./inbox/PeopleEvaluationWidget')).PeopleEvaluationWidget;
+
+declare module '../../shell/registry' {
+  interface SharedViews {
+    PendingStandaloneSurveyList: PendingStandaloneSurveyListProps;
+  }
+}
 
 /** "Waiting for you": surveys, gradings and feedback in one inbox. */
 export const evaluations: Feature = {

@@ -4,15 +4,14 @@ export interface KpiMetricSummaryItem {
   metricScore?: number | string | null;
   metricDate?: string | null;
   canBeCoached?: boolean;
-  [field: string]: any;
 }
 
+/** The values of profile fields go along, under the ids of their fields. */
 export interface ReporteeItem {
   userId: number;
   userName: string;
+  userFullName?: string;
   userImageUrl?: string;
-  /** The values of profile fields stand under the ids of their fields. */
-  [field: string]: any;
 }
 
 interface MetricsReport {

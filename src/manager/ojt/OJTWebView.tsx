@@ -5,7 +5,7 @@ import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../core/showFailure';
-import { readRecords } from '../../models/readValues';
+import { readRecord, readRecords } from '../../models/readValues';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen, replaceOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
@@ -25,7 +25,7 @@ const uploads = {
     contextType: OJT_RESPONSE_PROOF,
     reply: (proof: object, { message }: WebAppMessage) => ({
       type: types.CAPTURED_FILE_CHECKPOINT,
-      message: { proof, checkPoint: message?.checkPoint ?? null },
+      message: { proof, checkPoint: readRecord(message).checkPoint ?? null },
     }),
   },
   [types.OJT_CONSOLIDATED_FEEDBACK_PROOF_UPLOAD]: {
@@ -39,7 +39,7 @@ const uploads = {
 
 /** The page tells in which fields its proofs have their addresses. */
 function attachmentsOf({ message }: WebAppMessage) {
-  const { proofs, fileUrlKey, sharedFileUrlKey } = message ?? {};
+  const { proofs, fileUrlKey, sharedFileUrlKey } = readRecord(message);
   return readRecords(proofs).map((proof) => {
     const fileUrl = proof[sharedFileUrlKey] || proof[fileUrlKey];
     return {
@@ -120,7 +120,7 @@ export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
           navigateToScreen(navigation, RouteNames.ATTACHMENT_VIEW, {
             attachmentDetails: {
               attachments: attachmentsOf(message),
-              index: message.message?.index,
+              index: readRecord(message.message).index,
               apiUrl: '',
             },
           }),

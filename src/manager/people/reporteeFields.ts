@@ -1,3 +1,4 @@
+import { readRecord } from '../../core/lib/readValues';
 import { User } from '../../models/user/User';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import type { EnrollableReportee } from '../ReporteeEnrollmentAPIHelper';
@@ -18,7 +19,8 @@ function readValue(reportee: EnrollableReportee, key: string): string {
   if (key === FULL_NAME) {
     return `${reportee.userFirstName ?? ''} ${reportee.userLastName ?? ''}`.trim();
   }
-  return String(reportee[key] || fieldOf(reportee, key) || fieldOf(reportee, key.replaceAll('_', ' ')) || '');
+  const own = readRecord(reportee)[key];
+  return String(own || fieldOf(reportee, key) || fieldOf(reportee, key.replaceAll('_', ' ')) || '');
 }
 
 export const reporteeLines = (reportee: EnrollableReportee) =>

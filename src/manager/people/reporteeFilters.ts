@@ -1,5 +1,5 @@
 import { UdfFieldTypes } from '../../profile/UdfFieldTypes';
-import type { FilterCategory } from '../../ui/filters/FilterCategory';
+import type { FilterCategory, FilterCategoryOption } from '../../ui/filters/FilterCategory';
 
 /** A profile field as the organisation defines it. */
 export interface FieldDefinition {
@@ -32,7 +32,16 @@ export const noReporteeFilter: ReporteeFilter = {
 const BY_KPI = 'byKPI';
 const COACHING_PRIORITY = 'coachingPriority';
 
-const option = (label: string, value: number, more = {}) => ({ value, label, isSelected: false, ...more });
+const option = (
+  label: string,
+  value: number,
+  more?: Partial<FilterCategoryOption>,
+): FilterCategoryOption => ({
+  value,
+  label,
+  isSelected: false,
+  ...more,
+});
 
 /** Fields that are chosen from a list, with the choices that occur. */
 export const occurringFields = (
@@ -64,7 +73,6 @@ export const reporteeFilterCategories = (fields: readonly FieldDefinition[]): Fi
   })),
   {
     key: BY_KPI,
-    fieldId: BY_KPI,
     fieldName: 'By KPI',
     filterGroupTitle: 'Select KPI range',
     value: fields.length,
@@ -76,7 +84,6 @@ export const reporteeFilterCategories = (fields: readonly FieldDefinition[]): Fi
   },
   {
     key: COACHING_PRIORITY,
-    fieldId: COACHING_PRIORITY,
     fieldName: 'By Coaching priority',
     filterGroupTitle: 'Select Coaching priority',
     value: fields.length + 1,
@@ -96,12 +103,11 @@ export function readReporteeFilter(categories: readonly FilterCategory[]): Repor
   return {
     filterCount: chosen.reduce((sum, { options }) => sum + options.length, 0),
     canFetchPriorityCoaching: chosenIn(COACHING_PRIORITY).length > 0,
-    metrixRange: ranges.length ? [0, Math.max(...ranges.map(({ maxValue }) => maxValue))] : [null, null],
-    filteredUDFsByUser: chosen
-      .filter(({ key, options }) => key !== BY_KPI && key !== COACHING_PRIORITY && options.length > 0)
-      .map(({ fieldId, options }) => ({
-        fieldId,
-        fieldValue: options.map(({ listItemId }) => listItemId).join(', '),
-      })),
+    metrixRange: ranges.length ? [0, Math.max(...ranges.map(({ maxValue = 0 }) => maxValue))] : [null, null],
+    filteredUDFsByUser: chosen.flatMap(({ fieldId, options }) =>
+      fieldId === undefined || options.length === 0
+        ? []
+        : [{ fieldId, fieldValue: options.map(({ listItemId }) => listItemId).join(', ') }],
+    ),
   };
 }

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { readRecord } from '../../core/lib/readValues';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { ModuleFilterKeys } from '../../ui/filters/filterKeys';
 import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
@@ -39,7 +40,8 @@ const byCompletion = (modules: LearnerModuleReport[]) =>
 const sortModules = (modules: readonly LearnerModuleReport[], { by, order }: Sort) =>
   sortRows(modules, order, (module) => {
     if (by === 'leaderBoardPointToOrder') return Number(module.leaderBoardPoint) || 0;
-    return namedFields.includes(by) ? lowerCase(module[by]) : module[by];
+    const value = readRecord(module)[by];
+    return namedFields.includes(by) ? lowerCase(value) : value;
   });
 
 interface ModuleReportOptions {

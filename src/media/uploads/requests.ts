@@ -20,7 +20,6 @@ export interface CompletedUpload {
   attachmentId?: number;
   consumableUrl?: string;
   conversationStatus?: number;
-  [field: string]: any;
 }
 
 export interface UploadToComplete {

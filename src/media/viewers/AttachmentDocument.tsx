@@ -88,7 +88,7 @@ export function AttachmentDocument({ attachment, apiUrl, ...props }: AttachmentD
 
   const isDocument = FileProcessing.isDocumentFile(fileExtension);
   if (/^https?:\/\//.test(consumableUrl) && !isDocument) {
-    return showPages([{ fileUrl: consumableUrl, pageUrl: consumableUrl }]);
+    return showPages([{ pageUrl: consumableUrl }]);
   }
   if (apiUrl) {
     return (
@@ -107,7 +107,7 @@ export function AttachmentDocument({ attachment, apiUrl, ...props }: AttachmentD
   }
   const url = consumableUrl || attachment.fileUrl || attachment.uri;
   if (!url) return <MediaFailure text={CurrentLanguage.Language.common.emptyView.sorryWeAreLost} />;
-  if (!isDocument) return showPages([{ fileUrl: url, pageUrl: url }]);
+  if (!isDocument) return showPages([{ pageUrl: url }]);
   return <FileWithoutPages url={url} extension={fileExtension} attachmentId={attachmentId} />;
 }
 

@@ -5,9 +5,11 @@ import { readRecords } from '../../models/readValues';
 /** One page of a converted document. */
 export interface AttachmentPage {
   pageUrl: string;
+  /** Of a film: the file itself, and after a "&" the cookie that opens it. */
+  previewUrl?: string | null;
+  thumbnailUrl?: string | null;
   /** Pixels. */
   pageSize?: { width: number; height: number };
-  [field: string]: any;
 }
 
 /** `apiUrl` is one of `DocumentAPIURL`. */

@@ -13,7 +13,7 @@ export class BuzzPostItemAttachment {
   fileExtension: string;
   attachmentMetaData: string;
   /** Null until an attachment that is sent again has been converted. */
-  convertedPagesInfo: { pageUrl: string; [field: string]: any }[] | null;
+  convertedPagesInfo: { pageUrl: string }[] | null;
   isDownloadable: boolean;
   attachmentType: number;
   mediaType: number;

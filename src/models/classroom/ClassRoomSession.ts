@@ -9,7 +9,6 @@ export interface LiveProviderDetail {
   providerMeetingId?: string;
   /** JSON text */
   mappingMetaData?: string;
-  [field: string]: any;
 }
 
 interface InputEvent {

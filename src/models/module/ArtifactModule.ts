@@ -33,7 +33,6 @@ export interface ArtifactRecord {
   lastPlayedDuration?: number;
   timeSpent?: number;
   published_date?: string;
-  [field: string]: any;
 }
 
 /** A single video, article or podcast, in the form of a learner's module. */

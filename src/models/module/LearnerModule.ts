@@ -5,12 +5,11 @@ import { parseJson } from '../../core/lib/parseJson';
 import type { Navigation } from '../../core/Navigation';
 import { showAlert } from '../../core/notices';
 import { Utilities } from '../../core/utilities/Utilities';
-import type { ActivityRecord } from '../activity/Activity';
 import { readDate } from '../readDate';
 import { readRecord, readRecords } from '../readValues';
 import type { ServerRecord } from '../ServerRecord';
 import { Module } from './Module';
-import type { PreRequisiteModule } from './ModuleFields';
+import type { PreRequisiteModule, SentModuleFields } from './ModuleFields';
 import { moduleScreens } from './moduleScreens';
 import { LiveModuleAttendanceStatus } from './moduleTypes';
 
@@ -39,11 +38,11 @@ interface PendingModule {
 
 export type LearnerModuleRecord = ServerRecord<
   LearnerModule,
-  {
-    activities: ActivityRecord[];
-    moduleType: number | string;
+  SentModuleFields & {
     completedOn: string | Date;
     providerMeta: string;
+    /** One of `Module.ModuleEnrollmentTypes`. */
+    enrollmentType: number;
   }
 >;
 

@@ -11,7 +11,7 @@ export interface BatchInfo {
   batchStatus?: number;
   /** JSON text of the batch's settings. */
   batchMetaData?: string;
-  [field: string]: any;
+  attachments?: unknown[] | null;
 }
 
 export interface ModuleAttribute {
@@ -25,7 +25,6 @@ export interface DiscoverabilityData {
   moduleTags?: { tagName: string; isPrimary?: boolean }[];
   moduleAttributeValues?: ModuleAttribute[];
   isSelfEnrollmentAllowed?: boolean;
-  [field: string]: any;
 }
 
 /** One step of the way to a module: its id and name, and sometimes what comes before it in turn. */
@@ -33,13 +32,17 @@ export interface PreRequisiteModule {
   moduleId: number;
   name?: string;
   preRequisiteModules?: PreRequisiteModule[] | null;
-  [field: string]: any;
 }
 
-export type ModuleRecord = ServerRecord<
-  ModuleFields,
-  { activities: ActivityRecord[]; moduleType: number | string }
->;
+export interface SentModuleFields {
+  activities: ActivityRecord[];
+  moduleType: number | string;
+  /** What some replies call the `name`. */
+  moduleName: string;
+  isExternalProvider: boolean;
+}
+
+export type ModuleRecord = ServerRecord<ModuleFields, SentModuleFields>;
 
 /** What the server says about a module; the rules on it are `Module`'s. */
 export class ModuleFields {
@@ -71,8 +74,8 @@ export class ModuleFields {
   skillId: number | undefined;
   skillName: string;
   skillNames: string | string[] | undefined;
-  allSkills: { skillName: string; [field: string]: any }[];
-  skillUserDetails: { skillId: number; skillName: string; [field: string]: any }[];
+  allSkills: { skillName: string }[];
+  skillUserDetails: { skillId: number; skillName: string }[];
   preRequisiteModules: PreRequisiteModule[];
   discoverabilityData: DiscoverabilityData;
   /** False for a module that is locked. */

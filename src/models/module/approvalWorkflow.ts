@@ -28,7 +28,6 @@ export interface WorkflowEntity {
   moduleCost?: number;
   /** The module's record, which may list its batches. */
   moduleData?: any;
-  [field: string]: any;
 }
 
 export type WorkflowEnrollDecision = { shouldEnroll: true } | { shouldEnroll: false; alertMessage: string };

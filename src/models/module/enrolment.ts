@@ -7,18 +7,21 @@ import { Utilities } from '../../core/utilities/Utilities';
 import { logFailure } from '../logFailure';
 import { RecommendedModulesHelper } from '../recommendations/RecommendedModulesHelper';
 import { ViewSource } from '../recommendations/ViewSource';
-import { enrollToWorkflowEntity, getEntityTypeText, type WorkflowEnrollDecision } from './approvalWorkflow';
+import {
+  enrollToWorkflowEntity,
+  getEntityTypeText,
+  type WorkflowEnrollDecision,
+  type WorkflowEntity,
+} from './approvalWorkflow';
 import { ModuleTypes } from './moduleTypes';
 import { type ApprovalStatus, getModuleApprovalStatus } from './requests';
 
 /** The screen's own request for the enrolment. */
 export type EnrollFunction = (batchId: number, extra?: any) => void;
 
-interface EnrollableModule {
-  moduleId: number;
+interface EnrollableModule extends Omit<WorkflowEntity, 'entityType' | 'batchId' | 'batchName'> {
   moduleType: number;
   recommended?: boolean;
-  [field: string]: any;
 }
 
 const COMPONENT = 'Module enrolment';

@@ -16,7 +16,6 @@ export interface QuestionObject {
   /** Numbers of the right options, counted from 1. */
   z_correctAnswers: number[];
   instructions?: string;
-  [field: string]: any;
 }
 
 /** One question of a quiz, with its place and weight in it. */

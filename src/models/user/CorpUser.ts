@@ -19,6 +19,12 @@ const SkillLevelPermissions = {
   LEARNER_REPLY_TO_BUZZ: 24,
 } as const;
 
+/** Whom a banner is meant for: people with one of these values in each field that is named. */
+interface BannerAudience {
+  contextId: number;
+  udfAssociations?: { fieldId: number; listItemId: number }[] | null;
+}
+
 /** A user of a corporate organisation, whose learning is ordered by skills. */
 export class CorpUser extends User {
   static SkillLevelPermissions = SkillLevelPermissions;
@@ -27,7 +33,7 @@ export class CorpUser extends User {
   hasManagersAboveUser: boolean;
   reportees: any[];
   managers: any[];
-  targetAudienceForBanners: { contextId: number; [field: string]: any }[];
+  targetAudienceForBanners: BannerAudience[];
   skillPermissions: number[] | null = null;
   skillPermissionsWithMeta: PermissionWithMeta[] | null = null;
 

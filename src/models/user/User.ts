@@ -12,7 +12,7 @@ export interface PermissionWithMeta {
   permissionMetaData?: string;
 }
 
-let userSearchWidgetConfig: { key: string; [field: string]: any }[] | null = null;
+let userSearchWidgetConfig: { key: string; name?: string }[] | null = null;
 
 const unimplemented = (operation: string): never => {
   throw `Client-segment Sub-class has to implement ${operation}()`;

@@ -11,7 +11,11 @@ export interface CalendarEntry {
   endDate?: Date;
   batchInfo?: { batchName?: string; batchStartDate?: string; batchEndDate?: string } | null;
   skillName?: string;
+  /** Whose it is, in a calendar of several people. */
+  userId?: number;
   userFullName?: string;
+  /** JSON text: when a session takes place. */
+  metaInformation?: string;
   /** Open to enrolment. */
   isUpcomingModule: boolean;
   isTrainingWorkflow?: boolean;
@@ -19,7 +23,6 @@ export interface CalendarEntry {
   /** On the single days of an entry that spans several. */
   startDateText?: string;
   endDateText?: string;
-  [field: string]: any;
 }
 
 /** Entries by local day, "2026-03-05". */

@@ -3,6 +3,7 @@ import type { LearnerModule } from '../../models/module/LearnerModule';
 import { User } from '../../models/user/User';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
+import type { QrCodeAttendanceMarkerViewProps } from './attendance/QrCodeAttendanceMarkerView';
 import type { BatchToComplete } from './ClassroomBatchApi';
 import { classroomHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
@@ -22,6 +23,12 @@ declare module '../../shell/routes' {
 declare module '../../core/events/events' {
   interface Events {
     refreshBatchStatusAfterUnenroll: [batchId: number];
+  }
+}
+
+declare module '../../shell/registry' {
+  interface SharedViews {
+    QrCodeAttendanceMarkerView: QrCodeAttendanceMarkerViewProps;
   }
 }
 

@@ -6,7 +6,7 @@ export type OnEnrolled = (oldBatchId: number, newBatchId: number) => void;
 
 export interface OpenedBatch {
   batchId?: number;
-  [field: string]: any;
+  batchName?: string;
 }
 
 /** What the module's page shares with its tabs. */

@@ -93,7 +93,7 @@ const AddSkillBar = ({ onPress }: { onPress?: () => void }) => {
   );
 };
 
-interface ExploreListingProps {
+export interface ExploreListingProps {
   navigation: Navigation;
   onChangeSkills?: () => void;
   onModuleItemClicked?: () => void;

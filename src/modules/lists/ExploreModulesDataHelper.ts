@@ -27,7 +27,6 @@ export interface RecommendationReply {
   artefacts: ArtifactRecord[];
   /** In replies about the learner's skill gap. */
   isSkillAssessmentTaken?: boolean;
-  [field: string]: any;
 }
 
 /** Leaves in a recommendation reply only what it recommends. Ids may be numbers here and texts there. */
@@ -42,18 +41,19 @@ function getModulesToExplore(reply: Record<string, any> | null): RecommendationR
 
 export interface LearningPartner {
   partnerId: number;
+  partnerName?: string;
   imageUrl?: string;
   partnerCaption?: string;
   moduleCount?: number;
   /** What a search for the partner's modules looks for. */
   partnerKeyword?: string;
-  [field: string]: any;
+  /** JSON text: the field by which a search finds the partner's modules. */
+  searchFilter?: string | null;
 }
 
 export interface UserDefinedField {
   fieldId: number;
   allowedValues?: { listItemId: number | string; listItemValue: string }[];
-  [field: string]: any;
 }
 
 const evaluations = (path: string) =>

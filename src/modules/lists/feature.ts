@@ -2,6 +2,8 @@ import { AppHelper } from '../../core/AppHelper';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import type { LiveModuleItemProps } from '../cards/rows/LiveModuleItem';
+import type { ExploreListingProps } from './ExploreModuleListingViewUnderAllSkills';
 
 const loadTrending = async () => (await import('./TrendingModulesWidget')).TrendingModulesWidget;
 const loadRecommended = async () =>
@@ -13,6 +15,13 @@ const loadCustomList = async () => (await import('./custom/CustomModuleWidget'))
 
 const loadTodo = async () => (await import('./todo/MyTodoListingView')).MyTodoListingView;
 const loadTodoWidget = async () => (await import('./todo/MyTodoWidget')).MyTodoWidget;
+
+declare module '../../shell/registry' {
+  interface SharedViews {
+    LiveModuleItem: LiveModuleItemProps;
+    ExploreModuleListingViewUnderAllSkills: ExploreListingProps;
+  }
+}
 
 /** Lists of modules: to do, trending, recommended, completed, and those taken along offline. */
 export const moduleLists: Feature = {

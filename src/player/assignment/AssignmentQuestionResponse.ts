@@ -5,7 +5,6 @@ import { readRecords } from '../../models/readValues';
 export interface RubricGrade {
   rubricId?: number;
   score?: number | string | null;
-  [field: string]: any;
 }
 
 /** What one evaluator made of an answer. */

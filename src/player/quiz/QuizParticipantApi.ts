@@ -36,7 +36,6 @@ interface SaveOptions {
 
 export interface RemedialModule {
   name: string;
-  [field: string]: any;
 }
 
 export interface SubmissionResult {

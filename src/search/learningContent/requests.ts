@@ -9,14 +9,14 @@ export interface LearningContentFacet {
   fieldName: string;
   /** The service's own name for it. */
   label?: string;
-  options: { label: string; value: any; count?: number; [field: string]: any }[];
-  [field: string]: any;
+  options: { label: string; value: any; count?: number }[];
 }
 
 export interface LearningContentFacetFilter {
   fieldName: string;
   options: Partial<FilterCategoryOption>[];
-  [field: string]: any;
+  searchTerm?: string;
+  isTruncated?: boolean;
 }
 
 interface SearchBody {

@@ -32,7 +32,7 @@ import { loadHomeEarly } from './loadHome';
 
 interface LaunchScreenProps {
   initialUrl: string | null;
-  [property: string]: any;
+  authTokenKey?: string;
 }
 
 installUserClasses();

@@ -48,3 +48,20 @@ test('a session that comes after the logout stays away', async () => {
   await act(async () => answer({ urlInfo: { presentUrl: 'https://a.test' } }));
   expect(screen.queryByText('session')).toBeNull();
 });
+
+test('a session’s page that talks nonsense breaks nothing', async () => {
+  registerFeatures([{ overlays: { liveSession: async () => () => <Text>session</Text> } }]);
+  vi.spyOn(requests, 'getJoinUrlRequest').mockResolvedValue({ urlInfo: { presentUrl: 'https://a.test' } });
+  render(<LiveSessionOverlay />);
+  await act(async () => AppEvents.fire('liveClass:joinQuorbiaSession', { providerSessionId: 's' }));
+  const translate = (conversation: unknown) =>
+    act(() => AppEvents.fire('liveClass:setSpeechTranslation', { message: { conversation } }));
+  act(() => AppEvents.fire('liveClass:minimizeQuorbia', { message: { isTranslationEnabled: true } }));
+  translate([{ displayName: 'Kofi', content: 'Hello' }]);
+  await screen.findByText('Kofi');
+  translate({ displayName: 'Kofi' });
+  expect(screen.queryByText('Kofi')).toBeNull();
+  act(() => AppEvents.fire('liveClass:minimizeQuorbia', { message: null }));
+  act(() => AppEvents.fire('liveClass:onmessage', { type: 'mic_status', message: null }));
+  expect(screen.getByText('session')).toBeTruthy();
+});

@@ -4,6 +4,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
 import { loadable } from '../loadable';
 import { registry } from '../registry';
@@ -32,7 +33,7 @@ export function LiveSessionOverlay() {
   };
   const toggleMicrophone = () => AppEvents.fire('liveClass:onmicclick', !state.isMicMuted);
 
-  const askForMicrophone = (message: any) => {
+  const askForMicrophone = (message: unknown) => {
     const { common, liveClass } = CurrentLanguage.Language;
     showAlert({
       message: liveClass.alert.enableMicAlertMsg,
@@ -43,7 +44,7 @@ export function LiveSessionOverlay() {
             change({
               showMicIcon: false,
               isMicMuted: true,
-              isWebCaptionsOn: Boolean(message?.isTranslationEnabled),
+              isWebCaptionsOn: Boolean(readRecord(message).isTranslationEnabled),
               isCaptionsOn: false,
             }),
         },
@@ -88,8 +89,9 @@ export function LiveSessionOverlay() {
     // The next session may be somebody else's.
     setState(noLiveSession);
   });
-  useAppEvent('liveClass:minimizeQuorbia', ({ message = {} }) => {
-    change((before) => ({ isMaximised: false, ...withTranslation(before, message.isTranslationEnabled) }));
+  useAppEvent('liveClass:minimizeQuorbia', ({ message }) => {
+    const { isTranslationEnabled } = readRecord(message);
+    change((before) => ({ isMaximised: false, ...withTranslation(before, isTranslationEnabled) }));
     AppEvents.fire('liveClass:sendMinimizeQuorbiaMessage');
   });
   useAppEvent('liveClass:makeRoom', () => {
@@ -106,7 +108,7 @@ export function LiveSessionOverlay() {
     });
   });
   useAppEvent('liveClass:setSpeechTranslation', (page) =>
-    change({ translatedMessages: page.message?.conversation ?? [] }),
+    change({ translatedMessages: readRecords(readRecord(page.message).conversation) }),
   );
   useAppEvent('liveClass:shouldQuorbiaAnimate', (isPulsing) => change({ isPulsing }));
   useAppEvent('liveClass:setQuorbiaMicStatus', toggleMicrophone);

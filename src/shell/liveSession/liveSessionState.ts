@@ -1,9 +1,10 @@
+import { readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 
-/** What the session's page says. */
+/** What the session's page says. It may be anything, and has to be looked at. */
 interface PageMessage {
   type: string;
-  message?: any;
+  message?: unknown;
 }
 
 declare module '../../core/events/events' {
@@ -66,11 +67,9 @@ export function withTranslation(state: LiveSessionState, isTranslating: unknown)
 }
 
 /** What a message of the session's page changes; the trainer's requests are asked of the learner first. */
-export function afterPageMessage(
-  state: LiveSessionState,
-  { type, message = {} }: PageMessage,
-): Partial<LiveSessionState> {
-  switch (type) {
+export function afterPageMessage(state: LiveSessionState, page: PageMessage): Partial<LiveSessionState> {
+  const message = readRecord(page.message);
+  switch (page.type) {
     case 'quorbia_joinsession':
       return { showMicIcon: message.avEnabled, isMicMuted: message.micStatus };
     case 'mic_status':

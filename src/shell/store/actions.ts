@@ -1,6 +1,10 @@
 import { AppActionTypes } from './actionTypes';
+import type { LoginDetails } from './reducers';
 
-export const updateState = (data: Record<string, any>) => ({ type: AppActionTypes.LOGIN_UPDATE_STATE, data });
+export const updateState = (data: Partial<LoginDetails>) => ({
+  type: AppActionTypes.LOGIN_UPDATE_STATE,
+  data,
+});
 
 export const logOut = () => ({ type: AppActionTypes.LOGOUT_USER });
 

@@ -2,13 +2,12 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { type AppAction, AppActionTypes, LoginViewStates } from './actionTypes';
 
+/** The sign-in adds fields of its own, handles and records among them. */
 export interface LoginDetails {
   isAutoLogin: boolean;
   failureCode: any;
   failureMessage: string;
   loginViewState: number;
-  /** The sign-in merges further fields, handles and records among them. */
-  [field: string]: any;
 }
 
 export interface UserDetails {

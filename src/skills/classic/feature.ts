@@ -1,10 +1,17 @@
 import type { SkillRecord } from '../../models/Skill';
 import type { Feature } from '../../shell/registry';
+import type { AddedSkillsProps } from './AddedSkills';
 
 declare module '../../core/events/events' {
   interface Events {
     /** One of the learner's skills was pinned or assessed. */
     'mySkill:changed': [skillId: number, changes: Partial<SkillRecord>];
+  }
+}
+
+declare module '../../shell/registry' {
+  interface SharedViews {
+    MySkillsListView: AddedSkillsProps;
   }
 }
 

@@ -12,8 +12,8 @@ const Grid = loadable<CardGridProps<Skill>>(
   async () => (await import('../../modules/cards/CardGrid')).CardGrid,
 );
 
-interface SkillListViewWithoutProgramsFilterViewProps {
-  skillsData: Skill[];
+export interface SkillListViewWithoutProgramsFilterViewProps {
+  skillsData?: Skill[];
   /** One row in place of a grid. */
   horizontal?: boolean;
   /** Of the grid. */

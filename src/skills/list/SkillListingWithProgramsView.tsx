@@ -15,8 +15,8 @@ import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderV
 import { SkillListItem } from './SkillListItem';
 import { type SkillSection, skillSections } from './skillSections';
 
-interface SkillListingWithProgramsViewProps {
-  skillsData: Skill[];
+export interface SkillListingWithProgramsViewProps {
+  skillsData?: Skill[];
   navigation: Navigation;
   listContainerStyle?: StyleProp<ViewStyle>;
 }

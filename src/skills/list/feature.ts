@@ -2,6 +2,8 @@ import { AppHelper } from '../../core/AppHelper';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import type { SkillListingWithProgramsViewProps } from './SkillListingWithProgramsView';
+import type { SkillListViewWithoutProgramsFilterViewProps } from './SkillListViewWithoutProgramsFilterView';
 
 declare module '../../core/events/events' {
   interface Events {
@@ -12,6 +14,13 @@ declare module '../../core/events/events' {
 
 const loadSkills = async () => (await import('./SkillWidget')).SkillWidget;
 const loadMySkills = async () => (await import('../MySkillsModulesWidget')).loadMySkills();
+
+declare module '../../shell/registry' {
+  interface SharedViews {
+    SkillListViewWithoutProgramsFilterView: SkillListViewWithoutProgramsFilterViewProps;
+    SkillListingWithProgramsView: SkillListingWithProgramsViewProps;
+  }
+}
 
 /** "My Skills" as a tab, as widgets and as a screen of its own (`mySkillEnabled`). */
 export const skillList: Feature = {

@@ -13,7 +13,6 @@ export interface SkillChoice {
 
 interface SkillScore {
   skillId: number;
-  [score: string]: any;
 }
 
 function isListed(entry: ListedSkill, { isSelfEnrolled, customTodoSkills = [] }: SkillChoice): boolean {

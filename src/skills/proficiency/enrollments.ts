@@ -9,7 +9,11 @@ export const EnrollmentFilter = { ALL: 'All', COMPLETED: 'Completed', INPROGRESS
 export type EnrollmentFilter = (typeof EnrollmentFilter)[keyof typeof EnrollmentFilter];
 
 /** What the learner has taken up for a skill, as the servers send it: a module or a content item. */
-export type Enrollment = Partial<LearnerModuleRecord & ArtifactRecord> & Record<string, any>;
+export interface Enrollment extends Partial<LearnerModuleRecord & ArtifactRecord> {
+  enrolledOn?: string | null;
+  /** The skill that a content item was taken up for. */
+  clientSkillId?: number;
+}
 
 export const isContentItem = ({ type }: Enrollment) =>
   Object.values<unknown>(ArtifactModule.ArtifactType).includes(type);

@@ -121,7 +121,7 @@ it('never replaces the members of a team by nobody', async () => {
     itemId: 1,
     members: [{ memberId: KOFI }, { memberId: 9 }],
   });
-  await ChatConnectionHelper.updateTeamConverstation({ itemId: 1, members: [{ userId: 9 }] });
+  await ChatConnectionHelper.updateTeamConverstation({ itemId: 1, members: [{ userName: 'kofi' }] });
   expect(await stored()).toEqual({ members: `9,${KOFI}`, teamId: 1 });
 });
 

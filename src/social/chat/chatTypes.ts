@@ -2,9 +2,9 @@
 export interface ChatMember {
   memberId?: number;
   name?: string;
+  userFullName?: string;
   userName?: string;
   profilePic?: string | null;
-  [field: string]: any;
 }
 
 /** One conversation, as the list shows it and the window opens it. */
@@ -19,7 +19,8 @@ export interface Conversation {
   profilePic?: string | null;
   members?: ChatMember[];
   conversationId?: string;
-  [field: string]: any;
+  /** Of a team. */
+  enrolledTeamMemberCount?: number;
 }
 
 /** A team whose conversation one can write to. */
@@ -30,15 +31,18 @@ export interface ChatTeam {
   profilePic?: string | null;
   isDisabled?: boolean;
   members?: ChatMember[];
-  [field: string]: any;
+  enrolledTeamMemberCount?: number;
+  /** The signed-in person's own membership. */
+  memberDetails?: { memberStatus?: number }[] | null;
 }
 
 export interface ChatUser {
   userId: number | string;
   userFullName?: string;
+  userFirstName?: string;
+  userLastName?: string;
   userName?: string;
   profilePic?: string | null;
-  [field: string]: any;
 }
 
 export const UploadStatus = { UPLOADING: 1, UPLOADED: 2, FAILED: 3 } as const;

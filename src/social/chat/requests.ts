@@ -29,7 +29,7 @@ export async function fetchMyTeams(): Promise<{ members: ChatUser[]; teams: Chat
   const reply = await expectReply<Record<string, any>>(getJson(api('api/teams?teamMembershipStatus=1')));
   const teams: ChatTeam[] = (reply.teams ?? []).map(toChatTeam);
   const members = await Promise.all(
-    teams.map(({ itemId, enrolledTeamMemberCount }) => fetchTeamMembers(itemId, enrolledTeamMemberCount)),
+    teams.map(({ itemId, enrolledTeamMemberCount = 0 }) => fetchTeamMembers(itemId, enrolledTeamMemberCount)),
   );
   return {
     members: members.flat(),

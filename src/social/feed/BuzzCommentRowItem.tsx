@@ -37,7 +37,7 @@ function Comment({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps)
   const showProfile = openAuthor(navigation, {
     userId: authorId,
     userFullName: commentedUserName,
-    userImage: commentedUserImage,
+    userImage: commentedUserImage ?? '',
   });
   const { common } = CurrentLanguage.Language;
   const content = (

@@ -2,6 +2,7 @@ import type { BuzzPostItem, BuzzPostRecord } from '../../models/buzz/BuzzPostIte
 import { deepLinkBack, tellThen } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
+import type { BuzzListViewProps } from './BuzzListView';
 import { newPostHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
 
@@ -52,6 +53,12 @@ const tab = {
   label: ({ terms }: { terms: { buzz: string } }) => terms.buzz,
   icon: { focused: 'buzzFilled', unfocused: 'buzzUnfilledSVG' },
 } as const;
+
+declare module '../../shell/registry' {
+  interface SharedViews {
+    BuzzListView: BuzzListViewProps;
+  }
+}
 
 /** The feed with its posts and comments (`buzzEnabled`, or `multiTypeBuzzEnabled` for several kinds of posts). */
 export const feed: Feature = {

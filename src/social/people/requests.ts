@@ -11,11 +11,9 @@ export interface ListedUser {
   userLastName?: string;
   userName?: string;
   profilePic?: string | null;
-  /** What a caller's own list knows of its people. */
-  [field: string]: any;
 }
 
-/** How a caller makes the list of people its own. Further fields come back to the caller with the choice. */
+/** How a caller makes the list of people its own. It comes back to the caller with the choice. */
 export interface CustomUsersList {
   /** The path to ask in place of the organisation's people. */
   apiUrl?: string;
@@ -25,7 +23,10 @@ export interface CustomUsersList {
   extraInfoRenderer?: ((user: any) => ReactNode) | false;
   disableUserOnPress?: boolean;
   hideSecondaryInfo?: boolean;
-  [field: string]: any;
+  // The caller's own, unread here.
+  moduleId?: number;
+  batchId?: number;
+  selectedAttendanceStatus?: number | null;
 }
 
 export interface UserFieldFilter {

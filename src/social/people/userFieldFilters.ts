@@ -19,6 +19,7 @@ export const getUDFFilterConfig = (fields: UserField[]): FilterCategory[] =>
 export const getSelectedUDFsFilter = (categories: FilterCategory[]): UserFieldFilter[] =>
   categories.flatMap(({ fieldId, options }) => {
     const chosen = options.filter(({ isSelected }) => isSelected);
-    if (chosen.length === 0) return [];
-    return [{ fieldId, listItemIds: chosen.map(({ listItemId }) => listItemId), fieldType: 'List' as const }];
+    if (fieldId === undefined || chosen.length === 0) return [];
+    const listItemIds = chosen.flatMap(({ listItemId }) => listItemId ?? []);
+    return [{ fieldId, listItemIds, fieldType: 'List' as const }];
   });

@@ -43,7 +43,7 @@ export interface TeamsListProps {
   itemContainerStyle?: StyleProp<ViewStyle>;
 }
 
-interface MyTeamsListViewProps extends TeamsListProps {
+export interface MyTeamsListViewProps extends TeamsListProps {
   navigation: Navigation;
   /** One of `LearningTeam.MembershipStatus`. */
   membershipStatus: number;

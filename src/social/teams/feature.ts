@@ -4,6 +4,7 @@ import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { teamFormHeader } from './headers';
 import type { LearningTeam, TeamMember } from './LearningTeam';
+import type { MyTeamsListViewProps } from './MyTeamsListView';
 import { notificationHandlers } from './notificationHandlers';
 import type { TeamItem } from './PickerRow';
 
@@ -59,6 +60,12 @@ declare module '../../core/events/events' {
 }
 
 const loadTeamsList = async () => (await import('./TeamsListView')).TeamsListView;
+
+declare module '../../shell/registry' {
+  interface SharedViews {
+    MyTeamsListView: MyTeamsListViewProps;
+  }
+}
 
 /** Learning teams, their members and their feed (`isLearningTeamsEnabled`). */
 export const teams: Feature = {

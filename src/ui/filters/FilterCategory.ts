@@ -1,4 +1,4 @@
-/** One choice of a filter category. The panel hands on fields that it does not know. */
+/** One choice of a filter category. The panel hands on what it does not read itself. */
 export interface FilterCategoryOption {
   label: string;
   /** Tells options apart. */
@@ -10,7 +10,11 @@ export interface FilterCategoryOption {
   isDisabled?: boolean;
   showInfoIfDisabled?: boolean;
   type?: string;
-  [field: string]: any;
+  /** Of a user-defined field's list. */
+  listItemId?: number;
+  // Of a range.
+  minValue?: number;
+  maxValue?: number;
 }
 
 /** One group of choices in the filter panel. */
@@ -34,5 +38,8 @@ export interface FilterCategory {
   filterGroupTitleInfo?: string;
   searchText?: string;
   allOptions?: FilterCategoryOption[];
-  [field: string]: any;
+  /** The user-defined field that it stands for. */
+  fieldId?: number;
+  isUDF?: boolean;
+  isTimePeriod?: boolean;
 }

@@ -142,8 +142,8 @@ export const ModuleFilterHelper = {
   getBatchSortOptions(): SortOption[] {
     const { filter } = CurrentLanguage.Language;
     return [
-      { key: 1, display: filter.latestFirst, order: SORT_ORDER_TYPES.DESCENDING, sortBy: 'Latest first' },
-      { key: 2, display: filter.oldestFirst, order: SORT_ORDER_TYPES.ASCENDING, sortBy: 'Oldest first' },
+      { key: 1, display: filter.latestFirst, order: SORT_ORDER_TYPES.DESCENDING },
+      { key: 2, display: filter.oldestFirst, order: SORT_ORDER_TYPES.ASCENDING },
     ];
   },
 

@@ -20,7 +20,6 @@ export interface SortOption {
   display: string;
   /** The direction it starts with; without it, the sort has none. */
   order?: SortOrder;
-  [field: string]: any;
 }
 
 export interface SortOptionsPopupProps {

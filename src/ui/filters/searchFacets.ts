@@ -8,8 +8,7 @@ export interface SearchFacet {
   fieldName: string;
   titleKey?: string;
   label?: string;
-  options: { label: string; value: any; count?: number; [field: string]: any }[];
-  [field: string]: any;
+  options: { label: string; value: any; count?: number }[];
 }
 
 /** A facet's selection as search requests send it. */

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readText } from '../../core/lib/readValues';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { isStillOpen } from '../../shell/navigation/closeScreensAbove';
 import { AppHeader } from '../../shell/navigation/headers/AppHeader';
@@ -64,7 +65,7 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
           },
           'upskilling-request': () => modal.current?.open(),
           'view-chart': ({ data }: WebAppMessage) =>
-            navigateToScreen(navigation, RouteNames.PDF_VIEWER, { url: data }),
+            navigateToScreen(navigation, RouteNames.PDF_VIEWER, { url: readText(data) }),
           'lxpskillsservice-iframe-close': finish,
         }}
         onClose={close}

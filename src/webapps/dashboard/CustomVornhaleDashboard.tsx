@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readRecord } from '../../core/lib/readValues';
 import { OJTWebMessageTypes } from '../../manager/OJTWebMessageTypes';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
@@ -36,13 +37,13 @@ function sortOptions(): SortOption[] {
 
 const proofUpload = {
   contextType: FileProcessing.FileContextTypes.OJT_RESPONSE_PROOF,
-  reply: (proof: object, { message }: WebAppMessage) => ({
-    type:
-      message?.checkPoint === null
-        ? types.CAPTURED_FILE_CONSOLIDATE_FEEDBACK
-        : types.CAPTURED_FILE_CHECKPOINT,
-    message: { proof, checkPoint: message?.checkPoint ?? null },
-  }),
+  reply: (proof: object, { message }: WebAppMessage) => {
+    const { checkPoint } = readRecord(message);
+    return {
+      type: checkPoint === null ? types.CAPTURED_FILE_CONSOLIDATE_FEEDBACK : types.CAPTURED_FILE_CHECKPOINT,
+      message: { proof, checkPoint: checkPoint ?? null },
+    };
+  },
 };
 
 /** The training records of a manager's people: the page lists them, the app filters and sorts. */

@@ -12,7 +12,7 @@ import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../me
 import type { CompletedUpload } from '../../media/uploads/requests';
 import { UploadSheet } from '../../media/uploads/UploadSheet';
 import { withDownloadPermission } from '../../media/viewers/downloadWithPermission';
-import { readRecord } from '../../models/readValues';
+import { readList, readRecord, readText } from '../../models/readValues';
 import type { PickedFile } from '../../platform/pickers';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
@@ -46,7 +46,7 @@ function readRequest({ message }: WebAppMessage): FileRequest {
   return {
     element: fileElementPayload,
     maxSize: maxFileSize ?? undefined,
-    types: (supportedFileFormats ?? []).map((format: string) => format.replace('.', '').toLowerCase()),
+    types: readList(supportedFileFormats).map((format) => readText(format).replace('.', '').toLowerCase()),
   };
 }
 
@@ -123,9 +123,11 @@ export function FLEWebExternalPageView({
       setTimeout(() => picker.current?.openPicker(), PAUSE);
     },
     FORM_FILE_DOWNLOAD_REQUEST: ({ message }: WebAppMessage) => {
-      if (!message?.fileUrl) return;
+      const file = readRecord(message);
+      const { fileUrl } = file;
+      if (!fileUrl) return;
       withDownloadPermission(() =>
-        SimpleFileHelper.downloadAttachedFile({ ...message, consumableUrl: message.fileUrl }),
+        SimpleFileHelper.downloadAttachedFile({ ...file, fileUrl, consumableUrl: fileUrl }),
       );
     },
   };

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readText } from '../../core/lib/readValues';
 import { PermissionsStates, requestAudioPermission } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
 import { type SpeechSession, speech } from '../../platform/speech';
@@ -56,7 +57,8 @@ export function useSpeechMessages(send: (message: WebAppMessage) => void) {
       fail('microphone_permission_denied', 'Microphone permission denied');
       return;
     }
-    const started = await speech.start(locale || lang || language || DEFAULT_LOCALE, {
+    const wanted = [locale, lang, language].map(readText);
+    const started = await speech.start(wanted.find(Boolean) ?? DEFAULT_LOCALE, {
       onStart: () => send({ type: 'native-speech-started' }),
       onPartial: ([transcript = '']) => send({ type: 'native-speech-interim', transcript }),
       onResult: ([transcript = '']) => send({ type: 'native-speech-final', transcript }),

@@ -11,7 +11,7 @@ interface ButtonConfig extends ActionConfig {
   icon?: string;
   color?: string;
   textColor?: string;
-  [field: string]: any;
+  [label: `text-${string}`]: string | undefined;
 }
 
 /** What the button looks like for this person and what it does; null when there is none for them. */

@@ -19,6 +19,7 @@ import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWid
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
+import type { DashboardItem } from '../../dashboard/DashboardCollapsibleView';
 import { LearningCompletionRatio } from '../../dashboard/LearningCompletionRatio';
 import {
   _getDateRangeFromValue,
@@ -41,7 +42,7 @@ interface LearningDashboardWidgetProps {
   navigation: Navigation;
   title?: string;
   /** The dashboard's to-do widget, which the ring opens as a screen of its own. */
-  todo?: { enabled?: boolean; [field: string]: any };
+  todo?: DashboardItem['todo'];
   logInfo?: Record<string, any>;
   generateAutomationId?: GenerateAutomationId;
 }

@@ -10,7 +10,6 @@ export interface KpiSummary {
   kpiScore?: number | string | null;
   metricName?: string;
   conditionMetaData?: { metricOptionTargetId?: unknown[] };
-  [field: string]: any;
 }
 
 /** Everything that tiles take their values from. */

@@ -10,7 +10,7 @@ import { coachingDateText } from './coachingProgress';
 
 /** Who has coached the learner, and when. */
 export function CoachLine({ coaching }: { coaching: CoachingSession }) {
-  const { coachUserName, coachProfilePic, coachingDate } = coaching;
+  const { coachUserName = '', coachProfilePic, coachingDate } = coaching;
   const { coach, ojt } = CurrentLanguage.Language;
   return (
     <>

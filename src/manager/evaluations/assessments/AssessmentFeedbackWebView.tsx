@@ -3,6 +3,7 @@ import { AppHelper } from '../../../core/AppHelper';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../../core/languages/TerminologyHelper';
+import { readRecord, readRecords } from '../../../core/lib/readValues';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
@@ -50,9 +51,9 @@ export function AssessmentFeedbackWebView({ navigation, route }: ScreenProps<'AS
     request: 0,
   });
 
-  const openSheet = ({ message = {} }: WebAppMessage) => {
-    const { questionId, userDetails: learner } = message;
-    const rubricsGrade: RubricElement[] = message.rubricsGrade ?? [];
+  const openSheet = ({ message }: WebAppMessage) => {
+    const { questionId, userDetails: learner, rubricsGrade: given } = readRecord(message);
+    const rubricsGrade = readRecords<RubricElement>(given);
     setGrading((held) => {
       const isNew = learner || questionId !== held.questionId;
       return {
@@ -68,7 +69,7 @@ export function AssessmentFeedbackWebView({ navigation, route }: ScreenProps<'AS
     const { questionId, ...otherDetails } = questionDetails ?? {};
     host.current?.post({
       type: 'update_rubrics_grade',
-      message: { assessmentId, questionDetails: otherDetails, ...message, ...context() },
+      message: { assessmentId, questionDetails: otherDetails, ...readRecord(message), ...context() },
     });
     sheet.current?.close();
   };
@@ -93,7 +94,7 @@ export function AssessmentFeedbackWebView({ navigation, route }: ScreenProps<'AS
         update_rubrics_grade: sendGrades,
         reload_app: refreshLists,
         'assessment-proof-download': ({ message }) =>
-          AssessmentFeedbackHelper.downloadAttachment(message?.attachment),
+          AssessmentFeedbackHelper.downloadAttachment(readRecord(message).attachment),
       }}
       onClose={() => closeOwnScreen(navigation)}
       testID="assessment-feedback"

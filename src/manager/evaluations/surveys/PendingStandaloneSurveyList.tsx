@@ -24,7 +24,7 @@ import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
 import { type PendingSurvey, PendingSurveyItem } from './PendingSurveyItem';
 import { SurveySort } from './SurveySort';
 
-interface PendingStandaloneSurveyListProps {
+export interface PendingStandaloneSurveyListProps {
   /** Without any, the list asks for them itself. */
   standaloneSurveys?: PendingSurvey[];
   /** It stands in the home's pop-up. */

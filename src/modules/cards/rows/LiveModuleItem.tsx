@@ -27,7 +27,7 @@ import { OptionsButton } from './OptionsButton';
 import { rowStyles } from './rowStyles';
 import { CompactStatus } from './StatusLine';
 
-interface LiveModuleItemProps extends ModuleRowProps {
+export interface LiveModuleItemProps extends ModuleRowProps {
   /** The list takes this class for the one to join now. */
   isLiveNow?: boolean;
 }

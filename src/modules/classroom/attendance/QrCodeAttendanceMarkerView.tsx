@@ -11,7 +11,7 @@ import { AttendanceMarkedSuccessfullyModal } from './AttendanceMarkedSuccessfull
 import { useAttendanceMarker } from './useAttendanceMarker';
 import { useResultBox } from './useResultBox';
 
-interface QrCodeAttendanceMarkerViewProps {
+export interface QrCodeAttendanceMarkerViewProps {
   /** Of the scanner, which the owner opens and closes. */
   modalRef: Ref<ModalBoxHandle>;
   onClose: () => void;

@@ -6,6 +6,7 @@ import { getJson, postJson } from '../../../core/requests/request';
 import type { ActivityRecord } from '../../../models/activity/Activity';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { readRecord, readRecords } from '../../../models/readValues';
+import type { PermissionWithMeta } from '../../../models/user/User';
 import { LearnerActivity } from '../../../player/LearnerActivity';
 import { getAllProviders } from '../../../search/requests';
 import type { ModuleWithActivitiesReply } from '../../ModuleActivitiesApi';
@@ -17,20 +18,24 @@ export interface Classroom {
   isElsewhere: boolean;
 }
 
+type ClassroomReply = ModuleWithActivitiesReply & {
+  userSkillRoleInfo?: { permissions?: PermissionWithMeta[] | null } | null;
+};
+
 const { NOT_ACCESSIBLE } = LearnerModule.accessabilityErrorCodes;
 
 /** The module with its activities, as the learner may see it. Rejects when it is not open to the learner. */
 export async function getClassroom(moduleId: number | undefined): Promise<Classroom> {
   const path = `api/activity/getModuleWithActivitiesForLearner/${urlPart(moduleId)}/${AppHelper.UserContexts.LEARNER}`;
   const [reply] = await Promise.all([
-    expectReply(getJson<ModuleWithActivitiesReply | null>(AppHelper.getApiUrl(path))),
+    expectReply(getJson<ClassroomReply | null>(AppHelper.getApiUrl(path))),
     getAllProviders().catch(() => []),
   ]);
   if (reply.errorCode === NOT_ACCESSIBLE) throw reply;
   const { userSkillRoleInfo } = reply;
   if (userSkillRoleInfo) {
     const user = AppHelper.getAppUser();
-    const permissions = readRecords<{ permissionId: number }>(userSkillRoleInfo.permissions);
+    const permissions = readRecords<PermissionWithMeta>(userSkillRoleInfo.permissions);
     user.setSubjectLevelPermissions(permissions.map(({ permissionId }) => permissionId));
     user.setSubjectLevelPermissionsWithMeta(permissions);
   }

@@ -112,7 +112,7 @@ it('takes removed files away before it adds new ones to a comment', async () => 
   accept();
   server.answer('updateBuzzComment', { commentId: 9 });
   const commentAttachments = [{ attachmentId: 31, fileUrl: 'https://files.test/old.pdf' }];
-  const commentToEdit = { commentId: 9, textComment: 'Look', commentAttachments };
+  const commentToEdit = { commentId: 9, authorId: 7, textComment: 'Look', commentAttachments };
   render(draw({ isEditMode: true, replyToCommentId: 9, commentToEdit }));
   press('comment-attach');
   fireEvent.click(await screen.findByText('Files (1)'));
