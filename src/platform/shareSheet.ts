@@ -5,6 +5,8 @@ import { toFileUri } from './filePaths';
 export interface ShareSheet {
   /** Texts and links. False when it was dismissed or cannot be had. */
   share(content: ShareContent, options?: ShareOptions): Promise<boolean>;
+  /** Whether there is no such sheet, and texts go to the clipboard. */
+  isClipboard(): boolean;
   /** Hands a file to another app. */
   shareFile(path: string, mimeType?: string): Promise<boolean>;
   /** Shows a file: the system's preview on iOS, an app for its type on Android. False when none can. */
@@ -19,6 +21,7 @@ export const shareSheet: ShareSheet = {
       return false;
     }
   },
+  isClipboard: () => false,
   shareFile: async (path, mimeType) => {
     try {
       await (await import('expo-sharing')).shareAsync(toFileUri(path), { mimeType });

@@ -28,6 +28,7 @@ export const shareSheet: ShareSheet = {
       return false;
     }
   },
+  isClipboard: () => !navigator.share,
   shareFile: save,
   openFile: save,
 };

@@ -2,6 +2,9 @@ import type { ShareContent, ShareOptions } from 'react-native';
 import { toFileUri } from '../../platform/filePaths';
 import { shareSheet } from '../../platform/shareSheet';
 import { PlatformHelper } from '../device/PlatformHelper';
+import { CurrentLanguage } from '../languages/CurrentLanguage';
+import { showSnackbar } from '../notices';
+import { showFailureBriefly } from '../showFailure';
 import { CurrentTheme } from '../theme/CurrentTheme';
 
 export interface ShareRequest {
@@ -51,8 +54,15 @@ export const AppShare = {
     else if (url) void shareSheet.shareFile(url, mimeTypeForAndroid || undefined);
   },
 
-  onShare: (content: ShareContent, options?: ShareOptions): Promise<boolean> =>
-    shareSheet.share(content, options),
+  async onShare(content: ShareContent, options?: ShareOptions): Promise<boolean> {
+    const isShared = await shareSheet.share(content, options);
+    if (shareSheet.isClipboard()) {
+      const { journey, share } = CurrentLanguage.Language;
+      if (isShared) showSnackbar({ text: share.copyLinkSuccess });
+      else showFailureBriefly(journey.copyFailed);
+    }
+    return isShared;
+  },
 };
 
 /** Where no app shows such files, another one may at least take it. */

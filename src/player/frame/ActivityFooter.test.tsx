@@ -26,7 +26,11 @@ it('keeps lasting notices above itself while it is in front, and they can be put
   signInWith({});
   const atFoot = new DOMRect(0, window.innerHeight - 58, 390, 58);
   vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockReturnValue(atFoot);
-  Snackbar.show({ text: 'Offline', duration: 'indefinite', action: { text: 'Go' } });
+  Snackbar.show({
+    text: 'Offline',
+    duration: 'indefinite',
+    action: { text: 'Go', onPress: () => undefined },
+  });
   const { rerender } = render(page(true, false));
   const usual = roomBelow();
   rerender(page(true, true));

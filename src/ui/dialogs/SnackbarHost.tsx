@@ -62,7 +62,7 @@ export function SnackbarHost() {
             </AppText>
           </Touchable>
         )}
-        {isLasting && notice.action && (
+        {isLasting && notice.action?.onPress && (
           <AppImage
             fontIcon
             source={ImageAssets.close}

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
@@ -6,6 +6,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { ParticipantAnswerData } from '../../../models/quiz/QuizQuestionAnswer';
 import { AppText, TextType } from '../../../ui/AppText';
+import { useAnnouncement } from '../../../ui/useAnnouncement';
 import { optionLetter } from './optionLetter';
 
 interface QuizAnswerStatusMessageViewProps {
@@ -27,13 +28,17 @@ export const QuizAnswerStatusMessageView = memo(function QuizAnswerStatusMessage
   isRight,
   participantMultiAnswers: { answers },
 }: QuizAnswerStatusMessageViewProps) {
-  if (!isRevealing) return null;
   const { correctAnswer, answerWas, allWrong } = CurrentLanguage.Language.activity.quiz;
   const chosen = answers.length > 0 ? inOwnTerms(answerWas, { answerString: lettersOf(answers) }) : allWrong;
+  const verdict = isRight ? correctAnswer : chosen;
+  // Of a question that was revealed before, it is no news.
+  const [isOld] = useState(isRevealing);
+  useAnnouncement(isRevealing && !isOld ? verdict : '');
+  if (!isRevealing) return null;
   return (
-    <View accessibilityLiveRegion="polite" style={[styles.banner, isRight && styles.right]}>
+    <View style={[styles.banner, isRight && styles.right]}>
       <AppText type={TextType.SNORMAL} style={styles.text}>
-        {isRight ? correctAnswer : chosen}
+        {verdict}
       </AppText>
     </View>
   );

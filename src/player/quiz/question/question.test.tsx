@@ -2,7 +2,11 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { MultipleChoiceQuestion } from '../../../models/quiz/MultipleChoiceQuestion';
 import { QuizActivityItem, type QuizActivityItemProps } from './QuizActivityItem';
+import { QuizAnswerStatusMessageView } from './QuizAnswerStatusMessageView';
 import { lookOf } from './QuizOptionItem';
+
+const announce = vi.hoisted(() => vi.fn());
+vi.mock('../../../platform/announce', () => ({ announce }));
 
 const questionObject = new MultipleChoiceQuestion({
   z_correctAnswers: [2, 4],
@@ -78,4 +82,20 @@ it('says what was chosen, and why something else is right', async () => {
 it.each(['', '{}', 'null', '<p><br></p>'])('has no explanation in %j', (questionExplanationText) => {
   card({ isRevealing: true, shouldRevelExplanation: true, questionExplanationText });
   expect(screen.queryByTestId('quiz-explanation')).toBeNull();
+});
+
+it('says the verdict when it comes, not on a later visit to the question', () => {
+  const verdict = (isRevealing: boolean) => (
+    <QuizAnswerStatusMessageView
+      isRevealing={isRevealing}
+      isRight={false}
+      participantMultiAnswers={{ answers: [1] }}
+    />
+  );
+  announce.mockClear();
+  const { rerender, unmount } = render(verdict(false));
+  rerender(verdict(true));
+  unmount();
+  render(verdict(true));
+  expect(announce.mock.calls).toEqual([['Not right. You chose A.']]);
 });

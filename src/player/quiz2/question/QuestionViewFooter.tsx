@@ -1,11 +1,12 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { FootBar } from '../../../ui/FootBar';
+import { useAnnouncement } from '../../../ui/useAnnouncement';
 import { useReadingPause } from '../../useReadingPause';
 import { AnimatedButton, AnimatedButtonType } from '../controls/AnimatedButton';
 import { nextStep } from '../flow/nextStep';
 import { useQuizSettings, useQuizStore } from '../state/QuizV2Provider';
-import { isAnswered, isJudged } from '../state/questions';
+import { isAnswered, isAnsweredRight, isJudged } from '../state/questions';
 import { useTheme } from '../theme/ThemeProvider';
 
 function useQuizNavigationState() {
@@ -29,6 +30,9 @@ function useQuizNavigationState() {
   const listed = questions[activeQuestionIndex];
   const isVerdictShown = isRevealType && listed !== undefined && isJudged(listed);
   const isReading = useReadingPause(Number(isVerdictShown) + Number(isShowExplanation), listed?.questionId);
+  const { correct, wrong } = CurrentLanguage.Language.activity.quiz;
+  const isVerdictNew = isReading && isVerdictShown && !isShowExplanation;
+  useAnnouncement(isVerdictNew ? (isAnsweredRight(listed) ? correct : wrong) : '');
   return {
     disableNext: isReading || (needsAnswer && !(question && isAnswered(question))),
     disablePrevious: activeQuestionIndex <= 0,

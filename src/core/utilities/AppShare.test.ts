@@ -1,0 +1,18 @@
+import { expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { shareSheet } from '../../platform/shareSheet';
+import { AppShare } from './AppShare';
+
+const server = fakeServer();
+
+it.each([
+  [true, true, ['Link copied']],
+  [true, false, ['The link couldn’t be copied. Please try again.']],
+  [false, true, []],
+  [false, false, []],
+])('tells what nobody sees (to the clipboard: %s, done: %s)', async (isClipboard, isDone, said) => {
+  vi.spyOn(shareSheet, 'isClipboard').mockReturnValue(isClipboard);
+  vi.spyOn(shareSheet, 'share').mockResolvedValue(isDone);
+  await AppShare.onShare({ message: 'https://korval.test/module/5' });
+  expect(server.showSnackbar.mock.calls.map(([{ text }]) => text)).toEqual(said);
+});
