@@ -1,4 +1,5 @@
-import { expect, test } from './fixtures';
+import type { Locator, Page } from '@playwright/test';
+import { type App, expect, test } from './fixtures';
 
 /** What an account's organisation has switched on, and what only others have. */
 const homes = [
@@ -69,4 +70,95 @@ test('notices that come together are shown one by one, and then the app is free'
   await expect(page.getByTestId('header-notifications')).toHaveAccessibleName(/\(\d+\)/);
   await page.getByTestId('main-tab-MyModulesTabTrigger').click();
   await expect(page).toHaveURL(/SelfPacedModuleTab/);
+});
+
+const POST = 'The boat leaves at six.';
+
+const notify = (app: App, eventType: number, eventData: object) =>
+  app.push({ data: { eventType: String(eventType), eventData: JSON.stringify(eventData) } }, 'opened');
+const openModule = (app: App, moduleId: number) => notify(app, 15, { moduleId });
+
+const numberIn = async (place: Locator) => Number((await place.innerText()).match(/\d+/)?.[0]);
+
+async function readToTheEnd(page: Page) {
+  await page.getByRole('button', { name: 'Learn now' }).click();
+  await page.getByTestId('activity-471101').click();
+  const note = page.getByTestId('activity-info-done');
+  await note.click();
+  await note.waitFor({ state: 'detached' });
+  await page.mouse.move(200, 400);
+  const place = page.getByTestId('carousel-thumb');
+  for (let number = 2; number <= 8; number++) {
+    await page.mouse.wheel(0, 200);
+    await expect(place).toHaveText(String(number));
+  }
+  await page.getByTestId('activity-next').click();
+  await page.getByTestId('early-completion-continue').click();
+  await page.getByTestId('module-points-close').click();
+}
+
+async function writePost(page: Page) {
+  await page.getByRole('button', { name: 'New post' }).click();
+  await page.getByTestId('post-text').fill(POST);
+  await page.getByTestId('post-publish').click();
+  await page.getByTestId('post-proceed').click();
+  await expect(page.getByTestId('post-text')).toHaveCount(0);
+}
+
+test('a home that stays open knows on coming back what has happened over it', async ({ app, page }) => {
+  test.slow();
+  const tab = (name: string) => page.getByRole('tab', { name }).first();
+  const countIn = (name: string) => numberIn(tab(name));
+  const goHome = () => page.evaluate(() => window.korvalScreens!.open('HOME_VIEW'));
+  await app.open();
+  await app.signIn('lars');
+  await expect(tab('My Skills')).toHaveText(/\d/);
+  await expect(tab('Completed')).toHaveText(/\d/);
+  const skills = await countIn('My Skills');
+  const completed = await countIn('Completed');
+
+  await openModule(app, 4711);
+  await readToTheEnd(page);
+  await goHome();
+  await expect.poll(() => countIn('Completed')).toBe(completed + 1);
+
+  // Its skill is new to him.
+  await openModule(app, 1201);
+  await page.getByRole('button', { name: 'Enroll now' }).click();
+  await expect(page.getByRole('button', { name: 'Learn now' })).toBeVisible();
+  await goHome();
+  await expect.poll(() => countIn('My Skills')).toBe(skills + 1);
+  await notify(app, 27, { skillId: 12 });
+  await page.getByTestId('skill-unenroll').click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByTestId('skill-unenroll')).toBeHidden();
+  await goHome();
+  await expect.poll(() => countIn('My Skills')).toBe(skills);
+
+  await tab('My Modules').click();
+  const classes = page.getByRole('tab', { name: /^Class/ });
+  await classes.click();
+  await expect(classes).toHaveText(/\d/);
+  const joined = await numberIn(classes);
+  await openModule(app, 1316);
+  await page.getByRole('button', { name: 'Enroll now' }).click();
+  await page.getByTestId('batch-search').fill('today');
+  await page.getByTestId('batch-search').press('Enter');
+  const batch = page.getByTestId('batch-131601');
+  await batch.getByRole('button', { name: 'Enroll now' }).click();
+  await expect(batch.getByRole('button', { name: 'Learn now' })).toBeVisible();
+  await goHome();
+  await expect.poll(() => numberIn(classes)).toBe(joined + 1);
+
+  await page.getByTestId('main-tab-BuzzTabTrigger').click();
+  const hint = page.getByText('Copy the link to this post').filter({ visible: true });
+  await hint.click();
+  await page.getByTestId('main-tab-TeamsTabTrigger').click();
+  await page.getByTestId('team-1').click();
+  await page.getByRole('tab', { name: 'Buzz' }).filter({ visible: true }).click();
+  await hint.click();
+  await writePost(page);
+  await goHome();
+  await page.getByTestId('main-tab-BuzzTabTrigger').click();
+  await expect(page.getByText(POST).filter({ visible: true })).toBeVisible();
 });

@@ -31,11 +31,9 @@ test('a journey leads over its last module to certificate and survey', async ({ 
   }
   await page.getByTestId('activity-next').click();
   await page.getByTestId('early-completion-continue').click();
-  await page.getByText('Points earned').waitFor();
-  while (!(await page.getByText('100% Completed').isVisible())) {
-    await page.keyboard.press('Escape');
-    await page.waitForTimeout(500);
-  }
+  await page.getByTestId('module-points-close').click();
+  await page.getByTestId('module-back').click();
+  await expect(page.getByText('100% Completed')).toBeVisible();
 
   const download = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Certificate', exact: true }).click();

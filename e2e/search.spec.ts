@@ -17,7 +17,10 @@ test('the search helps while people type, finds modules and articles together an
   await box.fill('bla');
   await expect.poll(async () => (await backEnd.received(`${service}/autocomplete`)).length).toBe(1);
   await box.fill('sea sur');
-  await page.getByRole('button', { name: 'Sea survival course' }).first().click();
+  // The completed words, and the course itself beneath: before both are there, one may move under the press.
+  const found = page.getByRole('button', { name: 'Sea survival course' });
+  await expect(found).toHaveCount(2);
+  await found.first().click();
   await expect(box).toHaveValue('Sea survival course');
   await expect(page.getByTestId('moduleSelected')).toHaveText('Modules (2)');
   await expect(page.getByText('Blade repair from the ground up')).toBeHidden();

@@ -25,6 +25,7 @@ export interface Navigation extends AppNavigation {
 /** What a tab bar has of its tabs. */
 export interface TabNavigation {
   navigate: (name: string, params?: object) => void;
+  dispatch: (action: any) => void;
   emit: (event: { type: 'tabPress'; target: string; canPreventDefault: true }) => any;
 }
 

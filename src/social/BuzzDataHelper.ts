@@ -5,6 +5,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { urlPart } from '../core/lib/urlPart';
 import { showSnackbar } from '../core/notices';
+import { creatingOnce } from '../core/requests/creatingOnce';
 import { expectReply } from '../core/requests/expectReply';
 import { readSaved } from '../core/requests/readSaved';
 import { refuseNo, saysNo } from '../core/requests/refuseNo';
@@ -98,6 +99,19 @@ const readList = async <Entry extends object>(path: string) =>
 /** An empty reply is a success. */
 function checkComment(reply: unknown) {
   if (reply !== null) readSaved<BuzzComment>(reply, 'commentId');
+}
+
+const createOnce = creatingOnce();
+
+async function findOwnComment({ buzzPostId, replyToCommentId, textComment }: CommentToSave) {
+  const { getBuzzComments, getCommentReplies } = BuzzDataHelper;
+  const comments = replyToCommentId
+    ? await getCommentReplies(replyToCommentId)
+    : (await getBuzzComments(buzzPostId)).buzzComments;
+  const { userId } = AppHelper.getAppUser();
+  const isSame = (one: BuzzComment) =>
+    one.authorId === userId && one.textComment?.trim() === textComment.trim();
+  return comments.some(isSame) || undefined;
 }
 
 /** The feed's requests, for the feed itself and for all that is shared in it. Each rejects with its failure. */
@@ -195,8 +209,14 @@ export const BuzzDataHelper = {
 
   getCommentReplies: (commentId: number) => readList<BuzzComment>(`getCommentReplies/${urlPart(commentId)}`),
 
-  saveBuzzPostComment: async (comment: CommentToSave) =>
-    checkComment(await postJson(buzzUrl('saveBuzzPostComment/'), comment)),
+  saveBuzzPostComment: (comment: CommentToSave) =>
+    createOnce(
+      async () => {
+        checkComment(await postJson(buzzUrl('saveBuzzPostComment/'), comment));
+        return true;
+      },
+      () => findOwnComment(comment),
+    ),
 
   updateBuzzPostComment: async (comment: CommentToSave & { commentId: number }) =>
     checkComment(await postJson(buzzUrl('updateBuzzComment'), comment)),

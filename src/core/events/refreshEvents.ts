@@ -77,10 +77,15 @@ export const refreshEvents = {
   joinedJourney: learning,
   changedJourneys: [...learning, 'refreshSelfEnrollableJourneys'],
   answeredEvaluation: [...journeys, 'peopleEvaluation:refresh'],
+  leftEvaluation: ['peopleEvaluation:refresh'],
+  /** For an enrolment: one has been raised or answered. */
+  changedRequests: ['peopleEvaluation:refresh'],
   addedCertificate: ['refreshCompletedModules', 'refreshLearningProgressWidget'],
 
   savedPost: ['refreshFeed'],
-  publishedPost: ['feed:published', 'refreshFeed'],
+  publishedPost: ['feed:published', 'refreshFeed', 'refreshLearningProgressWidget'],
+  deletedPost: ['refreshFeed', 'refreshLearningProgressWidget'],
+  changedTeams: ['teams:changed', 'refreshLearningProgressWidget'],
   coached: ['userCoached', 'myReportees:refresh'],
   leftTraining: ['refreshOjtList'],
   endedTraining: ['peopleEvaluation:refresh', 'refreshOjtList'],

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
@@ -103,7 +103,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
     if (given) {
       declineBox.current?.close();
       props.onAnswered(given);
-      AppEvents.fire('peopleEvaluation:refresh');
+      fireRefreshEvents('changedRequests');
     }
     if (given !== action) {
       AppAlert.show({

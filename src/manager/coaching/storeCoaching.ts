@@ -1,5 +1,27 @@
 import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { creatingOnce } from '../../core/requests/creatingOnce';
+import { readDate } from '../../models/readDate';
 import { CoachingAPIHelper, type CoachingRecord, type CoachingSession } from '../CoachingAPIHelper';
+
+const HOUR = 3_600_000;
+const texts = ['coachingTextFeedback', 'coachingStrength', 'coachingOpportunity'] as const;
+
+const createOnce = creatingOnce();
+/** Those that the coach knows of: what is written now is none of them. */
+const known = new Set<number>();
+
+/** What the same coach has just written to the same person. */
+async function findCoaching(wanted: CoachingSession): Promise<CoachingRecord | undefined> {
+  const { coachUserId, coacheeUserId, isPublished } = wanted;
+  const all = await CoachingAPIHelper.getCoachingHistory(coachUserId, coacheeUserId, !isPublished);
+  const found = all.find(
+    (one) =>
+      !known.has(one.coachingId) &&
+      Date.now() - Number(readDate(one.coachingDate)) < HOUR &&
+      texts.every((text) => (one[text] ?? '') === (wanted[text] ?? '')),
+  );
+  return found && CoachingAPIHelper.getCoachingDetails(found.coachingId);
+}
 
 interface CoachingToStore {
   /** Saved before, or created by an earlier try: it is not created again. */
@@ -21,9 +43,13 @@ export async function storeCoaching(coaching: CoachingToStore): Promise<number> 
   let { held } = coaching;
   if (!held) {
     const session = { ...people, ...atCreation, ...entered };
-    const created = await CoachingAPIHelper.addCoachingToLearner(session, MethodTypes.POST);
+    const created = await createOnce(
+      () => CoachingAPIHelper.addCoachingToLearner(session, MethodTypes.POST),
+      () => findCoaching(session),
+    );
     const { coachingId } = created;
     if (!coachingId) throw new Error('The coaching was not created');
+    known.add(coachingId);
     held = { ...created, session: { ...session, ...created.session, coachingId } };
     onCreated(held);
   }

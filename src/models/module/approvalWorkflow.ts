@@ -1,5 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readRecords } from '../readValues';
@@ -73,6 +73,6 @@ export async function enrollToWorkflowEntity(
     ...(batchId && { batchId }),
   });
   const decision = approvalFlowStatus(reply);
-  if (!decision.shouldEnroll) AppEvents.fire('peopleEvaluation:refresh');
+  if (!decision.shouldEnroll) fireRefreshEvents('changedRequests');
   return decision;
 }

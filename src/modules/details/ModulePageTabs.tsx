@@ -1,4 +1,5 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { TabActions } from '@react-navigation/native';
 import { type ComponentType, type Ref, useImperativeHandle } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { StringTable } from '../../core/languages/en';
@@ -36,7 +37,8 @@ function TabBar({ width, handle, ...bar }: TabBarProps) {
     () => ({
       show(tab) {
         const name = RouteNames[tab];
-        if (state.routes.some((route) => route.name === name)) navigation.navigate(name);
+        // "navigate" would also bring the page in front of what was opened over it.
+        if (state.routes.some((route) => route.name === name)) navigation.dispatch(TabActions.jumpTo(name));
       },
     }),
     [navigation, state.routes],

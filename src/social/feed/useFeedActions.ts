@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
@@ -21,10 +22,10 @@ interface FeedActionsOptions extends Pick<FeedActions, 'addSkillTagInFilter' | '
 /** What people do with the posts of a list. `editorParams` and `editorCallbacks` go to every post editor. */
 export function useFeedActions(options: FeedActionsOptions) {
   const { posts, typeMeta, isInsideSkill, navigation } = options;
-  const { refresh, setItems } = posts;
+  const { setItems } = posts;
   const deleteBuzzPost = ({ buzzPostId }: { buzzPostId: number }) => {
     setItems((items) => items.filter((post) => post.buzzPostId !== buzzPostId));
-    void refresh();
+    fireRefreshEvents('deletedPost');
   };
   const editorCallbacks = { onDeleted: deleteBuzzPost };
   const editorParams = {

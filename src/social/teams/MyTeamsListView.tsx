@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
@@ -54,7 +54,7 @@ const { MY_TEAMS } = LearningTeam.MembershipStatus;
 const { TeamMemberRole, TeamMemberStatus } = LearningTeam;
 
 /** What happens to a team moves it between the lists. */
-const refreshTeams = () => AppEvents.fire('teams:changed');
+const refreshTeams = () => fireRefreshEvents('changedTeams');
 
 const keyOf = ({ teamId }: LearningTeam) => String(teamId);
 

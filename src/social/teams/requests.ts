@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
+import { creatingOnce } from '../../core/requests/creatingOnce';
 import { expectReply } from '../../core/requests/expectReply';
 import { readSaved } from '../../core/requests/readSaved';
 import { refuseNo } from '../../core/requests/refuseNo';
@@ -64,18 +65,33 @@ export interface TeamTexts {
   teamImageUrl: string;
 }
 
+const createOnce = creatingOnce();
+
 /** Gives the new team's id. */
-export async function addTeam({ teamName, teamDescription, teamImageUrl }: TeamTexts): Promise<number> {
-  const reply = await expectReply(
-    postJson(teamUrl('addTeam'), {
-      teamName,
-      teamDescription,
-      teamImageUrl,
-      teamType: TeamTypes.TYPE1,
-    }),
+export const addTeam = ({ teamName, teamDescription, teamImageUrl }: TeamTexts): Promise<number> =>
+  createOnce(
+    async () => {
+      const reply = await expectReply(
+        postJson(teamUrl('addTeam'), {
+          teamName,
+          teamDescription,
+          teamImageUrl,
+          teamType: TeamTypes.TYPE1,
+        }),
+      );
+      return readSaved<{ teamId: number }>(reply, 'teamId').teamId;
+    },
+    async () => {
+      const { MY_TEAMS } = LearningTeam.MembershipStatus;
+      const url = getTeamsUrl({ searchText: teamName, offset: 0, membershipStatus: MY_TEAMS });
+      const { userId } = AppHelper.getAppUser();
+      const { items } = await fetchTeams(url);
+      return items.find(
+        ({ name, description, teamOwnerId }) =>
+          name === teamName && description === teamDescription && teamOwnerId === userId,
+      )?.teamId;
+    },
   );
-  return readSaved<{ teamId: number }>(reply, 'teamId').teamId;
-}
 
 export const updateTeam = (teamId: number, { teamName, teamDescription, teamImageUrl }: TeamTexts) =>
   expectYes(postJson(teamUrl('updateTeam'), { teamId, teamName, teamDescription, teamImageUrl }));

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailure } from '../../core/showFailure';
 import type { ScreenProps } from '../../shell/registry';
@@ -86,7 +86,7 @@ export function useTeam(params: Params) {
       if (!(await send(requestToJoin(teamId)))) return;
       changeMembers((team) => team.setCurrentUserStatus(REQUESTED, userId));
       setNewStatus(REQUESTED);
-      AppEvents.fire('teams:changed');
+      fireRefreshEvents('changedTeams');
     },
 
     async updateMemberStatus(memberId: number, memberStatus: number) {
@@ -94,7 +94,7 @@ export function useTeam(params: Params) {
       changeMembers((team) => team.setCurrentUserStatus(memberStatus, memberId));
       if (memberStatus === ENROLLED) setCountChange((count) => count + 1);
       if (memberId === userId) setNewStatus(memberStatus);
-      AppEvents.fire('teams:changed');
+      fireRefreshEvents('changedTeams');
       return true;
     },
 
@@ -102,7 +102,7 @@ export function useTeam(params: Params) {
       const removed = members.items.find((member) => member.userId === removedId);
       changeMembers((team) => team.removeTeamMember(removedId));
       if (removed?.memberStatus === ENROLLED) setCountChange((count) => count - 1);
-      AppEvents.fire('teams:changed');
+      fireRefreshEvents('changedTeams');
     },
   };
 }

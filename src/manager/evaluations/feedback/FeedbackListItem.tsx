@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { DateFormatHelper } from '../../../core/dates/DateFormatHelper';
-import { AppEvents } from '../../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
@@ -97,7 +97,7 @@ export function FeedbackListItem({ evaluation, navigation }: FeedbackListItemPro
       evaluationCategory,
       evaluationName,
       postMessageType: 'evaluation-data-response',
-      onClose: () => AppEvents.fire('peopleEvaluation:refresh'),
+      onClose: () => fireRefreshEvents('leftEvaluation'),
     });
   const color = PeopleEvaluationHelper.getEvaluationCategoryIconColor(
     evaluationCategory,
