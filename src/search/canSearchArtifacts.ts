@@ -6,4 +6,5 @@ export const canSearchArtifacts = (queryText: string) =>
 
 /** Whether a search also has a tab for content items. */
 export const hasArtifactResults = (searchText = '') =>
-  canSearchArtifacts(searchText.toLowerCase()) && ApplicationSettingsHelper.isArtifactModuleConfigEnable;
+  canSearchArtifacts(searchText.toLowerCase()) &&
+  Boolean(ApplicationSettingsHelper.isArtifactModuleConfigEnable);

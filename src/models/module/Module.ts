@@ -7,7 +7,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { BuzzPostActionContextTypes, type ShareData } from '../buzz/buzzTypes';
 import { getBatchAudienceMeta } from '../classroom/getBatchAudienceMeta';
 import { readDate } from '../readDate';
-import { presentMembers, readList, readRecord, readRecords } from '../readValues';
+import { presentMembers, readList, readRecord, readRecords, readText } from '../readValues';
 import { isMandatoryActivitiesCompleted, isThisTheLastActivityToComplete } from './activityRules';
 import { isSelfEnrolledToBatch, isUnenrollRestricted, isUserPresent } from './attendance';
 import {
@@ -261,7 +261,7 @@ export class Module extends ModuleWithActivities {
       amount = this.modulePrice;
     }
     const price = Number((Number(amount) || 0).toFixed(2)).toLocaleString('en');
-    return `${price} ${walletConfig?.currencyConfiguration?.currencyName ?? ''}`.trim();
+    return `${price} ${readText(walletConfig?.currencyConfiguration?.currencyName)}`.trim();
   }
 
   getAssociatedSkills(): { skillName: string | null; skillsCount: number } {

@@ -14,7 +14,9 @@ const withSetting = (settingId: number, value: unknown) =>
     ],
   });
 
-const shop = { freeAndPaidSkillsInfo: [{ freeSkillId: 4, paidSkillSpocUrl: 'https://x.test/{0}/{0}' }] };
+const shop = {
+  freeAndPaidSkillsInfo: [null, { freeSkillId: 4, paidSkillSpocUrl: 'https://x.test/{0}/{0}' }],
+};
 
 it.each<[string, number, unknown, (user: CorpUser) => unknown, unknown, unknown]>([
   [
@@ -51,6 +53,14 @@ it.each<[string, number, unknown, (user: CorpUser) => unknown, unknown, unknown]
   ],
   ['self-service', Id.SELF_SERVICE_ENABLED, 'True', (user) => user.isSelfServiceEnabled(), true, false],
   ['salt', Id.SECURITY_SETTINGS, { isPasswordSalted: 1 }, (user) => user.isPasswordSalted(), true, false],
+  [
+    'sort',
+    Id.NLP_SEARCH_CONFIGURATION,
+    { defaultSortType: {} },
+    (user) => user.getDefaultSearchSortType(),
+    '',
+    '',
+  ],
   ['shop', Id.SPOC_CONFIG, shop, (user) => user.getSPOCURL(4), 'https://x.test/a$&b@x.test/{0}', ''],
   [
     'wallet',

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { fileNames } from '../../core/files/fileNames';
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecords, readText } from '../../core/lib/readValues';
 import { UserContexts } from '../../core/session/constants';
 import type { ApplicationSetting } from '../../core/session/types';
 import { ApplicationSettingId } from '../../core/settings/ids';
@@ -141,8 +142,8 @@ export class User {
     return this.getSettingValue(ApplicationSettingId.SPOC_CONFIG) !== '';
   }
   getSPOCURL(freeSkillId: number): string {
-    const skills: any[] = this.parsedSetting(ApplicationSettingId.SPOC_CONFIG)?.freeAndPaidSkillsInfo ?? [];
-    const url: string = skills.find((skill) => skill.freeSkillId === freeSkillId)?.paidSkillSpocUrl ?? '';
+    const skills = readRecords(this.parsedSetting(ApplicationSettingId.SPOC_CONFIG)?.freeAndPaidSkillsInfo);
+    const url = readText(skills.find((skill) => skill.freeSkillId === freeSkillId)?.paidSkillSpocUrl);
     return url.replace('{0}', () => AppHelper.getAppUser()?.email ?? '');
   }
   getUserCertificateIssuingAuthority(): string {
@@ -183,7 +184,7 @@ export class User {
     return this.getSettingValue(ApplicationSettingId.NLP_SEARCH_CONFIGURATION) !== '';
   }
   getDefaultSearchSortType() {
-    return this.parsedSetting(ApplicationSettingId.NLP_SEARCH_CONFIGURATION)?.defaultSortType;
+    return readText(this.parsedSetting(ApplicationSettingId.NLP_SEARCH_CONFIGURATION)?.defaultSortType);
   }
   getPasswordComplexityRegex() {
     return this.getSettingValue(ApplicationSettingId.PASSWORD_COMPLEXITY);

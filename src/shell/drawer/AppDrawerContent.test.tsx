@@ -159,12 +159,15 @@ test('people can log out whatever fails in the menu', () => {
   vi.restoreAllMocks();
 });
 
-test('the organisation adds links, each for some people and platforms', async () => {
+test.each([
+  ['a list', (links: unknown[]) => links],
+  ['JSON text', JSON.stringify],
+])('the organisation adds links by %s, each for some people and platforms', async (_, write) => {
   const link = { canOpenInWebView: true, applyStandardParams: true };
   AppHelper.storeUserToken('a/b');
   signIn({
     moreOptionsMenuNeeded: true,
-    moreOptionsMenuValue: [
+    moreOptionsMenuValue: write([
       null,
       {
         ...link,
@@ -176,7 +179,7 @@ test('the organisation adds links, each for some people and platforms', async ()
       { ...link, optionId: 'b', text: 'On iPhones', iosUrl: 'https://b.test' },
       { ...link, optionId: 'c', text: 'Blank', androidUrl: ' ' },
       { ...link, optionId: 'd', text: 'For trainers', androidUrl: 'https://d.test', applicableContexts: [1] },
-    ],
+    ]),
   });
   draw();
   expect(labels().slice(3)).toEqual(['Lunch', 'Log out']);

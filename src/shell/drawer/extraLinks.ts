@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
 import { urlPart } from '../../core/lib/urlPart';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { readList, readRecords, readText } from '../../models/readValues';
@@ -31,7 +32,8 @@ function isFor(contexts: number[]): boolean {
 /** The links that the organisation adds to the menu, for this person and platform. */
 export function extraLinks(): ExtraLink[] {
   if (!ApplicationSettingsHelper.moreOptionsMenuNeeded) return [];
-  return readRecords(ApplicationSettingsHelper.moreOptionsMenuValue).flatMap((item) => {
+  const links: unknown = ApplicationSettingsHelper.moreOptionsMenuValue;
+  return readRecords(typeof links === 'string' ? parseJson(links) : links).flatMap((item) => {
     const url = readText(PlatformHelper.isiOS() ? item.iosUrl : item.androidUrl);
     if (!url.trim() || !isFor(readList(item.applicableContexts))) return [];
     return {
