@@ -1,5 +1,6 @@
 import { seeded } from '../seeded.ts';
 import { crew } from './crew.ts';
+import { widget } from './dashboardTitles.ts';
 
 /** What a person may be in the app; the numbers travel to it. */
 export const Context = {
@@ -56,26 +57,22 @@ export interface Account {
 export const PASSWORD = 'Learn-1234';
 
 /** Surveys, trainings and whatever else waits for somebody. */
-const waiting = { enabled: true, title: 'Waiting for you' };
+const waiting = widget('Waiting for you');
 
 /** A dashboard with both kinds of lists that an organisation can set up by an address. */
 const ownLists = {
   title: 'Your learning',
   showTitle: true,
-  learningProgress: { enabled: true, title: 'My progress' },
-  customModulesCount1: {
-    enabled: true,
-    title: 'New this season',
+  learningProgress: widget('My progress'),
+  customModulesCount1: widget('New this season', {
     url: 'api/lists/new-this-season',
     apiCallType: 'POST',
     params: { season: 'autumn' },
-  },
-  customModulesCount2: {
-    enabled: true,
-    title: 'Before you go offshore',
+  }),
+  customModulesCount2: widget('Before you go offshore', {
     url: '{origin}/svc/client-implementation/lists/before-going-offshore',
     params: ['site=12'],
-  },
+  }),
   peopleEvaluations: waiting,
 };
 
@@ -83,12 +80,12 @@ const ownLists = {
 const leadersBoard = {
   title: 'Your day',
   showTitle: true,
-  learningProgress: { enabled: true, title: 'My progress' },
+  learningProgress: widget('My progress'),
   peopleEvaluations: waiting,
-  myReportees: { enabled: true, title: 'My team' },
-  coaching: { enabled: true, title: 'Coaching' },
-  continueLearning: { enabled: true, title: 'Pick up where you left off' },
-  todo: { enabled: true, title: 'To do' },
+  myReportees: widget('My team'),
+  coaching: widget('Coaching'),
+  continueLearning: widget('Pick up where you left off'),
+  todo: widget('To do'),
 };
 
 /** A dashboard for those who train others. */
@@ -96,17 +93,17 @@ const trainersBoard = {
   title: 'Your day',
   showTitle: true,
   peopleEvaluations: waiting,
-  skills: { enabled: true, title: 'My skills' },
-  continueLearning: { enabled: true, title: 'Pick up where you left off' },
-  todo: { enabled: true, title: 'To do' },
+  skills: widget('My skills'),
+  continueLearning: widget('Pick up where you left off'),
+  todo: widget('To do'),
 };
 
 /** A dashboard that begins with skills. */
 const skillsBoard = {
   title: 'Your skills',
   showTitle: true,
-  mySkills: { enabled: true, title: 'My growth', excludeNonKorvalSkills: false },
-  continueLearning: { enabled: true, title: 'Pick up where you left off' },
+  mySkills: widget('My growth', { excludeNonKorvalSkills: false }),
+  continueLearning: widget('Pick up where you left off'),
   peopleEvaluations: waiting,
 };
 
@@ -114,10 +111,10 @@ const skillsBoard = {
 const teamsBoard = {
   title: 'Your learning',
   showTitle: true,
-  learningProgress: { enabled: true, title: 'My progress' },
-  myTeams: { enabled: true, title: 'Learning teams' },
-  continueLearning: { enabled: true, title: 'Pick up where you left off' },
-  todo: { enabled: true, title: 'To do' },
+  learningProgress: widget('My progress'),
+  myTeams: widget('Learning teams'),
+  continueLearning: widget('Pick up where you left off'),
+  todo: widget('To do'),
   peopleEvaluations: waiting,
 };
 
@@ -125,9 +122,9 @@ const teamsBoard = {
 const crewBoard = {
   title: 'Your crew',
   showTitle: true,
-  learningProgress: { enabled: true, title: 'My progress' },
-  myReportees: { enabled: true, title: 'My crew' },
-  continueLearning: { enabled: true, title: 'Pick up where you left off' },
+  learningProgress: widget('My progress'),
+  myReportees: widget('My crew'),
+  continueLearning: widget('Pick up where you left off'),
   peopleEvaluations: waiting,
 };
 

@@ -1,4 +1,5 @@
 import type { Account } from './accounts.ts';
+import { widget } from './dashboardTitles.ts';
 import { pointEvents } from './points.ts';
 import { fieldDefinitions } from './userFields.ts';
 
@@ -26,12 +27,6 @@ export const passwordPolicy = {
   rules: ['At least 8 characters', 'At least one letter and one digit', 'Different from your last password'],
 };
 
-const widget = (title: string, more: Json = {}) => ({ enabled: true, title, udfAssociations: {}, ...more });
-
-/** The title in French and in Arabic, too. */
-const named = (title: string, fr: string, ar: string, more: Json = {}) =>
-  widget(title, { locale: { title: { fr, ar } }, ...more });
-
 const termsText =
   'Dear %firstName%, welcome to Nordwind learning. Your progress is shared with your team lead, so that you get ' +
   'the right training in time. Course material stays inside the company. You can ask for a copy of your data ' +
@@ -42,26 +37,26 @@ const everything: Json = {
   dashboardConfig: {
     title: 'Your learning',
     showTitle: true,
-    learningProgress: named('My progress', 'Mes progrès', 'تقدّمي'),
-    continueLearning: named('Pick up where you left off', 'Reprendre', 'تابع من حيث توقفت'),
-    peopleEvaluations: named('Waiting for you', 'En attente', 'بانتظارك'),
+    learningProgress: widget('My progress'),
+    continueLearning: widget('Pick up where you left off'),
+    peopleEvaluations: widget('Waiting for you'),
     // biome-ignore-start lint/suspicious/noTemplateCurlyInString: the app fills these placeholders
-    todo: named('${terms.modules} to do', 'À faire', 'المهام'),
-    skills: named('My ${terms.skillsFull}', 'Mes compétences', 'مهاراتي'),
-    recommended: named('Recommended ${terms.modules}', 'Pour vous', 'موصى بها لك', { defaultCategory: 1 }),
-    trending: named('Trending ${terms.modules}', 'Tendances', 'الأكثر رواجًا'),
+    todo: widget('${terms.modules} to do'),
+    skills: widget('My ${terms.skillsFull}'),
+    recommended: widget('Recommended ${terms.modules}', { defaultCategory: 1 }),
+    trending: widget('Trending ${terms.modules}'),
     liveNow: widget('${terms.liveModule} now'),
     program: widget('${terms.programs}', { showProgramScore: true, sortOrder: 'name' }),
     // biome-ignore-end lint/suspicious/noTemplateCurlyInString: end
-    journey: named('My journeys', 'Mes parcours', 'رحلاتي'),
+    journey: widget('My journeys'),
     mySkills: widget('My growth', { excludeNonKorvalSkills: false }),
     contentCollection: widget('Collections'),
     myReportees: widget('My team'),
     coaching: widget('Coaching'),
     standAloneSurvey: widget('Surveys'),
     myTeams: widget('Learning teams', { enabled: false }),
-    learningPartners: named('Learning partners', 'Partenaires', 'شركاء التعلّم'),
-    creatorEconomy: named('Creators', 'Créateurs', 'المبدعون'),
+    learningPartners: widget('Learning partners'),
+    creatorEconomy: widget('Creators'),
     myCertificates: widget('My certificates'),
   },
   isCustomDashboardButtonEnabled: true,

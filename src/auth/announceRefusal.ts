@@ -9,7 +9,7 @@ export function announceRefusal(message: string, showInSnackbar = showFailure) {
     showAlert({
       title: CurrentLanguage.Language.common.alert.error,
       message,
-      buttons: [{ text: 'Ok', style: 'cancel' }],
+      buttons: [{ text: CurrentLanguage.Language.common.okButton, style: 'cancel' }],
     });
   } else showInSnackbar(message);
 }

@@ -23,7 +23,11 @@ const NOT_NOW: SignInFailure = { failureCode: SERVICE_AWAY };
 
 function refuse(dispatch: AppDispatch) {
   const { networkInfo, offlineMessage } = CurrentLanguage.Language.common.alert;
-  showAlert({ title: networkInfo, message: offlineMessage, buttons: [{ text: 'Ok' }] });
+  showAlert({
+    title: networkInfo,
+    message: offlineMessage,
+    buttons: [{ text: CurrentLanguage.Language.common.okButton }],
+  });
   dispatch(updateState({ loginViewState: LoginViewStates.NORMAL, isAutoLogin: !AppHelper.allowLogin() }));
 }
 

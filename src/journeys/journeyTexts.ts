@@ -1,8 +1,7 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { CompletionStatus } from './journeyTypes';
-
-const amount = (count: number, unit: string) => `${count} ${unit}${count === 1 ? '' : 's'}`;
 
 /** The two largest units of a time, as "1 day 3 hrs"; 0 where there is none. */
 export function convertMinutesToHumanizeForm(minutes: number, hasSeconds = true): string | 0 {
@@ -11,24 +10,19 @@ export function convertMinutesToHumanizeForm(minutes: number, hasSeconds = true)
   const days = Math.floor(total / 86_400);
   const hours = Math.floor(total / 3600) % 24;
   const wholeMinutes = Math.floor(total / 60) % 60;
-  const parts: [count: number, unit: string][] =
+  const { artifact, common } = CurrentLanguage.Language;
+  const inHours = [hours, artifact.hrText, artifact.hrsText] as const;
+  const inMinutes = [wholeMinutes, common.minuteText, common.minutesText] as const;
+  const seconds = hasSeconds || wholeMinutes === 0 ? total % 60 : 0;
+  const parts: (readonly [count: number, one: string, many: string])[] =
     days > 0
-      ? [
-          [days, 'day'],
-          [hours, 'hr'],
-        ]
+      ? [[days, common.dayText, common.daysText], inHours]
       : hours > 0
-        ? [
-            [hours, 'hr'],
-            [wholeMinutes, 'minute'],
-          ]
-        : [
-            [wholeMinutes, 'minute'],
-            [hasSeconds || wholeMinutes === 0 ? total % 60 : 0, 'second'],
-          ];
+        ? [inHours, inMinutes]
+        : [inMinutes, [seconds, common.secondText, common.secondsText]];
   return parts
     .filter(([count]) => count > 0)
-    .map(([count, unit]) => amount(count, unit))
+    .map(([count, one, many]) => `${count} ${count === 1 ? one : many}`)
     .join(' ');
 }
 
@@ -38,7 +32,9 @@ export function convertHoursToLearningHoursCompleted(hours: number): string | 0 
   const minutes = Math.ceil(Number((hours * 60).toFixed(6)));
   if (!(minutes > 0)) return 0;
   const wholeHours = Math.floor(minutes / 60);
-  return `${wholeHours > 0 ? `${wholeHours}h ` : ''}${minutes % 60 > 0 ? `${minutes % 60}m ` : ''}`;
+  const { hoursShort, minutesShort } = CurrentLanguage.Language.common;
+  const part = (count: number, text: string) => (count > 0 ? `${inOwnTerms(text, { count })} ` : '');
+  return part(wholeHours, hoursShort) + part(minutes % 60, minutesShort);
 }
 
 /** The hours beyond whole days. */

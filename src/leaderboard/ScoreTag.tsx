@@ -1,3 +1,5 @@
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppTag } from '../ui/AppTag';
@@ -11,7 +13,7 @@ interface ScoreTagProps {
 
 export const ScoreTag = ({ score, isOnCard }: ScoreTagProps) => (
   <AppTag
-    text={`${Math.round(score)} Pts`}
+    text={inOwnTerms(CurrentLanguage.Language.leaderBoard.scoreInPoints, { score: Math.round(score) })}
     textType={TextType.SSEMIBOLD}
     textStyle={styles.text}
     ctrStyle={[styles.tag, isOnCard && styles.onCard]}

@@ -35,7 +35,7 @@ export function ActivityLanguageChangeModal({
   onChangeLanguage,
   canShowCancel = true,
   onCancel,
-  title = 'Consume this activity in ?',
+  title = CurrentLanguage.Language.activity.languageQuestion,
 }: ActivityLanguageChangeModalProps) {
   const [choice, setChoice] = useState(selectedLanguageId);
   useEffect(() => setChoice(selectedLanguageId), [selectedLanguageId]);

@@ -82,7 +82,7 @@ function Retry(props: AppEmptyDataViewProps) {
 function Completion({ icon, userName = '', onPress, testID }: AppEmptyDataViewProps) {
   const { width, height } = useWindowDimensions();
   const { adaptiveJourney, journey } = CurrentLanguage.Language;
-  const greeting = `${adaptiveJourney.congratulationsText} ${userName}! ${inOwnTerms(journey.personalizedJourneyCompletionText)}`;
+  const greeting = inOwnTerms(adaptiveJourney.journeyDone, { name: userName });
   return (
     <View style={styles.completion} testID={testID}>
       <AppImage

@@ -6,8 +6,8 @@ type Versions = Record<string, { version: number; texts: PartOfTexts }>;
 
 /** Language files for everybody; English is built into the app. Raise `version` with every change. */
 export const commonTexts: Versions = {
-  ar: { version: 5, texts: arabic },
-  fr: { version: 4, texts: french },
+  ar: { version: 6, texts: arabic },
+  fr: { version: 5, texts: french },
 };
 
 /** What single organisations say differently. */

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { GoogleSignInCode, googleAccounts } from '../../platform/accounts';
 import { buildSettings } from '../../platform/buildSettings';
@@ -14,11 +15,12 @@ const UNSPOKEN: (string | undefined)[] = [GoogleSignInCode.CANCELLED, GoogleSign
 
 function explain(failure: Failure) {
   if (UNSPOKEN.includes(failure.code)) return;
+  const { googleFailed, playServicesOutdated } = CurrentLanguage.Language.login;
   if (failure.code === GoogleSignInCode.PLAY_SERVICES_NOT_AVAILABLE) {
-    AppAlert.show({ title: 'play services not available or outdated' });
+    AppAlert.show({ title: playServicesOutdated });
     return;
   }
-  AppAlert.show({ title: 'Something went wrong', message: failure.message || failure.statusText });
+  AppAlert.show({ title: googleFailed, message: failure.message || failure.statusText });
 }
 
 /** Finds the platform's user behind a Google account and hands the name over. */

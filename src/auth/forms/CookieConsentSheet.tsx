@@ -81,7 +81,7 @@ export function CookieConsentSheet(props: CookieConsentSheetProps) {
           icon={SvgAssets.searchEmptyVIEW}
           width={40}
           height={40}
-          text="Domain ID not found"
+          text={CurrentLanguage.Language.login.domainIdMissing}
           textType={TextType.NORMAL}
           textStyle={styles.missing}
         />

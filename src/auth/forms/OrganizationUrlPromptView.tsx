@@ -28,7 +28,7 @@ export interface OrganizationUrlPromptViewProps {
 
 const placeholder = () =>
   AppHelper.isFutheis()
-    ? 'enter the url here'
+    ? CurrentLanguage.Language.login.urlPlaceholder
     : `yourcompany.${buildSettings.PLATFORM_DOMAIN || 'example.com'}`;
 
 /** Asks for an organisation's web address, and brings up its edition. */

@@ -3,6 +3,7 @@ import { TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -118,7 +119,7 @@ function CodeEntry({ state, resend, verify, changeBox, offerResend }: Verificati
         {login.enterOtp}
       </AppText>
       <AppText style={gateStyles.centered}>
-        {`Enter your OTP sent to your registered mobile number (+${state.mobileNumber})`}
+        {inOwnTerms(login.otpSentTo, { mobileNumber: state.mobileNumber })}
       </AppText>
       <CodeBoxes code={state.OTP} onChange={changeBox} isDisabled={state.isVerifyingOTP} />
       {state.canShowRetryOTP && (
@@ -170,10 +171,10 @@ export function OTPVerificationView({ navigation, route }: ScreenProps<'OTP_VERI
   const isFocused = useIsFocused();
 
   const confirmNewNumber = () => {
-    const { common } = CurrentLanguage.Language;
+    const { common, login } = CurrentLanguage.Language;
     AppAlert.show({
       title: common.alert.confirmationText,
-      message: 'Are you sure want to change Mobile Number?',
+      message: login.changeNumberQuestion,
       positiveText: common.noText,
       negativeText: common.yesText,
       onNegative: verification.returnToNumber,

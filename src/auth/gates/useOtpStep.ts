@@ -80,7 +80,7 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
         showAlert({
           title: CurrentLanguage.Language.common.alert.error,
           message: otpRefusalText(reply),
-          buttons: [{ text: 'Ok', style: 'cancel' }],
+          buttons: [{ text: CurrentLanguage.Language.common.okButton, style: 'cancel' }],
         });
         backToLogin();
       },

@@ -73,12 +73,12 @@ export function GuestRegisterView(props: GuestRegisterViewProps) {
     if (isBusy) return;
     if (!isValid) {
       emailField.current?.blur();
-      AppAlert.show({ title: 'Error', message: 'Invalid email or display name!' });
+      AppAlert.show({ title: login.errorTitle, message: login.invalidGuest });
       return;
     }
     const session = sessionOf(sessionToken);
     if (!session?.clientIdentifier) {
-      AppAlert.show({ title: 'Error', message: login.invalidLinkMessage });
+      AppAlert.show({ title: login.errorTitle, message: login.invalidLinkMessage });
       return;
     }
     onGuestLogin({
@@ -96,7 +96,7 @@ export function GuestRegisterView(props: GuestRegisterViewProps) {
   return (
     <AppView animate animation="fadeIn" duration={500} style={styles.form}>
       <Field
-        label="Display Name"
+        label={login.displayName}
         value={displayName}
         onChangeText={setDisplayName}
         editable={!isBusy}
@@ -108,7 +108,7 @@ export function GuestRegisterView(props: GuestRegisterViewProps) {
       />
       <Field
         ref={emailField}
-        label="Email"
+        label={login.email}
         value={email}
         onChangeText={setEmail}
         editable={!isBusy}

@@ -48,8 +48,9 @@ export async function signInWithMsal(screen: LoginScreen): Promise<void> {
     log('MSAL RESPONSE', { name: account.claims.name });
     const user = await getUserByEmail(getUserEmailId(account)).catch(() => null);
     log('GET USER BY EMAIL RESPONSE', { userName: user?.userName });
+    const { login } = CurrentLanguage.Language;
     if (user?.userName) await onGoogleAuth(screen, user.userName);
-    else AppAlert.show({ title: 'GET USER DETAILS', message: 'There is no response' });
+    else AppAlert.show({ title: login.noUserDetailsTitle, message: login.noUserDetails });
   } catch (error) {
     log('MSAL SIGNIN ERROR', { message: (error as Error)?.message });
     showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);

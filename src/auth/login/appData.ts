@@ -51,10 +51,10 @@ export function checkForLatestStoreVersionUpdate({ appVersion }: AppData) {
   const inStore = versionOf(appVersion, buildSettings.APP_LINK_URL);
   if (inStore === '' || inStore === buildSettings.VERSION || isStoreVersionAnnounced) return;
   isStoreVersionAnnounced = true;
-  const { common } = CurrentLanguage.Language;
+  const { common, login } = CurrentLanguage.Language;
   AppAlert.show({
     title: common.infoText,
-    message: 'New version of this app is available. Please update.',
+    message: login.newVersion,
     neutralText: common.update,
     onNeutral: () => void links.open(storePage()),
   });

@@ -22,7 +22,7 @@ export async function getUserRefAndLogin({ navigation, fields }: LoginScreen): P
   AppAlert.show({
     title: CurrentLanguage.Language.common.infoText,
     message,
-    neutralText: 'Ok',
+    neutralText: CurrentLanguage.Language.common.okButton,
     onNeutral: () => {
       if (navigation.canGoBack()) navigation.goBack();
       if (isOwnTrothoul) BackHandler.exitApp();

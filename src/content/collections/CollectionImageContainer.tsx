@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -48,7 +49,7 @@ function Band({ name, enrolledUsersCount = 0 }: Partial<ContentCollection>) {
       <View style={styles.learners}>
         <AppImage fontIcon renderOnlyIcon source={ImageAssets.people} size={20} tintColor={WHITE} />
         <AppText type={TextType.SNORMAL} style={styles.name}>
-          {`${enrolledUsersCount} ${CurrentLanguage.Language.common.enrolledText}`}
+          {inOwnTerms(CurrentLanguage.Language.common.enrolledCount, { count: enrolledUsersCount })}
         </AppText>
       </View>
     </View>

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -91,7 +92,10 @@ export const CollectionLearningItem = memo(function CollectionLearningItem(
                 : getModuleDuration(learningHours, entityType)
             }
           />
-          <Fact icon={ImageAssets.people} text={`${enrolledUsersCount} ${common.enrolledText}`} />
+          <Fact
+            icon={ImageAssets.people}
+            text={inOwnTerms(common.enrolledCount, { count: enrolledUsersCount })}
+          />
         </View>
         {canOpen && <ProgressStatusView status={completionStatus} />}
       </View>

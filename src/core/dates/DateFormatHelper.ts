@@ -1,15 +1,19 @@
 import type { ConfigType, Dayjs } from 'dayjs';
+import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { dayjs } from './dayjs';
 import { type DurationParts, splitDuration } from './splitDuration';
 
-const units: [part: keyof DurationParts, one: string, many: string][] = [
-  ['years', 'year', 'years'],
-  ['months', 'month', 'months'],
-  ['days', 'day', 'days'],
-  ['hours', 'hr', 'hrs'],
-  ['minutes', 'min', 'mins'],
-  ['seconds', 'sec', 'secs'],
-];
+function units(): [part: keyof DurationParts, one: string, many: string][] {
+  const { artifact, common } = CurrentLanguage.Language;
+  return [
+    ['years', common.year, common.years],
+    ['months', common.month, common.months],
+    ['days', common.dayText, common.daysText],
+    ['hours', artifact.hrText, artifact.hrsText],
+    ['minutes', artifact.minText, artifact.minsText],
+    ['seconds', artifact.secText, artifact.secsText],
+  ];
+}
 
 export class DateFormatHelper {
   /** A server's time, which is UTC unless it names its zone, as a point in time. */
@@ -22,10 +26,10 @@ export class DateFormatHelper {
     return dayjs(date).format(format);
   }
 
-  /** In English whatever the language, with a blank at the end. */
+  /** With a blank at the end. */
   static formatSecondsToText(seconds: number): string {
     const parts = splitDuration(seconds);
-    return units
+    return units()
       .filter(([part]) => parts[part] > 0)
       .map(([part, one, many]) => `${parts[part]} ${parts[part] === 1 ? one : many} `)
       .join('');

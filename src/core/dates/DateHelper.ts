@@ -1,3 +1,6 @@
+import { CurrentLanguage } from '../languages/CurrentLanguage';
+import { inOwnTerms } from '../languages/inOwnTerms';
+
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
 
@@ -7,7 +10,9 @@ export const DateHelper = {
 
   /** "45sec", "12min" or "3hrs", always rounded up. */
   getDurationWithReadableSuffix(seconds: number): string {
-    if (seconds < MINUTE) return `${Math.ceil(seconds)}sec`;
-    return seconds < HOUR ? `${Math.ceil(seconds / MINUTE)}min` : `${Math.ceil(seconds / HOUR)}hrs`;
+    const { roundedHours, roundedMinutes, roundedSeconds } = CurrentLanguage.Language.common;
+    const rounded = (text: string, unit: number) => inOwnTerms(text, { count: Math.ceil(seconds / unit) });
+    if (seconds < MINUTE) return rounded(roundedSeconds, 1);
+    return seconds < HOUR ? rounded(roundedMinutes, MINUTE) : rounded(roundedHours, HOUR);
   },
 };

@@ -1,3 +1,4 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 export interface PeriodOption {
   label: string;
   value: string;
@@ -12,14 +13,18 @@ const firstMonths = ['Jan', 'Apr', 'Jul', 'Oct'];
 
 /** All time, then the last four quarters, the newest first. */
 export function _getQuarterOptionsForRadio(): PeriodOption[] {
+  const { filter, peopleAnalytics } = CurrentLanguage.Language;
   const now = new Date();
   const current = now.getFullYear() * 4 + Math.floor(now.getMonth() / 3);
   const quarters = [0, 1, 2, 3].map((back) => {
     const year = Math.floor((current - back) / 4);
     const quarter = (current - back) % 4;
-    return { label: `${firstMonths[quarter]} ${year} to date`, value: `Q${quarter + 1}-${year}` };
+    return {
+      label: `${firstMonths[quarter]} ${year} ${peopleAnalytics.toDate}`,
+      value: `Q${quarter + 1}-${year}`,
+    };
   });
-  return [{ label: 'All Time', value: 'lifetime' }, ...quarters];
+  return [{ label: filter.allTime, value: 'lifetime' }, ...quarters];
 }
 
 /** From the start of the chosen quarter to the end of today. */

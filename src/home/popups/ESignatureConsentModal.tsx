@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -58,6 +59,7 @@ export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
     else setVisible(false);
   };
   const { BACKGROUNDCOLOR } = CurrentTheme.Theme;
+  const { termsAndConditions } = CurrentLanguage.Language;
   return (
     <ModalLayer
       isVisible={isVisible}
@@ -85,13 +87,13 @@ export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
       <View style={styles.buttons}>
         <BoxButton
           look="outlined"
-          title="Decline & Logout"
+          title={termsAndConditions.declineAndLogout}
           disabled={isAnswering}
           onPress={() => void answer(onReject)}
           testID="consent-decline"
         />
         <BoxButton
-          title="I Accept & Continue"
+          title={termsAndConditions.acceptAndContinue}
           disabled={isAnswering}
           onPress={() => void answer(onAccept)}
           testID="consent-accept"

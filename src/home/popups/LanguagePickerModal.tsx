@@ -2,6 +2,7 @@ import { type Ref, useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { LanguageOption } from '../../core/languages/LanguageOptions';
 import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -93,7 +94,9 @@ const LanguageRow = ({ language: { key, label }, isSelected, onPress }: Language
       )}
     </View>
     <AppText type={isSelected ? TextType.SEMIBOLD : TextType.NORMAL} style={styles.text}>
-      {key === 'en' ? `${label} (default language)` : label}
+      {key === 'en'
+        ? inOwnTerms(CurrentLanguage.Language.common.withDefaultLanguage, { language: label })
+        : label}
     </AppText>
   </Touchable>
 );

@@ -39,7 +39,11 @@ export function LapseHistoryItemModal({
         <AppText>{data.description}</AppText>
       </AppText>
       <View style={styles.foot}>
-        <BoxButton title="History" onPress={showHistory} testID="lapse-history" />
+        <BoxButton
+          title={CurrentLanguage.Language.peopleEvaluation.history}
+          onPress={showHistory}
+          testID="lapse-history"
+        />
       </View>
     </AppModalBox>
   );

@@ -45,7 +45,7 @@ function Score({ currentSkillScore = 0, initialSkillScore = 0 }: JourneySkill) {
       </View>
       {hasChanged && (
         <AppText type={TextType.XXSNORMAL} numberOfLines={2} style={styles.label}>
-          Compared to start
+          {CurrentLanguage.Language.journey.comparedToStart}
         </AppText>
       )}
     </View>

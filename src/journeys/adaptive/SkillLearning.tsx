@@ -90,7 +90,7 @@ function Strip({ title, modules, navigation, skillId, renderButton, rightButton 
 }
 
 export const AdaptiveJourneyMandatoryListView = (props: SkillLearningProps) => (
-  <Strip {...props} title="Mandatory" />
+  <Strip {...props} title={CurrentLanguage.Language.journey.mandatory} />
 );
 
 interface RecommendedProps extends SkillLearningProps {

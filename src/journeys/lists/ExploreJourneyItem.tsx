@@ -68,7 +68,7 @@ export const ExploreJourneyItem = memo(function ExploreJourneyItem(props: Explor
           </AppText>
         </View>
         <AppText type={TextType.XSNORMAL} numberOfLines={linesFor(1)} style={styles.text}>
-          {`${skills}${counted(learnersCount, terms.learner, terms.learners)} ${common.enrolledText}`}
+          {`${skills}${inOwnTerms(common.enrolledCount, { count: counted(learnersCount, terms.learner, terms.learners) })}`}
         </AppText>
         <AppButton
           buttonNeutral

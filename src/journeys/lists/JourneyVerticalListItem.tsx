@@ -28,7 +28,9 @@ export const JourneyVerticalListItem = memo(function JourneyVerticalListItem(
 ) {
   const { journey, onPress, isStandardJourney = false, hint } = props;
   const { backgroundColor, textColor } = getJourneyTagColor(journey.journeyStatus) ?? getJourneyTagColor(1)!;
-  const type = isDripJourney(journey) ? 'Drip' : journey.getJourneyAsNeededFlowText();
+  const type = isDripJourney(journey)
+    ? CurrentLanguage.Language.journey.drip
+    : journey.getJourneyAsNeededFlowText();
   return (
     <Touchable onPress={onPress} accessibilityLabel={journey.name} style={styles.card}>
       <View style={styles.line}>

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppConfirmationModal } from '../../ui/dialogs/AppConfirmationModal';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -40,8 +41,8 @@ export function useEnrolment(onEnrolled: (journeyId: number) => void) {
     box: (
       <AppConfirmationModal
         forwardedRef={box}
-        title={`${journey.enrollConfirmationTitle}?`}
-        description={`${journey.enrollConfirmationDesc} ${asked?.journeyName ?? ''}?`}
+        title={journey.enrollQuestionTitle}
+        description={inOwnTerms(journey.enrollQuestion, { name: asked?.journeyName })}
         positiveButtonTitle={`${common.yesText}, ${common.enroll}`}
         positiveOnPress={enrol}
         negativeButtonTitle={common.cancelText}

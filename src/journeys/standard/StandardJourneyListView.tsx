@@ -73,7 +73,7 @@ export function timelineRows(reply: LearningItemsReply, journey: Journey): Timel
 function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: Navigation }) {
   const box = useRef<ModalBoxHandle>(null);
   const [isSending, setSending] = useState(false);
-  const { common, journey: texts, module, terms } = CurrentLanguage.Language;
+  const { common, journey: texts, module } = CurrentLanguage.Language;
   const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
   const close = () => box.current?.close();
   const unEnrollFromJourney = async () => {
@@ -104,7 +104,7 @@ function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: 
       <AppConfirmationModal
         forwardedRef={box}
         title={texts.unEnrollConfirmationTitle}
-        description={`${texts.unEnrollConfirmationDesc} "${journey.name}" ${inOwnTerms(terms.journey)}?`}
+        description={inOwnTerms(texts.unEnrollQuestion, { name: journey.name })}
         positiveButtonTitle={`${common.yesText}, ${module.unEnroll}`}
         positiveOnPress={unEnrollFromJourney}
         negativeButtonTitle={common.cancelText}

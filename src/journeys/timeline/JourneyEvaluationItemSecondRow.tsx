@@ -44,11 +44,12 @@ const Category = ({ evaluationCategory, isCompleted }: CategoryStatus) => (
 
 function Legend() {
   const { GREY, WARNING } = CurrentTheme.Theme;
+  const { common, journey } = CurrentLanguage.Language;
   return (
     <View style={styles.legend}>
       {[
-        { color: GREY, text: 'Pending' },
-        { color: WARNING, text: 'Inprogress' },
+        { color: GREY, text: common.pending },
+        { color: WARNING, text: journey.inProgressGroup },
       ].map(({ color, text }) => (
         <View key={text} style={styles.entry}>
           <Dot color={color} />
@@ -72,7 +73,7 @@ export const JourneyEvaluationItemSecondRow = memo(function JourneyEvaluationIte
     return (
       <View style={styles.row}>
         <AppText type={TextType.SSEMIBOLD} style={styles.text}>
-          Completed
+          {CurrentLanguage.Language.common.completedText}
         </AppText>
         <View style={styles.bar} />
       </View>

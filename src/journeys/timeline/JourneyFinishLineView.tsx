@@ -34,10 +34,10 @@ function percentageText(percentage: number): string {
 
 export function finishLineMessage(props: JourneyFinishLineViewProps): string {
   const { completionPercentage = 0, learningHours = 0, moduleArtifactsLength = 0, skillCount = 0 } = props;
-  const { adaptiveJourney } = CurrentLanguage.Language;
+  const { adaptiveJourney, journey } = CurrentLanguage.Language;
   if (props.isStandardJourney) {
     return props.isStarted
-      ? `${Math.round(completionPercentage)}% Completed`
+      ? inOwnTerms(journey.completedShare, { share: `${Math.round(completionPercentage)}%` })
       : inOwnTerms(adaptiveJourney.yourJourneyNotStarted);
   }
   if (moduleArtifactsLength === 0) {
@@ -46,18 +46,21 @@ export function finishLineMessage(props: JourneyFinishLineViewProps): string {
   }
   if (completionPercentage === 0) return inOwnTerms(adaptiveJourney.zeroCompletionModules);
   const time = convertMinutesToHumanizeForm(learningHours * 60, false);
-  return `${percentageText(completionPercentage)}% Completed & ${time} of learning`;
+  return inOwnTerms(journey.completedShareAndTime, {
+    share: `${percentageText(completionPercentage)}%`,
+    time,
+  });
 }
 
 function Points({ points, journey }: { points: number; journey: Journey | undefined }) {
   const box = useRef<ModalBoxHandle>(null);
-  const { pointsShort, pointShort } = CurrentLanguage.Language.leaderBoard;
+  const { finishPoint, finishPoints } = CurrentLanguage.Language.journey;
   return (
     <>
       <Touchable onPress={() => box.current?.open()} style={styles.points}>
         <SVGView source={SvgAssets.pointsStar} width={18} height={18} />
         <AppText type={TextType.SEMIBOLD} style={styles.pointsText}>
-          {`${points}${points > 1 ? pointsShort : pointShort}`}
+          {inOwnTerms(points > 1 ? finishPoints : finishPoint, { count: points })}
         </AppText>
       </Touchable>
       <JourneyCompletionPointsModal

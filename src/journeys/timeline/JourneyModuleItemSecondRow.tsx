@@ -79,7 +79,7 @@ export const JourneyModuleItemSecondRow = memo(function JourneyModuleItemSecondR
 ) {
   const { item, status, state, isStandardJourney, isLocked } = props;
   const { open, isBusy } = useOpenItem(props);
-  const { buzz, common } = CurrentLanguage.Language;
+  const { common, journey, module } = CurrentLanguage.Language;
   const action = { isLocked, isBusy, onPress: open, name: item.name };
   const percentage = Math.min(100, Math.round(item.completionPercentage ?? 0));
 
@@ -87,7 +87,7 @@ export const JourneyModuleItemSecondRow = memo(function JourneyModuleItemSecondR
     return (
       <View style={styles.row}>
         <Completed item={item} isStandardJourney={isStandardJourney} />
-        <Action {...action} title={buzz.viewText} />
+        <Action {...action} title={module.viewText} />
       </View>
     );
   }
@@ -112,7 +112,7 @@ export const JourneyModuleItemSecondRow = memo(function JourneyModuleItemSecondR
         style={[styles.row, styles.centred]}
       >
         <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.text}>
-          {status.moduleStatus || 'Reopened'}
+          {journey.reopened}
         </AppText>
       </Touchable>
     );

@@ -100,7 +100,8 @@ export class LeaderBoardLog {
     const { eventDate } = this.record;
     if (!eventDate) return '';
     const local = DateFormatHelper.convertUTCToCurrentTimeZone(eventDate);
-    const date = DateFormatHelper.formatDate(local, 'MMM D, YYYY [at] h:mm A');
+    const { atTime } = CurrentLanguage.Language.common;
+    const date = DateFormatHelper.formatDate(local, `MMM D, YYYY [${atTime}] h:mm A`);
     return inOwnTerms(CurrentLanguage.Language.leaderBoardEventMessage.onDateCompletedText, { date });
   }
 }

@@ -164,7 +164,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
         showAlert({
           title: liveClass.alert.duplicateLogin,
           message: liveClass.alert.alreadyloggedInMessage,
-          buttons: [{ text: 'Ok', onPress: leave }],
+          buttons: [{ text: common.okButton, onPress: leave }],
         });
       } else if (hasTeacher) {
         await connection.join();

@@ -41,20 +41,21 @@ export interface ApproverStatusCard {
 
 const { APPROVAL_ROW_VALUE_TYPE, APPROVAL_STATUS_TYPE } = ApprovalConstants;
 const NOTHING = '-';
+/** The server's name for nobody. */
 const UNASSIGNED = 'Unassigned Approver';
 
 const dayOf = (date?: string | null) => (date ? DateFormatHelper.formatDate(date, 'DD/MM/YYYY') : NOTHING);
 const timeOf = (date?: string | null) => (date ? DateFormatHelper.formatDate(date, 'hh:mm A') : NOTHING);
 
 function statusText(status: string): string {
-  const { notification, common, buzz, module } = CurrentLanguage.Language;
+  const { notification, module } = CurrentLanguage.Language;
   switch (status) {
     case APPROVAL_STATUS_TYPE.ACCEPTED:
       return notification.approvedText;
     case APPROVAL_STATUS_TYPE.DECLINED:
       return notification.declinedText;
     case APPROVAL_STATUS_TYPE.IN_PROGRESS:
-      return `${common.pending} ${buzz.responseText}`;
+      return module.pendingResponse;
     default:
       return module.notYetAssigned;
   }
@@ -90,7 +91,7 @@ function statusCard(mapping: ApproverMapping): ApproverStatusCard {
   if (comments) rows.push({ label: coach.reason, value: comments });
   if (proxyName) rows.push({ label: module.proxyBy, value: proxyName });
   return {
-    approverName,
+    approverName: approverName === UNASSIGNED ? module.unassignedApprover : approverName,
     rows,
     statusBorderColor: statusColor(status),
     avatar: avatarOf(approverName),

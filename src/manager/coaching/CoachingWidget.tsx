@@ -64,7 +64,7 @@ export function CoachingWidget({ navigation, title }: CoachingWidgetProps) {
           <>
             {count > 0 && (
               <AppText type={TextType.SSEMIBOLD} style={styles.sentence}>
-                {`You have ${count} ${count === 1 ? 'learner' : 'learners'} to coach`}
+                {inOwnTerms(coach.peopleToCoach, { count })}
               </AppText>
             )}
             <AppButton

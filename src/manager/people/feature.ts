@@ -24,12 +24,15 @@ export const managerPeople: Feature = {
     },
     LAPSE_HISTORY: {
       load: async () => (await import('./LapseHistoryListView')).LapseHistoryListView,
-      header: stackHeader({ text: () => 'Defect History' }),
+      header: stackHeader({ text: ({ peopleAnalytics }) => peopleAnalytics.defectHistory }),
     },
     MY_REPORTEES_VIEW: {
       load: async () => (await import('./MyReporteesView')).MyReporteesView,
       secureAs: 'MY_REPORTEES_VIEW',
-      header: stackHeader({ text: () => 'All Reportees', back: deepLinkBack }),
+      header: stackHeader({
+        text: ({ peopleAnalytics }) => peopleAnalytics.allReportees,
+        back: deepLinkBack,
+      }),
     },
   },
   drawerEntries: [

@@ -1,3 +1,5 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { UdfFieldTypes } from '../../profile/UdfFieldTypes';
 import type { FilterCategory, FilterCategoryOption } from '../../ui/filters/FilterCategory';
 
@@ -59,37 +61,40 @@ export const occurringFields = (
     return [{ ...field, allowedValues }];
   });
 
-export const reporteeFilterCategories = (fields: readonly FieldDefinition[]): FilterCategory[] => [
-  ...fields.map(({ fieldId, fieldName, allowedValues }, value) => ({
-    key: String(fieldId),
-    fieldId,
-    fieldName,
-    filterGroupTitle: `Select ${fieldName}`,
-    value,
-    isUDF: true,
-    options: (allowedValues ?? []).map(({ listItemId, listItemValue }, index) =>
-      option(listItemValue, index, { listItemId }),
-    ),
-  })),
-  {
-    key: BY_KPI,
-    fieldName: 'By KPI',
-    filterGroupTitle: 'Select KPI range',
-    value: fields.length,
-    canSkipSort: true,
-    options: [
-      option('Below 7 (Target)', 0, { minValue: 0, maxValue: 7 }),
-      option('Below 5', 1, { minValue: 0, maxValue: 5 }),
-    ],
-  },
-  {
-    key: COACHING_PRIORITY,
-    fieldName: 'By Coaching priority',
-    filterGroupTitle: 'Select Coaching priority',
-    value: fields.length + 1,
-    options: [option('Scored less than the Target', 0)],
-  },
-];
+export function reporteeFilterCategories(fields: readonly FieldDefinition[]): FilterCategory[] {
+  const { peopleAnalytics } = CurrentLanguage.Language;
+  return [
+    ...fields.map(({ fieldId, fieldName, allowedValues }, value) => ({
+      key: String(fieldId),
+      fieldId,
+      fieldName,
+      filterGroupTitle: inOwnTerms(peopleAnalytics.selectField, { field: fieldName }),
+      value,
+      isUDF: true,
+      options: (allowedValues ?? []).map(({ listItemId, listItemValue }, index) =>
+        option(listItemValue, index, { listItemId }),
+      ),
+    })),
+    {
+      key: BY_KPI,
+      fieldName: peopleAnalytics.byKpi,
+      filterGroupTitle: peopleAnalytics.selectKpiRange,
+      value: fields.length,
+      canSkipSort: true,
+      options: [
+        option(inOwnTerms(peopleAnalytics.belowTargetScore, { score: 7 }), 0, { minValue: 0, maxValue: 7 }),
+        option(inOwnTerms(peopleAnalytics.belowScore, { score: 5 }), 1, { minValue: 0, maxValue: 5 }),
+      ],
+    },
+    {
+      key: COACHING_PRIORITY,
+      fieldName: peopleAnalytics.byCoachingPriority,
+      filterGroupTitle: peopleAnalytics.selectCoachingPriority,
+      value: fields.length + 1,
+      options: [option(peopleAnalytics.belowTarget, 0)],
+    },
+  ];
+}
 
 /** What was chosen, as the server is asked for it. */
 export function readReporteeFilter(categories: readonly FilterCategory[]): ReporteeFilter {

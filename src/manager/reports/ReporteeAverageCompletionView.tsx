@@ -29,7 +29,13 @@ import { lowerCase, sortRows } from './sortRows';
 import { useSubmittedText } from './useSubmittedText';
 
 const filterKeys = [ModuleFilterKeys.MODULE_TYPE, ModuleFilterKeys.SKILL_NAME];
-const sorts = [{ key: 'moduleName', display: 'Module Name', order: SORT_ORDER_TYPES.ASCENDING }];
+const sorts = () => [
+  {
+    key: 'moduleName',
+    display: CurrentLanguage.Language.peopleAnalytics.moduleNameSort,
+    order: SORT_ORDER_TYPES.ASCENDING,
+  },
+];
 const NONE: ModuleTeamReport[] = [];
 
 const Separator = () => <View style={styles.separator} />;
@@ -122,7 +128,7 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
               categories={categories}
               filterCount={filterCount}
               onFilter={setChosen}
-              sorts={sorts}
+              sorts={sorts()}
               sort={sort}
               onSort={changeSort}
               canSort={shown.length > 0}

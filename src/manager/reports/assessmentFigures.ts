@@ -1,3 +1,6 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+
 interface Assessment {
   result?: string | null;
   userScorePercentage?: number | null;
@@ -5,15 +8,28 @@ interface Assessment {
 
 type Assessments = (Assessment | null | undefined)[] | null | undefined;
 
+function countsText(passes: number, fails: number): string | undefined {
+  const { failResult, passAndFailResult, passResult } = CurrentLanguage.Language.peopleAnalytics;
+  const passed = passes > 0 ? inOwnTerms(passResult, { count: passes }) : undefined;
+  const failed = fails > 0 ? inOwnTerms(failResult, { count: fails }) : undefined;
+  return passed && failed ? inOwnTerms(passAndFailResult, { passed, failed }) : (passed ?? failed);
+}
+
 /** "2 Pass and 1 Fail"; "-" for a single one that is still open, undefined where there is nothing to tell. */
 export function summarizeResults(assessments: Assessments): string | undefined {
   if (!assessments) return undefined;
-  if (assessments.length === 1) return assessments[0]?.result ? `1 ${assessments[0].result}` : '-';
-  const parts = ['Pass', 'Fail'].flatMap((wanted) => {
-    const count = assessments.filter((one) => one?.result === wanted).length;
-    return count > 0 ? `${count} ${wanted}` : [];
-  });
-  return parts.join(' and ') || undefined;
+  const countOf = (wanted: string) => assessments.filter((one) => one?.result === wanted).length;
+  const counts = countsText(countOf('Pass'), countOf('Fail'));
+  if (counts || assessments.length !== 1) return counts;
+  return assessments[0]?.result ? `1 ${assessments[0].result}` : '-';
+}
+
+/** The server sums results up in English. */
+export function translateResult(result: string | null | undefined): string | null | undefined {
+  const { fail, pass } = CurrentLanguage.Language.peopleAnalytics;
+  const counts = /^(?:(\d+) Pass)?(?: and )?(?:(\d+) Fail)?$/.exec(result?.trim() ?? '');
+  if (counts) return countsText(Number(counts[1] ?? 0), Number(counts[2] ?? 0)) ?? result;
+  return { Pass: pass, Fail: fail }[result?.trim() ?? ''] ?? result;
 }
 
 /** Whole per cent. Undefined until every assessment has a score; -1 stands for none. */

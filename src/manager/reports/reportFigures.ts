@@ -2,7 +2,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Module } from '../../models/module/Module';
-import { calculateAverageScore, summarizeResults } from './assessmentFigures';
+import { calculateAverageScore, summarizeResults, translateResult } from './assessmentFigures';
 import type { ArtefactReport, LearnerModuleReport } from './requests';
 
 export interface Figure {
@@ -43,13 +43,16 @@ function averageFigure(score: string | undefined): Figure {
   const { averageScore } = CurrentLanguage.Language.learnerAnalytics;
   return {
     icon: ImageAssets.averageScore,
-    text: score === undefined ? `${averageScore} : N/A` : withValue(score, averageScore),
+    text:
+      score === undefined
+        ? `${averageScore} : ${CurrentLanguage.Language.common.notAvailable}`
+        : withValue(score, averageScore),
   };
 }
 
 const unknownResult = () => {
-  const { peopleAnalytics, filter } = CurrentLanguage.Language;
-  return `${peopleAnalytics.assessmentsShort}. ${filter.statusText} : N/A`;
+  const { common, filter, peopleAnalytics } = CurrentLanguage.Language;
+  return `${peopleAnalytics.assessmentsShort}. ${filter.statusText} : ${common.notAvailable}`;
 };
 
 /** With the points these are the learner's own modules, which come with each assessment. */
@@ -62,13 +65,13 @@ export function figuresOfModule(module: LearnerModuleReport, hasPoints: boolean)
   });
   const results = (summary: string | null | undefined): Figure => ({
     icon: ImageAssets.assessmentSVG,
-    text: summary ? withValue(summary, peopleAnalytics.assessmentsShort) : unknownResult(),
+    text: summary ? inOwnTerms(peopleAnalytics.resultOfAssessments, { result: summary }) : unknownResult(),
   });
   if (!hasPoints) {
     // -1 stands for no score.
     const hasScore = (assessmentScore ?? -1) !== -1;
     return [
-      [assessments(assessmentCount ?? 0), results(result)],
+      [assessments(assessmentCount ?? 0), results(translateResult(result))],
       [averageFigure(hasScore ? String(assessmentScore) : undefined)],
     ];
   }
@@ -94,7 +97,7 @@ function minutes(value: string | number | null | undefined): string {
   if (!value) return '-';
   const read = typeof value === 'string' ? Number.parseInt(value, 10) : value;
   if (Number.isNaN(read)) return String(value);
-  return read === 0 ? '-' : `${read} min`;
+  return read === 0 ? '-' : `${read} ${CurrentLanguage.Language.artifact.minText}`;
 }
 
 export function figuresOfArtefact(artefact: ArtefactReport): Figures {

@@ -190,7 +190,7 @@ export function FilePickerView(props: FilePickerViewProps) {
     !hidden.camera && { name: common.cameraText, icon: ImageAssets.cameraSVG, onPress: openCamera },
     !hidden.video && { name: common.videoText, icon: ImageAssets.videoSVG, onPress: openVideo },
     !hidden.audio && {
-      name: `Record ${common.audioText}`,
+      name: CurrentLanguage.Language.fileUpload.recordAudio,
       icon: ImageAssets.micSVG,
       onPress: openAudioRecordingModal,
     },

@@ -50,6 +50,7 @@ function AudioControl({ url, ...props }: AttachmentAudioProps & { url: string })
     else void play();
   };
   const { ACCENTCOLOR, ALERT } = CurrentTheme.Theme;
+  const { playAudio, stopAudio, unableLoadAudio } = CurrentLanguage.Language.fileUpload;
   return (
     <Touchable
       style={[styles.container, props.containerStyle]}
@@ -60,7 +61,7 @@ function AudioControl({ url, ...props }: AttachmentAudioProps & { url: string })
       <View style={[styles.control, props.audioContainerStyle]}>
         {hasFailed ? (
           <AppText type={TextType.SBOLD} style={styles.text}>
-            {CurrentLanguage.Language.fileUpload.unableLoadAudio}
+            {unableLoadAudio}
           </AppText>
         ) : (
           <>
@@ -72,7 +73,7 @@ function AudioControl({ url, ...props }: AttachmentAudioProps & { url: string })
               tintColor={isPlaying ? ALERT : ACCENTCOLOR}
             />
             <AppText type={TextType.SBOLD} style={styles.text}>
-              {isPlaying ? 'Stop' : 'Play Audio'}
+              {isPlaying ? stopAudio : playAudio}
             </AppText>
           </>
         )}

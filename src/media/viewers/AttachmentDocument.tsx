@@ -2,7 +2,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { readableOn } from '../../core/theme/readableOn';
@@ -39,9 +39,10 @@ export interface AttachmentDocumentProps {
 }
 
 const PageCounter = ({ index, total }: { index: number; total: number }) => (
-  // The words are English in every layout.
-  <View style={[styles.counter, { flexDirection: LocalesHelper.isRTL() ? 'row-reverse' : 'row' }]}>
-    <AppText style={styles.current}>{`${index + 1} of`}</AppText>
+  <View style={styles.counter}>
+    <AppText style={styles.current}>
+      {inOwnTerms(CurrentLanguage.Language.fileUpload.pageOf, { page: index + 1 })}
+    </AppText>
     <AppText trimSpaces={false} style={styles.total}>{` ${total}`}</AppText>
   </View>
 );
@@ -117,6 +118,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   counter: {
+    flexDirection: 'row',
     position: 'absolute',
     bottom: 10,
     end: 10,
@@ -126,6 +128,6 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.BLACK80,
     pointerEvents: 'none',
   },
-  current: { color: Theme.WHITE, writingDirection: 'ltr' },
-  total: { color: readableOn(Theme.BLACK, Theme.PRIMARYCOLOR), writingDirection: 'ltr' },
+  current: { color: Theme.WHITE },
+  total: { color: readableOn(Theme.BLACK, Theme.PRIMARYCOLOR) },
 });

@@ -32,7 +32,7 @@ export function activityDisplayMeta(activity: Activity): ActivityDisplayMeta {
   const film = (typeName: string) => ({
     typeName,
     estimatedTime: estimateOr(minutes(volume)),
-    unit: 'Runtime',
+    unit: CurrentLanguage.Language.activity.runtime,
     volumeDisplay: Utilities.formatToTimeString(volume * 1000),
   });
 

@@ -41,7 +41,7 @@ export function mapModuleTypeToModuleName(moduleType: unknown): string | undefin
 /** The kind as a noun of its own, as in "MOOC module". */
 export function getModuleTextByType(moduleType: unknown): string {
   const { terms, module, ojt } = CurrentLanguage.Language;
-  const withNoun = (text: string) => `${inOwnTerms(text)} ${inOwnTerms(terms.module)}`;
+  const withNoun = (text: string) => inOwnTerms(module.kindOfModule, { kind: inOwnTerms(text) });
   switch (moduleType) {
     case ARTIFACT:
       return withNoun(terms.artefact);

@@ -1,4 +1,5 @@
 import { dayjs } from '../../core/dates/dayjs';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { Module } from '../../models/module/Module';
 import { readRecords } from '../../models/readValues';
@@ -18,7 +19,7 @@ export function normalizeTrainingEntry(item: Record<string, any>): CalendarEntry
     moduleId: item.requestId,
     moduleName: item.moduleName,
     moduleDescription: '',
-    skillName: 'ET MODULE',
+    skillName: CurrentLanguage.Language.calendar.trainingModule,
     moduleType: TRAINING,
     moduleDate: startDate,
     startDate,
@@ -35,11 +36,11 @@ function normalizeDripJourneyElement(journey: Record<string, any>, element: Reco
   if (isEmptyDate(launchDate)) return [];
   return {
     moduleId: `${journey.journeyId}_${elementId}`,
-    moduleName: elementName || journey.journeyName || 'Journey Item',
+    moduleName: elementName || journey.journeyName || CurrentLanguage.Language.calendar.journeyItem,
     moduleDescription: elementDescription || '',
     moduleType: getSafeJourneyModuleType(moduleType),
     moduleDate: launchDate,
-    skillName: journey.journeyName || 'DRIP JOURNEY',
+    skillName: journey.journeyName || CurrentLanguage.Language.calendar.dripJourney,
     isDripJourneyElement: true,
   };
 }

@@ -16,13 +16,13 @@ interface Look {
 }
 
 function lookOfLiveModule(module: Module): Look {
-  const { module: texts, video, buzz } = CurrentLanguage.Language;
+  const { module: texts, video } = CurrentLanguage.Language;
   if (module.isDraft()) return { title: texts.scheduled, disabled: true };
   const isRunning =
     (module as LearnerModule).isLiveNow ||
     LiveClassHelper.checkIfCurrentModuleInActiveSessions(module.moduleId);
   if (isRunning || module.isExternalProvider) return { title: texts.learnNow };
-  return { title: module.isSessionRecordingAvailable() ? video.watchRecording : buzz.viewText };
+  return { title: module.isSessionRecordingAvailable() ? video.watchRecording : texts.viewText };
 }
 
 function lookOf(enrollStatus: number, isUdemy: boolean, module: Module | undefined): Look {

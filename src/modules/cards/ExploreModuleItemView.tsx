@@ -89,7 +89,8 @@ function SelectionTag(props: ExploreModuleItemViewProps) {
     onPressSelectTag?.();
     if (!canEdit) setSelected(!isSelected);
   };
-  const text = isSelected ? 'Unselect' : 'Select';
+  const { select, unselect } = CurrentLanguage.Language.common;
+  const text = isSelected ? unselect : select;
   return (
     <AppTag
       disabled={false}

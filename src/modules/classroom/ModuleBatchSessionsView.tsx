@@ -1,6 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -34,15 +35,15 @@ interface ModuleBatchSessionsViewProps {
   navigation: Navigation;
 }
 
-/** In English whatever the language. */
 function showDetails({ sessionName, sessionStartDate, sessionEndDate, additionalNote }: ClassRoomSession) {
   const [start, end] = [sessionStartDate, sessionEndDate].map((date) =>
     DateFormatHelper.formatDate(date, 'DD MMM, hh:mm a'),
   );
-  const note = additionalNote ? `Note: ${additionalNote}` : '';
+  const { sessionDetails, sessionFromTo, sessionNote } = CurrentLanguage.Language.module;
+  const note = additionalNote ? inOwnTerms(sessionNote, { note: additionalNote }) : '';
   AppAlert.show({
-    title: CurrentLanguage.Language.module.sessionDetails,
-    message: `${sessionName} from\n ${start} to ${end}\n ${note}`,
+    title: sessionDetails,
+    message: inOwnTerms(sessionFromTo, { session: sessionName, start, end, note }),
   });
 }
 

@@ -1,4 +1,7 @@
 import { useWindowDimensions, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import type { StringTable } from '../../core/languages/en';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Module } from '../../models/module/Module';
@@ -8,18 +11,20 @@ import { AppImage } from '../../ui/pictures/AppImage';
 
 const { SELFPACED, LIVE, MOOC, CLASSROOM, ARTIFACT, OJT } = Module.ModuleTypes;
 
-const labels: Record<number, string> = {
-  [SELFPACED]: 'Self-paced',
-  [LIVE]: 'Live',
-  [MOOC]: 'Mooc',
-  [CLASSROOM]: 'Classroom',
-  [ARTIFACT]: 'Artifact',
-  [OJT]: 'OJT',
+const kinds: Record<number, keyof StringTable['module']['kinds']> = {
+  [SELFPACED]: 'selfPaced',
+  [LIVE]: 'live',
+  [MOOC]: 'mooc',
+  [CLASSROOM]: 'classroom',
+  [ARTIFACT]: 'artifact',
+  [OJT]: 'ojt',
 };
 
 function formatEstimatedTime(minutes: number): string {
   const hours = Math.floor(minutes / 60);
-  return hours > 0 ? `${hours}h ${minutes % 60}m` : `${minutes} m`;
+  const { hoursShort, minutesShort } = CurrentLanguage.Language.common;
+  const rest = inOwnTerms(minutesShort, { count: minutes % 60 });
+  return hours > 0 ? `${inOwnTerms(hoursShort, { count: hours })} ${rest}` : rest;
 }
 
 const dateFormat = { day: '2-digit', month: 'long', year: 'numeric' } as const;
@@ -34,7 +39,7 @@ export function ModuleMetaCard({ moduleData }: ModuleMetaCardProps) {
   const published = readDate(publishDate);
   const isNarrow = useWindowDimensions().width < 370;
   const items = [
-    { icon: 'book-open-page-variant', text: labels[moduleType] },
+    { icon: 'book-open-page-variant', text: CurrentLanguage.Language.module.kinds[kinds[moduleType]] },
     {
       icon: 'clock-outline',
       text: estimatedTime === undefined ? undefined : formatEstimatedTime(estimatedTime),
@@ -81,7 +86,6 @@ const styles = AppStyleSheet.create({
     paddingHorizontal: 6,
   },
   apart: { borderStartWidth: 1, borderColor: '#C9C9C9' },
-  // English whatever the language.
-  label: { flexShrink: 1, fontSize: 15, color: '#333', writingDirection: 'ltr' },
+  label: { flexShrink: 1, fontSize: 15, color: '#333' },
   smallLabel: { fontSize: 12 },
 });

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Module } from '../../models/module/Module';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 
@@ -11,6 +12,6 @@ export function tellOfCoupon(module: Module) {
   if (module.moocPartnerId !== LearningPartnerTables.Partners.EDX || !isCertificateTrack || !email) return;
   AppAlert.show({
     title: CurrentLanguage.Language.common.infoText,
-    message: `Your coupon code for this course has been emailed to you at ${email}. If you do not receive the same, please contact the Administrator.`,
+    message: inOwnTerms(CurrentLanguage.Language.module.couponSent, { email }),
   });
 }

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -27,7 +28,7 @@ export function ScoreCard({ assignment, onReattempt }: ScoreCardProps) {
   const { passPercentage, reattemptsAllowed, remainingAttempts, assignmentQuestions } = assignment;
   const [isResetting, setIsResetting] = useState(false);
   const confirmation = useRef<ModalBoxHandle>(null);
-  const { activity, common, metrics, peopleAnalytics } = CurrentLanguage.Language;
+  const { activity, common, peopleAnalytics } = CurrentLanguage.Language;
   const { PROGRESS_GREEN, ALERT, PRIMARYCOLOR, PALEGREY } = CurrentTheme.Theme;
 
   const { avgScore, totalScore } = assignment.calculateAvgActivityScore();
@@ -58,7 +59,7 @@ export function ScoreCard({ assignment, onReattempt }: ScoreCardProps) {
           </AppText>
         )}
       </AppText>
-      <AppText style={styles.text}>{`${common.yourText} (%) ${metrics.score}`}</AppText>
+      <AppText style={styles.text}>{inOwnTerms(activity.yourScoreIn, { unit: '%' })}</AppText>
       <ProgressCircle
         size={110}
         thickness={8}
@@ -88,7 +89,7 @@ export function ScoreCard({ assignment, onReattempt }: ScoreCardProps) {
       )}
       <AppConfirmationModal
         forwardedRef={confirmation}
-        title={`${common.confirm}?`}
+        title={common.confirmQuestion}
         description={`${activity.assignment.reattemptConfirmationDesc} \n ${common.wantToProceed}`}
         negativeButtonTitle={common.noText}
         positiveButtonTitle={common.yesText}

@@ -7,6 +7,7 @@ import Animated, {
   type SharedValue,
   useAnimatedStyle,
 } from 'react-native-reanimated';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -75,7 +76,9 @@ export function Card(props: CardProps) {
         <ScaledPanel {...props} />
       ) : (
         <View style={[styles.panel, styles.far]}>
-          {props.loadMinimalLoader ?? <AppText type={TextType.SEMIBOLD}>Loading...</AppText>}
+          {props.loadMinimalLoader ?? (
+            <AppText type={TextType.SEMIBOLD}>{CurrentLanguage.Language.common.loadingCard}</AppText>
+          )}
         </View>
       )}
     </View>

@@ -106,7 +106,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
     const { common, module } = CurrentLanguage.Language;
     const sayDeleted = () =>
       showAlert({
-        message: 'The module you are looking for might have been deleted..!',
+        message: module.mightBeDeleted,
         // The screen below is most often about the same module.
         buttons: [{ text: common.okayText, onPress: () => goBackWithin(navigation) }],
       });

@@ -33,12 +33,10 @@ interface QuizNotStartedViewProps {
   onBack: () => void;
 }
 
-const UNLIMITED = 'Unlimited';
-const SELF_REVEALING = 'This is a self-revealing quiz.';
-
 function timeText(minutes: number): string {
-  const { minText, minsText } = CurrentLanguage.Language.artifact;
-  return minutes === -1 ? UNLIMITED : `${minutes} ${minutes === 1 ? minText : minsText}`;
+  const { artifact, module } = CurrentLanguage.Language;
+  const { minText, minsText } = artifact;
+  return minutes === -1 ? module.unlimitedText : `${minutes} ${minutes === 1 ? minText : minsText}`;
 }
 
 /** What there is to know before the quiz begins, one line each. */
@@ -52,7 +50,9 @@ function instructionsOf(attempt: QuizAttempt) {
     { icon: quizSVG, text: `${count} ${count === 1 ? activity.question : activity.question_n}` },
     { icon: time2SVG, text: timeText(quizSettings.getAllowedDuration()) },
     ...(hasSeveralAnswers ? [{ icon: quizSVG, text: activity.quiz.moreThanOneAnswerQuestion }] : []),
-    ...(quizSettings.shouldRevealExplanationByQuestion ? [{ icon: quizSVG, text: SELF_REVEALING }] : []),
+    ...(quizSettings.shouldRevealExplanationByQuestion
+      ? [{ icon: quizSVG, text: activity.quiz.selfRevealing }]
+      : []),
     ...(isProctored ? [{ icon: quizSVG, text: activity.quiz.proctoredPromptTitle }] : []),
   ];
 }

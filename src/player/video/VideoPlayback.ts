@@ -1,5 +1,6 @@
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { FileProcessing } from '../../core/files/FileProcessing';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { AppStateName } from '../../platform/appState';
 import type { VideoHandle } from '../../platform/video';
@@ -228,7 +229,7 @@ export class VideoPlayback {
     const { isVideoLoaded, seekTime, currentTime } = this.get();
     if (isVideoLoaded) this.retryFrom = seekTime ?? currentTime;
     this.pause({ isError: true, isBuffering: false, seekTime: null });
-    AppAlert.show({ title: 'Unable to load video activity', message });
+    AppAlert.show({ title: CurrentLanguage.Language.video.unableToLoad, message });
   };
 
   onPlayPauseChange = () => {

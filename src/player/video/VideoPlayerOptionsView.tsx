@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { Easing, ScrollView, useWindowDimensions, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -59,10 +60,11 @@ const sheetProps: Partial<ModalBoxProps> = {
 };
 
 function optionsOf(props: VideoPlayerOptionsViewProps): Option[] {
+  const { common, video } = CurrentLanguage.Language;
   return [
     {
       id: 0,
-      display: 'Quality',
+      display: video.quality,
       icon: ImageAssets.videoQuality,
       show: props.canShowAdaptiveStreamingControls,
       values: props.availableAdaptiveStreams.map((quality) => ({
@@ -73,7 +75,7 @@ function optionsOf(props: VideoPlayerOptionsViewProps): Option[] {
     },
     {
       id: 1,
-      display: 'Playback speed',
+      display: video.playbackSpeed,
       icon: ImageAssets.playBackSpeed,
       show: props.canShowPlaybackSpeedControls,
       values: props.availablePlayBackSpeeds.map((speed) => ({
@@ -84,14 +86,14 @@ function optionsOf(props: VideoPlayerOptionsViewProps): Option[] {
     },
     {
       id: 2,
-      display: 'Download',
+      display: video.download,
       icon: ImageAssets.downloadSVG,
       show: props.canShowDownload,
       onPress: props.onPressDownload,
     },
     {
       id: 3,
-      display: 'Info',
+      display: common.infoText,
       icon: ImageAssets.information,
       show: props.canShowInfo,
       onPress: props.onPressInfo,

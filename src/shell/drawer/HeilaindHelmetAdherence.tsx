@@ -58,6 +58,7 @@ export function HeilaindHelmetAdherence({ forwardedRef, onClose }: HelmetAdheren
     [],
   );
 
+  const { helmetAdherence } = CurrentLanguage.Language;
   return (
     <AppModalBox
       ref={box}
@@ -67,10 +68,10 @@ export function HeilaindHelmetAdherence({ forwardedRef, onClose }: HelmetAdheren
     >
       {isFound ? (
         <AppText numberOfLines={3} style={styles.message}>
-          Redirecting to Helmet Adherence Provider...
+          {helmetAdherence.redirecting}
         </AppText>
       ) : (
-        <LoadingMask text="Fetching Provider details" style={styles.waiting} />
+        <LoadingMask text={helmetAdherence.fetchingProvider} style={styles.waiting} />
       )}
     </AppModalBox>
   );

@@ -5,6 +5,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { GeoErrorCode, GeoFencingHelper } from '../../core/location/GeoFencingHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -23,23 +24,24 @@ import { appClose } from '../store/actions';
 import { withSecureWindow } from '../withSecureWindow';
 
 function reasonOf(errorCode: number): string {
+  const { place } = CurrentLanguage.Language.login;
   switch (errorCode) {
     case GeoErrorCode.INTERNAL_ERROR:
-      return 'Some internal error, please Retry';
+      return place.internalError;
     case GeoErrorCode.PERMISSION_DENIED:
-      return `"${AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME}" does not have access to your location. To enable access, go to App Settings > Location`;
+      return inOwnTerms(place.denied, { appName: AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME });
     case GeoErrorCode.POSITION_UNAVAILABLE:
-      return `Position Unavailable. Enable Location Services in Settings${PlatformHelper.isiOS() ? ' > Privacy > Location' : ''}`;
+      return PlatformHelper.isiOS() ? place.unavailableOniOS : place.unavailable;
     case GeoErrorCode.TIMEOUT:
-      return 'Location Timed out';
+      return place.timedOut;
     case GeoErrorCode.PLAY_SERVICE_NOT_AVAILABLE:
-      return 'Google Play Services not available';
+      return place.playServicesMissing;
     case GeoErrorCode.SETTINGS_NOT_SATISFIED:
-      return 'Settings not satisfied';
+      return place.settingsNotSatisfied;
     case GeoErrorCode.NOT_ACCESSIBLE:
-      return 'Not accessible in this location';
+      return place.notAccessible;
     case GeoErrorCode.MOCKED:
-      return 'Mocking location is not allowed';
+      return place.mocked;
     default:
       return '';
   }

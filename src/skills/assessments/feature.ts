@@ -36,7 +36,7 @@ export const skillAssessments: Feature = {
     },
     SKILL_ASSESSMENT_REQUEST_VIEW: {
       load: async () => (await import('./SkillAssessmentRequestView')).SkillAssessmentRequestView,
-      header: stackHeader({ titleParam: 'headerTitle', text: () => 'Reportee Skill Assessment' }),
+      header: stackHeader({ titleParam: 'headerTitle', text: ({ mySkills }) => mySkills.reporteeAssessment }),
     },
     SKILL_RATING_LIST_VIEW: {
       load: async () => (await import('./SkillRatingListView')).SkillRatingListView,

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef } from 'react';
 import { Animated, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -31,14 +32,19 @@ export function MySkillLevelRatingView({ competencyLevel, progress = 0 }: MySkil
   }, [shown, progress]);
 
   const from = Math.min(competencyLevel, HIGHEST_LEVEL - 1);
-  const { levelText } = CurrentLanguage.Language.mySkills;
+  const levelText = (level: number) =>
+    inOwnTerms(CurrentLanguage.Language.mySkills.levelWithNumber, { level });
   const { SKILL_PROGRESSG1, SKILL_PROGRESS, SKILL_PROGRESSG2 } = CurrentTheme.Theme;
   const [start, end] = LocalesHelper.isRTL() ? [1, 0] : [0, 1];
   return (
     <View style={styles.rating}>
       <View style={styles.levels}>
-        <AppText type={TextType.XSMEDIUM} testID="text-initial-level">{`${levelText}${from}`}</AppText>
-        <AppText type={TextType.XSMEDIUM} testID="text-final-level">{`${levelText}${from + 1}`}</AppText>
+        <AppText type={TextType.XSMEDIUM} testID="text-initial-level">
+          {levelText(from)}
+        </AppText>
+        <AppText type={TextType.XSMEDIUM} testID="text-final-level">
+          {levelText(from + 1)}
+        </AppText>
       </View>
       <View {...progressProps(progress / MAX_SKILL_PROGRESS)} style={styles.track}>
         <Animated.View

@@ -105,7 +105,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
   const sayThatItIsGone = useEffectEvent(() => {
     AppAlert.show({
       message: inOwnTerms(CurrentLanguage.Language.module.skillRemovedMessage),
-      positiveText: 'Ok',
+      positiveText: CurrentLanguage.Language.common.okButton,
       onPositive: goHome,
     });
     fireRefreshEvents('changedSkills');

@@ -74,7 +74,7 @@ export const skillDetail: Feature = {
       secureAs: 'SKILL_SCREEN_VIEW',
       header: stackHeader({
         titleParam: 'title',
-        text: () => 'Top picks from our content network',
+        text: ({ mySkills }) => mySkills.topPicks,
         back: tellThen('onGoBack', pop),
       }),
     },

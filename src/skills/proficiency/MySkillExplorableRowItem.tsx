@@ -85,7 +85,9 @@ export const MySkillExplorableRowItem = memo(function MySkillExplorableRowItem(
           />
         </View>
         <AppText type={TextType.XSNORMAL} style={styles.learners}>
-          {`${skill.learnersCount ?? 0} Learners Enrolled`}
+          {inOwnTerms(CurrentLanguage.Language.mySkills.learnersEnrolled, {
+            count: skill.learnersCount ?? 0,
+          })}
         </AppText>
         {onViewDetails && (
           <AppButton

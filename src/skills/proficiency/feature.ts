@@ -47,7 +47,7 @@ export const proficiencySkills: Feature = {
     },
     MY_SKILLS_ENROLLMENTS_VIEW: {
       load: async () => (await import('./MySkillsEnrollmentView')).MySkillsEnrollmentView,
-      header: stackHeader({ text: () => 'My Enrollments', back: pop }),
+      header: stackHeader({ text: ({ mySkills }) => mySkills.enrollmentsTitle, back: pop }),
       getId: ({ params }) => String(params?.skillId),
     },
     MY_SKILL_ADD_LIST: addList,

@@ -1,5 +1,6 @@
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 
 type Time = number | Date;
 
@@ -7,10 +8,11 @@ export const chatTimes = {
   /** As short as it can be, for the list of conversations. */
   lastMessageTime(date: Time): string {
     const since = (unit: 'second' | 'minute' | 'hour' | 'week') => Math.max(0, dayjs().diff(date, unit));
-    if (since('second') < 60) return CurrentLanguage.Language.common.nowText;
+    const { artifact, common } = CurrentLanguage.Language;
+    if (since('second') < 60) return common.nowText;
     const minutes = since('minute');
-    if (minutes < 60) return `${minutes} ${minutes === 1 ? 'min' : 'mins'}`;
-    if (since('hour') <= 24) return `${since('hour')}h`;
+    if (minutes < 60) return `${minutes} ${minutes === 1 ? artifact.minText : artifact.minsText}`;
+    if (since('hour') <= 24) return inOwnTerms(common.hoursShort, { count: since('hour') });
     return dayjs(date).format(since('week') < 1 ? 'ddd' : 'MMM DD,YYYY');
   },
 

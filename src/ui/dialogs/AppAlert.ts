@@ -1,3 +1,4 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { AlertButton } from '../../core/notices';
 import { dialogs } from './dialogs';
 
@@ -27,7 +28,8 @@ export const AppAlert = {
     const buttons: AlertButton[] = candidates.flatMap(([text, style, onPress]) =>
       text?.trim() ? [{ text, style, onPress }] : [],
     );
-    if (!positiveText && !negativeText && !neutralText) buttons.push({ text: 'Ok', style: 'cancel' });
+    if (!positiveText && !negativeText && !neutralText)
+      buttons.push({ text: CurrentLanguage.Language.common.okButton, style: 'cancel' });
     dialogs.show({ title, message, buttons, isCancelable, onDismiss });
   },
 };

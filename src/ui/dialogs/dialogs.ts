@@ -1,3 +1,4 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { AlertButton, AlertNotice } from '../../core/notices';
 import { observable } from '../observable';
 
@@ -26,7 +27,8 @@ export const dialogs = {
   show(notice: AlertNotice) {
     const buttons = [...(notice.buttons ?? [])];
     // Nobody may be shut in with a dialog that has no way out.
-    if (buttons.length === 0 && !notice.isCancelable) buttons.push({ text: 'Ok', style: 'cancel' });
+    if (buttons.length === 0 && !notice.isCancelable)
+      buttons.push({ text: CurrentLanguage.Language.common.okButton, style: 'cancel' });
     open.set([...open.get(), { ...notice, buttons, id: ++lastId }]);
   },
 

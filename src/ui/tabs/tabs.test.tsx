@@ -28,7 +28,11 @@ it('shows the pressed tab, and goes to the explore tab when told to after the fi
 });
 
 it('opens other tabs unless a listener objects, and its list from the active one', () => {
-  const navigation = { emit: vi.fn(() => ({ defaultPrevented: false })), navigate: vi.fn() };
+  const navigation = {
+    emit: vi.fn(() => ({ defaultPrevented: false })),
+    dispatch: () => {},
+    navigate: vi.fn(),
+  };
   const onPressDropDown = vi.fn();
   const routes = ['first', 'second'].map((name) => ({ key: `${name}-1`, name, params: { count: 7 } }));
   render(

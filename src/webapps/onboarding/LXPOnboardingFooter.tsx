@@ -26,17 +26,13 @@ function TextButton({ title, onPress, testID }: { title: string; onPress: () => 
 /** Back, past this step, or on. */
 export function LXPOnboardingFooter(props: LXPOnboardingFooterProps) {
   const { onPress, onBackPress, isReady } = props;
-  const { common } = CurrentLanguage.Language;
+  const { common, lxpOnboarding } = CurrentLanguage.Language;
   const { continueButtonText = common.continueText } = props;
   return (
     <View style={styles.row}>
       {onBackPress && <TextButton title={common.backText} onPress={onBackPress} testID="onboarding-back" />}
       <View style={styles.end}>
-        <TextButton
-          title={`${common.skipText} step`}
-          onPress={() => onPress(true)}
-          testID="onboarding-skip"
-        />
+        <TextButton title={lxpOnboarding.skipStep} onPress={() => onPress(true)} testID="onboarding-skip" />
         <Touchable
           onPress={() => onPress(false)}
           disabled={!isReady}

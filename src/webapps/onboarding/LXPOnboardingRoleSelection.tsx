@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -101,7 +102,7 @@ export function LXPOnboardingRoleSelection({ navigation }: ScreenProps<'LXP_ONBO
   return (
     <OnboardingStep
       illustration={ImageAssets.roleSelection}
-      title={`Hi ${firstName},`}
+      title={inOwnTerms(lxpOnboarding.greeting, { firstName })}
       titleBrief={lxpOnboarding.tellAboutRole}
       description={lxpOnboarding.roleDescription}
       skipDescription={lxpOnboarding.skipDescription}

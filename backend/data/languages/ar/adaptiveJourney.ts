@@ -10,6 +10,7 @@ export const adaptiveJourney: Texts['adaptiveJourney'] = {
   failedFetchingRecommendedLearningItems: 'تعذّر تحميل ال{term_module_2} الموصى بها لك. حاول مرة أخرى.',
   failedFetchingSkills: 'تعذّر تحميل المهارات. حاول مرة أخرى.',
   failedFetchingText: 'تعذّر تحميل ال{term_journey_1}. حاول مرة أخرى.',
+  journeyDone: 'تهانينا %name%! أكملت ال{term_journey_1}.',
   journeySuccessfullyCompleted: 'أكملت ال{term_journey_1}.',
   learningAgilityScore: 'درجة مرونة التعلّم',
   learningHours: 'ساعات التعلّم',

@@ -61,6 +61,8 @@ export const artifact: Texts['artifact'] = {
   ratingAndCommentsTitle: 'التقييمات والتعليقات',
   ratings: 'تقييمات ال{term_artefact_1}',
   relatedTitle: 'محتوى مشابه',
+  secsText: 'ث',
+  secText: 'ث',
   skillsAndTag: '{term_skill_short_2} ووسوم',
   skipBack: 'الرجوع 10 ثوانٍ',
   skipForward: 'التقدّم 30 ثانية',

@@ -9,11 +9,13 @@ export const calendar: Texts['calendar'] = {
     Whole: 'كامل',
   },
   displayingCalendarFor: 'تقويم',
+  dripJourney: 'مسار على مراحل',
   emptyView: {
     emptyTextForDate: 'لا توجد {term_module_2} مخطّطة هنا.',
   },
   enrollText: 'التسجيل',
   forText: 'لدى',
+  journeyItem: 'عنصر من المسار',
   loadingCalendarModules: 'جارٍ تحميل تقويمك…',
   loadingUpcomingModules: 'جارٍ تحميل الوحدات القادمة…',
   loadingFailed: 'تعذّر تحميل جزء من التقويم.',
@@ -29,4 +31,5 @@ export const calendar: Texts['calendar'] = {
   showEarlier: 'عرض تواريخ سابقة',
   showWeek: 'عرض أسبوع واحد',
   title: 'التقويم',
+  trainingModule: 'تدريب',
 };

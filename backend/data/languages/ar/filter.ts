@@ -3,6 +3,7 @@ import type { Texts } from '../texts.ts';
 export const filter: Texts['filter'] = {
   allDueDates: 'كل المواعيد',
   allText: 'الكل',
+  allTime: 'كل الأوقات',
   alphabeticalOrder: 'ترتيب أبجدي',
   applyText: 'تطبيق',
   artifactTypes: 'أنواع ال{term_artefact_1}',

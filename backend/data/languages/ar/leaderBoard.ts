@@ -17,6 +17,7 @@ export const leaderBoard: Texts['leaderBoard'] = {
   redeem: 'استبدال',
   redemptionFailed: 'تعذّر فتح المكافآت. حاول مرة أخرى.',
   redeemedText: 'تم استبدال',
+  scoreInPoints: '%score% نقطة',
   skillsCountForAllTime: 'تُحتسب النقاط حسب {term_skill_short_1} لكل الأوقات.',
   timePeriod: 'الفترة الزمنية',
   title: 'لوحة المتصدرين',

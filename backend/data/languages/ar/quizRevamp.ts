@@ -55,6 +55,7 @@ export const quizRevamp: Texts['quizRevamp'] = {
     wrong: 'خطأ',
     yourScore: 'درجتك',
   },
+  scoreOutOf: '%score% من %maxScore%',
   seeExplanation: 'عرض الشرح',
   selectLanguageMessage: 'اختر لغة هذا الاختبار.',
   startQuiz: 'بدء الاختبار',

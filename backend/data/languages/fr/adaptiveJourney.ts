@@ -11,6 +11,7 @@ export const adaptiveJourney: Texts['adaptiveJourney'] = {
     'Impossible de charger les {term_module_2} que nous vous conseillons. Réessayez.',
   failedFetchingSkills: 'Impossible de charger les compétences. Réessayez.',
   failedFetchingText: 'Impossible de charger votre {term_journey_1}. Réessayez.',
+  journeyDone: 'Félicitations, %name% ! Vous avez terminé votre {term_journey_1}.',
   journeySuccessfullyCompleted: 'Vous avez terminé ce {term_journey_1}.',
   learningAgilityScore: 'Score d’agilité d’apprentissage',
   learningHours: 'Heures de formation',

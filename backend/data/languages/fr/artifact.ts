@@ -61,6 +61,8 @@ export const artifact: Texts['artifact'] = {
   ratingAndCommentsTitle: 'Notes et commentaires',
   ratings: 'Notes de l’{term_artefact_1}',
   relatedTitle: 'Contenus similaires',
+  secsText: 's',
+  secText: 's',
   skillsAndTag: '{term_skill_short_2} et étiquettes',
   skipBack: 'Reculer de 10 secondes',
   skipForward: 'Avancer de 30 secondes',

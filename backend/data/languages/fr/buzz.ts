@@ -64,8 +64,8 @@ export const buzz: Texts['buzz'] = {
   specificUsers: 'Certaines personnes',
   updatingComment: 'Enregistrement de votre commentaire…',
   usersWithinModule: 'Personnes de ce {term_module_1}',
-  viewsText: 'Vues',
-  viewText: 'Vue',
+  viewsText: 'vues',
+  viewText: 'vue',
   writeYourReply: 'Écrire une réponse',
   writeYourResponse: 'Écrire un commentaire',
 };

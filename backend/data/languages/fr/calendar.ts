@@ -9,11 +9,13 @@ export const calendar: Texts['calendar'] = {
     Whole: 'Toute la',
   },
   displayingCalendarFor: 'Calendrier pour',
+  dripJourney: 'Parcours par étapes',
   emptyView: {
     emptyTextForDate: 'Pas de {term_module_2} à cette date.',
   },
   enrollText: 'S’inscrire',
   forText: 'pour',
+  journeyItem: 'Élément du parcours',
   loadingCalendarModules: 'Chargement de votre calendrier…',
   loadingUpcomingModules: 'Chargement des prochains modules…',
   loadingFailed: 'Impossible de charger une partie du calendrier.',
@@ -29,4 +31,5 @@ export const calendar: Texts['calendar'] = {
   showEarlier: 'Afficher les dates précédentes',
   showWeek: 'Afficher une semaine',
   title: 'Calendrier',
+  trainingModule: 'Formation',
 };

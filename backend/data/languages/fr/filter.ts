@@ -3,6 +3,7 @@ import type { Texts } from '../texts.ts';
 export const filter: Texts['filter'] = {
   allDueDates: 'Toutes les échéances',
   allText: 'Tout',
+  allTime: 'Toute la période',
   alphabeticalOrder: 'Ordre alphabétique',
   applyText: 'Appliquer',
   artifactTypes: 'Types d’{term_artefact_1}',

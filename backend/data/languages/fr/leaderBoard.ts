@@ -17,6 +17,7 @@ export const leaderBoard: Texts['leaderBoard'] = {
   redeem: 'Échanger',
   redemptionFailed: 'Impossible d’ouvrir les récompenses. Réessayez.',
   redeemedText: 'Échangés',
+  scoreInPoints: '%score% pts',
   skillsCountForAllTime: 'Les points par {term_skill_short_1} comptent pour toute la période.',
   timePeriod: 'Période',
   title: 'Classement',

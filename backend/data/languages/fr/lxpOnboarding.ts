@@ -6,6 +6,7 @@ export const lxpOnboarding: Texts['lxpOnboarding'] = {
   deSelectSkill: 'Vos {term_skill_short_2}. Touchez un choix pour le retirer.',
   finalTouchText: 'Une dernière touche',
   finishText: 'Terminer',
+  greeting: 'Bonjour %firstName%,',
   notAbleToFindRole: 'Votre fonction manque ? Recherchez-la.',
   recommendationsText: 'recommandations',
   recommendationText: 'recommandation',
@@ -25,6 +26,7 @@ export const lxpOnboarding: Texts['lxpOnboarding'] = {
   skipDescription:
     'Sans votre fonction ni vos compétences, nous ne pouvons pas recommander ce qui vous convient.',
   skipDescriptionAvatar: 'Vous pourrez choisir un avatar plus tard.',
+  skipStep: 'Passer l’étape',
   skipWarningText: 'Passer les étapes restantes ?',
   suggestedRoles: 'Fonctions proposées',
   suggestedSkills: '{term_skill_short_2} pour votre fonction',

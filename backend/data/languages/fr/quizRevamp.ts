@@ -60,6 +60,7 @@ export const quizRevamp: Texts['quizRevamp'] = {
     wrong: 'Mauvaises réponses',
     yourScore: 'Votre score',
   },
+  scoreOutOf: '%score% sur %maxScore%',
   seeExplanation: 'Voir l’explication',
   selectLanguageMessage: 'Choisissez la langue de ce quiz.',
   startQuiz: 'Commencer le quiz',

@@ -5,6 +5,7 @@ export const video: Texts['video'] = {
   backTen: '10 secondes en arrière',
   brilliant: 'Génial !',
   doubleTapHint: 'Touchez deux fois les côtés pour sauter 10 secondes',
+  download: 'Télécharger',
   exitFullScreen: 'Quitter le plein écran',
   fastForwardInfoForMandatoryAudioActivity:
     'Cet audio est obligatoire : écoutez-le en entier. Les questions que vous sautez reviendront.',
@@ -22,12 +23,15 @@ export const video: Texts['video'] = {
   oopsText: 'Oups',
   pause: 'Pause',
   play: 'Lire',
+  playbackSpeed: 'Vitesse de lecture',
   position: 'Position',
+  quality: 'Qualité',
   reTakeQuestion: 'Répondre à nouveau',
   reWatchClip: 'Revoir l’extrait',
   showControls: 'Afficher les commandes',
   thatIsTheRightAnswer: 'C’est la bonne réponse',
   translateHint: 'Touchez le globe pour d’autres langues',
+  unableToLoad: 'Impossible de charger la vidéo',
   unableToLoadVideo: 'Impossible de lire cette vidéo.',
   videoPlayBackUnAvailable: 'Vidéo non disponible',
   videoPlayBackUnAvailableInfo:

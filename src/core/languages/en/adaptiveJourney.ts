@@ -9,6 +9,7 @@ export const adaptiveJourneyTexts = {
     'Your recommended {term_module_2} couldn’t be loaded. Please try again.',
   failedFetchingSkills: 'The skills couldn’t be loaded. Please try again.',
   failedFetchingText: 'Your {term_journey_1} couldn’t be loaded. Please try again.',
+  journeyDone: 'Congratulations %name%! You’ve completed your {term_journey_1}.',
   journeySuccessfullyCompleted: 'You’ve completed this {term_journey_1}.',
   learningAgilityScore: 'Learning agility score',
   learningHours: 'Learning hours',

@@ -59,6 +59,8 @@ export const artifactTexts = {
   ratingAndCommentsTitle: 'Ratings and comments',
   ratings: '{term_artefact_1} ratings',
   relatedTitle: 'More like this',
+  secsText: 'secs',
+  secText: 'sec',
   skillsAndTag: '{term_skill_short_2} and tags',
   skipBack: 'Back 10 seconds',
   skipForward: 'Forward 30 seconds',

@@ -7,11 +7,13 @@ export const calendarTexts = {
     Whole: 'Whole',
   },
   displayingCalendarFor: 'Calendar for',
+  dripJourney: 'DRIP JOURNEY',
   emptyView: {
     emptyTextForDate: 'No {term_module_2} are planned here.',
   },
   enrollText: 'Enroll',
   forText: 'for',
+  journeyItem: 'Journey Item',
   loadingCalendarModules: 'Loading your calendar…',
   loadingUpcomingModules: 'Loading upcoming modules…',
   loadingFailed: 'Part of the calendar couldn’t be loaded.',
@@ -27,4 +29,5 @@ export const calendarTexts = {
   showEarlier: 'Show earlier dates',
   showWeek: 'Show one week',
   title: 'Calendar',
+  trainingModule: 'ET MODULE',
 };

@@ -1,6 +1,7 @@
 export const filterTexts = {
   allDueDates: 'All due dates',
   allText: 'All',
+  allTime: 'All Time',
   alphabeticalOrder: 'Alphabetical order',
   applyText: 'Apply',
   artifactTypes: '{term_artefact_1} types',

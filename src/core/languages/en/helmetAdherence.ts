@@ -1,3 +1,5 @@
 export const helmetAdherenceTexts = {
+  fetchingProvider: 'Fetching Provider details',
+  redirecting: 'Redirecting to Helmet Adherence Provider...',
   title: 'Helmet adherence',
 };

@@ -15,6 +15,7 @@ export const leaderBoardTexts = {
   redeem: 'Redeem',
   redemptionFailed: 'The rewards couldn’t be opened. Please try again.',
   redeemedText: 'Redeemed',
+  scoreInPoints: '%score% Pts',
   skillsCountForAllTime: 'Points by {term_skill_short_1} count for all time.',
   timePeriod: 'Time period',
   title: 'Leaderboard',

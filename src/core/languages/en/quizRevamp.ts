@@ -56,6 +56,7 @@ export const quizRevampTexts = {
     wrong: 'Wrong',
     yourScore: 'Your score',
   },
+  scoreOutOf: '%score% out of %maxScore%',
   seeExplanation: 'See explanation',
   selectLanguageMessage: 'Choose the language for this quiz.',
   startQuiz: 'Start quiz',

@@ -1,4 +1,6 @@
 export const termsAndConditionsTexts = {
   accept: 'Accept',
+  acceptAndContinue: 'I Accept & Continue',
+  declineAndLogout: 'Decline & Logout',
   title: 'Terms and conditions',
 };

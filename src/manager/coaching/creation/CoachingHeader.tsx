@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppTag } from '../../../ui/AppTag';
@@ -25,7 +26,7 @@ export function CoachingHeader({
       <UserProfileImage name={userName} profileImage={userImageUrl} size={40} />
       <View style={styles.texts}>
         <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
-          {`${userName}'s ${CurrentLanguage.Language.coach.performanceCoaching}`}
+          {inOwnTerms(CurrentLanguage.Language.coach.coachingOf, { name: userName })}
         </AppText>
         {primaryMetricName ? (
           <AppTag

@@ -21,5 +21,7 @@ export const isBySkills = ({ coachingStrength, coachingOpportunity }: CoachingSe
   !coachingOpportunity;
 
 /** Servers send times of coachings in UTC. */
-export const coachingDateText = (date: CoachingSession['coachingDate'], format = 'Do MMM YYYY [at] h:mma') =>
-  date ? dayjs.utc(date).local().format(format) : '-';
+export const coachingDateText = (
+  date: CoachingSession['coachingDate'],
+  format = `Do MMM YYYY [${CurrentLanguage.Language.common.atTime}] h:mma`,
+) => (date ? dayjs.utc(date).local().format(format) : '-');

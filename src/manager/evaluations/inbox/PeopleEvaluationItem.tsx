@@ -49,7 +49,9 @@ export function PeopleEvaluationItem({ evaluation, isInGrid, onPress }: PeopleEv
     isAssessment,
   );
   const is360 = type === EvaluationType['360_DEGREE_FEEDBACK'];
-  const pending = inOwnTerms(CurrentLanguage.Language.ojt.pendingCount, { count: evaluation.count }).trim();
+  const { common, ojt } = CurrentLanguage.Language;
+  const { count } = evaluation;
+  const pending = count === undefined ? common.pending : inOwnTerms(ojt.pendingCount, { count });
   return (
     <Touchable
       accessibilityLabel={`${title}, ${pending}`}

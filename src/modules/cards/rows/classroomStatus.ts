@@ -4,7 +4,7 @@ import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { readRecord } from '../../../models/readValues';
-import { DAY, DAY_AND_TIME, formatDay } from './dueDates';
+import { DAY, dayAndTime, formatDay } from './dueDates';
 import type { ModuleStatus } from './StatusLine';
 
 const { PRESENT, ABSENT } = ModuleBatch.ParticipantAttendanceStatus;
@@ -43,6 +43,6 @@ export function classroomStatus(module: LearnerModule): ModuleStatus {
   return {
     icon: completed,
     label: texts.attendedOnText,
-    date: batchDate(module, texts.datesToBeAnnounced, DAY_AND_TIME),
+    date: batchDate(module, texts.datesToBeAnnounced, dayAndTime()),
   };
 }

@@ -4,7 +4,7 @@ import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { readDate } from '../../../models/readDate';
 
 export const DAY = 'Do MMM, YY';
-export const DAY_AND_TIME = 'Do MMM, YY [at] hh:mm A';
+export const dayAndTime = () => `${DAY} [${CurrentLanguage.Language.common.atTime}] hh:mm A`;
 
 /** Nothing for a date that is missing or unreadable. */
 export function formatDay(date: unknown, pattern = DAY): string {

@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { LearnerModule } from '../../../models/module/LearnerModule';
-import { DAY, DAY_AND_TIME, formatDay } from './dueDates';
+import { DAY, dayAndTime, formatDay } from './dueDates';
 
 interface LiveStatus {
   title: string;
@@ -26,14 +26,14 @@ function statusOfScheduled(module: LearnerModule): LiveStatus {
     const title = inOwnTerms(liveClass.skillMasterDidNotCommence);
     return { title, color: GREY, date: formatDay(scheduledDate) };
   }
-  return { title: liveClass.ScheduledOn, color: GREY, date: formatDay(scheduledDate, DAY_AND_TIME) };
+  return { title: liveClass.ScheduledOn, color: GREY, date: formatDay(scheduledDate, dayAndTime()) };
 }
 
 function statusByAttendance(module: LearnerModule): LiveStatus {
   const { module: texts } = CurrentLanguage.Language;
   const { SUCCESS, ALERT, GREY } = CurrentTheme.Theme;
   const day = formatDay(module.publishDate, DAY);
-  const time = formatDay(module.publishDate, DAY_AND_TIME);
+  const time = formatDay(module.publishDate, dayAndTime());
   switch (module.liveModuleAttendanceStatus) {
     case ATTENDED: {
       const isUnrecorded = module.getMetaInformation().recordSession === false;
@@ -53,11 +53,12 @@ function statusByAttendance(module: LearnerModule): LiveStatus {
 
 /** Where a live class stands; without a title there is nothing to say. */
 export function liveStatus(module: LearnerModule, isCurrent: boolean): LiveStatus {
-  const { drawer, liveClass } = CurrentLanguage.Language;
+  const { drawer, liveClass, module: texts } = CurrentLanguage.Language;
   const { SUCCESS, ALERT, GREY } = CurrentTheme.Theme;
   if (module.isDraft()) return statusOfScheduled(module);
   const isOnSchedule = module.isSessionWithInScheduledDuration();
-  if (module.isSyncingInProgress() && !isOnSchedule) return { title: 'Awaiting sync', color: GREY, date: '' };
+  if (module.isSyncingInProgress() && !isOnSchedule)
+    return { title: texts.awaitingSync, color: GREY, date: '' };
   if (isCurrent) return { title: drawer.liveNowTitle, color: ALERT, date: formatDay(module.publishDate) };
   const status = statusByAttendance(module);
   if (module.isSessionRecordingAvailable()) {

@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { readDate } from '../../../models/readDate';
-import { DAY_AND_TIME, formatDay, getDueDateStatusDisplay } from './dueDates';
+import { dayAndTime, formatDay, getDueDateStatusDisplay } from './dueDates';
 import type { ModuleStatus } from './StatusLine';
 
 /** Its due date closed the module, at least a whole day ago. */
@@ -19,7 +19,7 @@ export function selfPacedStatus(module: LearnerModule): ModuleStatus {
     return {
       icon: ImageAssets.completed,
       label: common.completedText,
-      date: formatDay(module.completedOn, DAY_AND_TIME),
+      date: formatDay(module.completedOn, dayAndTime()),
     };
   }
   const icon = module.startedOn ? ImageAssets.inProgress : ImageAssets.notStarted;

@@ -21,9 +21,9 @@ export function AttendanceMarkedSuccessfullyModal(props: AttendanceMarkedSuccess
   const { showSuccessModal, onPressClose } = props;
   const { moduleName, batchName, sessionName } = props.moduleDetails ?? {};
   const box = useResultBox(showSuccessModal);
-  const { classroom, common, filter, module, terms } = CurrentLanguage.Language;
+  const { classroom, common, module } = CurrentLanguage.Language;
   const lines = [
-    [`${inOwnTerms(terms.classroomModule)} ${filter.name} :`, moduleName],
+    [inOwnTerms(classroom.moduleNameLabel), moduleName],
     [inOwnTerms(classroom.batchNameLabel), batchName],
     ...(sessionName ? [[classroom.sessionName, sessionName]] : []),
   ];

@@ -154,7 +154,7 @@ export function ProofAttachmentComponent(props: ReturnType<typeof useProofs>) {
         ref={picker}
         showMultipleOptions
         fileType={FileAttachment.AttachmentTypes.IMAGE}
-        photosAndVideosConfig={{ title: 'Select Photo', mediaType: 'photo' }}
+        photosAndVideosConfig={{ title: CurrentLanguage.Language.classroom.selectPhoto, mediaType: 'photo' }}
         onFileStatusChange={takePhoto}
       />
       <BottomConfirmationModal

@@ -131,7 +131,7 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
       {hasWrongMatches && (
         <DynamicHeightModalView forwardedRef={rightAnswers} modalProps={{ backdropOpacity: 0.3 }}>
           <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.heading}>
-            Right Answers
+            {activity.quiz.rightAnswers}
           </AppText>
           <FlashcardQuizResultInfoSection matchCorrectAnswers={matchCorrectAnswers} />
         </DynamicHeightModalView>

@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../../ui/AppText';
@@ -52,7 +54,7 @@ export function QuizScoreCircle(props: QuizScoreCircleProps) {
               {`${percentage}%`}
             </AppText>
             <AppText type={TextType.SSEMIBOLD} style={color}>
-              {`${score} out of ${maxScore}`}
+              {inOwnTerms(CurrentLanguage.Language.quizRevamp.scoreOutOf, { score, maxScore })}
             </AppText>
           </>
         ) : (

@@ -22,6 +22,7 @@ function Tabs({ hasList = false }: { hasList?: boolean }) {
   const [index, setIndex] = useState(0);
   const navigation = {
     emit: () => ({ defaultPrevented: false }),
+    dispatch: () => {},
     navigate: (name: string) => setIndex(routes.findIndex((route) => route.name === name)),
   };
   return (
