@@ -1,6 +1,6 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { readList } from '../core/lib/readValues';
 import { Module } from '../models/module/Module';
-import { readList } from '../models/readValues';
 import { markCourseAsBegun } from './markCourseAsBegun';
 
 /** A module or content item of an adaptive journey, and a content item of a standard one. */

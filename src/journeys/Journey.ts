@@ -2,9 +2,10 @@ import { AppHelper } from '../core/AppHelper';
 import { dayjs } from '../core/dates/dayjs';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { parseJson } from '../core/lib/parseJson';
+import { isRecord, readList, readRecords } from '../core/lib/readValues';
 import { CertificateContextTypes } from '../models/module/moduleTypes';
+import { presentMembers } from '../models/presentMembers';
 import { readDate } from '../models/readDate';
-import { isRecord, presentMembers, readList, readRecords } from '../models/readValues';
 import { JourneyModule } from './JourneyModule';
 import * as types from './journeyTypes';
 

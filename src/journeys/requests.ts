@@ -1,10 +1,10 @@
 import { AppHelper } from '../core/AppHelper';
+import { readRecords } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import type { AjaxFailure } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
 import { getJson, postJson } from '../core/requests/request';
 import { CachedSkillHelper } from '../models/CachedSkillHelper';
-import { readRecords } from '../models/readValues';
 import type { JourneyRecord } from './Journey';
 import { EnrollmentType, Types } from './journeyTypes';
 

@@ -1,7 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
-import { readNumber, readRecord, readRecords } from '../models/readValues';
+import { readNumber, readRecord, readRecords } from '../core/lib/readValues';
 import type { User } from '../models/user/User';
 import type { FilterCategory } from '../ui/filters/FilterCategory';
 import { LEADERBOARD_FILTER_TYPES } from '../ui/filters/leaderboardFilters';

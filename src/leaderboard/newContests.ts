@@ -1,10 +1,10 @@
 import { AppHelper } from '../core/AppHelper';
 import { parseJson } from '../core/lib/parseJson';
+import { readList, readRecords } from '../core/lib/readValues';
 import { expectReply } from '../core/requests/expectReply';
 import { getJson } from '../core/requests/request';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../core/storage/StorageHelper';
-import { readList, readRecords } from '../models/readValues';
 
 export type ContestId = number | string;
 

@@ -1,7 +1,7 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { parseJson } from '../core/lib/parseJson';
+import { isRecord } from '../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
-import { isRecord } from '../models/readValues';
 
 /** How coaching stands with one reportee. Lists are ordered by these numbers. */
 export const PeopleStatus = {

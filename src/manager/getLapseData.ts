@@ -1,5 +1,5 @@
 import { dayjs } from '../core/dates/dayjs';
-import { isRecord, readRecords } from '../models/readValues';
+import { isRecord, readRecords } from '../core/lib/readValues';
 import { lapseTexts } from './lapseTexts';
 
 /** A counter of delivery defects that rose from one report to the next. */

@@ -1,4 +1,4 @@
-import { readList } from '../models/readValues';
+import { readList } from '../core/lib/readValues';
 import type { ServerRecord } from '../models/ServerRecord';
 
 const ConversionStatus = { NOTSTARTED: 1, INPROGRESS: 2, COMPLETED: 3 } as const;

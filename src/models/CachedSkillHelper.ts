@@ -1,7 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { AppEvents } from '../core/events/AppEvents';
+import { readList } from '../core/lib/readValues';
 import { getJson } from '../core/requests/request';
-import { readList } from './readValues';
 import type { SkillRecord } from './Skill';
 
 let skills: Promise<SkillRecord[]> | null = null;

@@ -1,7 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
+import { readRecord } from '../core/lib/readValues';
 import { getJson } from '../core/requests/request';
 import { notificationEventTypes } from './notificationEventTypes';
-import { readRecord } from './readValues';
 import type { ServerRecord } from './ServerRecord';
 
 export type NotificationRecord = ServerRecord<

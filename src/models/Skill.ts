@@ -1,5 +1,5 @@
 import { fileNames } from '../core/files/fileNames';
-import { readList, readRecord, readRecords } from './readValues';
+import { readList, readRecord, readRecords } from '../core/lib/readValues';
 import type { ServerRecord } from './ServerRecord';
 
 export type SkillRecord = ServerRecord<Skill, { programCategoriesCount: number }>;

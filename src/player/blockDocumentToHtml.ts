@@ -1,4 +1,4 @@
-import { readList, readRecords } from '../models/readValues';
+import { readList, readRecords } from '../core/lib/readValues';
 
 interface Range {
   offset: number;

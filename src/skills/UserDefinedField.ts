@@ -1,5 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
-import { readList, readRecords } from '../models/readValues';
+import { readList, readRecords } from '../core/lib/readValues';
 
 export interface FieldListItem {
   listItemId: number;

@@ -1,6 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { readRecords } from '../core/lib/readValues';
 import { showSnackbar } from '../core/notices';
 import { isRefusal } from '../core/requests/isRefusal';
 import { session } from '../core/session/session';
@@ -8,7 +9,6 @@ import { StorageHelper } from '../core/storage/StorageHelper';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../core/theme/constants';
 import { logFailure } from '../models/logFailure';
-import { readRecords } from '../models/readValues';
 
 /** What an assessment has ended with. */
 export interface AssessmentResult {

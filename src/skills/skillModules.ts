@@ -1,10 +1,10 @@
 import { AppHelper } from '../core/AppHelper';
+import { readRecords } from '../core/lib/readValues';
 import type { Navigation } from '../core/Navigation';
 import { OfflineHelper } from '../core/offline/OfflineHelper';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { LiveClassHelper } from '../live/LiveClassHelper';
 import { LearnerModule, type LearnerModuleRecord } from '../models/module/LearnerModule';
-import { readRecords } from '../models/readValues';
 import { getAllProviders } from '../search/requests';
 import { navigateToModule, navigateToModuleDetailsView } from '../shell/navigation/NavigationHelper';
 import { getSkillDetailsSummaryForLearner } from './skillRequests';

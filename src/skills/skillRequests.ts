@@ -1,9 +1,9 @@
 import { AppHelper } from '../core/AppHelper';
+import { readRecord, readRecords } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { getJson, type MoreOptions, postJson, requestJson, requestText } from '../core/requests/request';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
-import { readRecord, readRecords } from '../models/readValues';
 import type { ExplorableSkillRecord } from './ExplorableSkill';
 
 /** How far the learner has come with one skill. */

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import { postJson } from '../../core/requests/request';
-import { readRecord, readRecords } from '../../models/readValues';
 
 interface FieldDefinition {
   fieldName: string;

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readNumber } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { showAlert } from '../../core/notices';
-import { readNumber } from '../../models/readValues';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { LoginViewStates } from '../../shell/store/actionTypes';

@@ -1,6 +1,6 @@
 import { sha256 } from '@noble/hashes/sha2.js';
+import { readList } from '../../core/lib/readValues';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { readList } from '../../models/readValues';
 import { toBase64 } from '../../platform/base64';
 
 const KEY = StorageHelper.keys.keyFollowedLinks;

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { readRecords } from '../../models/readValues';
 import type { BannerAction } from '../widgets/banner/openBanner';
 
 /** The height of every banner's picture. */

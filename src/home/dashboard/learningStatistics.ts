@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { readRecords } from '../../models/readValues';
 import { fetchWidgetValue } from './requests';
 
 type Statistic = Record<string, any>;

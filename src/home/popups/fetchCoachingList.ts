@@ -1,9 +1,9 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readNumber } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { CoachingSession } from '../../manager/CoachingAPIHelper';
 import { logFailure } from '../../models/logFailure';
-import { readNumber } from '../../models/readValues';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';

@@ -1,6 +1,6 @@
+import { readRecord } from '../../core/lib/readValues';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
-import { readRecord } from '../../models/readValues';
 
 const KEY = StorageHelper.keys.keyLastInitialNotificationData;
 

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { getJson } from '../../core/requests/request';
-import { readRecords } from '../../models/readValues';
 import type { EnrolledModule } from '../dashboard/openModuleFromModuleData';
 
 /** These modules as the person may open them now; without an answer none of them counts as enrolled. */

@@ -1,6 +1,6 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { readRecords } from '../../models/readValues';
+import { readRecords } from '../../core/lib/readValues';
 import type { FilterCategory, FilterCategoryOption } from '../../ui/filters/FilterCategory';
 import type { SortOption } from '../../ui/filters/SortOptionsPopup';
 import { SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';

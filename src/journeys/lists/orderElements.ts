@@ -1,5 +1,5 @@
+import { readRecords } from '../../core/lib/readValues';
 import { Module } from '../../models/module/Module';
-import { readRecords } from '../../models/readValues';
 
 export interface JourneyElement {
   /** Its place in the journey, from 1 on. */

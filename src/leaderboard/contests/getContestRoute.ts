@@ -1,5 +1,5 @@
+import { readRecord } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
-import { readRecord } from '../../models/readValues';
 import type { ParamsOf } from '../../shell/routes';
 
 /** The page of a contest, or of all of them. One that is named by its address is shown as it is. */

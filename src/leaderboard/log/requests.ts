@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { DateHelper } from '../../core/dates/DateHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { getJson } from '../../core/requests/request';
-import { readRecords } from '../../models/readValues';
 import { ApiHelper } from '../../shell/links/ApiHelper';
 import type { LogRecord } from './LeaderBoardLog';
 import type { PointDefinition } from './ruleBookRows';

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { readRecords } from '../../models/readValues';
 
 /** Values of a field that let people redeem their points. */
 interface RedeemRule {

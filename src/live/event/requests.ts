@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { getJson } from '../../core/requests/request';
-import { readRecords } from '../../models/readValues';
 
 /** Where the survey that ends a class is answered; none when it has no page. */
 export async function fetchSurveyUrl(moduleId: number, surveyId: number): Promise<string | undefined> {

@@ -1,4 +1,4 @@
-import { readList } from '../../models/readValues';
+import { readList } from '../../core/lib/readValues';
 import { CoachingAPIHelper, type CoachingReason, type CoachingRecord } from '../CoachingAPIHelper';
 
 /** A saved coaching. Whatever lacks its session is none. */

@@ -1,10 +1,10 @@
 import { useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readRecords } from '../../core/lib/readValues';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { readRecords } from '../../models/readValues';
 import { AppDropdown } from '../../ui/AppDropdown';
 import { AppDropdownButton } from '../../ui/AppDropdownButton';
 import { AppText, TextType } from '../../ui/AppText';

@@ -1,8 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { getJson } from '../../core/requests/request';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { readRecord, readRecords } from '../../models/readValues';
 import { type CoachableRecord, CoachingHelper, type PeopleStatus } from '../CoachingHelper';
 
 export interface Reportee extends CoachableRecord {

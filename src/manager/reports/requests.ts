@@ -1,10 +1,10 @@
 import type { Dayjs } from 'dayjs';
 import { AppHelper } from '../../core/AppHelper';
+import { isRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson } from '../../core/requests/request';
 import { LearnerModule, type LearnerModuleRecord } from '../../models/module/LearnerModule';
-import { isRecord, readRecords } from '../../models/readValues';
 import { ApiHelper } from '../../shell/links/ApiHelper';
 import type { ModuleReport } from '../analyticsExport';
 import { buildArtefactQueryParams } from '../buildArtefactQueryParams';

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { getJson } from '../../core/requests/request';
-import { readRecords } from '../../models/readValues';
 
 /** One page of a converted document. */
 export interface AttachmentPage {

@@ -1,8 +1,8 @@
 import { ActivityTypes } from '../../core/activityTypes';
 import { fileIcons } from '../../core/files/fileIcons';
+import { readRecord } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { getApiMethodByActivityType } from '../../core/offline/activityPaths';
-import { readRecord } from '../readValues';
 import type { ServerRecord } from '../ServerRecord';
 import { temporaryId } from '../temporaryId';
 import { activityDisplayMeta } from './activityDisplay';

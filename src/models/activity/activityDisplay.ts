@@ -1,8 +1,8 @@
 import { ActivityTypes } from '../../core/activityTypes';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readRecord } from '../../core/lib/readValues';
 import { Utilities } from '../../core/utilities/Utilities';
 import { QuizSettings } from '../quiz/QuizSettings';
-import { readRecord } from '../readValues';
 import type { Activity } from './Activity';
 
 export interface ActivityDisplayMeta {

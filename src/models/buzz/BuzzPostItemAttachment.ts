@@ -1,6 +1,6 @@
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
-import { readList } from '../readValues';
+import { readList } from '../../core/lib/readValues';
 import type { ServerRecord } from '../ServerRecord';
 
 export type BuzzAttachmentRecord = ServerRecord<BuzzPostItemAttachment>;

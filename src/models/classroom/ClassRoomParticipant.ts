@@ -1,5 +1,6 @@
+import { readRecord } from '../../core/lib/readValues';
 import { ParticipantMode } from '../module/moduleTypes';
-import { presentMembers, readRecord } from '../readValues';
+import { presentMembers } from '../presentMembers';
 import type { ServerRecord } from '../ServerRecord';
 
 export type ParticipantRecord = ServerRecord<ClassRoomParticipant>;

@@ -1,4 +1,5 @@
-import { presentMembers, readRecord } from '../readValues';
+import { readRecord } from '../../core/lib/readValues';
+import { presentMembers } from '../presentMembers';
 import type { ServerRecord } from '../ServerRecord';
 import { temporaryId } from '../temporaryId';
 

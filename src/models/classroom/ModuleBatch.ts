@@ -1,6 +1,7 @@
+import { readList, readRecord, readRecords } from '../../core/lib/readValues';
 import { States } from '../module/moduleTypes';
+import { presentMembers } from '../presentMembers';
 import { readDate } from '../readDate';
-import { presentMembers, readList, readRecord, readRecords } from '../readValues';
 import type { ServerRecord } from '../ServerRecord';
 import { temporaryId } from '../temporaryId';
 import { ClassRoomParticipant, type ParticipantRecord } from './ClassRoomParticipant';

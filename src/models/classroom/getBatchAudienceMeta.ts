@@ -1,4 +1,4 @@
-import { readRecord, readRecords } from '../readValues';
+import { readRecord, readRecords } from '../../core/lib/readValues';
 
 /** How a learner is enrolled in one batch of a module. */
 export interface BatchAudienceMeta {

@@ -1,5 +1,5 @@
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import type { ModuleFields } from '../module/ModuleFields';
-import { readRecord, readRecords } from '../readValues';
 import type { BatchAudienceMeta } from './getBatchAudienceMeta';
 
 /** The batches of a module that the learner is in. */

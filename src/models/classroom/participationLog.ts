@@ -1,4 +1,4 @@
-import { readRecord, readRecords } from '../readValues';
+import { readRecord, readRecords } from '../../core/lib/readValues';
 
 /** A learner's attendance in one batch, in the values of `ModuleBatch.ParticipantAttendanceStatus`. */
 export interface ParticipationLog {

@@ -1,7 +1,7 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readList } from '../../core/lib/readValues';
 import { BuzzPostActionContextTypes, type ShareData } from '../buzz/buzzTypes';
-import { readList } from '../readValues';
 import { ViewSource } from '../recommendations/ViewSource';
 import { LearnerModule } from './LearnerModule';
 import { ModuleTypes } from './moduleTypes';

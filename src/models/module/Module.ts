@@ -3,11 +3,12 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readList, readRecord, readRecords, readText } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { BuzzPostActionContextTypes, type ShareData } from '../buzz/buzzTypes';
 import { getBatchAudienceMeta } from '../classroom/getBatchAudienceMeta';
+import { presentMembers } from '../presentMembers';
 import { readDate } from '../readDate';
-import { presentMembers, readList, readRecord, readRecords, readText } from '../readValues';
 import { isMandatoryActivitiesCompleted, isThisTheLastActivityToComplete } from './activityRules';
 import { isSelfEnrolledToBatch, isUnenrollRestricted, isUserPresent } from './attendance';
 import {

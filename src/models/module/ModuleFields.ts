@@ -1,5 +1,5 @@
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import type { ActivityRecord } from '../activity/Activity';
-import { readRecord, readRecords } from '../readValues';
 import type { ServerRecord } from '../ServerRecord';
 
 export interface BatchInfo {

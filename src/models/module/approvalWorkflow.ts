@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { readRecords } from '../readValues';
+import { readRecords } from '../../core/lib/readValues';
 import { ModuleTypes } from './moduleTypes';
 import { entityPath, fetchWorkflowMapping, raiseEnrollRequest } from './requests';
 

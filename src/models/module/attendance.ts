@@ -1,7 +1,7 @@
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { getBatchAudienceMeta } from '../classroom/getBatchAudienceMeta';
 import { readDate } from '../readDate';
-import { readRecord, readRecords } from '../readValues';
 import type { ModuleFields } from './ModuleFields';
 import { ModuleEnrollmentTypes } from './moduleTypes';
 

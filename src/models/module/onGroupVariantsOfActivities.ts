@@ -1,7 +1,7 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readRecords } from '../../core/lib/readValues';
 import { unique } from '../../core/services/textFunctions';
 import { Activity, type ActivityRecord } from '../activity/Activity';
-import { readRecords } from '../readValues';
 
 const toVariant = (activity: Activity) => ({
   ...activity,

@@ -1,4 +1,4 @@
-import { readList, readRecords } from '../readValues';
+import { readList, readRecords } from '../../core/lib/readValues';
 import { temporaryId } from '../temporaryId';
 import { curateAssetsInRichText } from './curateAssetsInRichText';
 import { QuizQuestionContentItem } from './QuizQuestionContentItem';

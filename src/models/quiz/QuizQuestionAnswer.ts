@@ -1,4 +1,4 @@
-import { readList } from '../readValues';
+import { readList } from '../../core/lib/readValues';
 import type { MultipleChoiceQuestion } from './MultipleChoiceQuestion';
 import { QuizQuestion } from './QuizQuestion';
 

@@ -1,4 +1,4 @@
-import { readList } from '../readValues';
+import { readList } from '../../core/lib/readValues';
 import type { ServerRecord } from '../ServerRecord';
 
 /** The text of a question or of one option. */

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { readList, readRecords } from '../readValues';
+import { readList, readRecords } from '../../core/lib/readValues';
 import type { ServerRecord } from '../ServerRecord';
 import { type DifficultyLevelRecord, QuizQuestionDifficultyLevel } from './QuizQuestionDifficultyLevel';
 

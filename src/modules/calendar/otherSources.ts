@@ -1,8 +1,8 @@
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecords } from '../../core/lib/readValues';
 import { Module } from '../../models/module/Module';
-import { readRecords } from '../../models/readValues';
 import type { CalendarEntry } from './CalendarEntry';
 import { isEmptyDate, readServerDate } from './days';
 

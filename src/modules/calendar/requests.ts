@@ -1,9 +1,9 @@
 import { AppHelper } from '../../core/AppHelper';
 import { DateHelper } from '../../core/dates/DateHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { getJson, postJson } from '../../core/requests/request';
 import { logFailure } from '../../models/logFailure';
-import { readRecords } from '../../models/readValues';
 import { User } from '../../models/user/User';
 import type { CalendarDateRange, CalendarDayMap } from './CalendarEntry';
 import {

@@ -1,7 +1,7 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readRecord } from '../../core/lib/readValues';
 import { ModuleBatch } from '../../models/classroom/ModuleBatch';
 import { Module } from '../../models/module/Module';
-import { readRecord } from '../../models/readValues';
 
 function enrolledText(module: Module): string {
   const { enrolledText, completedText } = CurrentLanguage.Language.common;

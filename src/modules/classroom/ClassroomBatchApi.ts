@@ -1,11 +1,11 @@
 import { AppHelper } from '../../core/AppHelper';
 import { downloadHeaders } from '../../core/files/downloadHeaders';
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson, requestText } from '../../core/requests/request';
 import { upload } from '../../core/requests/uploads';
-import { readRecord, readRecords } from '../../models/readValues';
 import type { PickedFile } from '../../platform/pickers';
 import type { BatchLocation } from './openDirections';
 

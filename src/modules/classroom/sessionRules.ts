@@ -1,11 +1,11 @@
 import { dayjs } from '../../core/dates/dayjs';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { readRecords } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { ClassRoomSession } from '../../models/classroom/ClassRoomSession';
 import { ModuleBatch } from '../../models/classroom/ModuleBatch';
 import type { ParticipationLog } from '../../models/classroom/participationLog';
 import { readDate } from '../../models/readDate';
-import { readRecords } from '../../models/readValues';
 
 const { PRESENT, UNMARKED } = ModuleBatch.ParticipantAttendanceStatus;
 const { KORVAL_LIVE_V2 } = LearningPartnerTables.Partners;

@@ -1,3 +1,4 @@
+import { readRecord } from '../../core/lib/readValues';
 import { Activity, type ActivityRecord } from '../../models/activity/Activity';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { Module } from '../../models/module/Module';
@@ -5,7 +6,6 @@ import {
   type ActivityVariant,
   onGroupVariantsOfActivities,
 } from '../../models/module/onGroupVariantsOfActivities';
-import { readRecord } from '../../models/readValues';
 
 const { PRE_MODULE, TRAINING_MATERIAL, POST_MODULE } = Activity.ActivityMappingTypes;
 

@@ -1,9 +1,9 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson, requestJson } from '../../core/requests/request';
 import type { AccessError, LearnerModuleRecord } from '../../models/module/LearnerModule';
-import { readRecords } from '../../models/readValues';
 import type { ModuleVersion } from '../VersionDropdown';
 import type { EnrolmentRequest } from './getModuleTypeInfo';
 

@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
+import { readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { useInView } from '../../media/useInView';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
-import { readRecord } from '../../models/readValues';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { getSharedModule, type SharedModuleReply } from './requests';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
+import { readRecords } from '../../core/lib/readValues';
 import type { LearnerModule } from '../../models/module/LearnerModule';
-import { readRecords } from '../../models/readValues';
 import { sayThatItFailed } from './enrolmentFailure';
 import { mapSkillToLearner } from './requests';
 

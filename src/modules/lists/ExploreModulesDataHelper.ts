@@ -1,10 +1,10 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readList, readRecords } from '../../core/lib/readValues';
 import { getJson, postJson } from '../../core/requests/request';
 import type { AppUser } from '../../core/session/types';
 import { ArtifactModule, type ArtifactRecord } from '../../models/module/ArtifactModule';
 import { Module } from '../../models/module/Module';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
-import { readList, readRecords } from '../../models/readValues';
 import { RecommendationCategories } from '../../models/recommendations/RecommendationCategories';
 import { getAllProviders } from '../../search/requests';
 

@@ -1,7 +1,7 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { readRecord, readRecords } from '../../models/readValues';
 import { RecommendationCategories as Ids } from '../../models/recommendations/RecommendationCategories';
 import type { UserDefinedField } from './ExploreModulesDataHelper';
 

@@ -1,4 +1,4 @@
-import { readList } from '../../models/readValues';
+import { readList } from '../../core/lib/readValues';
 
 interface ItemsUsage {
   activityItemsCount: number;

@@ -1,6 +1,6 @@
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecords } from '../../core/lib/readValues';
 import { FileAttachment } from '../../media/FileAttachment';
-import { readRecords } from '../../models/readValues';
 
 export interface RubricGrade {
   rubricId?: number;

@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { readRecord } from '../../models/readValues';
+import { readRecord } from '../../core/lib/readValues';
 import { HtmlView } from '../../ui/HtmlView';
 import { blockDocumentToHtml } from '../blockDocumentToHtml';
 

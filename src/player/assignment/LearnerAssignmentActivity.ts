@@ -1,5 +1,5 @@
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import type { FileAttachment } from '../../media/FileAttachment';
-import { readRecord, readRecords } from '../../models/readValues';
 import { AssignmentQuestionResponse, readAttachments } from './AssignmentQuestionResponse';
 
 const ParticipantAssignmentQuestionStatus = {

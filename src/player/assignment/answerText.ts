@@ -1,5 +1,5 @@
 import { parseJson } from '../../core/lib/parseJson';
-import { readRecords } from '../../models/readValues';
+import { readRecords } from '../../core/lib/readValues';
 import type { BlockDocument } from '../blockDocumentToHtml';
 
 /** The plain text of a block document, a line for each of its blocks. */

@@ -1,8 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readList, readRecords } from '../../core/lib/readValues';
 import type { Activity } from '../../models/activity/Activity';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { ModuleTypes } from '../../models/module/moduleTypes';
-import { readList, readRecords } from '../../models/readValues';
 import { areMandatoryActivitiesCompleted, isActivityCompleted } from '../module/activityStates';
 import { canShowModuleEndSurvey } from '../moduleEndSurvey';
 import { moduleEndSteps } from './moduleEndSteps';

@@ -1,6 +1,6 @@
 import { parseJson } from '../../core/lib/parseJson';
+import { readList } from '../../core/lib/readValues';
 import type { AttachmentPage } from '../../media/viewers/requests';
-import { readList } from '../../models/readValues';
 
 export interface DocumentActivityRecord {
   activityId?: number;

@@ -1,10 +1,10 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
 import { parseJson } from '../../core/lib/parseJson';
+import { readList } from '../../core/lib/readValues';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { getJson } from '../../core/requests/request';
 import { Activity } from '../../models/activity/Activity';
-import { readList } from '../../models/readValues';
 import type { ActivityAddress } from '../ActivityLoader';
 import { DocumentActivity, type DocumentActivityRecord } from './DocumentActivity';
 

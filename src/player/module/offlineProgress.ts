@@ -1,10 +1,10 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecords } from '../../core/lib/readValues';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import type { ActivityRecord } from '../../models/activity/Activity';
 import type { LearnerModule, LearnerModuleRecord } from '../../models/module/LearnerModule';
-import { readRecords } from '../../models/readValues';
 
 type ActivityState = Pick<
   ActivityRecord,

@@ -1,7 +1,7 @@
+import { readRecords } from '../../core/lib/readValues';
 import type { Activity } from '../../models/activity/Activity';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
-import { readRecords } from '../../models/readValues';
 import type { ModuleWithActivitiesReply } from '../../modules/ModuleActivitiesApi';
 
 /** The module as the screen before names it, and what of it to open. */

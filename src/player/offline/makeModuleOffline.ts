@@ -1,11 +1,11 @@
 import { AppHelper } from '../../core/AppHelper';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { type DownloadItem, OfflineHelper } from '../../core/offline/OfflineHelper';
 import { Activity, type ActivityRecord } from '../../models/activity/Activity';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
-import { readRecords } from '../../models/readValues';
 import { fetchOfflinePlayers } from '../../modules/fetchOfflinePlayers';
 import { getAlsoOffline, ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import { QuizParticipantApi } from '../quiz/QuizParticipantApi';

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import { showSnackbar } from '../../core/notices';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { showFailure } from '../../core/showFailure';
@@ -11,7 +12,6 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Activity } from '../../models/activity/Activity';
 import { logFailure } from '../../models/logFailure';
 import type { LearnerModule } from '../../models/module/LearnerModule';
-import { readRecord, readRecords } from '../../models/readValues';
 import { ModuleDownloadState } from './ModuleDownloadState';
 import { makeModuleOffline } from './makeModuleOffline';
 

@@ -1,10 +1,10 @@
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecords } from '../../core/lib/readValues';
 import type { SubmittedQuizRow } from '../../core/offline/OfflineHelper';
 import { MultipleChoiceQuestion } from '../../models/quiz/MultipleChoiceQuestion';
 import { type ParticipantAnswerData, QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import { QuizSettings } from '../../models/quiz/QuizSettings';
 import { Serializer } from '../../models/quiz/Serializer';
-import { readRecords } from '../../models/readValues';
 import { QuizViewMode } from './QuizViewMode';
 import { chooseRecord, freshRecord, type ResumeRecord, readResumeRecord } from './resumeRecord';
 

@@ -1,6 +1,6 @@
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecords } from '../../core/lib/readValues';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
-import { readRecords } from '../../models/readValues';
 import { QuizViewMode } from './QuizViewMode';
 
 /** Where an attempt stands, as it is kept on the device and sent with every save. */

@@ -1,5 +1,5 @@
 import { steadyTime } from '../../core/dates/measuredTime';
-import { isRecord } from '../../models/readValues';
+import { isRecord } from '../../core/lib/readValues';
 
 /** A stretch that was watched, in whole milliseconds from the start. */
 export interface Segment {

@@ -1,6 +1,6 @@
+import { readList, readRecord, readRecords } from '../../core/lib/readValues';
 import type { AppUser } from '../../core/session/types';
 import { ApplicationSettingId } from '../../core/settings/ids';
-import { readList, readRecord, readRecords } from '../../models/readValues';
 import { DocumentActivity, type DocumentActivityRecord } from '../document/DocumentActivity';
 import type { ViewRestriction } from './ActivityPlaybackUsageAnalyticsModel';
 import { type SavedQuestion, VideoInteractiveQuestion } from './VideoInteractiveQuestion';

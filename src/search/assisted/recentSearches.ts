@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { parseJson } from '../../core/lib/parseJson';
+import { readList } from '../../core/lib/readValues';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { readList } from '../../models/readValues';
 import { MOST_RECENT_SEARCHES } from '../searchReducer';
 
 function keyOfReader(): string {

@@ -2,9 +2,9 @@ import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
+import { readList, readRecords, readText } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { readList, readRecords, readText } from '../../models/readValues';
 
 export interface ExtraLink {
   key: string;

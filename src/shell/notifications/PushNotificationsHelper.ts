@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecord } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import type { AppNavigation } from '../../core/Navigation';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
@@ -10,7 +11,6 @@ import { showFailure } from '../../core/showFailure';
 import { logFailure } from '../../models/logFailure';
 import type { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
-import { readRecord } from '../../models/readValues';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
 import type { PushMessage } from '../../platform/push';

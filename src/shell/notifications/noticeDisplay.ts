@@ -1,6 +1,6 @@
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { readRecord } from '../../core/lib/readValues';
 import { logFailure } from '../../models/logFailure';
-import { readRecord } from '../../models/readValues';
 import { buildSettings } from '../../platform/buildSettings';
 import { type PushMessage, type PushNotice, push } from '../../platform/push';
 import { PushNotificationsHelper } from './PushNotificationsHelper';

@@ -1,5 +1,5 @@
+import { readRecord } from '../../core/lib/readValues';
 import { NotificationEntity } from '../../models/NotificationEntity';
-import { readRecord } from '../../models/readValues';
 import type { PushMessage } from '../../platform/push';
 
 /** What a push message is about. Rich messages carry that inside the part that is shown. */

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readList } from '../../core/lib/readValues';
 import type { AppUser } from '../../core/session/types';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { readList } from '../../models/readValues';
 import { buildSettings } from '../../platform/buildSettings';
 import { supportChat } from '../../platform/supportChat';
 

@@ -1,10 +1,10 @@
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson, requestText } from '../../core/requests/request';
 import { unlessDone } from '../../core/requests/unlessDone';
-import { readRecord, readRecords } from '../../models/readValues';
 import { skillServiceUrl } from '../skillRequests';
 import type { RequestOrder } from './AssessmentRequestSortKeys';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';

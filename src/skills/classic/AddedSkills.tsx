@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
-import { readRecords } from '../../models/readValues';
 import type { SkillRecord } from '../../models/Skill';
 import { changeSkill } from './mySkillRules';
 import { SkillCardStrip } from './SkillCardStrip';

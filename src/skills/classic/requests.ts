@@ -1,8 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { getJson, type MoreOptions, postJson, requestText } from '../../core/requests/request';
-import { readRecord, readRecords } from '../../models/readValues';
 import type { SkillRecord } from '../../models/Skill';
 import type { RoleDetails } from '../assessments/careerProgression';
 import { excludedSkillsQuery, skillLearningUrl } from '../skillRequests';

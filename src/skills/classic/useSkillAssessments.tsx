@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { EvaluationCategory } from '../../manager/evaluationKinds';
 import { logFailure } from '../../models/logFailure';
-import { readRecord, readRecords } from '../../models/readValues';
 import type { SkillRecord } from '../../models/Skill';
 import { randomUUID } from '../../platform/random';
 import { loadable } from '../../shell/loadable';

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecord } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { logFailure } from '../../models/logFailure';
-import { readRecord } from '../../models/readValues';
 import { ExplorableSkill } from '../ExplorableSkill';
 import { UserDefinedField } from '../UserDefinedField';
 import { getSkillAssignments, getSkillExplorationData, type SkillAssignment } from './requests';

@@ -1,8 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
+import { isRecord, readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { getJson, postJson } from '../../core/requests/request';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
-import { isRecord, readRecord, readRecords } from '../../models/readValues';
 import { ExplorableSkill, type ExplorableSkillRecord } from '../ExplorableSkill';
 import type { UserDefinedFieldRecord } from '../UserDefinedField';
 

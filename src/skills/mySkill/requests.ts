@@ -1,6 +1,6 @@
+import { readRecord } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { getJson } from '../../core/requests/request';
-import { readRecord } from '../../models/readValues';
 import { skillLearningUrl } from '../skillRequests';
 import type { LevelEntry } from './levelEntries';
 

@@ -1,7 +1,7 @@
+import { readRecords } from '../../core/lib/readValues';
 import type { ArtifactRecord } from '../../models/module/ArtifactModule';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import type { LearnerModuleRecord } from '../../models/module/LearnerModule';
-import { readRecords } from '../../models/readValues';
 import { fetchArtefactForSkill } from '../../search/fetchArtefactForSkill';
 import { getSkillDetailsSummaryForLearner } from '../skillRequests';
 

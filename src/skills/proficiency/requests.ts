@@ -1,8 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { saysNo } from '../../core/requests/refuseNo';
 import { getJson, type MoreOptions, postJson } from '../../core/requests/request';
-import { readRecord, readRecords } from '../../models/readValues';
 import type { ScaleLevel } from '../getProficiencyLevel';
 import type { LearningItem } from '../learningItems';
 import type { SkillLearnerDetails } from '../learningProgress';

@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecord, readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { EvaluationCategory } from '../../manager/evaluationKinds';
-import { readRecord, readRecords } from '../../models/readValues';
 import { Skill } from '../../models/Skill';
 import { randomUUID } from '../../platform/random';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';

@@ -1,4 +1,4 @@
-import { readRecords } from '../../models/readValues';
+import { readRecords } from '../../core/lib/readValues';
 import { fetchArtefactForSkill } from '../../search/fetchArtefactForSkill';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';

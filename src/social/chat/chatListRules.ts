@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readList, readRecord } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { readList, readRecord } from '../../models/readValues';
 import { getConversationId, isPrivate, otherUserOf } from './chatTree';
 import type { ChatTeam, ChatUser, Conversation, MessageRecord } from './chatTypes';
 

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { logFailure } from '../../models/logFailure';
-import { readRecords } from '../../models/readValues';
 import type { OutgoingMessage, SendTarget } from './chatTypes';
 
 /** A message that no server has taken yet. */

@@ -1,11 +1,11 @@
 import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { VideoView, VideoViewResizeModes } from '../../media/players/VideoView';
 import { AttachmentListView, type ListedAttachment } from '../../media/viewers/AttachmentListView';
-import { readRecords } from '../../models/readValues';
 import { AppText, TextType } from '../../ui/AppText';
 import { longPressWays } from '../../ui/longPressWays';
 import type { BuzzComment } from '../BuzzDataHelper';

@@ -1,8 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readRecords } from '../../core/lib/readValues';
 import { RelevanceFilters, ShareTypes } from '../../models/buzz/buzzTypes';
-import { readRecords } from '../../models/readValues';
 import { DateFilterOptionTypes } from '../../modules/DateFilterOptionTypes';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import type { SortOption } from '../../ui/filters/SortOptionsPopup';

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecord } from '../../core/lib/readValues';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { BuzzTypes } from '../../models/buzz/postTypes';
-import { readRecord } from '../../models/readValues';
 import type { BuzzRights } from './buzzRights';
 
 export interface FeedHost {

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { readRecords } from '../../models/readValues';
+import { readRecords } from '../../core/lib/readValues';
 
 /** What a person is to a team. */
 const TeamMemberStatus = { INVITED: 1, ENROLLED: 2, REJECTED: 3, UNENROLLED: 4, REQUESTED: 5 } as const;

@@ -1,11 +1,11 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { creatingOnce } from '../../core/requests/creatingOnce';
 import { expectReply } from '../../core/requests/expectReply';
 import { readSaved } from '../../core/requests/readSaved';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
-import { readRecords } from '../../models/readValues';
 import { type AddedMember, LearningTeam, type TeamMember, type TeamRecord } from './LearningTeam';
 
 export const ROWS_ON_A_PAGE = 20;

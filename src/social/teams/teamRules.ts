@@ -1,5 +1,5 @@
+import { readList, readRecord } from '../../core/lib/readValues';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
-import { readList, readRecord } from '../../models/readValues';
 import { LearningTeam, type TeamMember } from './LearningTeam';
 
 const { TeamMemberRole, TeamMemberStatus, TeamTypes } = LearningTeam;

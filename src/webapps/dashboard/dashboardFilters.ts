@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readRecords } from '../../core/lib/readValues';
 import { getJson } from '../../core/requests/request';
-import { readRecords } from '../../models/readValues';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 
 type Option = [id: string | number, label: string];

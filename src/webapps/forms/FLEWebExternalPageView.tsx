@@ -4,6 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
+import { readList, readRecord, readText } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -12,7 +13,6 @@ import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../me
 import type { CompletedUpload } from '../../media/uploads/requests';
 import { UploadSheet } from '../../media/uploads/UploadSheet';
 import { withDownloadPermission } from '../../media/viewers/downloadWithPermission';
-import { readList, readRecord, readText } from '../../models/readValues';
 import type { PickedFile } from '../../platform/pickers';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';

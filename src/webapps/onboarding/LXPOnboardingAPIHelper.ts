@@ -1,11 +1,11 @@
 import { AppHelper } from '../../core/AppHelper';
 import { downloadAsBase64 } from '../../core/files/downloadAsBase64';
+import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
 import type { SvgAsset } from '../../core/theme/SvgAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { readRecords } from '../../models/readValues';
 
 export interface OnboardingRole {
   id: number;

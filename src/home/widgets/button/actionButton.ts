@@ -1,7 +1,7 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { readList, readRecord, readText } from '../../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
-import { readList, readRecord, readText } from '../../../models/readValues';
 import type { ActionConfig } from '../../dashboard/handleActionConfigPress';
 
 /** The organisation's floating button. "text-fr" is its label in French. */

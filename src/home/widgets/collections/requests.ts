@@ -1,7 +1,7 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { editionSetting } from '../../../core/editions/editionConfiguration';
+import { readRecords } from '../../../core/lib/readValues';
 import { getJson } from '../../../core/requests/request';
-import { readRecords } from '../../../models/readValues';
 
 export const UserCollectionTypes = { NOT_FOR_ME: 0, OPEN_TO_ALL: 1, CURATED_FOR_ME: 2 } as const;
 

@@ -1,11 +1,11 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { editionSetting } from '../../../core/editions/editionConfiguration';
 import { parseJson } from '../../../core/lib/parseJson';
+import { readRecords } from '../../../core/lib/readValues';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { httpClient } from '../../../core/requests/httpClient';
 import { getJson } from '../../../core/requests/request';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
-import { readRecords } from '../../../models/readValues';
 import type { LearningPartner } from '../../../modules/lists/ExploreModulesDataHelper';
 
 /** A provider as single editions list it by hand. */

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { readRecords } from '../../../core/lib/readValues';
 import { getJson } from '../../../core/requests/request';
 import { logFailure } from '../../../models/logFailure';
-import { readRecords } from '../../../models/readValues';
 import type { SkillScore } from './arrangePrograms';
 import { Program, type ProgramRecord } from './Program';
 

@@ -1,9 +1,9 @@
 import { addUserFields } from '../../../auth/gates/termsUserFields';
 import { AppHelper } from '../../../core/AppHelper';
 import { editionSetting } from '../../../core/editions/editionConfiguration';
+import { readRecords } from '../../../core/lib/readValues';
 import { getJson } from '../../../core/requests/request';
 import { MetricsAPIHelper } from '../../../manager/MetricsAPIHelper';
-import { readRecords } from '../../../models/readValues';
 import type { KpiSummary } from './readTile';
 
 /** The learner's newest KPI result. */

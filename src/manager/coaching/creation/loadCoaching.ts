@@ -1,5 +1,5 @@
+import { readList } from '../../../core/lib/readValues';
 import { HTTP_STATUS_CODES } from '../../../core/requests/statusCodes';
-import { readList } from '../../../models/readValues';
 import { CoachingAPIHelper, type CoachingModuleMapping, type CoachingRecord } from '../../CoachingAPIHelper';
 import { type PickedModule, toPickedModule } from '../modules/pickedModules';
 import { orNothing } from '../orNothing';

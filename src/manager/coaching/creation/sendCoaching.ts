@@ -1,4 +1,4 @@
-import { readList } from '../../../models/readValues';
+import { readList } from '../../../core/lib/readValues';
 import {
   CoachingAPIHelper,
   type CoachingModuleMapping,

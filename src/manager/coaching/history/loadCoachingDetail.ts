@@ -1,5 +1,5 @@
+import { readList } from '../../../core/lib/readValues';
 import { LearnerModule } from '../../../models/module/LearnerModule';
-import { readList } from '../../../models/readValues';
 import { CoachingAPIHelper, type CoachingModuleMapping, type CoachingRecord } from '../../CoachingAPIHelper';
 import { COACHING_SKILL_CLASSIFICATION } from '../coachingTerms';
 import { orNothing } from '../orNothing';

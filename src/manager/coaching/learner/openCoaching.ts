@@ -1,6 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { readList } from '../../../core/lib/readValues';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
-import { readList } from '../../../models/readValues';
 import {
   CoachingAPIHelper,
   type CoachingModuleMapping,

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
+import { readRecords } from '../../../core/lib/readValues';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
-import { readRecords } from '../../../models/readValues';
 import { AppTag } from '../../../ui/AppTag';
 import { TextType } from '../../../ui/AppText';
 

@@ -1,9 +1,9 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { readRecord } from '../../../core/lib/readValues';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
-import { readRecord } from '../../../models/readValues';
 import { DAY, dayAndTime, formatDay } from './dueDates';
 import type { ModuleStatus } from './StatusLine';
 

@@ -1,8 +1,8 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { parseJson } from '../../../core/lib/parseJson';
+import { readList, readRecord } from '../../../core/lib/readValues';
 import { OfflineHelper } from '../../../core/offline/OfflineHelper';
 import { logFailure } from '../../../models/logFailure';
-import { readList, readRecord } from '../../../models/readValues';
 import { files } from '../../../platform/files';
 
 const isDeleted = async (path: string): Promise<boolean> => {

@@ -1,9 +1,9 @@
 import { useReducer, useRef } from 'react';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { readRecord } from '../../../core/lib/readValues';
 import { GeoFencingHelper } from '../../../core/location/GeoFencingHelper';
 import { logFailure } from '../../../models/logFailure';
-import { readRecord } from '../../../models/readValues';
 import { useIsMounted } from '../../../ui/useIsMounted';
 import { type AttendanceCode, type AttendanceReply, ClassroomBatchApi } from '../ClassroomBatchApi';
 import { isNearVenue } from '../isNearVenue';

@@ -1,9 +1,9 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { readRecords } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
 import { getJson, postJson } from '../../../core/requests/request';
 import { type BatchRecord, ModuleBatch } from '../../../models/classroom/ModuleBatch';
-import { readRecords } from '../../../models/readValues';
 import { SORT_ORDER_TYPES, type SortOrder } from '../../../ui/filters/sortKeys';
 
 interface BatchQuery {

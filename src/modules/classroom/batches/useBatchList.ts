@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAppEvent } from '../../../core/events/useAppEvent';
+import { readNumber } from '../../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { getEnrolledBatchIds } from '../../../models/classroom/getEnrolledBatchIds';
 import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
-import { readNumber } from '../../../models/readValues';
 import { ModuleFilterHelper } from '../../../ui/filters/ModuleFilterHelper';
 import type { SortOption } from '../../../ui/filters/SortOptionsPopup';
 import { usePagedList } from '../../../ui/lists/usePagedList';

@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { readRecord } from '../../../core/lib/readValues';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
-import { readRecord } from '../../../models/readValues';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppButton } from '../../../ui/AppButton';

@@ -1,7 +1,7 @@
 import { dayjs } from '../../../core/dates/dayjs';
+import { readRecord } from '../../../core/lib/readValues';
 import { GeoFencingHelper } from '../../../core/location/GeoFencingHelper';
 import { readDate } from '../../../models/readDate';
-import { readRecord } from '../../../models/readValues';
 import type { BatchToComplete, CompletionRules } from '../ClassroomBatchApi';
 import { isNearVenue } from '../isNearVenue';
 

@@ -1,8 +1,8 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { readRecord } from '../../../core/lib/readValues';
 import type { Navigation } from '../../../core/Navigation';
 import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import { Module } from '../../../models/module/Module';
-import { readRecord } from '../../../models/readValues';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AttendanceStatus } from '../AttendanceStatus';

@@ -1,6 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { readList, readRecord } from '../../../core/lib/readValues';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -9,7 +10,6 @@ import {
   getSelectedBatchParticipationLog,
 } from '../../../models/classroom/participationLog';
 import type { BatchInfo } from '../../../models/module/ModuleFields';
-import { readList, readRecord } from '../../../models/readValues';
 import { AppButton, type AppButtonProps } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { FootBar } from '../../../ui/FootBar';

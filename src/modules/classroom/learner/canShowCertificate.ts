@@ -1,6 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { readList, readRecords } from '../../../core/lib/readValues';
 import { Module } from '../../../models/module/Module';
-import { readList, readRecords } from '../../../models/readValues';
 
 /** The organisation has chosen a design for the certificates of classroom modules. */
 const hasDesign = () =>

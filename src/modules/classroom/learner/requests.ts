@@ -1,11 +1,11 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { readRecord, readRecords } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
 import { refuseNo } from '../../../core/requests/refuseNo';
 import { getJson, postJson } from '../../../core/requests/request';
 import type { ActivityRecord } from '../../../models/activity/Activity';
 import { LearnerModule } from '../../../models/module/LearnerModule';
-import { readRecord, readRecords } from '../../../models/readValues';
 import type { PermissionWithMeta } from '../../../models/user/User';
 import { LearnerActivity } from '../../../player/LearnerActivity';
 import { getAllProviders } from '../../../search/requests';

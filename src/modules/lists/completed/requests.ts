@@ -1,8 +1,8 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { readRecords } from '../../../core/lib/readValues';
 import { getJson } from '../../../core/requests/request';
 import { LiveClassHelper } from '../../../live/LiveClassHelper';
 import { LearnerModule, type LearnerModuleRecord } from '../../../models/module/LearnerModule';
-import { readRecords } from '../../../models/readValues';
 import { getAllProviders } from '../../../search/requests';
 import { ApiHelper } from '../../../shell/links/ApiHelper';
 

@@ -1,10 +1,10 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { readRecords } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
 import { type MethodType, MethodTypes } from '../../../core/requests/AjaxCaller';
 import { getJson, postJson } from '../../../core/requests/request';
 import { LiveClassHelper } from '../../../live/LiveClassHelper';
 import { LearnerModule, type LearnerModuleRecord } from '../../../models/module/LearnerModule';
-import { readRecords } from '../../../models/readValues';
 import { getAllProviders } from '../../../search/requests';
 
 /** A list of modules that the organisation has set up itself. */

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { readRecord } from '../../../core/lib/readValues';
 import { OfflineHelper } from '../../../core/offline/OfflineHelper';
 import { LearnerModule } from '../../../models/module/LearnerModule';
-import { readRecord } from '../../../models/readValues';
 
 /** The modules that the signed-in user has on this device. One that cannot be read any more is left out. */
 export async function downloadedModules(): Promise<LearnerModule[]> {

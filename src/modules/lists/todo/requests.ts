@@ -1,7 +1,7 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { readRecords } from '../../../core/lib/readValues';
 import { getJson } from '../../../core/requests/request';
 import { LearnerModule, type LearnerModuleRecord } from '../../../models/module/LearnerModule';
-import { readRecords } from '../../../models/readValues';
 import { getAllProviders } from '../../../search/requests';
 import type { TodoFilterValue } from './todoFilters';
 import { getSortByValueForApi } from './todoSort';

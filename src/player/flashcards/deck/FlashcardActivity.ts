@@ -1,5 +1,5 @@
 import { parseJson } from '../../../core/lib/parseJson';
-import { readList, readRecord } from '../../../models/readValues';
+import { readList, readRecord } from '../../../core/lib/readValues';
 import { FlashcardPage, type FlashcardPageRecord } from './FlashcardPage';
 
 export const FlashcardActivityLayouts = { FIXED: 'fixed', FLOATING: 'floating' } as const;

@@ -1,4 +1,4 @@
-import { readList } from '../../../models/readValues';
+import { readList } from '../../../core/lib/readValues';
 import { FlashcardPageItem, type FlashcardPageItemRecord } from './FlashcardPageItem';
 import { FlashcardPageMetaData, type FlashcardPageMetaDataRecord } from './FlashcardPageMetaData';
 import type { MatchPair } from './FlashcardQuestion';

@@ -1,4 +1,4 @@
-import { readList } from '../../../models/readValues';
+import { readList } from '../../../core/lib/readValues';
 import type { FlashcardPageItem } from './FlashcardPageItem';
 
 /** Destination and source, as they stand in a saved answer. */

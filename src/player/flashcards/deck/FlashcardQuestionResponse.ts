@@ -1,5 +1,5 @@
 import { parseJson } from '../../../core/lib/parseJson';
-import { readList } from '../../../models/readValues';
+import { readList } from '../../../core/lib/readValues';
 import type { FlashcardAnswer } from './FlashcardQuestion';
 
 const ANSWER_STATE = { OPEN: 1, ANSWERED: 2, TIMED_OUT: 3 } as const;

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { parseJson } from '../../../core/lib/parseJson';
-import { readList } from '../../../models/readValues';
+import { readList } from '../../../core/lib/readValues';
 import { scormStart } from './scormStart';
 
 type Usage = Record<string, any>;

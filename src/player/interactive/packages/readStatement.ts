@@ -1,5 +1,5 @@
 import { parseJson } from '../../../core/lib/parseJson';
-import { isRecord } from '../../../models/readValues';
+import { isRecord } from '../../../core/lib/readValues';
 import { decodeUri } from '../../../platform/decodeUri';
 
 const MOST_ENCODINGS = 2;

@@ -1,5 +1,5 @@
 import { parseJson } from '../../../core/lib/parseJson';
-import { readList } from '../../../models/readValues';
+import { readList } from '../../../core/lib/readValues';
 import { ViewType } from '../quizTypes';
 import type { ResultRecord } from '../records';
 import { getActivityById, getAvailableLanguages, getProcessingStatus } from '../requests';

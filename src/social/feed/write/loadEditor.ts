@@ -1,5 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { readList, readRecord } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
 import { readSaved } from '../../../core/requests/readSaved';
@@ -7,7 +8,6 @@ import { postJson } from '../../../core/requests/request';
 import { showFailure } from '../../../core/showFailure';
 import { BuzzPostItem, type BuzzPostRecord } from '../../../models/buzz/BuzzPostItem';
 import { BuzzTypes } from '../../../models/buzz/postTypes';
-import { readList, readRecord } from '../../../models/readValues';
 import type { PermissionWithMeta } from '../../../models/user/User';
 import type { ParamsOf } from '../../../shell/routes';
 import { BuzzDataHelper } from '../../BuzzDataHelper';

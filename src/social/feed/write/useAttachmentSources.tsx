@@ -1,6 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { readList } from '../../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../../core/showFailure';
 import type { GlyphName } from '../../../core/theme/glyphNames';
@@ -14,7 +15,6 @@ import {
 } from '../../../media/pickers/AttachmentOptionsModalView';
 import { type FilePickerHandle, FilePickerView } from '../../../media/pickers/FilePickerView';
 import { FILE_PICKER_OPTIONS_ID, type MediaConfig, takeWithCamera } from '../../../media/pickers/pickFile';
-import { readList } from '../../../models/readValues';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../../ui/interactions';
 import { AttachedFilesSheet } from './AttachedFilesSheet';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { readRecords } from '../../../core/lib/readValues';
 import { showAlert } from '../../../core/notices';
 import { showFailure } from '../../../core/showFailure';
-import { readRecords } from '../../../models/readValues';
 import { files as device } from '../../../platform/files';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { useDraft } from '../../useDraft';

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { FileProcessing } from '../../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { readList } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
 import { refuseNo } from '../../../core/requests/refuseNo';
@@ -14,7 +15,6 @@ import { AttachmentModal, type AttachmentModalHandle } from '../../../media/pick
 import type { CompletedUpload } from '../../../media/uploads/requests';
 import type { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import { BuzzPostItemAttachment } from '../../../models/buzz/BuzzPostItemAttachment';
-import { readList } from '../../../models/readValues';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { askToRemove } from './askToRemove';
 
