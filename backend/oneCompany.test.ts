@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { encrypt } from './cipher.ts';
 import { PASSWORD } from './data/accounts.ts';
 import { type RunningServer, startServer } from './server.ts';
 
@@ -27,7 +28,8 @@ async function signIn(UserName: string) {
   const { accessToken, authenticatedUser } = answer;
   return {
     userId: authenticatedUser.userId,
-    ask: (path: string, body?: unknown) => call(path, body, { 'Access-Token': accessToken }),
+    ask: (path: string, body?: unknown, headers = {}) =>
+      call(path, body, { 'Access-Token': accessToken, ...headers }),
   };
 }
 
@@ -77,7 +79,11 @@ it('lists first what was opened last', async () => {
     return pendingModules[0].moduleId;
   };
   for (const moduleId of [1701, 1201]) {
-    await mila.ask(`/main/api/activity/getDocumentActivityDetails/${moduleId}01/0/0`);
+    const details = `/main/api/activity/getDocumentActivityDetails/${moduleId}01/0/0`;
+    const { analyticsId } = await mila.ask(details);
+    const usage = { analyticsId, analyticsMeta: encrypt('false+') };
+    const authToken = Buffer.from('false').toString('base64');
+    await mila.ask('/main/api/activity/updateAnalytics', usage, { authToken });
     expect(await recent()).toBe(moduleId);
   }
 });

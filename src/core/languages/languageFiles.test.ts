@@ -117,10 +117,10 @@ test('a switch that was overtaken leaves its texts with its own language', async
 test('a slow fetch from before the sign-in does not undo the organisation’s texts', async () => {
   publish('clients/Acme', 'en', 1, 'Right on');
   AppHelper.forgetUserToken();
-  signInWith({}, { dbPointer: 'General' });
   const answer = server.hold('clients/General/manifest.json');
   const slow = fetchLanguage();
   signInWith({}, { dbPointer: 'Acme' });
+  AppHelper.storeUserToken('token');
   await fetchLanguage();
   await answer({});
   await slow;

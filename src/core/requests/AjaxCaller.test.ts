@@ -47,7 +47,7 @@ it('sends the token only to servers named at sign-in, and never anonymously', as
     { 33: '{"appEntitlements":{"eSignatureApiUrl":"https://sign.example/x"}}', 34: '"https://ads.example/"' },
     {
       applicationSettings: [
-        { settingId: 33, settingValue: '{"eSignatureApiUrl":"https://sign.example/x"}' },
+        { settingId: 33, settingValue: '{"appEntitlements":{"eSignatureApiUrl":"https://sign.example/x"}}' },
         { settingId: 34, settingValue: '{"banner":"https://ads.example/"}' },
       ],
     },
