@@ -187,7 +187,7 @@ class Visitor {
   /** A web app says itself when it wants to be closed. */
   private async closeWebApp() {
     for (const frame of this.page.frames().slice(1)) {
-      const close = frame.getByRole('button', { name: /close/i }).first();
+      const close = frame.getByRole('button', { name: /close|done|not now/i }).first();
       if (await close.isVisible().catch(() => false)) await close.click();
     }
   }
