@@ -48,7 +48,10 @@ function look() {
     texts,
     controls,
     hasPicture: seen('canvas, iframe, img, svg, video').some((picture) => picture.clientWidth > 100),
-    hasNotice: seen('[role=alert], [role=dialog]').length > 0,
+    // Presses go through notices, so nothing hits them.
+    hasNotice: [...document.querySelectorAll('[role=alert], [role=dialog]')].some((box) =>
+      box.checkVisibility(),
+    ),
     isBusy: seen('[role=progressbar]:not([aria-valuenow])').length > 0,
   };
 }
@@ -97,6 +100,8 @@ class Visitor {
   readonly faults: string[] = [];
   private readonly errors: string[] = [];
   private home = '';
+  /** Since the last screen was asked for */
+  private hasMoved = false;
 
   constructor(
     private readonly app: App,
@@ -104,6 +109,9 @@ class Visitor {
     private readonly userName: string,
     private readonly answer?: (route: Route) => unknown,
   ) {
+    page.on('framenavigated', () => {
+      this.hasMoved ||= this.place !== this.home;
+    });
     page.on('pageerror', (error) => this.errors.push(String(error)));
     page.on('console', (message) => {
       const text = message.text();
@@ -218,6 +226,7 @@ class Visitor {
 
   private async meet(key: string, params: object, name: string) {
     const before = this.place;
+    this.hasMoved = false;
     const given = JSON.stringify(params).replaceAll('{origin}', new URL(this.page.url()).origin);
     await this.page.evaluate(
       ([name, text, nothing, goHome]) => {
@@ -232,7 +241,9 @@ class Visitor {
     );
     const view = await this.settled();
     const problems = await this.barriers();
-    const problem = view.path === before ? !view.hasNotice && 'does not open' : await this.leave(view.path);
+    // One that has nothing to show may have closed by itself.
+    const hasOpened = this.hasMoved || view.hasNotice;
+    const problem = view.path === before ? !hasOpened && 'does not open' : await this.leave(view.path);
     if (problem) problems.unshift(problem);
     if (this.judge(name, view, problems)) await this.goHome();
     else await this.begin();
