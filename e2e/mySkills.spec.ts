@@ -58,6 +58,7 @@ test('a result that the server did not take is sent again, also after the app wa
   await page.getByRole('tab', { name: 'Digital' }).click();
   await page.getByText('Take assessment').filter({ visible: true }).click();
   const webApp = await app.webPage();
+  await webApp.getByText('For developers').click();
   await webApp.getByText('adaptive-assessment-data-response').click();
   await expect(page.getByText('Your result couldn’t be sent yet')).toBeVisible();
   await app.open();
