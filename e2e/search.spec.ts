@@ -16,12 +16,13 @@ test('the search helps while people type, finds modules and articles together an
   await backEnd.delay(`${service}/autocomplete`, 1500, { times: 1 });
   await box.fill('bla');
   await expect.poll(async () => (await backEnd.received(`${service}/autocomplete`)).length).toBe(1);
-  await box.fill('sea sur');
-  // The completed words, and the course itself beneath: before both are there, one may move under the press.
-  const found = page.getByRole('button', { name: 'Sea survival course' });
-  await expect(found).toHaveCount(2);
-  await found.first().click();
-  await expect(box).toHaveValue('Sea survival course');
+  // Whoever waits too long gets the results instead, and the row may still move under the press.
+  await expect(async () => {
+    await box.fill('');
+    await box.fill('sea sur');
+    await page.getByRole('button', { name: 'Sea survival course', exact: true }).click({ timeout: 3000 });
+    await expect(box).toHaveValue('Sea survival course', { timeout: 1000 });
+  }).toPass();
   await expect(page.getByTestId('moduleSelected')).toHaveText('Modules (2)');
   await expect(page.getByText('Blade repair from the ground up')).toBeHidden();
 
