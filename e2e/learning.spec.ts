@@ -55,8 +55,11 @@ test('a learner finds a module, enrolls, reads on later and completes it; home a
   await page.getByText('Yes', { exact: true }).click();
   await expect(activity).toContainText('In progress');
   for (const place of [/ModuleDetailsActivities/, /MaxedSingleWidgetView/, /HomeTabTrigger/]) {
-    await page.goBack();
-    await expect(page).toHaveURL(place);
+    // The browser drops a press that meets a screen which is just noting its place in the history.
+    await expect(async () => {
+      if (!place.test(page.url())) await page.goBack();
+      await expect(page).toHaveURL(place, { timeout: 5000 });
+    }).toPass();
   }
   await page.getByTestId('main-tab-MyModulesTabTrigger').click();
   await expect(toDo).toHaveText(/\(\d+\)/);

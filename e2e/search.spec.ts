@@ -16,11 +16,11 @@ test('the search helps while people type, finds modules and articles together an
   await backEnd.delay(`${service}/autocomplete`, 1500, { times: 1 });
   await box.fill('bla');
   await expect.poll(async () => (await backEnd.received(`${service}/autocomplete`)).length).toBe(1);
-  // Whoever waits too long gets the results instead, and the row may still move under the press.
+  // Whoever waits too long gets the results instead. A module of the same name follows below.
   await expect(async () => {
     await box.fill('');
     await box.fill('sea sur');
-    await page.getByRole('button', { name: 'Sea survival course', exact: true }).click({ timeout: 3000 });
+    await page.getByLabel('Sea survival course', { exact: true }).click({ timeout: 3000 });
     await expect(box).toHaveValue('Sea survival course', { timeout: 1000 });
   }).toPass();
   await expect(page.getByTestId('moduleSelected')).toHaveText('Modules (2)');
