@@ -5,7 +5,6 @@ type Group = Rolldown.CodeSplittingGroup & { name: string };
 /** Every dashboard begins with some of these. */
 const firstWidgets = [
   'home/widgets/progress/LearningDashboardWidget',
-  'live/running/LiveNowWidget',
   'modules/lists/ContinueLearningModulesWidget',
   'modules/lists/RecommendationModulesWidget',
   'modules/lists/TrendingModulesWidget',

@@ -39,8 +39,9 @@ it.each([
   const renderPagination = vi.fn((index: number, total: number) => <Text>{`${index + 1} of ${total}`}</Text>);
   show(5, { horizontal: false, showsPagination: true, renderPagination });
   fireEvent.keyDown(screen.getByText('page 0'), { key });
+  // By then the page has come to rest.
   await act(() => new Promise((resolve) => setTimeout(resolve, 350)));
-  expect(screen.getByText(counter)).toBeTruthy();
+  expect(await screen.findByText(counter)).toBeTruthy();
 });
 
 it('takes a tap on a page, but not the end of a drag with the mouse', () => {

@@ -1,6 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import {
-  type ComponentRef,
   type ReactElement,
   type Ref,
   useEffect,
@@ -9,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { Animated, FlatList, type FlatListProps, View } from 'react-native';
+import { Animated, type FlatListProps, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -29,6 +28,7 @@ import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguratio
 import { HomeScreenHeader, HomeScreenHeaderHeight } from '../header/HomeScreenHeader';
 import { getBanners, MaxHeightOfBanner } from './getBanners';
 import { getHeaderGeometry } from './headerGeometry';
+import { WidgetList, type WidgetListHandle } from './WidgetList';
 
 /** A widget's entry, which reaches the widget as the organisation wrote it. */
 export interface DashboardItem extends Partial<DashboardWidgetEntry> {
@@ -66,10 +66,6 @@ interface DashboardCollapsibleViewProps {
   route: any;
 }
 
-// `Animated.FlatList` brings the sectioned lists along.
-const AnimatedList = Animated.createAnimatedComponent(FlatList<DashboardItem>);
-
-const ignore = () => {};
 const keyOf = ({ key }: DashboardItem) => key;
 
 const EmptyDashboard = () => (
@@ -89,7 +85,7 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
   const { HOME_SCREEN_HEADER_BG = commonHeaderBackgroundColor, TRANSPARENT } = CurrentTheme.Theme;
   const insets = useSafeAreaInsets();
   const geometry = getHeaderGeometry(insets.top, PlatformHelper.isiOS());
-  const list = useRef<ComponentRef<typeof FlatList>>(null);
+  const list = useRef<WidgetListHandle>(null);
   const scrollY = useRef(new Animated.Value(0)).current;
   const [banners] = useState(getBanners);
   const isBannerAvailable =
@@ -144,9 +140,9 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
         </SafeAreaInsetsContext.Provider>
       </View>
       <KeyboardRoom style={[styles.list, sides]}>
-        <AnimatedList
+        <WidgetList
           key={dashboardKey}
-          ref={list as any}
+          ref={list}
           data={widgetsToRender}
           renderItem={renderDashboardWidget}
           keyExtractor={props.getKeyExtractor ?? keyOf}
@@ -154,16 +150,6 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
           viewabilityConfig={props.viewablityConfig}
           onViewableItemsChanged={props.onViewableItemsChanged}
           onScroll={isBannerAvailable ? onScroll : undefined}
-          scrollEventThrottle={16}
-          onScrollToIndexFailed={ignore}
-          alwaysBounceVertical
-          decelerationRate="fast"
-          initialNumToRender={4}
-          maxToRenderPerBatch={5}
-          // A widget that has loaded stays: it would have to ask again when the reader comes back.
-          windowSize={100}
-          removeClippedSubviews={false}
-          showsVerticalScrollIndicator={false}
           contentContainerStyle={[
             styles.content,
             {

@@ -20,8 +20,8 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
-import { AppSVG } from '../../ui/pictures/AppSVG';
 import { CachedImage } from '../../ui/pictures/CachedImage';
+import { LateSVGView } from '../../ui/pictures/LateSVGView';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
 import { CardSkillTag } from './CardSkillTag';
@@ -101,14 +101,14 @@ function Progress({ item }: { item: ArtifactModule }) {
     <View style={styles.facts}>
       {minutes > 0 && (
         <>
-          <AppSVG source={SvgAssets.moduleSvg} width={20} height={20} />
+          <LateSVGView source={SvgAssets.moduleSvg} width={20} height={20} />
           <AppText type={TextType.XSMEDIUM} style={styles.fact}>
             {`${minutes} ${minutes === 1 ? minText : minsText}`}
           </AppText>
           <View style={styles.divider} />
         </>
       )}
-      <AppSVG source={SvgAssets.hourGlassSvg} width={20} height={20} />
+      <LateSVGView source={SvgAssets.hourGlassSvg} width={20} height={20} />
       <AppText type={TextType.XSMEDIUM} style={styles.fact}>{`${percentage}%`}</AppText>
     </View>
   );

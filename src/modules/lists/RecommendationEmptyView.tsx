@@ -16,7 +16,7 @@ import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidget
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
-import { AppSVG } from '../../ui/pictures/AppSVG';
+import { LateSVGView } from '../../ui/pictures/LateSVGView';
 import { textTypeStyle } from '../../ui/textStyles';
 
 function navigateToAddSkill(navigation: Navigation) {
@@ -105,7 +105,7 @@ const Message = ({ icon, title, description, children }: MessageProps) => (
   </View>
 );
 
-const smallPicture = (source: SvgAsset) => <AppSVG source={source} width={40} height={40} />;
+const smallPicture = (source: SvgAsset) => <LateSVGView source={source} width={40} height={40} />;
 
 /** Nothing fits right now; adding skills may change that. */
 export function NoRecommendationView({ navigation }: { navigation: Navigation }) {
@@ -159,7 +159,7 @@ export function RecommendationEmptyView({ categoryId, isSkillAssessmentTaken, na
   return (
     <Message
       icon={
-        <AppSVG
+        <LateSVGView
           source={SvgAssets[image]}
           width={120}
           height={139}

@@ -55,7 +55,7 @@ it.each<[string, Partial<ModalBoxProps>, () => void, boolean]>([
   await settle();
   leave();
   await settle();
-  expect(isOpen()).toBe(staysOpen);
+  await waitFor(() => expect(isOpen()).toBe(staysOpen));
 });
 
 it.each([
@@ -75,7 +75,7 @@ it.each([
   for (const y of [20, 200]) fireEvent.touchMove(row, at(y));
   fireEvent.touchEnd(row, at(200, true));
   await settle();
-  expect(isOpen()).toBe(staysOpen);
+  await waitFor(() => expect(isOpen()).toBe(staysOpen));
 });
 
 it('hears Escape from a field, and cannot be used while it closes', async () => {

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
@@ -70,10 +70,13 @@ it('opens a module in which the person is enrolled, and is silent where a banner
     { moduleId: 5, moduleType: 1, name: 'Knots', isEnrolled: true },
   ]);
   render(<BannerView navigation={navigation} />);
-  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  await waitFor(() => expect(server.lines().at(-1)).toContain('checkUserEnrollmentToModules'));
   // Each page stands here twice: the pager has a copy of it at its other end.
   fireEvent.click(screen.getAllByText('Just a picture')[0]);
   expect(navigation.navigate).not.toHaveBeenCalled();
-  fireEvent.click(screen.getAllByText('Learn knots')[0]);
-  expect(navigation.navigate.mock.calls[0][0]).toBe(RouteNames.ACTIVITIES_VIEW);
+  // Until it is known that the person is enrolled, the banner leads to the module's page.
+  await waitFor(() => {
+    fireEvent.click(screen.getAllByText('Learn knots')[0]);
+    expect(navigation.navigate.mock.lastCall?.[0]).toBe(RouteNames.ACTIVITIES_VIEW);
+  });
 });
