@@ -111,9 +111,16 @@ it('answers a press at once, says once what is wrong, and keeps what was typed',
 it.each([
   ['an app link', (token: string) => `korval://auth/${token}?from=mail`],
   ['a web link', (token: string) => `${server.origin}/web/auth/${token}/`],
-])('signs in once with the token of %s', async (_, linkOf) => {
-  open({ ssoUrl: linkOf(await signOnToken('mila')) });
+])('signs in once with the token of %s, and asks when it comes back after logging out', async (_, linkOf) => {
+  const ssoUrl = linkOf(await signOnToken('mila'));
+  const { unmount } = open({ ssoUrl });
   await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
+  expect(await signIns()).toBe(1);
+  unmount();
+  await logOutFromApp();
+  open({ ssoUrl });
+  const title = CurrentLanguage.Language.loginView.alert.linkUsedTitle;
+  await waitFor(() => expect(said).toHaveBeenCalledWith(expect.objectContaining({ title })));
   expect(await signIns()).toBe(1);
 });
 

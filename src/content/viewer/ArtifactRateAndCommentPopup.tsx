@@ -11,6 +11,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { OverlayModalBox } from '../../ui/dialogs/OverlayModalBox';
+import { FormScroll } from '../../ui/FormScroll';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
@@ -90,70 +91,72 @@ export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupPr
       onClose={props.onClose}
       style={styles.card}
     >
-      <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.heading}>
-        {artifact.awesome}
-      </AppText>
-      <AppText style={styles.centered}>{artifact.hopeYouEnjoyThat}</AppText>
-      <AppText type={TextType.SEMIBOLD} style={styles.label}>
-        {artifact.giveYourRating}
-      </AppText>
-      <View style={styles.stars}>
-        {STARS.map((number) => (
-          <Star
-            key={number}
-            number={number}
-            isFilled={!isPale && number <= rating}
-            isPale={isPale}
-            isDisabled={isRated || isPale || isSending}
-            onPress={() => setRating(number)}
-          />
-        ))}
-      </View>
-      <AppText type={TextType.SEMIBOLD} style={styles.label}>
-        {artifact.addCommentOptional}
-      </AppText>
-      <TextInput
-        multiline
-        autoCorrect
-        value={comment}
-        onChangeText={setComment}
-        editable={canWrite}
-        maxLength={LONGEST}
-        allowFontScaling={AppHelper.allowFontScaling}
-        aria-label={artifact.addCommentOptional}
-        testID="rate-comment"
-        style={[
-          styles.comment,
-          { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' },
-          !canWrite && styles.readOnly,
-          isPale && styles.greyed,
-        ]}
-      />
-      <View style={styles.buttons}>
-        {isSending && <Spinner color={PRIMARYCOLOR} />}
-        <Touchable
-          onPress={() => forwardedRef.current?.close()}
-          disabled={isSending}
-          style={styles.button}
-          testID="rate-later"
-        >
-          <AppText uppercase type={TextType.SEMIBOLD} style={{ color: isSending ? GREY4 : PRIMARYCOLOR }}>
-            {isRated ? common.closeText : module.laterText}
-          </AppText>
-        </Touchable>
-        {!isRated && (
+      <FormScroll bounces={false} contentContainerStyle={styles.form}>
+        <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.heading}>
+          {artifact.awesome}
+        </AppText>
+        <AppText style={styles.centered}>{artifact.hopeYouEnjoyThat}</AppText>
+        <AppText type={TextType.SEMIBOLD} style={styles.label}>
+          {artifact.giveYourRating}
+        </AppText>
+        <View style={styles.stars}>
+          {STARS.map((number) => (
+            <Star
+              key={number}
+              number={number}
+              isFilled={!isPale && number <= rating}
+              isPale={isPale}
+              isDisabled={isRated || isPale || isSending}
+              onPress={() => setRating(number)}
+            />
+          ))}
+        </View>
+        <AppText type={TextType.SEMIBOLD} style={styles.label}>
+          {artifact.addCommentOptional}
+        </AppText>
+        <TextInput
+          multiline
+          autoCorrect
+          value={comment}
+          onChangeText={setComment}
+          editable={canWrite}
+          maxLength={LONGEST}
+          allowFontScaling={AppHelper.allowFontScaling}
+          aria-label={artifact.addCommentOptional}
+          testID="rate-comment"
+          style={[
+            styles.comment,
+            { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' },
+            !canWrite && styles.readOnly,
+            isPale && styles.greyed,
+          ]}
+        />
+        <View style={styles.buttons}>
+          {isSending && <Spinner color={PRIMARYCOLOR} />}
           <Touchable
-            onPress={() => props.addArtifactRatingAndComment(rating, comment)}
-            disabled={!canSend}
+            onPress={() => forwardedRef.current?.close()}
+            disabled={isSending}
             style={styles.button}
-            testID="rate-submit"
+            testID="rate-later"
           >
-            <AppText uppercase type={TextType.SEMIBOLD} style={{ color: canSend ? PRIMARYCOLOR : GREY4 }}>
-              {common.submit}
+            <AppText uppercase type={TextType.SEMIBOLD} style={{ color: isSending ? GREY4 : PRIMARYCOLOR }}>
+              {isRated ? common.closeText : module.laterText}
             </AppText>
           </Touchable>
-        )}
-      </View>
+          {!isRated && (
+            <Touchable
+              onPress={() => props.addArtifactRatingAndComment(rating, comment)}
+              disabled={!canSend}
+              style={styles.button}
+              testID="rate-submit"
+            >
+              <AppText uppercase type={TextType.SEMIBOLD} style={{ color: canSend ? PRIMARYCOLOR : GREY4 }}>
+                {common.submit}
+              </AppText>
+            </Touchable>
+          )}
+        </View>
+      </FormScroll>
     </OverlayModalBox>
   );
 }
@@ -161,7 +164,8 @@ export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupPr
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  card: { width: '80%', maxWidth: 480, padding: 20, paddingBottom: 8 },
+  card: { width: '80%', maxWidth: 480, maxHeight: '96%' },
+  form: { padding: 20, paddingBottom: 8 },
   heading: { textAlign: 'center', color: Theme.PRIMARYCOLOR },
   centered: { textAlign: 'center', color: Theme.TEXTCOLOR },
   label: { marginTop: 16, marginBottom: 6, color: Theme.TEXTCOLOR },

@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { isComputer } from '../../platform/isComputer';
 import { AppImage } from '../../ui/pictures/AppImage';
 
 interface ClassChatInputProps {
@@ -28,7 +29,9 @@ export function ClassChatInput({ onSend, onPressed, isDisabled = false }: ClassC
       setText('');
     }
     onPressed?.();
-    field.current?.blur();
+    // Phones put their keyboard away.
+    if (isComputer()) field.current?.focus();
+    else field.current?.blur();
   };
   return (
     <View style={styles.row}>

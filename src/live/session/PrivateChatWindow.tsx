@@ -51,8 +51,9 @@ export function PrivateChatWindow({ title, chatMessages, sendMessage, close }: P
         style={styles.screen}
         testID="class-private-chat"
       >
-        {chatMessages.map(({ messageId, message, otherUserMessage }) => (
+        {chatMessages.map(({ messageId, displayName, message, otherUserMessage }) => (
           <View key={messageId} style={[styles.bubble, otherUserMessage ? styles.theirs : styles.own]}>
+            <AppText style={styles.unseen}>{`${displayName}:`}</AppText>
             <AppText selectable style={!otherUserMessage && styles.ownText}>
               {message.trim()}
             </AppText>
@@ -86,5 +87,7 @@ const styles = AppStyleSheet.create({
   theirs: { alignSelf: 'flex-start', borderWidth: 1, borderColor: Theme.BORDER },
   own: { alignSelf: 'flex-end', backgroundColor: Theme.PRIMARYCOLOR },
   ownText: { color: Theme.WHITE },
+  /** For screen readers; others see it by the side. */
+  unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', color: Theme.TRANSPARENT },
   bar: { flexDirection: 'row', padding: 10, borderTopWidth: 1, borderColor: Theme.BORDER },
 });

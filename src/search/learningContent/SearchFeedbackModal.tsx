@@ -11,6 +11,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { FormScroll } from '../../ui/FormScroll';
 import { afterInteractions } from '../../ui/interactions';
 import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
 import { AppImage } from '../../ui/pictures/AppImage';
@@ -103,35 +104,37 @@ export function SearchFeedbackModal({ ref, isSubmitted }: SearchFeedbackModalPro
           containerStyle={styles.close}
         />
       </View>
-      <AppText type={TextType.MSEMIBOLD} accessibilityRole="header" style={styles.question}>
-        {learningContent.isSearchHelpful}
-      </AppText>
-      <View style={styles.thumbs} accessibilityRole="radiogroup">
-        <Thumb isUp isChosen={isHelpful === true} onPress={() => setHelpful(true)} />
-        <Thumb isUp={false} isChosen={isHelpful === false} onPress={() => setHelpful(false)} />
-      </View>
-      <AppText type={TextType.SMEDIUM}>{common.feedbackInputLabel}</AppText>
-      <TextInput
-        multiline
-        value={comment}
-        onChangeText={setComment}
-        maxLength={MAX_LENGTH}
-        placeholder={common.searchFeedbackPlaceholder}
-        placeholderTextColor={Theme.COOLGREYTHREE}
-        accessibilityLabel={common.feedbackInputLabel}
-        allowFontScaling={AppHelper.allowFontScaling}
-        style={[styles.input, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
-      />
-      <AppText type={TextType.XSNORMAL} style={styles.counter}>
-        {`\u2066${comment.length} / ${MAX_LENGTH}\u2069`}
-      </AppText>
-      <AppButton
-        buttonNeutral
-        title={common.confirm}
-        showSpinner={isSending}
-        disabled={isSending || isHelpful === null || comment.trim() === ''}
-        onPress={confirm}
-      />
+      <FormScroll bounces={false} contentContainerStyle={styles.form}>
+        <AppText type={TextType.MSEMIBOLD} accessibilityRole="header" style={styles.question}>
+          {learningContent.isSearchHelpful}
+        </AppText>
+        <View style={styles.thumbs} accessibilityRole="radiogroup">
+          <Thumb isUp isChosen={isHelpful === true} onPress={() => setHelpful(true)} />
+          <Thumb isUp={false} isChosen={isHelpful === false} onPress={() => setHelpful(false)} />
+        </View>
+        <AppText type={TextType.SMEDIUM}>{common.feedbackInputLabel}</AppText>
+        <TextInput
+          multiline
+          value={comment}
+          onChangeText={setComment}
+          maxLength={MAX_LENGTH}
+          placeholder={common.searchFeedbackPlaceholder}
+          placeholderTextColor={Theme.COOLGREYTHREE}
+          accessibilityLabel={common.feedbackInputLabel}
+          allowFontScaling={AppHelper.allowFontScaling}
+          style={[styles.input, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+        />
+        <AppText type={TextType.XSNORMAL} style={styles.counter}>
+          {`\u2066${comment.length} / ${MAX_LENGTH}\u2069`}
+        </AppText>
+        <AppButton
+          buttonNeutral
+          title={common.confirm}
+          showSpinner={isSending}
+          disabled={isSending || isHelpful === null || comment.trim() === ''}
+          onPress={confirm}
+        />
+      </FormScroll>
     </AppModalBox>
   );
 }
@@ -140,10 +143,11 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   box: { width: '80%', maxWidth: 420, maxHeight: '96%', padding: 16, gap: 8 },
-  // Gives way on small phones.
-  top: { flexShrink: 1, minHeight: 40, alignItems: 'center' },
+  // Gives way on small phones, before anything has to be scrolled.
+  top: { flexShrink: 100, minHeight: 40, alignItems: 'center' },
   picture: { flexShrink: 1, width: 230, height: 180, maxWidth: '100%' },
   close: { position: 'absolute', top: 0, end: 0 },
+  form: { gap: 8 },
   question: { textAlign: 'center' },
   thumbs: { flexDirection: 'row', justifyContent: 'center', gap: 24 },
   thumb: { padding: 6, borderRadius: 22 },

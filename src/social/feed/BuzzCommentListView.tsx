@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { dismissInForms } from '../../platform/keyboard';
 import { TextType } from '../../ui/AppText';
 import { readingColumn } from '../../ui/columns';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
@@ -63,6 +64,8 @@ export function BuzzCommentListView(props: BuzzCommentListViewProps) {
   );
   return (
     <List
+      // Comments are edited in it.
+      keyboardDismissMode={dismissInForms}
       items={buzzComments}
       keyExtractor={({ commentId }) => String(commentId)}
       renderItem={({ item }) => (

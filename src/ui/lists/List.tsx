@@ -11,6 +11,7 @@ import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { deviceInfo } from '../../platform/device';
+import { dismissByDrag } from '../../platform/keyboard';
 import { AppButton } from '../AppButton';
 import { AppText, TextType } from '../AppText';
 import { IndicatorSize, LoadingMask } from '../LoadingMask';
@@ -107,8 +108,9 @@ export function List<Item>({
       onEndReachedThreshold={1}
       keyboardShouldPersistTaps="handled"
       {...rest}
-      // Browsers take any scroll for a drag, also that of a list which a search has just made shorter.
-      keyboardDismissMode={deviceInfo.isBrowser ? 'none' : rest.keyboardDismissMode}
+      // Browsers take any scroll for a drag, also that of a list which a search has just made shorter. On phones the
+      // keyboard of such a search would lie over the last rows.
+      keyboardDismissMode={deviceInfo.isBrowser ? 'none' : (rest.keyboardDismissMode ?? dismissByDrag)}
       data={items}
       renderItem={draw}
       keyExtractor={keyExtractor}

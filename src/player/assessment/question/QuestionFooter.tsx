@@ -23,7 +23,7 @@ export function QuestionFooter({ flow }: { flow: ReturnType<typeof useAssessment
   const { state } = useAssessmentStore();
   const { isSubmitting, isSubmitted } = state;
   const mistake = mistakeIn(state);
-  useAnnouncement(mistake);
+  useAnnouncement(isSubmitted ? mistake || CurrentLanguage.Language.activity.quiz.correct : '');
   const isVerdictNew = useReadingPause(Number(isSubmitted));
   const { next, submit } = CurrentLanguage.Language.common;
   return (

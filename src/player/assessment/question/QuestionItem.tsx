@@ -3,6 +3,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../../ui/AppText';
+import { questionName } from '../../questionName';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
 import { QuestionOption } from './QuestionOption';
 import { useQuestions } from './useQuestions';
@@ -20,15 +21,17 @@ export function QuestionItem() {
         <AppText type={TextType.XSNORMAL} style={styles.note}>
           {CurrentLanguage.Language.mySkills.adaptiveAssessment.multiChoiceInfo}
         </AppText>
-        {answerTexts.map((answer, index) => (
-          <QuestionOption
-            key={index}
-            optionData={answer}
-            optionNumber={index + 1}
-            isSelected={isSelected(index + 1)}
-            onSelectOption={onSelectOption}
-          />
-        ))}
+        <View role="group" accessibilityLabel={questionName(questionText?.text)}>
+          {answerTexts.map((answer, index) => (
+            <QuestionOption
+              key={index}
+              optionData={answer}
+              optionNumber={index + 1}
+              isSelected={isSelected(index + 1)}
+              onSelectOption={onSelectOption}
+            />
+          ))}
+        </View>
       </ScrollView>
     </View>
   );

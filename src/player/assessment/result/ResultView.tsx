@@ -13,6 +13,7 @@ import { FootBar } from '../../../ui/FootBar';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { LateSVGView } from '../../../ui/pictures/LateSVGView';
 import { Touchable } from '../../../ui/Touchable';
+import { useAnnouncement } from '../../../ui/useAnnouncement';
 import { AssessmentFailure } from '../AssessmentFailure';
 import { AssessmentSpinner } from '../AssessmentSpinner';
 import type { AssessedSkill } from '../records';
@@ -31,10 +32,13 @@ export function ResultView({ navigateToMySkillDetail }: ResultViewProps) {
   const minHeight = useWindowDimensions().height * 0.85;
   const { common, mySkills } = CurrentLanguage.Language;
   const { proficiencyLevelSummary, levelOn } = mySkills.adaptiveAssessment;
+  const scale = proficiencyScaleLevels?.length ? proficiencyScaleLevels : null;
+  const level = proficiency === null ? '' : (getProficiencyLevel(proficiency, scale) ?? '');
+  const isThere = !load.isLoading && !load.hasFailed;
+  useAnnouncement(isThere ? `${mySkills.assessmentCompletedCTA} ${level}` : '');
   if (load.isLoading) return <AssessmentSpinner />;
   if (load.hasFailed) return <AssessmentFailure retry={load.retry} />;
 
-  const scale = proficiencyScaleLevels?.length ? proficiencyScaleLevels : null;
   return (
     <View style={[styles.screen, { paddingBottom: bottom + 16 }]}>
       <ScrollView contentContainerStyle={styles.scroller}>
@@ -50,7 +54,7 @@ export function ResultView({ navigateToMySkillDetail }: ResultViewProps) {
               </AppText>
               <View style={styles.band}>
                 <AppText type={TextType.SEMIBOLD} style={styles.title} testID="assessment-level">
-                  {`🎓 ${getProficiencyLevel(proficiency, scale) ?? ''}`}
+                  {`🎓 ${level}`}
                 </AppText>
                 {targetLevel !== null && (
                   <AppText type={TextType.SNORMAL} style={styles.text}>

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { questionName } from '../../questionName';
 import type { FlashcardPageItem } from '../deck/FlashcardPageItem';
 import {
   FlashcardQuizOptionItemRenderer,
@@ -15,6 +16,7 @@ export function FlashcardQuizNormalItemView({
   groupedItemsInAPage: { question, options },
   ...props
 }: FlashcardQuizNormalItemViewProps) {
+  const texts = question.map(({ itemContent }) => itemContent?.htmlContent ?? '');
   return (
     <View>
       <FlashcardQuizQuestionItemRenderer
@@ -22,7 +24,12 @@ export function FlashcardQuizNormalItemView({
         onLoadStart={props.onLoadStart}
         onLoad={props.onLoad}
       />
-      <FlashcardQuizOptionItemRenderer {...props} optionItems={options} />
+      <View
+        role={props.pageMetaData.questionConfig?.getIsMultiChoice() ? 'group' : 'radiogroup'}
+        accessibilityLabel={questionName(texts.join(' '))}
+      >
+        <FlashcardQuizOptionItemRenderer {...props} optionItems={options} />
+      </View>
     </View>
   );
 }

@@ -20,6 +20,7 @@ interface FlashcardQuizScorecardViewProps {
 
 interface ColumnProps {
   icon: string;
+  name: string;
   color: string;
   responses: FlashcardQuestionResponse[];
   total: number;
@@ -29,10 +30,10 @@ interface ColumnProps {
 const pointsOf = (responses: FlashcardQuestionResponse[]) =>
   responses.reduce((sum, response) => sum + response.getScore(), 0);
 
-const Column = ({ icon, color, responses, total, hasScore }: ColumnProps) => (
+const Column = ({ icon, name, color, responses, total, hasScore }: ColumnProps) => (
   <View style={styles.column}>
     <View style={styles.count}>
-      <AppImage fontIcon renderOnlyIcon source={icon} size={24} tintColor={color} />
+      <AppImage fontIcon renderOnlyIcon source={icon} size={24} tintColor={color} accessibilityLabel={name} />
       <AppText type={TextType.BOLD}>{`${responses.length} / ${total}`}</AppText>
     </View>
     {hasScore && (
@@ -99,9 +100,15 @@ export function FlashcardQuizScorecardView(props: FlashcardQuizScorecardViewProp
       />
       <AppText type={TextType.SEMIBOLD}>{quiz.yourResult}</AppText>
       <View style={styles.columns}>
-        <Column {...column} icon={ImageAssets.correctSVG2} color={SUCCESS} responses={right} />
+        <Column
+          {...column}
+          icon={ImageAssets.correctSVG2}
+          name={quiz.correct}
+          color={SUCCESS}
+          responses={right}
+        />
         <View style={styles.line} />
-        <Column {...column} icon={ImageAssets.wrongSVG2} color={ALERT} responses={wrong} />
+        <Column {...column} icon={ImageAssets.wrongSVG2} name={quiz.wrong} color={ALERT} responses={wrong} />
       </View>
     </View>
   );

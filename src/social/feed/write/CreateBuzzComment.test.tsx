@@ -126,3 +126,12 @@ it('takes removed files away before it adds new ones to a comment', async () => 
   expect(uploads()).toEqual([['/new.pdf']]);
   expect(vi.mocked(uploadForm).mock.calls[0][0].url).toContain('commentId=9');
 });
+
+it('leaves a keyboard in the field when the button that sent it goes off', () => {
+  vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList);
+  render(draw());
+  write('Well done');
+  screen.getByTestId('comment-send').focus();
+  press('comment-send');
+  expect(document.activeElement).toBe(screen.getByTestId('comment-text'));
+});

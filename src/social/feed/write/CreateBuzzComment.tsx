@@ -6,6 +6,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { isComputer } from '../../../platform/isComputer';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppModalBox } from '../../../ui/dialogs/AppModalBox';
 import { BoxButton, boxButtonRow } from '../../../ui/dialogs/BoxButton';
@@ -221,7 +222,11 @@ export function CreateBuzzComment(props: CreateBuzzCommentProps) {
             showSpinner={isBusy}
             disabled={canDisableCommentButton}
             accessibilityLabel={common.send}
-            onPress={() => comment.send()}
+            onPress={() => {
+              comment.send();
+              // The button goes off.
+              if (isComputer()) input.current?.focus();
+            }}
             containerStyle={styles.icon}
             testID="comment-send"
           />
