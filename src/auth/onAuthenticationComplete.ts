@@ -5,6 +5,7 @@ import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { changeCurrentLanguage, fetchLanguage, updateLanguage } from '../core/languages/languageFiles';
 import { TerminologyHelper } from '../core/languages/TerminologyHelper';
 import { parseJson } from '../core/lib/parseJson';
+import { readRecord } from '../core/lib/readValues';
 import { GeoErrorCode, type GeoFailure, GeoFencingHelper } from '../core/location/GeoFencingHelper';
 import type { Navigation } from '../core/Navigation';
 import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
@@ -28,6 +29,7 @@ import { keepOnboardingStatus } from './onboardingStatus';
 import { _FCMToken } from './pushToken';
 import { storeRefreshToken } from './refreshToken';
 import { passGates } from './signInGates';
+import { readStoredJson } from './storedJson';
 import type { HeldSignIn, SignInAnswer, SignInRequest } from './types';
 
 async function hasToAskForConsent(answer: SignInAnswer, isReviewVersion: boolean): Promise<boolean> {
@@ -49,8 +51,20 @@ async function applyLanguage(preferred: string | null): Promise<void> {
   } else await changeCurrentLanguage(preferred);
 }
 
+/** Whose session has run out never logged out. */
+async function removeWhatOthersLeft({ authenticatedUser: next }: SignInAnswer) {
+  const stored = await readStoredJson<SignInAnswer>(StorageHelper.keys.keyAuthResponse);
+  const { dbPointer, userName } = readRecord(stored?.authenticatedUser);
+  const isOther = dbPointer !== next.dbPointer || userName !== next.userName;
+  if (!dbPointer || !isOther) return;
+  // The first screens come without all that this knows of.
+  const { removeLeftBehind } = await import('../shell/session/leftBehind');
+  await removeLeftBehind({ dbPointer });
+}
+
 /** Sets up everything that the signed-in screens read. */
 async function setUpSession(answer: SignInAnswer, token: string) {
+  await removeWhatOthersLeft(answer);
   const user = AppHelper.createAuthenticatedUserFromServerResponse(answer as SignInResponse);
   if (!user) throw new Error('This app has no place for people of this kind');
   const onboarding = keepOnboardingStatus(answer);

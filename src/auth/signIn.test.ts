@@ -1,11 +1,13 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type BackEnd, startBackEnd } from '../../test/startBackEnd';
 import { AppHelper } from '../core/AppHelper';
+import { personalFolders } from '../core/files/personalFolders';
 import { GeoFencingHelper } from '../core/location/GeoFencingHelper';
 import { provideNotices } from '../core/notices';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { installUserClasses } from '../models/user/userClasses';
 import { buildSettings } from '../platform/buildSettings';
+import { files } from '../platform/files';
 import { network } from '../platform/network';
 import { logOutFromApp } from '../shell/session/logOutFromApp';
 import { logOut } from '../shell/store/actions';
@@ -80,6 +82,18 @@ it.each<[road: string, params: () => SignInRequest | Promise<SignInRequest>]>([
     isAuthenticated: true,
     authenticatedUser: { userName: 'mila' },
   });
+});
+
+it('leaves nobody the chat files of somebody whose session ran out', async () => {
+  await signInAs('mila');
+  const photo = `${personalFolders.chat()}/conversation/message/photo.jpg`;
+  await files.writeText(photo, 'content');
+  AppHelper.forgetUserToken();
+  await signInAs('mila');
+  expect(await files.exists(photo)).toBe(true);
+  AppHelper.forgetUserToken();
+  await signInAs('camille');
+  expect(await files.exists(photo)).toBe(false);
 });
 
 it('never sends a password in the clear where the organisation encrypts them', async () => {

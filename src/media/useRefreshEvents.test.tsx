@@ -55,7 +55,6 @@ it('waits for a connection', () => {
   listen();
   act(() => fireRefreshEvents('closedModule'));
   expect(refresh).not.toHaveBeenCalled();
-  session.setOnlineStatus(true);
-  act(() => fireRefreshEvents('sentOfflineWork'));
+  act(() => session.setOnlineStatus(true));
   expect(refresh).toHaveBeenCalledTimes(1);
 });

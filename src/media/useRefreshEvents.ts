@@ -1,7 +1,7 @@
 import { createContext, useContext, useEffect, useEffectEvent, useReducer, useRef } from 'react';
 import { AppEvents } from '../core/events/AppEvents';
 import type { EventName } from '../core/events/events';
-import { session } from '../core/session/session';
+import { useIsOnline } from '../ui/useIsOnline';
 import { useInView } from './useInView';
 
 /** For tabs whose labels count what they hold: whether the labels are in view. */
@@ -9,11 +9,12 @@ export const TabLabelsInView = createContext<boolean | null>(null);
 
 /**
  * Loads a list anew after any of the events: at once when it is in view, otherwise as soon as it is again.
- * However many there were, that is one load. Offline, nothing new would come.
+ * However many there were, that is one load. Offline, nothing new would come: it waits for the connection.
  */
 export function useRefreshEvents(names: readonly EventName[], refresh: () => unknown) {
   const isSeen = useInView();
   const isInView = useContext(TabLabelsInView) ?? isSeen;
+  const isOnline = useIsOnline();
   const [changes, noteChange] = useReducer((count: number) => count + 1, 0);
   const shown = useRef(0);
   const load = useEffectEvent(refresh);
@@ -29,8 +30,8 @@ export function useRefreshEvents(names: readonly EventName[], refresh: () => unk
   }, [given]);
 
   useEffect(() => {
-    if (!isInView || shown.current === changes || !session.getOnlineStatus()) return;
+    if (!isInView || shown.current === changes || !isOnline) return;
     shown.current = changes;
     void load();
-  }, [isInView, changes]);
+  }, [isInView, changes, isOnline]);
 }

@@ -67,7 +67,8 @@ export function WebView({ ref, ...props }: WebViewProps) {
     props.onLoadEnd?.({ url: uri });
   };
 
-  const isPdf = props.isPdf || PDF.test(uri);
+  // Behind such an address may lie any page: where anybody may have put it, a document goes without being shown.
+  const isPdf = props.isPdf || (!props.deniesCapture && PDF.test(uri));
   const page =
     'html' in source
       ? {

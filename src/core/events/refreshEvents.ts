@@ -1,9 +1,11 @@
 import { AppEvents } from './AppEvents';
-import type { Events, PlainEventName } from './events';
+import type { EventName, Events, PlainEventName } from './events';
 
+type EventWithData<Name extends EventName = EventName> = {
+  [One in Name]: readonly [One, ...data: Events[One]];
+}[Name];
 /** A name, or a name with what the listeners get. */
-type RefreshEvent =
-  PlainEventName | readonly ['refreshModuleDetailsView', ...data: Events['refreshModuleDetailsView']];
+type RefreshEvent = PlainEventName | EventWithData;
 
 // The list comes first: it empties the cache from which others read the skills.
 const skills = ['refreshSkillList', 'refreshSkillInfo', 'refreshSkillData'] as const;
@@ -54,7 +56,7 @@ export const refreshEvents = {
   movedOnInJourney: journeys,
   completedActivity: ['onActivityConsumed', ...progress, 'refreshCoaching', 'refreshModuleActivitiesTabView'],
   closedModule: progress,
-  sentOfflineWork: progress,
+  sentOfflineWork: [...progress, 'refreshCoaching', 'refreshModuleActivitiesTabView'],
 
   openedContentItem: [...journeys, 'refreshContentCollection'],
   leftContentItem: [...journeys, 'refreshSkillData', 'refreshContentCollection'],
@@ -76,10 +78,23 @@ export const refreshEvents = {
   /** From the list of those to join, which marks it itself. */
   joinedJourney: learning,
   changedJourneys: [...learning, 'refreshSelfEnrollableJourneys'],
-  answeredEvaluation: [...journeys, 'peopleEvaluation:refresh'],
+  answeredEvaluation: [
+    ...journeys,
+    'peopleEvaluation:refresh',
+    'standaloneSurvey:refresh',
+    'completedStandaloneSurvey:refresh',
+  ],
+  /** A list that was opened for them has found none. */
+  tookAllSurveys: ['standaloneSurvey:refresh'],
   leftEvaluation: ['peopleEvaluation:refresh'],
+  gradedAssessment: [
+    ['evaluations:refreshAssessmentsTabView', { value: true }],
+    ['evaluations:refreshAssessments', { value: true }],
+    ['evaluations:refreshAssessmentScoresheet', { value: true }],
+  ],
   /** For an enrolment: one has been raised or answered. */
   changedRequests: ['peopleEvaluation:refresh'],
+  ratedModule: ['creatorsEconomy:refresh'],
   addedCertificate: ['refreshCompletedModules', 'refreshLearningProgressWidget'],
 
   savedPost: ['refreshFeed'],
@@ -91,10 +106,14 @@ export const refreshEvents = {
   endedTraining: ['peopleEvaluation:refresh', 'refreshOjtList'],
 } as const satisfies Record<string, readonly RefreshEvent[]>;
 
+function tell<Name extends EventName>([name, ...data]: EventWithData<Name>) {
+  AppEvents.fire(name, ...data);
+}
+
 /** Tells what happened; the table knows whom it concerns. */
 export function fireRefreshEvents(change: keyof typeof refreshEvents) {
   for (const event of refreshEvents[change] as readonly RefreshEvent[]) {
     if (typeof event === 'string') AppEvents.fire(event);
-    else AppEvents.fire(...event);
+    else tell(event);
   }
 }

@@ -1,10 +1,12 @@
 import { files } from '../../platform/files';
 import { session } from '../session/session';
+import type { AppUser } from '../session/types';
 import { fileNames } from './fileNames';
 
 /** What people send and get lies here until they log out; what they save themselves lies elsewhere. */
 export const personalFolders = {
-  chat: () => `${files.documentsDirectory}/${session.getAppUser().dbPointer.toLowerCase()}`,
+  chat: ({ dbPointer }: Pick<AppUser, 'dbPointer'> = session.getAppUser()) =>
+    `${files.documentsDirectory}/${dbPointer.toLowerCase()}`,
   recordings: () => `${files.documentsDirectory}/.recordings`,
 };
 

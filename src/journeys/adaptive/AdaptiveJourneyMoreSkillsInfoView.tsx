@@ -8,6 +8,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -94,6 +95,7 @@ export function AdaptiveJourneyMoreSkillsInfoView({
     load: async () =>
       journeyId > 0 ? groupSkills(await getAllSkillsForJourney(journeyId)) : Promise.reject(),
   });
+  useRefreshEvents(['refreshAdaptiveJourney'], load.refresh);
   const categories = load.data ?? [];
   const [searchText, setSearchText] = useState('');
   const [chosenId, setChosenId] = useState<number | undefined>();

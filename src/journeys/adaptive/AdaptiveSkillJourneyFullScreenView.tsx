@@ -6,6 +6,7 @@ import { readRecords } from '../../core/lib/readValues';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { ScreenProps } from '../../shell/registry';
@@ -51,6 +52,7 @@ export function AdaptiveSkillJourneyFullScreenView({
     key: ['journeySkill', journeyId, skillId],
     load: () => (journeyId > 0 && skillId ? loadSkill(journeyId, skillId) : Promise.reject()),
   });
+  useRefreshEvents(['refreshAdaptiveJourney'], load.refresh);
   const { adaptiveJourney, module } = CurrentLanguage.Language;
   const hasFailed = load.error !== null && load.data === undefined;
   const sayFailure = useEffectEvent(() =>

@@ -30,12 +30,14 @@ import { OrientationHelper } from '../../ui/OrientationHelper';
 import { openLink } from '../../ui/openLink';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
+import { useIsMounted } from '../../ui/useIsMounted';
 import type { ClassPerson } from '../classMessages';
 import type { ActivityLaunch } from '../LiveClassHelper';
 import { ClassChat } from './ClassChat';
 import { ClassNotOpened } from './ClassNotOpened';
 import { ClassWhiteboard, type ClassWhiteboardHandle } from './ClassWhiteboard';
 import { FloatingToolbar } from './FloatingToolbar';
+import { findLaunchedActivity } from './findLaunchedActivity';
 import { LiveModuleViewDimensions } from './LiveModuleViewDimensions';
 import type { ClassSettings, Participant, SessionDetails } from './liveClassTypes';
 import { RecordedClassView } from './RecordedClassView';
@@ -161,10 +163,12 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     setPartner(person);
     live.setOpenRoom(person && live.roomIdOf(person));
   };
-  useAppEvent('liveClass:activityLaunch', ({ liveSessionId, message }: ActivityLaunch) => {
+  const isMounted = useIsMounted();
+  useAppEvent('liveClass:activityLaunch', async ({ liveSessionId, message }: ActivityLaunch) => {
     if (!isLive || String(liveSessionId) !== String(sessionId)) return;
+    const launched = await findLaunchedActivity(message);
+    if (!launched || !isMounted.current) return;
     const { moduleId, activityData } = message;
-    const { activityId, activityTypeName, name } = activityData;
     setChatOpen(false);
     openPartner(null);
     const open = () =>
@@ -173,7 +177,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
           moduleId,
           liveSessionId,
           moduleType: ModuleTypes.LIVE,
-          activityToTrigger: activityId,
+          activityToTrigger: activityData.activityId,
           mappingType: Activity.ActivityMappingTypes.LIVE,
         },
         onGoBack: () => navigation.goBack(),
@@ -182,8 +186,8 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     showAlert({
       title: inOwnTerms(terms.liveModule),
       message: inOwnTerms(liveClass.alert.newActivityAssignedMessage, {
-        activityType: activityTypeName,
-        activityName: name,
+        activityType: launched.typeName,
+        activityName: launched.name,
       }),
       buttons: [{ text: common.okayText, onPress: open }],
     });

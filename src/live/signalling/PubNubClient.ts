@@ -5,8 +5,22 @@ import type { LiveSession } from '../LiveClassHelper';
 import { MessagePool, type Received } from './longMessages';
 
 const PRESENCE_TIMEOUT = 300;
+/** Milliseconds before each look: whoever has gone without a word is still there until the service misses them. */
+const LOOKS = [0, 2000, 10_000, 60_000, PRESENCE_TIMEOUT * 1000];
 
 type Handler = (received: Received) => void;
+
+export interface Leader {
+  channel: string;
+  uuid: string;
+  /** What they tell of the session. */
+  state: Record<string, any>;
+}
+
+export const hasBegun = (leaders: Leader[]) => leaders.length > 0;
+/** Nobody leads it any more, or who does has said so. */
+export const hasEnded = (source: string) => (leaders: Leader[]) =>
+  leaders.length === 0 || leaders.some(({ uuid }) => uuid === source);
 
 /** Listens on the channels of live sessions, and keeps those that are running. */
 export class PubNubClient {
@@ -36,6 +50,36 @@ export class PubNubClient {
     // Anything may arrive on a channel that many write to.
     if (whole?.message && typeof whole.message === 'object') {
       for (const handle of this.messageEventHandlers) handle(whole);
+    }
+  }
+
+  /** Who leads the sessions of these channels. */
+  protected async findLeaders(channels: string[]): Promise<Leader[]> {
+    if (channels.length === 0) return [];
+    const found = await this.apiSocketServerInstance.hereNow({ channels });
+    return Object.values(found.channels).flatMap(({ name, occupants }) =>
+      occupants
+        .filter(({ state }) => state?.isTeacher === true || state?.isInstructor === true)
+        .map(({ uuid, state }) => ({ channel: name, uuid, state })),
+    );
+  }
+
+  /**
+   * Everybody can write to the channels: what they hear of a session is but a reason to look who leads it. Calls
+   * `follow` once that bears out the news, if it ever does.
+   */
+  protected async confirm(
+    channel: string,
+    isTrue: (leaders: Leader[]) => boolean,
+    follow: (leaders: Leader[]) => void,
+  ): Promise<void> {
+    for (const pause of LOOKS) {
+      await new Promise((resolve) => setTimeout(resolve, pause));
+      if (this.isStopped) return;
+      const leaders = await this.findLeaders([channel]).catch(() => null);
+      if (!leaders || !isTrue(leaders)) continue;
+      follow(leaders);
+      return;
     }
   }
 

@@ -4,6 +4,7 @@ import { logFailure } from '../../models/logFailure';
 import type { LiveSession } from '../LiveClassHelper';
 import { LiveModule, SocketOperations } from '../LiveModule';
 import type { Received } from './longMessages';
+import { hasBegun, hasEnded, type Leader } from './PubNubClient';
 import { PubNubV1Helper } from './PubNubV1Helper';
 import { getModuleIdFromProviderSessionId, type LiveConfiguration } from './requests';
 
@@ -15,6 +16,12 @@ interface LiveEvent {
 
 const { JOIN_SESSION_V2, END_SESSION_V2 } = SocketOperations;
 const { ILT } = LiveModule.EntityType;
+
+const eventOf = ({ channel, state: { entityType, sessionName } }: Leader): LiveEvent => ({
+  sessionId: channel,
+  entityType,
+  sessionName,
+});
 
 const filterLiveV2UpcomingSessions = ({ upcomingSessions = [] }: LiveConfiguration): string[] =>
   (
@@ -48,19 +55,18 @@ export class PubNubQuorbiaHelper extends PubNubV1Helper {
   }
 
   private async getOnGoingLiveSessions(): Promise<LiveEvent[]> {
-    if (this.upcomingSessions.length === 0) return [];
-    const { channels } = await this.apiSocketServerInstance.hereNow({ channels: this.upcomingSessions });
-    return Object.values(channels).flatMap(({ name, occupants }) =>
-      occupants
-        .filter(({ state }) => state?.isInstructor === true)
-        .map(({ state: { entityType, sessionName } }) => ({ sessionId: name, entityType, sessionName })),
-    );
+    return (await this.findLeaders(this.upcomingSessions)).map(eventOf);
   }
 
-  private parseEventMessage({ message }: Received) {
-    if (!message.message) return;
-    if (message.action === JOIN_SESSION_V2) this.triggerJoinV2Session(message.message);
-    if (message.action === END_SESSION_V2) this.triggerEndV2Session(message.message);
+  private parseEventMessage({ message, source }: Received) {
+    const channel = String(message.message?.sessionId);
+    if (!this.upcomingSessions.includes(channel)) return;
+    if (message.action === JOIN_SESSION_V2) {
+      void this.confirm(channel, hasBegun, ([leader]) => this.triggerJoinV2Session(eventOf(leader)));
+    }
+    if (message.action === END_SESSION_V2) {
+      void this.confirm(channel, hasEnded(source), () => this.triggerEndV2Session(message.message));
+    }
   }
 
   private triggerJoinV2Session(event: LiveEvent) {

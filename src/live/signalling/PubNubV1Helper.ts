@@ -2,9 +2,9 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { logFailure } from '../../models/logFailure';
 import type { ActivityLaunch, LiveSession } from '../LiveClassHelper';
 import { SocketOperations } from '../LiveModule';
-import { instructorChannel, organisationChannel } from './channelNames';
+import { classChannel, instructorChannel, organisationChannel } from './channelNames';
 import type { Received } from './longMessages';
-import { PubNubClient } from './PubNubClient';
+import { hasBegun, hasEnded, PubNubClient } from './PubNubClient';
 import { getModuleIdFromSessionId, type LiveBatch, type LiveConfiguration } from './requests';
 
 type Id = number | string;
@@ -53,7 +53,7 @@ export class PubNubV1Helper extends PubNubClient {
   private findLiveBatch = (sessionId: Id) =>
     this.liveBatches.find(({ liveSessionId }) => isSameId(liveSessionId, sessionId));
 
-  private parseClassMessage({ message }: Received) {
+  private parseClassMessage({ message, source }: Received) {
     if (message.batchId) {
       this.noteBatch(message);
       return;
@@ -63,7 +63,7 @@ export class PubNubV1Helper extends PubNubClient {
         this.noteSession(message.session?.id, this.triggerJoinV1Session);
         break;
       case END_SESSION:
-        this.noteSession(message.sessionId, this.triggerEndV1Session);
+        this.noteSession(message.sessionId, (id) => this.triggerEndV1Session(id, source));
         break;
       case ACTIVITY_LAUNCH_MESSAGE:
         AppEvents.fire('liveClass:activityLaunch', message as ActivityLaunch);
@@ -96,9 +96,13 @@ export class PubNubV1Helper extends PubNubClient {
   }
 
   private triggerJoinV1Session = (lessonId: Id) =>
-    this.announce('liveClass:started', { lessonId }, getModuleIdFromSessionId(lessonId));
-  private triggerEndV1Session = (lessonId: Id) =>
-    this.announce('liveClass:ended', { lessonId }, getModuleIdFromSessionId(lessonId));
+    this.confirm(classChannel(this.dbPointer, lessonId), hasBegun, () =>
+      this.announce('liveClass:started', { lessonId }, getModuleIdFromSessionId(lessonId)),
+    );
+  private triggerEndV1Session = (lessonId: Id, source: string) =>
+    this.confirm(classChannel(this.dbPointer, lessonId), hasEnded(source), () =>
+      this.announce('liveClass:ended', { lessonId }, getModuleIdFromSessionId(lessonId)),
+    );
 
   /** The app knows a session by its module. */
   protected async announce(

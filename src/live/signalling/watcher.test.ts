@@ -18,6 +18,9 @@ const client = vi.hoisted(() => ({
 }));
 vi.mock('../../platform/channels', () => ({ createChannelClient: () => client }));
 
+/** The channels whose sessions are led, and what their leaders tell of them. */
+const led = new Map<string, object>();
+
 const server = fakeServer();
 const told = vi.fn();
 const events = ['started', 'ended', 'activityLaunch', 'activityClose'] as const;
@@ -40,7 +43,14 @@ beforeEach(() => {
   });
   // The module of lesson 5 is 105.
   server.answer('getModuleIdFromLessonId', ({ path }) => 100 + Number(path.split('=')[1]));
-  client.hereNow.mockResolvedValue({ channels: {} });
+  led.clear();
+  client.hereNow.mockImplementation(async ({ channels }: { channels: string[] }) => ({
+    channels: Object.fromEntries(
+      channels.flatMap((name) =>
+        led.has(name) ? [[name, { name, occupants: [{}, { uuid: 'teacher', state: led.get(name) }] }]] : [],
+      ),
+    ),
+  }));
   for (const [name, listen] of bound) AppEvents.bind(name, listen);
 });
 afterEach(() => {
@@ -51,8 +61,13 @@ afterEach(() => {
 const settle = () =>
   vi.waitFor(() => undefined).then(() => new Promise((resolve) => setTimeout(resolve, 20)));
 async function hear(...messages: object[]) {
-  for (const message of messages) client.hear({ message, publisher: 'teacher', channel: 'acme' });
+  for (const message of messages) client.hear({ publisher: 'teacher', channel: 'acme', message });
   await settle();
+}
+/** Lessons 5 and 6, and the gala, are on. */
+function begin() {
+  for (const lessonId of [5, 6]) led.set(`vadorizezu.acme${lessonId}`, { isTeacher: true });
+  led.set('gala', { isInstructor: true, entityType: 1, sessionName: 'Gala' });
 }
 const join = (id: number | string) => ({ action: 2, session: { id } });
 const end = (sessionId: number | string) => ({ action: 33, sessionId });
@@ -108,6 +123,7 @@ it.each([
 ])('announces %s', async (_, messages, announced, active) => {
   await LiveClassHelper.init();
   await settle();
+  begin();
   expect(client.publish).toHaveBeenCalledWith({
     channel: 'acmeinstructor',
     message: { isSessionLive: true },
@@ -118,9 +134,34 @@ it.each([
   expect(LiveClassHelper.getAllActiveSessions()).toEqual(active);
 });
 
+it('believes nobody that a class has begun or ended, but looks who holds it', async () => {
+  const say = async (message: object) => {
+    client.hear({ publisher: 'stranger', channel: 'acme', message });
+    await settle();
+  };
+  await LiveClassHelper.init();
+  await say(join(5));
+  await say({ ...event(1), message: { ...event(1).message, sessionName: 'Call this number' } });
+  expect(told).not.toHaveBeenCalled();
+  begin();
+  await say(join(5));
+  await say(end(5));
+  await say({ ...event(1), message: { ...event(1).message, sessionName: 'Call this number' } });
+  expect(told.mock.calls).toEqual([
+    ['started', [knots]],
+    ['started', [gala]],
+  ]);
+  led.clear();
+  await say(end(5));
+  expect(told).toHaveBeenLastCalledWith('ended', [knots]);
+});
+
 it('says again what is on when a list opens, also what has become the learner’s meanwhile', async () => {
   await LiveClassHelper.init();
+  await settle();
+  begin();
   await hear(join(5), { batchId: 2, liveSessionId: 6 });
+  led.delete('gala');
   told.mockClear();
   server.answer('getLiveModuleConfig', {
     liveBatches: [{ liveSessionId: 105 }, { liveSessionId: 5 }, { liveSessionId: 6 }],
@@ -135,10 +176,7 @@ it('says again what is on when a list opens, also what has become the learner’
 });
 
 it('finds an event that is on already', async () => {
-  const state = { isInstructor: true, entityType: 1, sessionName: 'Gala' };
-  client.hereNow.mockResolvedValue({
-    channels: { gala: { name: 'gala', occupants: [{ state: {} }, { state }, { state }] } },
-  });
+  begin();
   await LiveClassHelper.init();
   await settle();
   expect(told.mock.calls).toEqual([['started', [gala]]]);
@@ -148,6 +186,7 @@ it('watches once, and no longer than somebody is signed in', async () => {
   await LiveClassHelper.init();
   await LiveClassHelper.init();
   expect(client.stop).toHaveBeenCalledTimes(1);
+  begin();
   await hear(join(5));
   const late = LiveClassHelper.init();
   LiveClassHelper.stop();

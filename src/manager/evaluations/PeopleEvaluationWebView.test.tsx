@@ -105,7 +105,7 @@ test('one screen is left, also when the opener goes back as well', () => {
   const stack = open({ onClose: () => stack.navigation.goBack() });
   shown.host!.handlers!['close-iframe']({ type: 'close-iframe' });
   expect(stack.open()).toEqual(['home']);
-  expect(fired.mock.calls.flat()).toEqual([...refreshEvents.answeredEvaluation, 'standaloneSurvey:refresh']);
+  expect(fired.mock.calls.flat()).toEqual(refreshEvents.answeredEvaluation);
   // Pages are tapped twice while they slide away.
   shown.host!.handlers!['close-iframe']({ type: 'close-iframe' });
   expect(stack.open()).toEqual(['home']);

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
-import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -91,7 +90,6 @@ export function PeopleEvaluationWebView({
 
   const handlers = {
     'standalone-survey-completed': () => {
-      AppEvents.fire('standaloneSurvey:refresh');
       fireRefreshEvents('answeredEvaluation');
       params.onSurveyCompleted?.();
     },
@@ -103,7 +101,6 @@ export function PeopleEvaluationWebView({
     'evaluation-proof-download': ({ message }: WebAppMessage) => downloadPageFile(readRecord(message).file),
     'close-iframe': () => {
       fireRefreshEvents('answeredEvaluation');
-      AppEvents.fire('standaloneSurvey:refresh');
       close();
     },
   };

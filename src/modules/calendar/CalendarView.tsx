@@ -5,6 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { getAllProviders } from '../../search/requests';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
@@ -87,6 +88,7 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
   const { days, isLoaded, isLoading, hasFailed } = calendar.use();
   const month = monthOf(date);
   useEffect(() => void calendar.show(month), [calendar, month]);
+  useRefreshEvents(['refreshTodo'], () => calendar.refresh(month));
   if (isLoaded && !hasOpened) setOpened(true);
 
   const returnToThisMonth = () => month !== monthOf() && setDate(dayKey());

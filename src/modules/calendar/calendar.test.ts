@@ -95,6 +95,26 @@ describe('the calendar of a choice', () => {
     ]);
     expect(calendar.get()).toMatchObject({ hasFailed: false, days: new Map([['2026-03-01', [entry]]]) });
   });
+
+  it('loses what was left since, also when an older reply comes late', async () => {
+    let answerLate = (_: CalendarDayMap) => {};
+    const late = new Promise<CalendarDayMap>((resolve) => {
+      answerLate = resolve;
+    });
+    const old = new Map([['2026-03-01', [entry]]]);
+    const load = vi
+      .fn()
+      .mockResolvedValueOnce(old)
+      .mockReturnValueOnce(late)
+      .mockResolvedValueOnce(new Map());
+    const calendar = createCalendar(load);
+    await calendar.show('2026-03');
+    const next = calendar.show('2026-04');
+    await calendar.refresh('2026-03');
+    answerLate(old);
+    await next;
+    expect(calendar.get()).toMatchObject({ isLoading: false, days: new Map() });
+  });
 });
 
 describe('people', () => {

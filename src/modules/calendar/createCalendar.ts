@@ -22,14 +22,17 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Calen
     isLoading: false,
     hasFailed: false,
   });
-  const asked = new Set<string>();
+  const begin = () => ({ asked: new Set<string>(), days: new Map() as CalendarDayMap });
+  let round = begin();
   let running = 0;
 
-  return {
+  const calendar = {
     use: state.use,
     get: state.get,
     /** Asks for the shown month and those beside it, as far as nobody has yet. */
     async show(month: string) {
+      const own = round;
+      const { asked } = own;
       const months = isWhole && asked.size > 0 ? [] : missingMonths(month, asked);
       if (months.length === 0) return;
       const fresh = months.filter((one) => !asked.has(one));
@@ -38,15 +41,21 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Calen
       state.set({ ...state.get(), isLoading: true, hasFailed: false });
       try {
         const days = await load(rangeOf(months));
-        const held = state.get();
-        state.set({ ...held, isLoaded: true, days: combineDateGroupedModules([held.days, days]) });
+        own.days = combineDateGroupedModules([own.days, days]);
+        if (own === round) state.set({ ...state.get(), isLoaded: true, days: own.days });
       } catch (failure) {
         logFailure('Calendar', failure);
         for (const one of fresh) asked.delete(one);
-        state.set({ ...state.get(), hasFailed: true });
+        if (own === round) state.set({ ...state.get(), hasFailed: true });
       }
       running -= 1;
       state.set({ ...state.get(), isLoading: running > 0 });
     },
+    /** Asks for everything anew; what is there stays until the shown month has come. */
+    refresh(month: string) {
+      round = begin();
+      return calendar.show(month);
+    },
   };
+  return calendar;
 }

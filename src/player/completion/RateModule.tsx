@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppRatingStars } from '../../content/AppRatingStars';
 import { submitModuleRating } from '../../content/submitModuleRating';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -42,7 +42,7 @@ export function RateModule({ moduleId, onRated }: RateModuleProps) {
       return;
     }
     sheet.current?.close();
-    setTimeout(() => AppEvents.fire('creatorsEconomy:refresh'), REFRESH_DELAY);
+    setTimeout(() => fireRefreshEvents('ratedModule'), REFRESH_DELAY);
     onRated(rating);
   };
 

@@ -1,5 +1,7 @@
+import { AppHelper } from '../../core/AppHelper';
 import { personalFolders } from '../../core/files/personalFolders';
 import { savedFilesFolder } from '../../core/files/savedFiles';
+import type { AppUser } from '../../core/session/types';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { logFailure } from '../../models/logFailure';
 import { files } from '../../platform/files';
@@ -7,11 +9,13 @@ import { phoneDownloads } from '../../platform/phoneDownloads';
 import { pickedCopies } from '../../platform/pickers';
 import { clearVeriffVerified } from './veriffMarker';
 
+type Person = Pick<AppUser, 'dbPointer'>;
+
 interface LeftBehind {
   /** Of `StorageHelper`. */
   keys?: string[];
   /** Files, and folders with all they hold. */
-  paths?: () => string[] | Promise<string[]>;
+  paths?: (person: Person) => string[] | Promise<string[]>;
   /** For what is kept in another way. */
   forget?: () => unknown;
 }
@@ -24,6 +28,16 @@ async function earlierRecordings(): Promise<string[]> {
   if (savedFilesFolder() === folder) return [];
   const names = await files.list(folder);
   return names.filter((name) => name.startsWith('AudioFile-')).map((name) => `${folder}/${name}`);
+}
+
+const PASSING_COPY = /^(?:notice-|upload-|attachment_audio_)/;
+
+/** The pictures of notices, and what was sent or played when the app was ended. */
+async function passingCopies(): Promise<string[]> {
+  const folder = files.temporaryDirectory;
+  return (await files.list(folder))
+    .filter((name) => PASSING_COPY.test(name))
+    .map((name) => `${folder}/${name}`);
 }
 
 /**
@@ -43,9 +57,10 @@ const leftBehind: Record<string, LeftBehind> = {
   identityCheck: { forget: clearVeriffVerified },
   /** What was written to others without a connection. */
   unsentMessages: { keys: [keys.keyUnsentMessages] },
-  chatFiles: { paths: () => [personalFolders.chat()] },
+  chatFiles: { paths: (person) => [personalFolders.chat(person)] },
   recordings: { paths: async () => [personalFolders.recordings(), ...(await earlierRecordings())] },
   shownDownloads: { paths: () => phoneDownloads.copies() },
+  passingCopies: { paths: passingCopies },
   pickedFiles: { paths: () => pickedCopies.map((name) => `${files.temporaryDirectory}/${name}`) },
 };
 
@@ -54,12 +69,14 @@ const rows = Object.values(leftBehind);
 /** Rejects when something could not be removed: then the person is still signed in. */
 export const removeKeys = () => StorageHelper.multiRemove(rows.flatMap((row) => row.keys ?? []));
 
-async function removeRow({ paths, forget }: LeftBehind) {
+async function removeRow({ paths, forget }: LeftBehind, person: Person) {
   await forget?.();
-  for (const path of (await paths?.()) ?? []) await files.delete(path);
+  for (const path of (await paths?.(person)) ?? []) await files.delete(path);
 }
 
 /** The rest, once the session has ended: whatever resists keeps nobody from leaving. */
-export async function removeLeftBehind(): Promise<void> {
-  await Promise.all(rows.map((row) => removeRow(row).catch((failure) => logFailure('leftBehind', failure))));
+export async function removeLeftBehind(person: Person = AppHelper.getAppUser()): Promise<void> {
+  await Promise.all(
+    rows.map((row) => removeRow(row, person).catch((failure) => logFailure('leftBehind', failure))),
+  );
 }

@@ -71,6 +71,7 @@ it('takes along what the person sent, got and recorded, and leaves what they sav
     newRecordingPath(),
     '/documents/AudioFile-old.aac',
     '/temporary/ImagePicker/photo.jpg',
+    '/temporary/notice-1.jpg',
   ];
   const staying = [`${savedFilesFolder()}/certificate.jpg`, '/documents/.7-Acme/p9/page.png'];
   for (const path of [...going, ...staying]) await files.writeText(path, 'content');

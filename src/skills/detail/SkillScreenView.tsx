@@ -10,6 +10,7 @@ import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useInsets } from '../../media/useInsets';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { moduleCountText } from '../../modules/cards/moduleCountText';
 import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
@@ -75,6 +76,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
     load: () => getSkillDetailsById(skillId ?? ''),
     isEmpty: ({ skill }) => !skill,
   });
+  useRefreshEvents(['updateSkillProgress'], load.refresh);
   const details = load.data;
   const skill = details?.skill;
 

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { useLoad } from '../../ui/lists/useLoad';
 import { BuzzDataHelper } from '../BuzzDataHelper';
@@ -10,7 +11,11 @@ const isOfContext = ({ value }: BuzzFilterCategory) =>
 
 /** What a feed can be filtered by, and what of it is chosen. `hasContext`: its skill, team or module is settled. */
 export function useBuzzFilters({ shareType, hasContext }: { shareType: number; hasContext: boolean }) {
-  const { data } = useLoad({ key: ['buzzFilters'], load: BuzzDataHelper.getApplicableFiltersForBuzz });
+  const { data, refresh } = useLoad({
+    key: ['buzzFilters'],
+    load: BuzzDataHelper.getApplicableFiltersForBuzz,
+  });
+  useRefreshEvents(['refreshSkillList', 'teams:changed'], refresh);
   const [filter, setFilter] = useState(() => noFilter(shareType));
   const [chosen, setChosen] = useState<BuzzFilterCategory[] | null>(null);
 

@@ -2,7 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useEffect, useMemo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -48,7 +48,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
   const { common, team: texts, terms } = CurrentLanguage.Language;
 
   /** Who came by a notice has no list right behind the page. */
-  const tellLists = onUpdate ?? (() => AppEvents.fire('teams:changed'));
+  const tellLists = onUpdate ?? (() => fireRefreshEvents('changedTeams'));
   const leaveTeamOnPress = async () => {
     try {
       await leaveTeam(teamId);

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AppEvents } from '../../core/events/AppEvents';
 import { showAlert, showSnackbar } from '../../core/notices';
+import { session } from '../../core/session/session';
 import { frontScreen } from '../frontScreen';
 import { AppAlert, type AppAlertOptions } from './AppAlert';
 import { installNotices } from './installNotices';
@@ -76,6 +77,20 @@ it('makes room for a screen that a notice opens, and is back with its own', asyn
   act(() => frontScreen.set('post'));
   await gone();
   act(() => frontScreen.set('session'));
+  fireEvent.click(await screen.findByText('Ok'));
+  await gone();
+});
+
+it('goes with the session that it speaks of', async () => {
+  session.storeUserToken('secret');
+  const onPositive = vi.fn();
+  AppAlert.show({ title: 'Leave this team?', positiveText: 'Yes', onPositive });
+  await screen.findByText('Leave this team?');
+  act(() => session.forgetUserToken());
+  await gone();
+  expect(onPositive).not.toHaveBeenCalled();
+  AppAlert.show({ title: 'Wrong password' });
+  act(() => session.forgetUserToken());
   fireEvent.click(await screen.findByText('Ok'));
   await gone();
 });

@@ -1,5 +1,6 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { AlertButton, AlertNotice } from '../../core/notices';
+import { session } from '../../core/session/session';
 import { observable } from '../observable';
 
 export interface Dialog extends AlertNotice {
@@ -29,7 +30,10 @@ export const dialogs = {
     // Nobody may be shut in with a dialog that has no way out.
     if (buttons.length === 0 && !notice.isCancelable)
       buttons.push({ text: CurrentLanguage.Language.common.okButton, style: 'cancel' });
-    open.set([...open.get(), { ...notice, buttons, id: ++lastId }]);
+    const id = ++lastId;
+    open.set([...open.get(), { ...notice, buttons, id }]);
+    // Over the login form, its question would be asked of somebody else.
+    session.getSessionEnd().addEventListener('abort', () => close(id));
   },
 
   press({ id }: Dialog, button: AlertButton) {

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
-import { AppEvents } from '../../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../../core/languages/TerminologyHelper';
 import { readRecord, readRecords } from '../../../core/lib/readValues';
@@ -32,13 +32,6 @@ const context = () => ({
   user: webAppUser(),
   themeColor: CurrentTheme.Theme.PRIMARYCOLOR,
 });
-
-function refreshLists() {
-  const data = { value: true };
-  AppEvents.fire('evaluations:refreshAssessmentsTabView', data);
-  AppEvents.fire('evaluations:refreshAssessments', data);
-  AppEvents.fire('evaluations:refreshAssessmentScoresheet', data);
-}
 
 /** Answers are graded in a web app; the sheet for the criteria lies over it. */
 export function AssessmentFeedbackWebView({ navigation, route }: ScreenProps<'ASSESSMENT_FEEDBACK_WEBVIEW'>) {
@@ -92,7 +85,7 @@ export function AssessmentFeedbackWebView({ navigation, route }: ScreenProps<'AS
         can_open_score_sheet: () =>
           navigateToScreen(navigation, RouteNames.ASSESSMENT_SCORESHEET, { assessmentId: assessmentId! }),
         update_rubrics_grade: sendGrades,
-        reload_app: refreshLists,
+        reload_app: () => fireRefreshEvents('gradedAssessment'),
         'assessment-proof-download': ({ message }) =>
           AssessmentFeedbackHelper.downloadAttachment(readRecord(message).attachment),
       }}

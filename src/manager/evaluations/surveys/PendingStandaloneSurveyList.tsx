@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { AppEvents } from '../../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import type { Navigation } from '../../../core/Navigation';
@@ -9,6 +9,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { useRefreshEvents } from '../../../media/useRefreshEvents';
 import { ExploreModulesDataHelper } from '../../../modules/lists/ExploreModulesDataHelper';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
@@ -40,7 +41,7 @@ export interface PendingStandaloneSurveyListProps {
 async function loadSurveys(evaluationType: number): Promise<PendingSurvey[]> {
   const { response } = await ExploreModulesDataHelper.retrieveMyPendingEvaluations();
   const surveys = response.filter((one) => one.evaluationType === evaluationType);
-  if (surveys.length === 0) AppEvents.fire('standaloneSurvey:refresh');
+  if (surveys.length === 0) fireRefreshEvents('tookAllSurveys');
   PeopleEvaluationHelper.sortSurveyByDueDate(surveys);
   return surveys;
 }
@@ -80,11 +81,10 @@ export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListPr
     isEnabled: given.length === 0,
   });
 
-  const reload = () => {
+  useRefreshEvents(['peopleEvaluation:refresh'], () => {
     setGiven([]);
     void load.refresh();
-    AppEvents.fire('completedStandaloneSurvey:refresh');
-  };
+  });
 
   const open = (survey: PendingSurvey) => {
     const { evaluationId, evaluationRunId, evaluationCategory, evaluationName } = survey;
@@ -97,12 +97,7 @@ export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListPr
       showHeader: true,
       headerTitle: evaluationName,
       postMessageType: 'survey-learner-response',
-      onClose: () => {
-        props.onCloseSurvey?.();
-        reload();
-      },
-      // The page's own way to close may be left for the header's.
-      onSurveyCompleted: reload,
+      onClose: props.onCloseSurvey,
     });
   };
 

@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { CompletedStandaloneSurveyList } from './CompletedStandaloneSurveyList';
 import { PendingStandaloneSurveyList } from './PendingStandaloneSurveyList';
@@ -38,8 +39,7 @@ test('a survey that has been taken leaves the list, whichever way its page is cl
   draw(<PendingStandaloneSurveyList navigation={navigation} route={{ name: '' }} />);
   fireEvent.click(await screen.findByTestId('survey-51'));
   server.answer('getMyPendingEvaluations', [tools]);
-  const [, { onSurveyCompleted }] = navigation.navigate.mock.lastCall!;
-  act(() => onSurveyCompleted());
+  act(() => fireRefreshEvents('answeredEvaluation'));
   await waitFor(() => expect(screen.queryByTestId('survey-51')).toBeNull());
   expect(screen.getByTestId('survey-52')).toBeTruthy();
 });

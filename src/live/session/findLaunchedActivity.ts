@@ -1,0 +1,50 @@
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readRecord, readRecords } from '../../core/lib/readValues';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
+import { Activity } from '../../models/activity/Activity';
+import { ModuleTypes } from '../../models/module/moduleTypes';
+import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
+import type { ActivityLaunch } from '../LiveClassHelper';
+
+interface LaunchedActivity {
+  name: string;
+  typeName: string;
+}
+
+/** Before each question; the class may have a bad connection. */
+const PAUSES = [0, 2000, 10_000, 30_000];
+
+async function ask({ moduleId, activityData }: ActivityLaunch['message']): Promise<LaunchedActivity | null> {
+  const reply = await ModuleActivitiesApi.getModuleAndAllActivitiesForLearner(moduleId, ModuleTypes.LIVE);
+  const { activityId } = readRecord(activityData);
+  const record = readRecords(reply.activities).find((one) => one.activityId === activityId);
+  if (record) {
+    const activity = new Activity(record);
+    return { name: activity.name, typeName: activity.getActivityTypeDisplayMeta().typeName ?? '' };
+  }
+  // The player explains what keeps the learner from it.
+  const { errorCode, moduleData } = reply;
+  const { terms } = CurrentLanguage.Language;
+  return errorCode && moduleData ? { name: moduleData.name ?? '', typeName: inOwnTerms(terms.module) } : null;
+}
+
+/**
+ * Everybody can write to the organisation's channel. What is there to be opened, and how it is called, the server
+ * says; null when it knows of nothing.
+ */
+export async function findLaunchedActivity(
+  launched: ActivityLaunch['message'],
+): Promise<LaunchedActivity | null> {
+  for (const pause of PAUSES) {
+    await new Promise((resolve) => setTimeout(resolve, pause));
+    try {
+      return await ask(launched);
+    } catch (failure) {
+      const { status = 0 } = failure as Partial<AjaxFailure>;
+      if (status > 0 && status < HTTP_STATUS_CODES.INTERNAL_SERVER_ERROR) break;
+    }
+  }
+  return null;
+}
