@@ -24,6 +24,10 @@ test('the leaderboard ranks by period or by skill, and tells where the points co
   await page.getByRole('button', { name: 'Apply' }).click();
   await expect(page.getByTestId('leaderboard-period')).toHaveText('Select time period');
   await expect.poll(lastQuestion).toHaveProperty('skillIds');
+  // The one that was chosen before is no longer named, so that it can be picked again.
+  await page.getByTestId('leaderboard-period').click();
+  await page.getByRole('radio', { name: /^This quarter/ }).click();
+  await expect(page.getByText('Points by Skill count for all time.')).toBeVisible();
 
   await own.click();
   await expect(page.getByText(/^Completed the Self-paced module/).first()).toBeVisible();

@@ -47,3 +47,16 @@ test('what there is to explore for a skill can be filtered', async ({ app, backE
   const asked = await backEnd.received('/main/api/module/nlpsearch');
   expect(asked.at(-1)?.body.filters).toHaveLength(1);
 });
+
+test('what there is to explore for a skill of one’s own fits the screen, with its filter', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await app.signIn('kofi');
+  await page.waitForURL(/TabTrigger/);
+  await page.evaluate(() => window.korvalScreens?.open('MY_SKILLS_DETAIL_VIEW', { skillId: 13 }));
+  await page.getByRole('tab', { name: 'Explore' }).filter({ visible: true }).last().click();
+  const filter = page.getByRole('button', { name: /^Filter/ }).filter({ visible: true });
+  await expect(filter.last()).toBeInViewport({ ratio: 1 });
+});

@@ -7,6 +7,7 @@ import { showSnackbar } from '../core/notices';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { SNACKBAR_DURATION } from '../core/theme/constants';
 import { SvgAssets } from '../core/theme/SvgAssets';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
@@ -20,7 +21,13 @@ import type { FilterCategory } from '../ui/filters/FilterCategory';
 import { FilterButton } from '../ui/filters/FilterSortButton';
 import { DataFetchAndDisplayPattern } from '../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../ui/lists/List';
-import { getFilterCountFromFilterCategories, isPeriodInVain, resetFilters, selectPeriod } from './filters';
+import {
+  getFilterCountFromFilterCategories,
+  getSelectedSkillsIdFilter,
+  isPeriodInVain,
+  resetFilters,
+  selectPeriod,
+} from './filters';
 import { LeaderBoardPlaceholderWidget } from './LeaderBoardPlaceholderWidget';
 import { LeaderboardDateRangePickerView } from './LeaderboardDateRangePickerView';
 import { LeaderboardRowItem } from './LeaderboardRowItem';
@@ -61,18 +68,22 @@ export function LeaderboardView({ navigation }: ScreenProps) {
     setSheet({ categories: selectPeriod(categories, option), category });
     filters.current?.open();
   };
-  const choose = (chosen: FilterCategory[]) => {
-    applyFilters(chosen);
-    if (!isPeriodInVain(categories, chosen)) return;
+  const sayThatPeriodIsInVain = () =>
     showSnackbar({
       text: inOwnTerms(CurrentLanguage.Language.leaderBoard.skillsCountForAllTime),
       backgroundColor: NEUTRALCOLOR,
+      duration: SNACKBAR_DURATION,
     });
+  const pickPeriod = (id: number) => {
+    applyFilters(selectPeriod(categories, id));
+    // Also for the one that is chosen already: with skills, the page names none.
+    if (getSelectedSkillsIdFilter(categories).length > 0) sayThatPeriodIsInVain();
   };
   const apply = (chosen: FilterCategory[]) => {
     filters.current?.close();
     setSheet(undefined);
-    choose(chosen);
+    applyFilters(chosen);
+    if (isPeriodInVain(categories, chosen)) sayThatPeriodIsInVain();
   };
   const cancel = () => {
     filters.current?.close();
@@ -91,7 +102,7 @@ export function LeaderboardView({ navigation }: ScreenProps) {
       <View style={styles.bar}>
         <LeaderboardDateRangePickerView
           dateRange={dateRange}
-          updateDateRangeInFilter={({ id }) => choose(selectPeriod(categories, id))}
+          updateDateRangeInFilter={({ id }) => pickPeriod(id)}
           onTriggerFilter={onTriggerFilter}
         />
         <View style={styles.filter}>

@@ -51,6 +51,8 @@ export interface AppCollapsibleHeaderProps {
   categoryNameChild?: string;
   /** The body scrolls by itself: it gets all the room below the bar that the picture shrinks to. */
   hasOwnScroll?: boolean;
+  /** Of what stands in the body over that scroll. */
+  heightAboveScroll?: number;
   /** Accepted without effect. */
   scrollState?: unknown;
   children?: ReactNode;
@@ -71,9 +73,11 @@ function geometryOf(isOfCategory: boolean) {
       ? { marginTop: isTall ? 40 : 30, height: isTall ? 30 : 32 }
       : { marginTop: 20, height: 50 },
     titleShift: isOfCategory ? categoryTitleShift : plainTitleShift,
-    // Beside the back button.
-    titleInset: isOfCategory ? 50 : 0,
+    // Beside the back button. Otherwise the title stays in the middle, and begins there only when it is long.
+    titleInset: isOfCategory ? 50 : undefined,
     titleMargin: isOfCategory ? 20 : 35,
+    // A category needs the room of the second one, and on iOS the title stands lower.
+    linesInBar: isOfCategory || isiOS ? 1 : 2,
   };
 }
 
@@ -82,19 +86,21 @@ type Geometry = ReturnType<typeof geometryOf>;
 interface Widths {
   /** 0 until it is known. */
   header: number;
+  headerLeft: number;
   headerRight: number;
 }
 
-/** The title ends where the buttons beside it begin, once it stands in the bar with them. */
-function titleWidths({ titleInset, titleMargin }: Geometry, { header, headerRight }: Widths) {
-  const end = headerRight > 0 ? MARGIN + headerRight + GAP : titleMargin;
-  return [header - 2 * titleMargin, header - titleMargin - titleInset - end];
+/** The title begins and ends where the buttons beside it do, once it stands in the bar with them. */
+function titlePlace({ titleInset, titleMargin }: Geometry, { header, headerLeft, headerRight }: Widths) {
+  const inset = titleInset ?? Math.max(0, MARGIN + headerLeft + GAP - titleMargin);
+  const end = headerRight > 0 ? MARGIN + headerRight + GAP : titleMargin + (titleInset ? 0 : inset);
+  return { inset, widthBelow: header - 2 * titleMargin, widthInBar: header - titleMargin - inset - end };
 }
 
 function useHeaderMotion(scrollY: SharedValue<number>, geometry: Geometry, widths: Widths) {
   const { distance, titleShift } = geometry;
-  const titleInset = LocalesHelper.isRTL() ? -geometry.titleInset : geometry.titleInset;
-  const [widthBelow, widthInBar] = titleWidths(geometry, widths);
+  const { inset, widthBelow, widthInBar } = titlePlace(geometry, widths);
+  const titleInset = LocalesHelper.isRTL() ? -inset : inset;
   const isMeasured = widths.header > 0;
   const picture = useAnimatedStyle(
     () => ({
@@ -136,11 +142,11 @@ function useHeaderMotion(scrollY: SharedValue<number>, geometry: Geometry, width
 /** A page under a picture that shrinks to a bar as the page scrolls up. */
 export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
   const { image, title, description, categoryNameChild, extraButton, showUnEnrollButton = false } = props;
-  const { hasOwnScroll = false } = props;
+  const { hasOwnScroll = false, heightAboveScroll = 0 } = props;
   const { overlayColor = CurrentTheme.Theme.BLACK, placeHolderSource = ImageAssets.placeholderImage } = props;
   const isOfCategory = Boolean(categoryNameChild);
   const geometry = geometryOf(isOfCategory);
-  const [widths, setWidths] = useState<Widths>({ header: 0, headerRight: 0 });
+  const [widths, setWidths] = useState<Widths>({ header: 0, headerLeft: 0, headerRight: 0 });
   const [pageHeight, setPageHeight] = useState(0);
   const [isTitleInBar, setTitleInBar] = useState(false);
 
@@ -194,7 +200,13 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
           onLayout={({ nativeEvent: { layout } }) => setWidths((held) => ({ ...held, header: layout.width }))}
           style={[styles.buttons, geometry.buttonRow]}
         >
-          <View>{props.headerLeft}</View>
+          <View
+            onLayout={({ nativeEvent: { layout } }) =>
+              setWidths((held) => ({ ...held, headerLeft: layout.width }))
+            }
+          >
+            {props.headerLeft}
+          </View>
           <View
             onLayout={({ nativeEvent: { layout } }) =>
               setWidths((held) => ({ ...held, headerRight: layout.width }))
@@ -209,8 +221,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
         >
           <AppText
             type={TextType.MBOLD}
-            // Its category needs the room of the second one.
-            numberOfLines={isOfCategory && isTitleInBar ? 1 : 2}
+            numberOfLines={isTitleInBar ? geometry.linesInBar : 2}
             maxFontSizeMultiplier={MOST_GROWTH}
             accessibilityRole="header"
             headingLevel={1}
@@ -251,7 +262,10 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
         style={styles.page}
         contentContainerStyle={[
           styles.body,
-          hasOwnScroll && { height: Math.max(pageHeight, LEAST_BODY), paddingBottom: 0 },
+          hasOwnScroll && {
+            height: Math.max(pageHeight, LEAST_BODY + heightAboveScroll),
+            paddingBottom: 0,
+          },
         ]}
       >
         <Animated.View style={aboveBody} />

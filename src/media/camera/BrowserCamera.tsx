@@ -25,6 +25,8 @@ export function BrowserCamera({ options, onEnd, onError }: BrowserCameraProps) {
   const isFilm = options.mediaType === 'video';
   const video = useRef<HTMLVideoElement>(null);
   const [stream, setStream] = useState<MediaStream | null>(null);
+  /** The stream comes before its first picture. */
+  const [hasPicture, setHasPicture] = useState(false);
   const [seconds, setSeconds] = useState<number | null>(null);
   const endFilm = useRef<(() => Promise<PickedFile>) | null>(null);
   const isTaken = useRef(false);
@@ -99,6 +101,7 @@ export function BrowserCamera({ options, onEnd, onError }: BrowserCameraProps) {
           autoPlay
           playsInline
           muted
+          onLoadedData={() => setHasPicture(true)}
           style={{ width: '100%', height: '100%', objectFit: 'cover' }}
         />
       ) : (
@@ -112,7 +115,7 @@ export function BrowserCamera({ options, onEnd, onError }: BrowserCameraProps) {
         )}
         <Touchable
           onPress={press}
-          disabled={!stream}
+          disabled={!hasPicture}
           testID="browser-camera-shutter"
           accessibilityLabel={isFilming ? common.doneText : isFilm ? common.videoText : common.cameraText}
           style={styles.shutter}

@@ -1,6 +1,7 @@
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { CommonStyles } from '../../core/theme/CommonStyles';
 import { ExploreTabNewSearchView } from '../../search/ExploreTabNewSearchView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { EmptyExploreView } from '../EmptyExploreView';
@@ -18,7 +19,6 @@ interface ExploreTabProps {
 
 /** What else there is to learn for a skill. */
 export function ExploreTab({ isStatusKnown, ...props }: ExploreTabProps) {
-  const { height } = useWindowDimensions();
   if (!props.status.isShowExploreTab) return <EmptyExploreView navigation={props.navigation} />;
   const content = () => {
     if (ApplicationSettingsHelper.isLumettaSearchEnabled) {
@@ -26,5 +26,5 @@ export function ExploreTab({ isStatusKnown, ...props }: ExploreTabProps) {
     }
     return isStatusKnown ? <ExploreLists {...props} /> : <LoadingMask />;
   };
-  return <View style={{ height: height / 1.2, marginBottom: 10 }}>{content()}</View>;
+  return <View style={CommonStyles.flex}>{content()}</View>;
 }

@@ -19,6 +19,7 @@ import { FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { MY_SKILL_LEARNING_KEYS } from '../../ui/filters/sortKeys';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { LoadingState } from '../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
@@ -117,17 +118,22 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
       ),
     },
   ];
+  const [heightAboveTabs, setHeightAboveTabs] = useState(0);
+  const hasLists =
+    tabIndex === Tab.LEARNING || (tabIndex === Tab.EXPLORE && skill.exploreStatus.isShowExploreTab);
   const showData = () => (
     <>
-      <View style={styles.strip} />
-      {metrics && (
-        <MySkillMetricsWidget
-          metricsData={metrics}
-          programName={details.programName}
-          isFromAddSkill={isFromAddSkill}
-          lxpgrowthmetrics={skill.progress}
-        />
-      )}
+      <View onLayout={({ nativeEvent }) => setHeightAboveTabs(nativeEvent.layout.height)}>
+        <View style={styles.strip} />
+        {metrics && (
+          <MySkillMetricsWidget
+            metricsData={metrics}
+            programName={details.programName}
+            isFromAddSkill={isFromAddSkill}
+            lxpgrowthmetrics={skill.progress}
+          />
+        )}
+      </View>
       <AppTab
         // A tab that has gone must not stay the active one.
         key={String(hasLearning)}
@@ -161,6 +167,8 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
             <PaidSkillButton skillId={skillId} navigation={navigation} />
           </View>
         }
+        hasOwnScroll={hasLists && skill.loadingState === LoadingState.FETCHED_AND_AVAILABLE}
+        heightAboveScroll={heightAboveTabs}
       >
         <DataFetchAndDisplayPattern
           loadingState={skill.loadingState}

@@ -171,9 +171,15 @@ it('tells when the last message of a conversation is deleted, and when its team 
   vi.spyOn(AppHelper, 'isTeamsAvailable').mockReturnValue(true);
   await ChatConnectionHelper.bindListenersForTeams();
   const headers = { 'access-token': session.retrieveUserToken() };
+  const early = await fetch(`${server.origin}/main/api/team/getChatClientConfig`, { headers });
+  const { promise: late, resolve: arrive } = Promise.withResolvers<Response>();
+  vi.spyOn(globalThis, 'fetch').mockReturnValueOnce(late);
+  const wasMember = ChatConnectionHelper.isInTeam(1);
   await fetch(`${server.origin}/main/api/team/removeTeamMember/1/${MILA}`, { headers });
   AppEvents.fire('teams:changed');
   await vi.waitFor(() => expect(left).toHaveBeenCalledExactlyOnceWith(1));
+  arrive(early);
+  expect(await wasMember).toBe(false);
   AppEvents.bind('chat:messageReceived', hear);
   const path = '/nordwind/conversation/conv_team_1/messageDetails/messages';
   await other.ref(path).push().set({ sentBy: KOFI, status: 'S', conversationId: 'conv_team_1' });

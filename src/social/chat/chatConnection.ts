@@ -34,6 +34,9 @@ function listenToNext() {
 }
 
 let question: ReturnType<typeof setTimeout> | undefined;
+/** Counts the questions for the user's teams: an answer that a later one has overtaken tells what was. */
+let lastAsked = 0;
+let lastAnswered = 0;
 
 /** Once for all that is heard together. */
 function askForTeams() {
@@ -169,9 +172,13 @@ export const chatConnection = {
   /** Listens to the teams that the user belongs to now, and lets go of those that the user has left. */
   async followOwnTeams(): Promise<number[]> {
     const own = connection;
+    lastAsked += 1;
+    const turn = lastAsked;
     const asked = getJson<{ teamIds?: number[] }>(AppHelper.getApiUrl('api/team/getChatClientConfig'));
     const teamIds = (await expectList(asked.then((reply) => reply?.teamIds ?? null))).map(Number);
     if (own !== connection) return teamIds;
+    if (turn < lastAnswered) return chatConnection._teamIds;
+    lastAnswered = turn;
     const before = chatConnection._teamIds;
     chatConnection._teamIds = teamIds;
     for (const teamId of teamIds) {

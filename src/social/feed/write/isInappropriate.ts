@@ -8,7 +8,8 @@ const SURE = 2;
  * leaves out.
  */
 const plain = `shit bitch bitches bastard bastards cunts fag fags faggots turd turds fuckers motherfuckers
-  cocksuckers arseholes dickheads pricks twats wankers whores`.split(/\s+/);
+  cocksuckers arseholes dickheads pricks twats wankers whores pussy retards
+  douchebag douchebags stfu`.split(/\s+/);
 
 /** Marked as sure insults by the list, and needed wherever people work. */
 const atWork =
