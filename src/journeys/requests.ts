@@ -3,6 +3,7 @@ import { readRecords } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import type { AjaxFailure } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
+import { refuseNo } from '../core/requests/refuseNo';
 import { getJson, postJson } from '../core/requests/request';
 import { CachedSkillHelper } from '../models/CachedSkillHelper';
 import type { JourneyRecord } from './Journey';
@@ -122,8 +123,14 @@ export const getSelfEnrolableJourneys = (path: string, body: object) =>
 export const isSelfEnrolableJourneyAvailable = () =>
   expectReply<boolean>(getJson(AppHelper.getApiUrl('api/journey/isSelfEnrollableJourneyAvailabe')));
 
-export const enrollToJourney = (body: object) =>
-  expectReply<unknown>(postJson(AppHelper.getApiUrl('api/myJourney/assignJourneyToUsers'), body));
+/** Anything that counts as true is a yes. */
+async function order(path: string, body: object): Promise<unknown> {
+  const reply = await expectReply<unknown>(postJson(AppHelper.getApiUrl(path), body));
+  refuseNo(reply);
+  return reply;
+}
+
+export const enrollToJourney = (body: object) => order('api/myJourney/assignJourneyToUsers', body);
 
 /** The learner's own way into a journey; rejects unless the server says yes. */
 export async function enrolMyself(journeyId: number): Promise<void> {
@@ -138,8 +145,7 @@ export async function enrolMyself(journeyId: number): Promise<void> {
   if (!isEnrolled) throw new Error('The server enrolled nobody');
 }
 
-export const unEnrollJourney = (body: object) =>
-  expectReply<unknown>(postJson(AppHelper.getApiUrl('/api/myJourney/unAssignJourneyToUser'), body));
+export const unEnrollJourney = (body: object) => order('/api/myJourney/unAssignJourneyToUser', body);
 
 export const pushEvaluationsToLearners = (body: object) =>
   expectReply<{ evaluationRunId: number; userCompletion: string }>(

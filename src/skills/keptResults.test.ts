@@ -43,14 +43,23 @@ it('keeps a result over the end of the app until the server has it', async () =>
 it.each([
   ['the answer was lost and the server has it', 500, true],
   ['the server will not take it at all', 400, false],
+  ['its no came within a 200', 200, false],
 ])('stops when it is refused again: %s', async (_what, status, standsIn) => {
   const results = start();
-  server.refuse('complete', status);
+  server.refuse('complete', status, { status: false });
   await results.handIn(result(64)).catch(() => undefined);
   server.refuse('complete', 409);
   expect(await results.settle(3)).toBe(standsIn);
   expect(await results.settle(3)).toBe(false);
   expect(sent()).toHaveLength(2);
+});
+
+it('takes a refusal for a yes when the app has ended before the answer', async () => {
+  server.hold('complete');
+  void start().handIn(result(64));
+  await vi.waitFor(() => expect(sent()).toEqual([64]));
+  server.refuse('complete', 409);
+  expect(await start().settle(3)).toBe(true);
 });
 
 it('gives way to a newer result of the skill, and to none of another one', async () => {

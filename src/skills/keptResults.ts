@@ -3,7 +3,10 @@ import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { readRecords } from '../core/lib/readValues';
 import { showSnackbar } from '../core/notices';
+import type { AjaxFailure } from '../core/requests/AjaxCaller';
 import { isRefusal } from '../core/requests/isRefusal';
+import { refuseNo } from '../core/requests/refuseNo';
+import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
 import { session } from '../core/session/session';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -92,8 +95,9 @@ export function keptResults<Result extends AssessmentResult, Reply>(
     let reply: Reply | null = null;
     try {
       reply = await send(kept, { suppressEvents: isAgain });
+      refuseNo(reply);
     } catch (failure) {
-      const isRefused = isRefusal(failure);
+      const isRefused = isRefusal(failure) || (failure as AjaxFailure).status === HTTP_STATUS_CODES.OK;
       if (!isAgain || !isRefused) {
         await put(kept, { ...kept, mayBeTaken: kept.mayBeTaken || !isRefused });
         return { state: 'waiting', failure };
@@ -124,7 +128,7 @@ export function keptResults<Result extends AssessmentResult, Reply>(
         const earlier = (await readOwn()).find(({ id }) => id === result.id);
         const kept = earlier ?? { ...result, owner: nameOwner() };
         // The app may end before there is an answer.
-        if (!earlier) await put(kept, kept);
+        if (!earlier) await put(kept, { ...kept, mayBeTaken: true });
         const outcome = await deliver(kept, earlier !== undefined);
         if (outcome.state === 'taken') return outcome.reply;
         say(outcome);

@@ -49,6 +49,7 @@ it('sends a comment together with its files, or says that it could not', async (
     textComment: 'Grüße & mehr',
     viewId: 3,
     commentId: 55,
+    attachmentCount: 2,
     attachmentFiles: [
       { uri: 'file:///a.jpg', fileName: 'my photo.jpg' },
       { uri: 'file:///b.mp4', fileName: 'b.mp4' },
@@ -65,6 +66,20 @@ it('sends a comment together with its files, or says that it could not', async (
   ]);
 
   vi.mocked(uploadForm).mockResolvedValue({ status: 500, body: '{}' });
-  await expect(feed.buzzCommentFileUpload(comment)).rejects.toThrow();
+  await expect(feed.buzzCommentFileUpload(comment)).rejects.toMatchObject({ status: 500 });
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
+});
+
+it('sends no comment with files twice when only the reply was lost', async () => {
+  const comment = { buzzPostId: 5, textComment: 'Look', viewId: 3, attachmentCount: 1 };
+  const photo = { ...comment, attachmentFiles: [{ uri: 'file:///a.jpg', fileName: 'a.jpg' }] };
+  vi.mocked(uploadForm).mockReset().mockRejectedValueOnce(new Error('The upload failed'));
+  await expect(feed.buzzCommentFileUpload(photo)).rejects.toThrow();
+  const stored = { commentId: 55, authorId: 7, textComment: 'Look', commentAttachments: [{}] };
+  // Servers leave out that their times are UTC.
+  const updatedOn = new Date().toISOString().slice(0, -1);
+  const older = { ...stored, commentId: 54, updatedOn: '2020-01-01T10:00:00' };
+  server.answer('getBuzzPostComments', { buzzPostComments: [older, { ...stored, updatedOn }] });
+  expect(await feed.buzzCommentFileUpload(photo)).toMatchObject({ commentId: 55 });
+  expect(uploadForm).toHaveBeenCalledTimes(1);
 });

@@ -1,4 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
+import { isOfThisHour } from '../core/dates/isOfThisHour';
 import { downloadHeaders } from '../core/files/downloadHeaders';
 import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
@@ -88,6 +89,8 @@ interface CommentWithFiles {
   attachmentFiles: Pick<PickedFile, 'uri' | 'fileName'>[];
   /** Of the comment that is edited; a new one has none. */
   commentId?: number;
+  /** With those that it has already. */
+  attachmentCount: number;
 }
 
 const { ShareTypes, BuzzPostStatus, BuzzPostContextTypes } = BuzzPostItem;
@@ -102,16 +105,28 @@ function checkComment(reply: unknown) {
 }
 
 const createOnce = creatingOnce();
+const nameComment = (buzzPostId: number, commentId: number | null | undefined, text: string) =>
+  [buzzPostId, commentId || 0, text].join(' ');
+
+const isOwn = ({ authorId, textComment = '', updatedOn }: BuzzComment, text: string) =>
+  authorId === AppHelper.getAppUser().userId && textComment.trim() === text.trim() && isOfThisHour(updatedOn);
 
 async function findOwnComment({ buzzPostId, replyToCommentId, textComment }: CommentToSave) {
   const { getBuzzComments, getCommentReplies } = BuzzDataHelper;
   const comments = replyToCommentId
     ? await getCommentReplies(replyToCommentId)
     : (await getBuzzComments(buzzPostId)).buzzComments;
-  const { userId } = AppHelper.getAppUser();
-  const isSame = (one: BuzzComment) =>
-    one.authorId === userId && one.textComment?.trim() === textComment.trim();
-  return comments.some(isSame) || undefined;
+  return comments.some((one) => isOwn(one, textComment)) || undefined;
+}
+
+async function findCommentWithFiles(wanted: CommentWithFiles) {
+  const { buzzPostId, textComment, commentId, attachmentCount } = wanted;
+  const { buzzComments } = await BuzzDataHelper.getBuzzComments(buzzPostId);
+  return buzzComments.find(
+    (one) =>
+      one.commentAttachments?.length === attachmentCount &&
+      (commentId === undefined ? isOwn(one, textComment) : one.commentId === commentId),
+  );
 }
 
 /** The feed's requests, for the feed itself and for all that is shared in it. Each rejects with its failure. */
@@ -211,6 +226,7 @@ export const BuzzDataHelper = {
 
   saveBuzzPostComment: (comment: CommentToSave) =>
     createOnce(
+      nameComment(comment.buzzPostId, comment.replyToCommentId, comment.textComment),
       async () => {
         checkComment(await postJson(buzzUrl('saveBuzzPostComment/'), comment));
         return true;
@@ -241,10 +257,14 @@ export const BuzzDataHelper = {
       type: 'attachment',
       ...downloadHeaders(url),
     };
-    try {
+    const name = nameComment(buzzPostId, commentId, textComment);
+    const send = async () => {
       const { status, body } = await uploadForm({ url, headers, files });
-      if (status < 200 || status >= 300) throw new Error(`The server refused the comment: ${status}`);
+      if (status < 200 || status >= 300) throw { status, statusText: 'Refused', responseText: body };
       return readSaved<BuzzComment>(JSON.parse(JSON.parse(body).message), 'commentId');
+    };
+    try {
+      return await createOnce(name, send, () => findCommentWithFiles(comment));
     } catch (failure) {
       showFailure(CurrentLanguage.Language.fileUpload.errorUploadingFile);
       throw failure;

@@ -4,7 +4,10 @@ import { observable } from '../ui/observable';
 
 const drafts = observable<Record<string, string>>({});
 
-const keyOf = (place: string) => `${AppHelper.getAppUser().userId} ${place}`;
+const keyOf = (place: string) => {
+  const { dbPointer, userId } = AppHelper.getAppUser();
+  return `${dbPointer} ${userId} ${place}`;
+};
 const writeAt = (key: string, text: string) => drafts.set({ ...drafts.get(), [key]: text });
 /** What could not be sent stands before what was written since. */
 const giveBackAt = (key: string, text: string) =>

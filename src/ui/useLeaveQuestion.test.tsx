@@ -1,6 +1,7 @@
 import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { useState } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../test/signInWith';
@@ -12,10 +13,12 @@ const frame = { x: 0, y: 0, width: 390, height: 844 };
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 const Stack = createStackNavigator();
 const container = createNavigationContainerRef<any>();
-const form = { hasInput: false, letGo: () => {} };
+const form = { hasInput: false, letGo: () => {}, save: () => {} };
 
 function Form() {
-  form.letGo = useLeaveQuestion(form.hasInput);
+  const [isSaved, setSaved] = useState(false);
+  form.save = () => setSaved(true);
+  form.letGo = useLeaveQuestion(form.hasInput && !isSaved);
   return null;
 }
 const Nothing = () => null;
@@ -70,6 +73,15 @@ it.each([
   open(hasInput as boolean);
   act(() => void (leave as () => unknown)());
   expect(names()).toEqual(left);
+});
+
+it('asks no longer once everything is saved', async () => {
+  open(true);
+  act(() => container.goBack());
+  await screen.findByText('Keep editing');
+  act(() => form.save());
+  await waitFor(() => expect(screen.queryByText('Keep editing')).toBeNull());
+  expect(names()).toEqual(['Home', 'Form']);
 });
 
 it('asks for a form beneath another screen before a link replaces all of them', async () => {

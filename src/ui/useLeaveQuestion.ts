@@ -81,6 +81,8 @@ export function useLeaveQuestion(hasInput: boolean, ask: Question = askInAlert):
     questions.push(own);
     return () => {
       questions.splice(questions.indexOf(own), 1);
+      // It may have been saved while its writer was asked.
+      dialogs.withdraw(CurrentLanguage.Language.common.alert.leaveUnsavedTitle);
       navigation.setOptions({ gestureEnabled: true });
     };
   }, [hasInput, navigation]);

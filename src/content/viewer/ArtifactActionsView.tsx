@@ -183,6 +183,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
       />
       <ArtifactRateAndCommentPopup
         forwardedRef={rating}
+        moduleId={moduleId}
         currentUserResponse={ownReview}
         isDisabled={!canFinish}
         isSending={isSending}

@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { useDraft } from '../../social/useDraft';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -18,6 +19,7 @@ import { Touchable } from '../../ui/Touchable';
 import type { ArtifactReview } from './ArtifactsAPIHelper';
 
 interface ArtifactRateAndCommentPopupProps {
+  moduleId: number | string;
   forwardedRef: RefObject<ModalBoxHandle | null>;
   currentUserResponse?: ArtifactReview;
   /** The item may not be rated yet. */
@@ -69,13 +71,12 @@ const Star = ({ number, isFilled, isDisabled, isPale, onPress }: StarProps) => (
 export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupProps) {
   const { forwardedRef, currentUserResponse: own, isDisabled, isSending } = props;
   const [rating, setRating] = useState(own?.rating ?? 0);
-  const [comment, setComment] = useState(own?.comments ?? '');
+  const draft = useDraft(`rating ${props.moduleId}`);
   useEffect(() => {
-    if (!own) return;
-    setRating(own.rating);
-    setComment(own.comments ?? '');
+    if (own) setRating(own.rating);
   }, [own]);
   const isRated = Boolean(own?.rating);
+  const comment = own?.comments || (isRated ? '' : draft.text);
   const isPale = isDisabled && !isRated;
   const canWrite = !own?.comments && !isRated && !isPale && !isSending;
   const { artifact, common, module } = CurrentLanguage.Language;
@@ -118,7 +119,7 @@ export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupPr
           multiline
           autoCorrect
           value={comment}
-          onChangeText={setComment}
+          onChangeText={draft.write}
           editable={canWrite}
           maxLength={LONGEST}
           allowFontScaling={AppHelper.allowFontScaling}

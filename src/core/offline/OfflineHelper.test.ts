@@ -103,17 +103,20 @@ it('sends nothing twice when asked twice, and nothing for a user who has gone', 
   expect(sent()).toEqual(['1', '2', '3']);
 });
 
-it('goes past a request that fails again and again, save for what was done in the same quiz', async () => {
-  await queue('{"quizId":41}', '{"quizId":42}', '{"quizId":41,"isLastAttempt":true}');
-  server.answer('', ({ body }) => new Response('{}', { status: body.quizId === 41 ? 500 : 200 }));
-  const quizzes = () => server.sent.map(({ body }) => body.quizId);
-  for (let time = 1; time <= 3; time++) await OfflineHelper.syncAnalytics(asha);
-  expect(quizzes()).toEqual([41, 41, 41, 42]);
-  expect(await rows('PresistSyncData')).toHaveLength(2);
-  server.answer('', {});
-  await OfflineHelper.syncAnalytics(asha);
-  expect(await rows('PresistSyncData')).toEqual([]);
-});
+it.each([500, 503])(
+  'goes past a request that always ends in %i, save for what was done in the same quiz',
+  async (status) => {
+    await queue('{"quizId":41}', '{"quizId":42}', '{"quizId":41,"isLastAttempt":true}');
+    server.answer('', ({ body }) => new Response('{}', { status: body.quizId === 41 ? status : 200 }));
+    const quizzes = () => server.sent.map(({ body }) => body.quizId);
+    for (let time = 1; time <= 3; time++) await OfflineHelper.syncAnalytics(asha);
+    expect(quizzes()).toEqual([41, 41, 41, 42]);
+    expect(await rows('PresistSyncData')).toHaveLength(2);
+    server.answer('', {});
+    await OfflineHelper.syncAnalytics(asha);
+    expect(await rows('PresistSyncData')).toEqual([]);
+  },
+);
 
 it('comes to its end when the user leaves meanwhile, so that the next one’s work goes out', async () => {
   await queue('1', '2');

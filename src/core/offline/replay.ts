@@ -32,8 +32,8 @@ const { UNAUTHORIZED, REQUEST_TIMEOUT, TOO_MANY_REQUESTS, INTERNAL_SERVER_ERROR,
   HTTP_STATUS_CODES;
 const NOT_NOW: number[] = [UNAUTHORIZED, REQUEST_TIMEOUT, TOO_MANY_REQUESTS];
 
-/** Nothing gets through: there was no answer, the session has ended or the service is away. */
-const isCutOff = (status = 0) => status === 0 || NOT_NOW.includes(status) || status >= BAD_GATEWAY;
+/** Nothing gets through: there was no answer, or the session has ended. */
+const isCutOff = (status = 0) => status === 0 || NOT_NOW.includes(status);
 
 /** So often a request holds up those after it. What still fails then may do so for ever. */
 const PATIENCE = 3;
@@ -94,9 +94,11 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
     } catch (failure) {
       const status = (failure as AjaxFailure)?.status;
       if (isCutOff(status)) return false;
+      // The service is away for all, unless it goes on failing for this one alone.
+      const isAway = status >= BAD_GATEWAY;
       // A request may build on the one before it; one that is refused will always be, and holds up nothing.
-      if (queue === 'PresistSyncData' && status >= INTERNAL_SERVER_ERROR) {
-        if ((await countFailure(database, row.id)) < PATIENCE) return true;
+      if (isAway || (queue === 'PresistSyncData' && status >= INTERNAL_SERVER_ERROR)) {
+        if ((await countFailure(database, row.id)) < PATIENCE) return !isAway;
         if (activity) held.add(activity);
       }
     }

@@ -1,22 +1,32 @@
-import { hasAnswered } from './unlessDone';
+import type { AjaxFailure } from './AjaxCaller';
+import { HTTP_STATUS_CODES } from './statusCodes';
+
+const { BAD_GATEWAY } = HTTP_STATUS_CODES;
+
+/** What stands before the server may have given up while that went on. */
+const mayHaveArrived = (failure: unknown) => {
+  const { status } = (failure ?? {}) as Partial<AjaxFailure>;
+  return !status || status >= BAD_GATEWAY;
+};
 
 /**
  * For what a second try would create twice. While nobody knows whether the last try has reached the server, since its
- * reply was lost, the next one first looks for what it would create.
+ * reply was lost, the next one first looks for what it would create. `what` tells one such thing from the others.
  */
 export function creatingOnce() {
-  let isInDoubt = false;
+  const inDoubt = new Set<string>();
   return async <Created>(
+    what: string,
     create: () => Promise<Created>,
     find: () => Promise<Created | undefined>,
   ): Promise<Created> => {
-    const found = isInDoubt ? await find() : undefined;
-    isInDoubt = false;
+    const found = inDoubt.has(what) ? await find() : undefined;
+    inDoubt.delete(what);
     if (found !== undefined) return found;
     try {
       return await create();
     } catch (failure) {
-      isInDoubt = !hasAnswered(failure);
+      if (mayHaveArrived(failure)) inDoubt.add(what);
       throw failure;
     }
   };

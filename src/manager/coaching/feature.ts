@@ -32,6 +32,8 @@ declare module '../../shell/routes' {
       coachingStatus?: CoachingModuleProgress;
       isCoachingIsSeenUpdated?: boolean;
       setIsCoachingIsSeenUpdated?: (isUpdated: boolean) => void;
+      /** Hears whether its modules could be read. */
+      onRead?: (isReadable: boolean) => void;
       reporteeItem?: object;
     };
     COACHING_HISTORY_VIEW: {

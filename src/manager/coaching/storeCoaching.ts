@@ -1,9 +1,8 @@
+import { isOfThisHour } from '../../core/dates/isOfThisHour';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { creatingOnce } from '../../core/requests/creatingOnce';
-import { readDate } from '../../models/readDate';
 import { CoachingAPIHelper, type CoachingRecord, type CoachingSession } from '../CoachingAPIHelper';
 
-const HOUR = 3_600_000;
 const texts = ['coachingTextFeedback', 'coachingStrength', 'coachingOpportunity'] as const;
 
 const createOnce = creatingOnce();
@@ -17,7 +16,7 @@ async function findCoaching(wanted: CoachingSession): Promise<CoachingRecord | u
   const found = all.find(
     (one) =>
       !known.has(one.coachingId) &&
-      Date.now() - Number(readDate(one.coachingDate)) < HOUR &&
+      isOfThisHour(one.coachingDate) &&
       texts.every((text) => (one[text] ?? '') === (wanted[text] ?? '')),
   );
   return found && CoachingAPIHelper.getCoachingDetails(found.coachingId);
@@ -44,6 +43,7 @@ export async function storeCoaching(coaching: CoachingToStore): Promise<number> 
   if (!held) {
     const session = { ...people, ...atCreation, ...entered };
     const created = await createOnce(
+      `${people.coachUserId} ${people.coacheeUserId}`,
       () => CoachingAPIHelper.addCoachingToLearner(session, MethodTypes.POST),
       () => findCoaching(session),
     );

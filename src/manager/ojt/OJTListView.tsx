@@ -104,7 +104,7 @@ export function OJTListView(props: OJTListViewProps) {
       () => {
         if (ojt.status === OBSERVATION || ojt.status === CONCLUDED) {
           showDone(CurrentLanguage.Language.ojt.ojtResetSuccessfully);
-        } else setSelected({ ...ojt, completionProgress: 0 });
+        } else if (navigation.isFocused()) setSelected({ ...ojt, completionProgress: 0 });
       },
     );
   const askToReset = (ojt: OJT) => {

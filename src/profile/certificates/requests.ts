@@ -1,4 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
+import { dayjs } from '../../core/dates/dayjs';
+import { creatingOnce } from '../../core/requests/creatingOnce';
 import { expectReply } from '../../core/requests/expectReply';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
@@ -36,7 +38,18 @@ interface NewCertificate {
   photo: string;
 }
 
-export async function saveUserCertificate({ photo, issuedOn, validUntil, ...names }: NewCertificate) {
+const createOnce = creatingOnce();
+
+async function hasCertificate({ courseAccreditationName, issuingAuthority, issuedOn }: NewCertificate) {
+  const { certificates } = await getCertificatesForUser();
+  const isSame = (one: UserCertificate) =>
+    one.courseAccreditationName === courseAccreditationName &&
+    one.issuingAuthority === issuingAuthority &&
+    dayjs.utc(one.issuedOn).isSame(dayjs.utc(issuedOn), 'day');
+  return certificates.some(isSame) || undefined;
+}
+
+async function createCertificate({ photo, issuedOn, validUntil, ...names }: NewCertificate) {
   refuseNo(
     await postJson(AppHelper.getApiUrl('api/user/saveUserCertificate'), {
       userCertificateId: 0,
@@ -47,4 +60,12 @@ export async function saveUserCertificate({ photo, issuedOn, validUntil, ...name
       certificateImageUrl: photo,
     }),
   );
+  return true;
 }
+
+export const saveUserCertificate = (certificate: NewCertificate) =>
+  createOnce(
+    certificate.courseAccreditationName,
+    () => createCertificate(certificate),
+    () => hasCertificate(certificate),
+  );

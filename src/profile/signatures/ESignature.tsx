@@ -5,6 +5,7 @@ import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import type { ScreenProps } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -23,7 +24,7 @@ const PAGE_SIZE = 10;
 const keyOf = ({ entityId }: PendingSignature) => String(entityId);
 
 /** What the learner still has to sign. */
-export function ESignature() {
+export function ESignature({ navigation }: ScreenProps<'ESignature'>) {
   const [asked, setAsked] = useState<number | null>(null);
   const [open, setOpen] = useState<{ moduleId: number; record: SignatureRecord } | null>(null);
   const sheet = useRef<ModalBoxHandle>(null);
@@ -47,6 +48,8 @@ export function ESignature() {
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
       return;
     }
+    // Otherwise its sheet would cover what was opened meanwhile.
+    if (!navigation.isFocused()) return;
     setOpen({ moduleId: entityId, record });
     sheet.current?.open();
   };

@@ -18,7 +18,7 @@ const home = { dispatch: vi.fn(), openLogin: vi.fn() };
 beforeEach(() => {
   vi.useFakeTimers();
   vi.clearAllMocks();
-  signInWith({});
+  signInWith({}, { allowOffline: () => false });
   vi.spyOn(ApiHelper, 'getRedirectUrl').mockResolvedValue('nil');
 });
 
@@ -66,6 +66,15 @@ it.each([TOKEN_LINK, 'https://learn.example/journey/5'])(
     state.mockRestore();
   },
 );
+
+it('does the same where the device is connected and nothing gets through', async () => {
+  const link = 'https://learn.example/journey/5';
+  server.isOffline = true;
+  await followAppLink(link, home);
+  expect(server.showAlert).toHaveBeenCalledOnce();
+  vi.runAllTimers();
+  expect(home.openLogin).not.toHaveBeenCalled();
+});
 
 it.each(['http://learn.example/journey/5', 'korval://auth/abc', ''])('ignores %j', async (link) => {
   await followAppLink(link, home);

@@ -9,9 +9,11 @@ import { resolveWebLink } from '../links/resolveLink';
 import { isWebLink } from '../links/webLinks';
 import type { ParamsOf } from '../routes';
 import { logOutFromApp } from '../session/logOutFromApp';
+import { UserSessionHelper } from '../session/UserSessionHelper';
 import { appClose, logOut } from '../store/actions';
 
 const PAUSE = 500;
+const ANSWER_LIMIT = 10_000;
 
 interface Home {
   dispatch: (action: { type: string }) => unknown;
@@ -43,17 +45,30 @@ function offerLater(tryAgain: () => void) {
     message: alert.offlineMessage,
     buttons: [
       { text: cancelText, style: 'cancel' },
-      { text: retryText, onPress: tryAgain },
+      { text: retryText, style: 'default', onPress: tryAgain },
     ],
   });
+}
+
+/** Whether the way through the login screen can lead back in. */
+async function canSignIn(isLinkAnswered: boolean): Promise<boolean> {
+  if (!(await network.getState()).isConnected) return false;
+  if (isLinkAnswered) return true;
+  // Devices also count themselves as connected where nothing gets through.
+  const isAnswered = UserSessionHelper.updateUserSession(false, true).then(
+    () => true,
+    (status) => status !== 0,
+  );
+  const isLate = new Promise<boolean>((resolve) => setTimeout(() => resolve(false), ANSWER_LIMIT));
+  return Promise.race([isAnswered, isLate]);
 }
 
 /** Acts on a link that arrives while somebody is signed in. */
 export async function followAppLink(url: string, home: Home): Promise<void> {
   if (!isWebLink(url)) return;
   const target = await resolveWebLink(url).catch(() => undefined);
-  // Nobody can sign in now, neither anew nor again: who is here stays.
-  if (!(await network.getState()).isConnected) {
+  // Who is here stays.
+  if (!(await canSignIn(Boolean(target) && target !== url))) {
     offerLater(() => void followAppLink(url, home));
     return;
   }

@@ -22,6 +22,7 @@ import { SwipeableListItem, type SwipeableRow } from '../../ui/lists/SwipeableLi
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useSteadyHandler } from '../../ui/useSteadyHandler';
+import { closeOwnScreen } from '../navigation/ownScreen';
 import { registry, type ScreenProps } from '../registry';
 import { NotificationModals, opensModal } from './NotificationModals';
 import { type NotificationPress, NotificationRowItem } from './NotificationRowItem';
@@ -120,7 +121,7 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
   }, [notification]);
 
   // The notice that says so waits at home.
-  useAppEvent('notification:invalid', () => navigation.goBack());
+  useAppEvent('notification:invalid', () => closeOwnScreen(navigation));
 
   const restoreScrollPosition = async () => {
     const index = Number(await StorageHelper.getItemOrNull(keyNotificationScrollPosition));

@@ -43,8 +43,11 @@ export class UserSessionHelper {
     UserSessionHelper.initializeUserSessionTimer();
   };
 
-  /** Rejects with the HTTP status. Who may work offline needs no server for it. */
-  static updateUserSession(isLoggedOut: boolean): Promise<string | undefined> {
+  /**
+   * Rejects with the HTTP status. Who may work offline needs no server for it. Who logs out hears of a failure from
+   * the screen where they did.
+   */
+  static updateUserSession(isLoggedOut: boolean, suppressEvents = isLoggedOut): Promise<string | undefined> {
     const user = AppHelper.getAppUser();
     if (user?.allowOffline() && !AppHelper.getOnlineStatus()) return Promise.resolve(undefined);
     const { STUDENT, LEARNER } = AppHelper.UserContexts;
@@ -55,8 +58,7 @@ export class UserSessionHelper {
         isLoggedOut,
         lastLoggedinMode: user?.isK12Segment() ? STUDENT : LEARNER,
       }),
-      // Who logs out hears of a failure from the screen where they did.
-      suppressEvents: isLoggedOut,
+      suppressEvents,
     }).catch(({ status }: AjaxFailure) => Promise.reject(status));
   }
 }

@@ -5,6 +5,7 @@ import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { NotificationHandler } from '../../shell/registry';
+import { markPlace } from '../markPlace';
 import { getReporteeAssessmentData } from './getReporteeAssessmentData';
 
 /** Somebody else may have answered the request meanwhile. */
@@ -14,6 +15,7 @@ const navigateToPendingReporteeRequest: NotificationHandler = async (
   callback,
 ) => {
   const { skillAssessmentGroupId, reporteeDisplayName } = eventData;
+  const isStillHere = markPlace();
   let pending: Awaited<ReturnType<typeof getReporteeAssessmentData>>;
   try {
     pending = await getReporteeAssessmentData({ skillAssessmentGroupId });
@@ -27,6 +29,7 @@ const navigateToPendingReporteeRequest: NotificationHandler = async (
     AppEvents.fire('notification:invalid');
     return;
   }
+  if (!isStillHere()) return;
   navigateToScreen(navigation, RouteNames.SKILL_RATING_LIST_VIEW, {
     isFromNotification: true,
     isManagerView: true,

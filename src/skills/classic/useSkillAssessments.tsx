@@ -3,6 +3,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
+import { refuseNo } from '../../core/requests/refuseNo';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { EvaluationCategory } from '../../manager/evaluationKinds';
@@ -40,7 +41,9 @@ interface GrowthLevel extends AssessmentResult {
 const growthLevels = keptResults(
   StorageHelper.keys.keyGrowthLevels,
   async ({ level, skillId }: GrowthLevel, more) => {
-    if (!(await completeGrowthAssessment(level, skillId, more))) return;
+    const reply = await completeGrowthAssessment(level, skillId, more);
+    refuseNo(parseJson(reply));
+    if (!reply) return;
     await updateSkillProgress(skillId, level, more).catch((failure) =>
       logFailure('updateSkillProgress', failure),
     );

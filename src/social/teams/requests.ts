@@ -70,6 +70,7 @@ const createOnce = creatingOnce();
 /** Gives the new team's id. */
 export const addTeam = ({ teamName, teamDescription, teamImageUrl }: TeamTexts): Promise<number> =>
   createOnce(
+    teamName,
     async () => {
       const reply = await expectReply(
         postJson(teamUrl('addTeam'), {

@@ -44,6 +44,9 @@ export const dialogs = {
     if (isCancelable && close(id)) onDismiss?.();
   },
 
+  /** Takes back what does not hold any more. */
+  withdraw: (title: string) => open.set(open.get().filter((dialog) => dialog.title !== title)),
+
   /** From now on, what is open is seen over this screen alone. */
   stayWith: (screen: string | undefined) => open.set(open.get().map((dialog) => ({ screen, ...dialog }))),
 };

@@ -17,6 +17,7 @@ import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { Tooltip } from '../../../ui/dialogs/Tooltip';
 import { FootBar } from '../../../ui/FootBar';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { LoadingState } from '../../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { useLoad } from '../../../ui/lists/useLoad';
@@ -30,6 +31,8 @@ import { AttachmentPreviewModal } from './AttachmentPreviewModal';
 import { coachingDateText } from './coachingProgress';
 import { ModuleCardItem } from './ModuleCardItem';
 import { type CoachedModule, openCoaching } from './openCoaching';
+
+const { FETCHING, OFFLINE_NOT_AVAILABLE } = LoadingState;
 
 const nothing = () => {};
 const noCoaching = { coachingId: 0, coachUserId: 0, coacheeUserId: 0 } as CoachingSession;
@@ -87,6 +90,12 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
     params.setIsCoachingIsSeenUpdated?.(false);
   });
   useEffect(() => tellSeen(), []);
+
+  const { loadingState } = opened;
+  const tellReadable = useEffectEvent(() => params.onRead?.(loadingState !== OFFLINE_NOT_AVAILABLE));
+  useEffect(() => {
+    if (loadingState !== FETCHING) tellReadable();
+  }, [loadingState]);
 
   const { coaching, modules = [] } = opened.data ?? {};
   const attachments = coachingFiles(coaching?.attachments);

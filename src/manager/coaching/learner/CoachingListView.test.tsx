@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
@@ -74,4 +74,17 @@ test('nobody is held by a coaching that the server does not let them accept', as
   await waitFor(() => expect(screen.queryByText('Jonas says hello')).toBeNull());
   await press(/^Begin now: Jonas/);
   expect(open().at(-1)).toBe(RouteNames.COACHING_DETAILS_VIEW);
+});
+
+test('nobody is held by a coaching whose modules cannot be read', async () => {
+  signInWith({ 42: { kpiConfiguration: { noOfTimesLearnerSkipCoaching: 0 } } }, { userId: 7 });
+  const { params } = show([coaching(1, 'Jonas', { isCoachingAccepted: true })]);
+  const isHeld = () => screen.getByTestId('coaching-proceed').getAttribute('aria-disabled') === 'true';
+  await press(/^Continue: Jonas/);
+  const { onRead } = params();
+  expect(isHeld()).toBe(true);
+  act(() => onRead(false));
+  expect(isHeld()).toBe(false);
+  act(() => onRead(true));
+  expect(isHeld()).toBe(true);
 });

@@ -38,6 +38,8 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
   const hasMarked = useRef(false);
   const acceptance = useRef<AcceptanceBoxHandle>(null);
   const refused = useRef(new Set<number>());
+  /** Nobody can complete a coaching whose page does not open. */
+  const [unreadableIds, setUnreadableIds] = useState<readonly number[]>([]);
   const coachings = useLoad({
     key: ['learnerCoachings', userId],
     load: async () => {
@@ -56,7 +58,9 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
   const list = coachings.data ?? opened ?? [];
   const shown = list.filter((coaching) => !isSeen(coaching));
   const hasFailed = coachings.loadingState === LoadingState.OFFLINE_NOT_AVAILABLE;
-  const canLeave = canSkip() || list.every(({ isCompleted }) => isCompleted !== false);
+  const isDone = ({ coachingId, isCompleted }: CoachingSession) =>
+    isCompleted !== false || unreadableIds.includes(coachingId);
+  const canLeave = canSkip() || list.every(isDone);
   // Nobody is held by a list that cannot be read.
   useBackPress(() => !hasFailed);
 
@@ -76,6 +80,11 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
       setIsCoachingIsSeenUpdated: (isUpdated: boolean) => {
         hasMarked.current = isUpdated;
       },
+      onRead: (isReadable) =>
+        setUnreadableIds((ids) => {
+          const others = ids.filter((id) => id !== coaching.coachingId);
+          return isReadable ? others : [...others, coaching.coachingId];
+        }),
     });
   };
   const proceed = () => {
@@ -131,7 +140,9 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
       </View>
       {(coachings.data || opened) && !hasFailed && (
         <FootBar isBare style={styles.footer}>
-          {!canSkip() && <AppText style={styles.note}>{texts.completeAllCoaching}</AppText>}
+          {!canSkip() && unreadableIds.length === 0 && (
+            <AppText style={styles.note}>{texts.completeAllCoaching}</AppText>
+          )}
           <AppButton
             buttonNeutral
             title={common.proceedText}

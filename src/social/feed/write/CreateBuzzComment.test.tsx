@@ -84,6 +84,7 @@ it('keeps files and a recording that did not go up, and sends them again', async
   press('comment-record');
   act(() => parts.recorder.stopRecording('/note.aac', true));
   await screen.findByTestId('comment-clip');
+  server.answer('getBuzzPostComments', {});
   accept();
   await pressAgain('comment-send');
   await waitFor(() => expect(host.onBuzzCreated).toHaveBeenCalledWith(true));

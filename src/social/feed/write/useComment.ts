@@ -53,13 +53,14 @@ export function useComment(props: CreateBuzzCommentProps) {
       throw failure;
     }
   };
-  const upload = async (attached: AttachedFile[]) => {
+  const upload = async (attached: AttachedFile[], attachmentCount = attached.length) => {
     await BuzzDataHelper.buzzCommentFileUpload({
       buzzPostId: buzzId,
       textComment: myComment,
       viewId: buzzPostViewId,
       attachmentFiles: attached.map(({ uri = '', fileName }) => ({ uri, fileName })),
       commentId: isEditMode ? (replyToCommentId ?? undefined) : undefined,
+      attachmentCount,
     });
     setFiles(noFiles);
   };
@@ -105,7 +106,7 @@ export function useComment(props: CreateBuzzCommentProps) {
         setDeletedAttachmentIds([]);
       }
       if (added.length > 0) {
-        await upload(added);
+        await upload(added, getAllAttachments(all).length);
         props.onBuzzCreated?.(false);
       }
       props.onUpdate?.();
