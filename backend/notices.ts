@@ -1,5 +1,6 @@
 import { type Account, accountById, accounts, reporteesOf } from './data/accounts.ts';
 import { untranslated } from './data/activities.ts';
+import { approvalSeeds } from './data/approvals.ts';
 import { type Post, posts } from './data/feed.ts';
 import type { Module } from './data/module.ts';
 import { ModuleType } from './data/module.ts';
@@ -168,15 +169,31 @@ const ofJourney = (type: Kind, journeyId: number, journeyName: string, text: str
 /** What comes to everybody at Nordwind. */
 const forEverybody = (): Draft[] => [
   ofJourney('JOURNEY_COMPLETED', 81, 'First weeks at Nordwind', 'You finished the journey %.', 120),
-  notice('CONTEST_AND_BADGES', 31, 'You earned the badge <b>Safety first</b>. Well done!'),
   ofJourney('JOURNEY_ASSIGNED', 802, 'Licensed to climb', 'A new journey waits for you: %'),
   notice('ASSIGN_SURVEY', 51, 'Two minutes for a better canteen? Take the survey.', { evaluationId: 51 }),
-  notice('APPROVAL_REQUEST_STATUS', 61, 'Your request for <b>Crane licence, class B</b> was approved.'),
-  notice('CAREER_REQUEST_APPROVED', 21, 'Your career path to <b>Lead technician</b> is approved.'),
   notice('CONTEST_AND_BADGES', 32, 'The <b>Winter quiz</b> has begun. Three rounds, one winner.'),
   ofJourney('JOURNEY_COMPLETED', 83, 'Safe on board', 'You finished the journey %.', 60),
-  notice('ASSIGN_SURVEY', 52, 'How was your first month? Tell us in five questions.', { evaluationId: 52 }),
 ];
+
+const CLIMBING = 11;
+
+/** What somebody has earned or asked for. */
+function aboutWishes(me: Account): Draft[] {
+  const hasClimbed = modulesOf(me).some((one) => one.skillId === CLIMBING && percentageOf(one, me) === 100);
+  return [
+    ...approvalSeeds
+      .filter(({ learner, name, answer }) => learner === me.userName && name && answer === 'ACCEPTED')
+      .map(({ entityId, name }) =>
+        notice('APPROVAL_REQUEST_STATUS', entityId, `Your request for <b>${name}</b> was approved.`),
+      ),
+    ...(me.jobTitle === 'Service technician'
+      ? [notice('CAREER_REQUEST_APPROVED', 21, 'Your career path to <b>Lead technician</b> is approved.')]
+      : []),
+    ...(hasClimbed
+      ? [notice('CONTEST_AND_BADGES', 31, 'You earned the badge <b>Safety first</b>. Well done!')]
+      : []),
+  ];
+}
 
 function forManagers(manager: Account): Draft[] {
   const reportees = reporteesOf(manager.userId);
@@ -216,6 +233,7 @@ function draftsFor(me: Account): Draft[] {
     aboutTrainings(me),
     ...modules,
     teams.now.flatMap((team) => aboutTeam(team, me)),
+    aboutWishes(me),
     forEverybody(),
   ];
   return [...forManagers(me), ...inTurn(kinds)];

@@ -78,6 +78,21 @@ test('a page that the server has a newer version of loads it when somebody asks 
   await expect(page.getByTestId('calendar-knob')).toBeVisible();
 });
 
+test('an open sign-in page lets people in after a new version has come', async ({ app, page }) => {
+  await app.open();
+  await expect(page.locator('input[type=password]')).toBeVisible();
+  const scripts = '**/app/home-*.js';
+  await page.route(scripts, (route) => route.fulfill({ status: 404 }));
+  await app.signIn();
+  const update = page.getByRole('button', { name: 'Update now' });
+  await expect(update).toBeVisible();
+  await page.unroute(scripts);
+  await update.click();
+  await expect(page.locator('input[type=password]')).toHaveValue('');
+  await app.signIn();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+});
+
 test('the form comes in a handful of files, and so does the home with its first widgets', async ({
   app,
   page,

@@ -5,6 +5,7 @@ import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { findBarrier } from './ports.mjs';
 import { cache, environment, install, node, root } from './project.mjs';
+import { restartOnChange } from './restartOnChange.mjs';
 
 await install();
 
@@ -39,23 +40,24 @@ const start = (command, args, env = {}) =>
 /** It starts again whenever its files change; who was signed in stays so. */
 function startBackEnd(onAnswer) {
   let heldTokens = {};
-  return fork(join(root, 'backend/main.ts'), ['--watched', ...(isVerbose ? [] : ['--quiet'])], {
-    cwd: root,
-    env: {
-      ...environment,
-      ...settings,
-      PORT,
-      HOST: isForPhones ? '0.0.0.0' : '127.0.0.1',
-      // It is back in half the time.
-      NODE_COMPILE_CACHE: join(cache, 'backend'),
-    },
-    execPath: node,
-    execArgv: ['--watch', '--watch-preserve-output'],
-  }).on('message', function ({ isStarting, tokens, origin, ...answer }) {
-    if (isStarting) this.send(heldTokens);
-    if (tokens) heldTokens = tokens;
-    if (origin) onAnswer(answer);
-  });
+  const begin = () =>
+    fork(join(root, 'backend/main.ts'), ['--watched', ...(isVerbose ? [] : ['--quiet'])], {
+      cwd: root,
+      env: {
+        ...environment,
+        ...settings,
+        PORT,
+        HOST: isForPhones ? '0.0.0.0' : '127.0.0.1',
+        // It is back in half the time.
+        NODE_COMPILE_CACHE: join(cache, 'backend'),
+      },
+      execPath: node,
+    }).on('message', function ({ isStarting, tokens, origin, ...answer }) {
+      if (isStarting) this.send(heldTokens);
+      if (tokens) heldTokens = tokens;
+      if (origin) onAnswer(answer);
+    });
+  return restartOnChange(begin, join(root, 'backend'));
 }
 
 /** Metro remembers the settings it has built in: with others than last time it starts afresh. */
@@ -97,7 +99,7 @@ async function appAnswers() {
   }
 }
 
-const backEndAnswers = new Promise((resolve) => follow(startBackEnd(resolve)));
+const backEndAnswers = new Promise((resolve) => children.push(startBackEnd(resolve)));
 follow(start('vite', ['--port', APP_PORT, '--strictPort', ...(isForPhones ? ['--host'] : [])]));
 
 const onPhones = isForPhones

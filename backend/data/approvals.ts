@@ -10,7 +10,7 @@ interface Seed {
   comments?: string;
 }
 
-/** Requests that were there before anybody signs in; notices name the first two. */
+/** Requests that were there before anybody signs in; notices tell what was approved. */
 export const approvalSeeds: Seed[] = [
   { learner: 'mila', entityId: 61, name: 'Crane licence, class B', daysAgo: 12, answer: 'ACCEPTED' },
   { learner: 'mila', entityId: 62, name: 'First aid, advanced', daysAgo: 4 },

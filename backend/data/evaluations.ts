@@ -21,7 +21,7 @@ export interface Evaluation {
   evaluationRunName?: string;
 }
 
-/** What people are asked for their view of; notices name the first two. */
+/** What people are asked for their view of; a notice names the first. */
 export const evaluations: Evaluation[] = [
   {
     evaluationId: 51,

@@ -13,6 +13,7 @@ import { base64ToText } from '../core/lib/base64';
 import { parseJson } from '../core/lib/parseJson';
 import { buildSettings } from '../platform/buildSettings';
 import { network } from '../platform/network';
+import { canBringCode } from '../platform/restart';
 import { updateState } from '../shell/store/actions';
 import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
@@ -31,6 +32,7 @@ import { routeSignInAnswer } from './routeSignInAnswer';
 import { SignInStopped, showSignInFailure } from './showSignInFailure';
 import { signInOffline } from './signInOffline';
 import {
+  NEW_VERSION,
   SERVICE_AWAY,
   type SignInAnswer,
   type SignInFailure,
@@ -78,7 +80,13 @@ function afterStoredSignIn(failure: unknown): unknown {
 }
 
 /** What follows an answer says more than the form. */
-const fetchTexts = () => import('../core/languages/allTexts');
+async function fetchTexts() {
+  try {
+    await import('../core/languages/allTexts');
+  } catch (failure) {
+    throw (await canBringCode()) ? ({ failureCode: NEW_VERSION } satisfies SignInFailure) : failure;
+  }
+}
 
 let newest = 0;
 let asking: Promise<unknown> = Promise.resolve();

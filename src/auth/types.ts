@@ -79,6 +79,9 @@ export interface SignInResult {
 /** The `failureCode` of a stored sign-in that no server could check. It stays good for the next try. */
 export const SERVICE_AWAY = 'serviceAway';
 
+/** The home's code belongs to a version that the server has no more: only loading the page anew helps. */
+export const NEW_VERSION = 'newVersion';
+
 /** What a sign-in is refused with. Anything else that is thrown counts as a failure without a code. */
 export interface SignInFailure {
   failureCode?: number | string;

@@ -27,15 +27,18 @@ const showsContestsOnly = () => {
 export const leaderboard: Feature = {
   screens: {
     LEADERBOARD_RULE_BOOK: {
+      isColumn: true,
       load: async () => (await import('./log/LeaderboardRulebook')).LeaderboardRulebook,
       secureAs: 'LEADERBOARD_RULE_BOOK',
       header: stackHeader({ text: ({ header }) => header.ruleBook }),
     },
     LEADERBOARD_USERS_PROFILE_VIEW: {
+      isColumn: true,
       load: async () => (await import('./LeaderboardUsersProfileView')).LeaderboardUsersProfileView,
       header: profileHeader,
     },
     LEADERBOARD_USER_LOGS: {
+      isColumn: true,
       load: async () => (await import('./log/LeaderBoardUserLogs')).LeaderBoardUserLogs,
       secureAs: 'LEADERBOARD_USER_LOGS',
       header: myPointsHeader,

@@ -40,6 +40,7 @@ declare module '../core/events/events' {
 export const shell: Feature = {
   screens: {
     LEARNING_QUOTIENT_VIEW: {
+      isColumn: true,
       load: async () => (await import('./learningQuotient/LearningQuotientView')).LearningQuotientView,
       header: stackHeader({ text: ({ learningQuotient }) => learningQuotient.learningQuotientTitle }),
     },

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useState } from 'react';
 import { type NativeScrollEvent, StyleSheet, View } from 'react-native';
 import Animated, {
   interpolate,
@@ -53,6 +53,7 @@ export interface AppCollapsibleHeaderProps {
   hasOwnScroll?: boolean;
   /** Of what stands in the body over that scroll. */
   heightAboveScroll?: number;
+  scrollRef?: Ref<Animated.ScrollView>;
   /** Accepted without effect. */
   scrollState?: unknown;
   children?: ReactNode;
@@ -252,6 +253,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
         )}
       </View>
       <Animated.ScrollView
+        ref={props.scrollRef}
         onScroll={handleScroll}
         scrollEventThrottle={16}
         bounces={false}

@@ -17,6 +17,7 @@ declare module '../../core/events/events' {
 export const creators: Feature = {
   screens: {
     CREATOR_SPOTLIGHT: {
+      isColumn: true,
       load: async () => (await import('./CreatorSpotlight')).CreatorSpotlight,
       header: stackHeader({
         titleParam: 'headerTitle',

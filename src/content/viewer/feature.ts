@@ -41,6 +41,7 @@ export const contentViewer: Feature = {
       getId: idByKey,
     },
     ARTIFACT_RATE_AND_COMMENT_VIEW: {
+      isColumn: true,
       load: async () => (await import('./ArtifactRateAndCommentView')).ArtifactRateAndCommentView,
       header: ratingHeader,
     },

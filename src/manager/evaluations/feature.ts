@@ -104,6 +104,7 @@ export const evaluations: Feature = {
       }),
     },
     ASSESSMENT_SCORESHEET: {
+      isColumn: true,
       load: async () => (await import('./assessments/AssessmentScoreSheetView')).AssessmentScoreSheetView,
       header: sharedHeader,
     },
@@ -112,6 +113,7 @@ export const evaluations: Feature = {
       header: stackHeader({ text: ({ peopleEvaluation }) => peopleEvaluation.feedbackTitle }),
     },
     PENDING_ASSESSMENT_FEEDBACKS: {
+      isColumn: true,
       load: async () => (await import('./assessments/PendingAssessmentFeedbacks')).PendingAssessmentFeedbacks,
       header: sharedHeader,
     },
@@ -121,6 +123,7 @@ export const evaluations: Feature = {
       getId: ({ params = {} }) => [params.evaluationId, params.evaluationRunId, params.entityId].join(),
     },
     STANDALONE_SURVEY_LIST_VIEW: {
+      isColumn: true,
       load: async () => (await import('./surveys/StandaloneSurveyView')).StandaloneSurveyView,
       header: stackHeader({ text: ({ peopleEvaluation }) => peopleEvaluation.standaloneSurveyList }),
     },

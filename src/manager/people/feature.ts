@@ -19,14 +19,17 @@ export const managerPeople: Feature = {
   widgets: { myReportees: { load: async () => (await import('./MyReporteesWidget')).MyReporteesWidget } },
   screens: {
     ENROLL_REPORTEES_TO_MODULE: {
+      isColumn: true,
       load: async () => (await import('./EnrollReporteesToModule')).EnrollReporteesToModule,
       header: enrolmentHeader,
     },
     LAPSE_HISTORY: {
+      isColumn: true,
       load: async () => (await import('./LapseHistoryListView')).LapseHistoryListView,
       header: stackHeader({ text: ({ peopleAnalytics }) => peopleAnalytics.defectHistory }),
     },
     MY_REPORTEES_VIEW: {
+      isColumn: true,
       load: async () => (await import('./MyReporteesView')).MyReporteesView,
       secureAs: 'MY_REPORTEES_VIEW',
       header: stackHeader({

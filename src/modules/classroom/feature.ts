@@ -41,6 +41,7 @@ export const classroom: Feature = {
       header: classroomHeader,
     },
     CHANGE_BATCH_VIEW: {
+      isColumn: true,
       load: async () => (await import('./batches/ChangeBatchView')).ChangeBatchView,
       secureAs: 'CHANGE_BATCH_VIEW',
       header: stackHeader({ text: ({ module }) => module.changeBatchText }),

@@ -139,7 +139,8 @@ it('asks before it enrols in a batch at the time of another one', async () => {
 
   await act(async () => server.showAlert.mock.calls[0][0].buttons?.[1].onPress?.());
   expect(server.sent).toMatchObject([{ path: path(true) }, { path: path(false) }]);
-  expect(details.enrollStatus).toBe(COMPLETED);
+  // Without it the next batch would be paid for, too, until the module is loaded anew.
+  expect(details).toMatchObject({ enrollStatus: COMPLETED, enrolledBatchId: 52 });
   expect(onEnrolled).toHaveBeenCalledWith(51, 52);
   expect(reload).toHaveBeenCalledTimes(1);
 });

@@ -86,7 +86,13 @@ export function useEnrolment(options: EnrolmentOptions) {
   ) {
     const { reload, initialEnrolledBatchId } = newest.current;
     module.enrolledAlready = true;
-    if (isIn) setStatus(module, COMPLETED);
+    if (isIn) {
+      setStatus(module, COMPLETED);
+      // Should the reload fail or take its time, another batch would cost the price again.
+      newest.current.change((details) =>
+        details.module.moduleId === module.moduleId ? { ...details, enrolledBatchId: batchId } : details,
+      );
+    }
     const reloading = reload();
     onEnrolled?.(initialEnrolledBatchId, batchId);
     fireRefreshEvents('enrolledInClassroom');

@@ -5,6 +5,7 @@ import type { Feature } from '../../shell/registry';
 export const signatures: Feature = {
   screens: {
     ESignature: {
+      isColumn: true,
       load: async () => (await import('./ESignature')).ESignature,
       header: stackHeader({ text: ({ module }) => module.pendingESignatures }),
     },

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
+import type Animated from 'react-native-reanimated';
 import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -87,6 +88,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
   const [navigateToExplore, setNavigateToExplore] = useState(false);
   const [addBuzzButton, setAddBuzzButton] = useState<(() => ReactNode) | null>(null);
   const bar = useFilterBar();
+  const page = useRef<Animated.ScrollView>(null);
   const changeTab = (index: number) => {
     setNavigateToExplore(false);
     if (index === tabIndex) return;
@@ -137,6 +139,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
           navigation,
           onClickExplore: hasExploreTab() ? () => setNavigateToExplore(true) : undefined,
           setAddBuzzButton: (renderer) => setAddBuzzButton(() => renderer),
+          scrollToTop: () => page.current?.scrollTo({ y: 0, animated: true }),
         })}
       />
     </>
@@ -151,6 +154,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
     >
       <StatusBarConfiguration translucent barStyle={BarStyle.LIGHT} />
       <AppCollapsibleHeader
+        scrollRef={page}
         image={skill?.imageUrl ?? ''}
         title={skill?.name ?? ''}
         description={details && skill ? summaryOf(details) : ''}

@@ -27,10 +27,16 @@ const hasBuzzTab = () =>
 interface SkillTabsOptions extends Omit<SkillInfoProps, 'skillId' | 'skillDescription'> {
   skill: ExplorableSkill;
   setAddBuzzButton: (renderer: () => ReactNode) => void;
+  scrollToTop: () => void;
 }
 
 /** The tabs of a skill's page, as the organisation wants them. */
-export function skillTabs({ skill, setAddBuzzButton, ...reports }: SkillTabsOptions): AppTabItem[] {
+export function skillTabs({
+  skill,
+  setAddBuzzButton,
+  scrollToTop,
+  ...reports
+}: SkillTabsOptions): AppTabItem[] {
   const { info, buzz, explore } = ApplicationSettingsHelper.tabsConfigInASkill;
   const { skillId, name, description } = skill;
   const { navigation, setFilterRef, setFilterCount, showFilter } = reports;
@@ -56,6 +62,7 @@ export function skillTabs({ skill, setAddBuzzButton, ...reports }: SkillTabsOpti
           isInsideSkill
           screenProps={{ buzzType: BuzzTypes.NORMAL, buzzName }}
           setAddBuzzButton={setAddBuzzButton}
+          scrollPageToTop={scrollToTop}
         />
       ),
     });

@@ -47,8 +47,10 @@ export async function pathOfAttachment(place: Place): Promise<string> {
 
 /** What the sender has need not be fetched, and can be sent again. Gives the copy's path. */
 export async function keepAttachment(place: Place, path: string, fileName: string): Promise<string> {
-  const copy = `${folderOf(place)}/${fileName}`;
+  const folder = folderOf(place);
+  const copy = `${folder}/${fileName}`;
   await files.copy(path, copy);
+  await show(folder, fileName);
   return copy;
 }
 

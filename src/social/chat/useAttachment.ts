@@ -9,7 +9,9 @@ import { runningUploads } from './sendAttachment';
 /** Where a message's file is shown from, once it is on the device, and the way to get it there. */
 export function useAttachment(message: MessageRow) {
   const { conversationId, messageKey, imageUrl } = message;
-  const [shownUrl, setShownUrl] = useState(() => knownAttachment(message));
+  const [foundUrl, setFoundUrl] = useState('');
+  // One's own is known before its message has an address.
+  const shownUrl = foundUrl || knownAttachment(message);
   /** -1 while nothing is fetched. */
   const [downloadProgress, setDownloadProgress] = useState(-1);
   const isMounted = useIsMounted();
@@ -18,7 +20,7 @@ export function useAttachment(message: MessageRow) {
     if (!imageUrl || shownUrl) return;
     let isOver = false;
     findAttachment({ conversationId, messageKey }).then(
-      (url) => !isOver && setShownUrl(url),
+      (url) => !isOver && setFoundUrl(url),
       () => undefined,
     );
     return () => {
@@ -32,7 +34,7 @@ export function useAttachment(message: MessageRow) {
       const url = await downloadAttachment(message, imageUrl, (percentage) => {
         if (isMounted.current) setDownloadProgress(percentage);
       });
-      if (isMounted.current) setShownUrl(url);
+      if (isMounted.current) setFoundUrl(url);
     } catch (error) {
       logFailure('ChatMessageItem', error);
     } finally {

@@ -44,6 +44,8 @@ export interface BuzzListViewProps extends FeedHost {
   screenProps?: { buzzType?: number; buzzName?: string; typeMeta?: string };
   /** The skill page draws the button itself; it gets the function that renders it. */
   setAddBuzzButton?: (renderAddBuzzButton: () => React.ReactNode) => void;
+  /** Of the skill page, which scrolls as a whole. */
+  scrollPageToTop?: () => void;
   navigation: Navigation;
   route?: { params?: { canScrollToTop?: boolean } };
 }
@@ -62,7 +64,10 @@ export function BuzzListView(props: BuzzListViewProps) {
   const [selectedSortOption, setSelectedSortOption] = useState<number>(BUZZ_SORT_OPTION_KEYS.RECENTLY_POSTED);
   const [order, setOrder] = useState<SortOrder | undefined>(SORT_ORDER_TYPES.DESCENDING);
   const list = useRef<ListRef<BuzzPostItem>>(null);
-  const scrollToTop = () => list.current?.scrollToOffset({ offset: 0, animated: true });
+  const scrollToTop = () => {
+    list.current?.scrollToOffset({ offset: 0, animated: true });
+    props.scrollPageToTop?.();
+  };
   const { posts, rights } = useBuzzFeed({
     contextId,
     buzzType,

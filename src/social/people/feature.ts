@@ -28,6 +28,7 @@ declare module '../../shell/routes' {
 export const people: Feature = {
   screens: {
     USER_SELECTION_LIST: {
+      isColumn: true,
       load: async () => (await import('./UsersSelectionListView')).UsersSelectionListView,
       secureAs: 'USER_SELECTION_LIST',
       header: stackHeader({ titleParam: 'title', text: ({ chat }) => chat.selectUser }),

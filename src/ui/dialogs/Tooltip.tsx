@@ -68,7 +68,11 @@ function Bubble({ anchor, ...props }: TooltipProps & { anchor: Rectangle }) {
       tabIndex={-1}
       accessibilityLiveRegion="polite"
       onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
-      style={[styles.bubble, { left, top, backgroundColor: color, opacity: size ? 1 : 0 }]}
+      // Moved there: laid out there, its text would have only the room that is left at that side.
+      style={[
+        styles.bubble,
+        { top, transform: [{ translateX: left }], backgroundColor: color, opacity: size ? 1 : 0 },
+      ]}
     >
       <View style={[styles.arrow, arrow, { backgroundColor: color }]} />
       <AppText
@@ -203,7 +207,14 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  bubble: { position: 'absolute', maxWidth: 280, paddingHorizontal: 12, paddingVertical: 8, borderRadius: 8 },
+  bubble: {
+    position: 'absolute',
+    left: 0,
+    maxWidth: 280,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: 8,
+  },
   arrow: {
     position: 'absolute',
     width: ARROW,
