@@ -1,4 +1,5 @@
 import { CurrentLanguage, getRequiredLanguages } from '../core/languages/CurrentLanguage';
+import { readList } from '../core/lib/readValues';
 import { showSnackbar } from '../core/notices';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -19,7 +20,7 @@ interface Answerable {
 export const ActivityPlayerHelpers = {
   /** The languages in which the organisation offers content, by key. */
   getAllSupportedLanguagesForActivities(): Map<string, ContentLanguageOption> {
-    const languages = getRequiredLanguages(ApplicationSettingsHelper.getContentLanguages);
+    const languages = getRequiredLanguages(readList(ApplicationSettingsHelper.getContentLanguages));
     return new Map(languages.map(({ key, label }) => [key, { id: key, label }]));
   },
 

@@ -1,5 +1,6 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
+import { steadyTime } from '../core/dates/measuredTime';
 import { AppEvents } from '../core/events/AppEvents';
 import { type ErrorReport, KorvalErrorTypes } from '../core/events/errorTypes';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
@@ -60,7 +61,7 @@ export class AppErrorView extends Component<AppErrorViewProps, { error: boolean 
   private hasFailedAgain = false;
 
   private noteFailure() {
-    this.hasFailedAgain = Date.now() - this.drawnAfreshAt < SOON;
+    this.hasFailedAgain = steadyTime() - this.drawnAfreshAt < SOON;
   }
 
   static getDerivedStateFromError() {
@@ -88,7 +89,7 @@ export class AppErrorView extends Component<AppErrorViewProps, { error: boolean 
   };
 
   private handlePress = () => {
-    this.drawnAfreshAt = Date.now();
+    this.drawnAfreshAt = steadyTime();
     this.setState({ error: false });
     if (this.hasFailedAgain) this.props.onFailedAgain?.();
   };

@@ -20,6 +20,12 @@ function reasonOf(refusal: any): { message: string } | null {
   return { message: refusal?.message || CurrentLanguage.Language.common.alert.somethingWentWrong };
 }
 
+/** Nobody passes a code without digits. */
+function digitCount(): number {
+  const count = Math.trunc(readNumber(ApplicationSettingsHelper.otpLength, 0));
+  return count > 0 ? count : 4;
+}
+
 /** Terms that were not accepted yet come first. */
 async function goOn(navigation: Navigation, user: SignedInUser) {
   const { canShowTermsAndConditions, canShowTermsAndConditionsAlways } = ApplicationSettingsHelper;
@@ -35,7 +41,7 @@ async function goOn(navigation: Navigation, user: SignedInUser) {
 
 /** Proves that the signed-in person holds a mobile number, and keeps it in the profile. */
 export function useMobileVerification(authenticatedUser: SignedInUser, navigation: Navigation) {
-  const emptyBoxes = () => Array<string>(readNumber(ApplicationSettingsHelper.otpLength, 4)).fill('');
+  const emptyBoxes = () => Array<string>(digitCount()).fill('');
   const [state, dispatch] = useReducer(otpVerificationReducer, null, () => ({
     ...initialOtpVerification,
     mobileNumber: String(authenticatedUser.mobileNumber || AppHelper.OTPProviderDefaultCountryCode),

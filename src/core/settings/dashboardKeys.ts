@@ -1,6 +1,6 @@
 import { editionValues } from '../editions/editionValues';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
-import { readText } from '../lib/readValues';
+import { readRecords, readText } from '../lib/readValues';
 import { configurationSwitches } from './configurationSwitches';
 import { currentEntitlements } from './currentEntitlements';
 import { DashboardWidgetKeys as Keys } from './DashboardWidgetKeys';
@@ -107,7 +107,7 @@ function arrange(stored: Record<string, any>): DashboardConfig {
   if (configurationSwitches.isArtifactModuleConfigEnable) {
     put(Keys.CONTINUE_LEARNING, keys.length, entry());
   }
-  if (configurationSwitches.landingPageBanners.length > 0) {
+  if (readRecords(configurationSwitches.landingPageBanners).length > 0) {
     put(Keys.BANNER, 0, { ...entry(), order: 0 });
     keys.unshift(...keys.splice(keys.indexOf(Keys.BANNER), 1));
   }

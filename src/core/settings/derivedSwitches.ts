@@ -1,7 +1,7 @@
 import { PlatformHelper } from '../device/PlatformHelper';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { parseJson } from '../lib/parseJson';
-import { readList } from '../lib/readValues';
+import { readList, readText } from '../lib/readValues';
 import { session } from '../session/session';
 import { replaceURLParamsWithUser } from '../utilities/urlPlaceholders';
 import { currentEntitlements } from './currentEntitlements';
@@ -90,7 +90,11 @@ export const derivedSwitches = {
   get tabsConfigInASkill(): Record<'info' | 'buzz' | 'explore' | 'myLearning', SkillTab> {
     const { module, terms, drawer, mySkills } = CurrentLanguage.Language;
     const configured = entitlement('tabsConfigInASkill', record());
-    const tab = (name: string, title: string): SkillTab => ({ title, hide: false, ...configured[name] });
+    const tab = (name: string, title: string): SkillTab => ({
+      hide: false,
+      ...configured[name],
+      title: readText(configured[name]?.title) || title,
+    });
     return {
       info: tab('info', module.infoText),
       buzz: tab('buzz', CurrentLanguage.stringTemplateParser(terms.buzz)),

@@ -46,6 +46,23 @@ test('what nothing works without takes its default in place of none', () => {
   }
 });
 
+test('what nobody can read as the kind that is meant counts as none; a number may be a text', () => {
+  const read = () => {
+    const { buyNowSPOCURL, getYoutubePlayerThreshold, isLXPProEnabled } = ApplicationSettingsHelper;
+    return [buyNowSPOCURL, getYoutubePlayerThreshold, isLXPProEnabled];
+  };
+  const signInTo = (buyNowUrl: unknown, youtubePlayerThreshold: unknown, clientProducts: unknown) =>
+    signInWith({
+      [Id.CLIENT_ENTITLEMENTS]: { appEntitlements: { buyNowUrl } },
+      [Id.MODULES_CONFIGURATION]: { selfpacedModuleConfig: { youtubePlayerThreshold } },
+      [Id.SYSTEM_CONFIGURATION]: { clientProducts },
+    });
+  signInTo(['https://shop.test'], '', '');
+  expect(read()).toEqual(['', 75, false]);
+  signInTo('https://shop.test', '30', ['lxppro']);
+  expect(read()).toEqual(['https://shop.test', '30', true]);
+});
+
 test.each([
   [undefined, true],
   [1, true],
@@ -91,7 +108,7 @@ test('My learning is the dashboard or the tabs that the organisation has', () =>
 });
 
 test('a configured skill tab keeps the defaults it does not name', () => {
-  signIn({ tabsConfigInASkill: { explore: { hide: true }, unknown: {} } });
+  signIn({ tabsConfigInASkill: { explore: { title: null, hide: true }, unknown: {} } });
   const tabs = ApplicationSettingsHelper.tabsConfigInASkill;
   expect(Object.keys(tabs)).toEqual(['info', 'buzz', 'explore', 'myLearning']);
   expect(tabs.explore).toEqual({ title: CurrentLanguage.Language.drawer.exploreTitle, hide: true });

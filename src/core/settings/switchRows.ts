@@ -1,4 +1,4 @@
-import { readText } from '../lib/readValues';
+import { readNumber, readText } from '../lib/readValues';
 import { ApplicationSettingValueType } from './ids';
 import { settingsReader } from './settingsReader';
 
@@ -82,6 +82,12 @@ export const record = <T extends object = Record<string, any>>(
   key?: string,
 ): SwitchRow<T> => ({ typeOfValue: object, defaultValue, key });
 
+/** Nobody can do anything with a list in place of a text, or with words in place of a number. */
+function isReadable(typeOfValue: number, value: unknown): boolean {
+  if (typeOfValue === string) return value === null || typeof value === 'string';
+  return typeOfValue !== number || !Number.isNaN(readNumber(value, Number.NaN));
+}
+
 export function readSwitch<T>(source: Source, name: string, row: SwitchRow<T>): T {
   const { key = name, typeOfValue, searchValue } = row;
   const fallback =
@@ -94,6 +100,9 @@ export function readSwitch<T>(source: Source, name: string, row: SwitchRow<T>): 
     defaultValue: fallback,
   });
   if (row.isNeeded && !readText(value)) return fallback;
+  if (!isReadable(typeOfValue, value)) return fallback;
+  // Where a list is searched, an empty text in its place comes back as it is.
+  if (typeOfValue === bool) return Boolean(value) as T;
   // A stored null says "none"; screens rely on a text, a list or an object all the same.
   return value ?? (typeof fallback === 'string' ? '' : fallback);
 }

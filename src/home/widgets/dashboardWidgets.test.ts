@@ -70,6 +70,13 @@ it.each([
   expect(keysOf({ skills }, {}, user)).toEqual(isShown ? ['skills'] : []);
 });
 
+it('takes a single value that is no list as the only one', () => {
+  const skills = { ...on, udfAssociations: { 7: 5 } };
+  const seenWith = (value: unknown) =>
+    keysOf({ skills }, {}, { getUserUdfAssociation: () => ({ 7: value }) });
+  expect([seenWith(5), seenWith(6)]).toEqual([['skills'], []]);
+});
+
 it('hands on what widgets need to know of each other, with titles in the current language', () => {
   CurrentLanguage.languageKey = 'fr';
   const todo = { ...on, title: 'To do', locale: { title: { fr: 'À faire' } } };

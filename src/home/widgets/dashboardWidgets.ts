@@ -19,7 +19,7 @@ export const findWidget = (key: string): WidgetRow | undefined =>
 function isWidgetEnabledForUserBasedOnUdf(associations: Record<string, unknown[]>): boolean {
   const fields: Record<string, unknown> = AppHelper.getAppUser()?.getUserUdfAssociation?.() ?? {};
   return Object.entries(associations).every(([fieldId, accepted]) =>
-    accepted?.includes(fields[fieldId] ?? null),
+    [accepted ?? []].flat().includes(fields[fieldId] ?? null),
   );
 }
 

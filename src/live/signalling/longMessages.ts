@@ -1,3 +1,5 @@
+import { steadyTime } from '../../core/dates/measuredTime';
+
 /** Longer messages do not fit into one envelope of the service. */
 const LONGEST = 6000;
 /** After it, pieces that are still missing do not come any more. */
@@ -43,7 +45,7 @@ export class MessagePool {
   take(received: Received): Received | undefined {
     const { message, source, channel } = received;
     if (!isChunk(message)) return received;
-    const now = Date.now();
+    const now = steadyTime();
     for (const [key, { since }] of this.sets) if (now - since > PATIENCE) this.sets.delete(key);
 
     const [number, total] = String(message.idx).split('/').map(Number);

@@ -122,3 +122,9 @@ it('reads the profile', () => {
   User.setUserSearchWidgetConfig('');
   expect(User.getUserSearchWidgetConfig()).toEqual([]);
 });
+
+it('reads the settings that are there, whatever stands between them', () => {
+  const applicationSettings = [null, 'x', { settingId: Id.SELF_SERVICE_ENABLED, settingValue: true }];
+  expect(new CorpUser({ applicationSettings }).isSelfServiceEnabled()).toBe(true);
+  expect(new CorpUser({ applicationSettings: {} }).isSelfServiceEnabled()).toBe(false);
+});

@@ -19,7 +19,7 @@ const unimplemented = (operation: string): never => {
   throw `Client-segment Sub-class has to implement ${operation}()`;
 };
 
-const isTrueText = (value: string) => value.toLowerCase() === 'true';
+const isTrueText = (value: unknown) => String(value).toLowerCase() === 'true';
 
 /** The metadata of the first listed permission that the user holds. */
 export function permissionMetaData(permissions: PermissionWithMeta[] | null, ids: readonly number[]) {
@@ -91,7 +91,7 @@ export class User {
     this.userStatus = record.userStatus || 1;
     this.allowedContexts = record.allowedContexts || [];
     this.productPermissions = record.productPermissions || [];
-    this.applicationSettings = record.applicationSettings || [];
+    this.applicationSettings = readRecords<ApplicationSetting>(record.applicationSettings);
     this.metaInformation = record.metaInformation;
     this.organizationalMetaDataFields = record.organizationalMetaDataFields;
     this.clientSegment = record.clientSegment || User.ClientSegments.CORPORATE;

@@ -5,6 +5,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readList } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { Activity } from '../../models/activity/Activity';
@@ -51,7 +52,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
 
   const isModuleThemeAvailable =
     module.selectedTheme > 0 &&
-    ApplicationSettingsHelper.moduleThemesConfiguration.length > 0 &&
+    readList(ApplicationSettingsHelper.moduleThemesConfiguration).length > 0 &&
     AppHelper.getOnlineStatus();
   const [hasLaunchView] = useState(
     isModuleThemeAvailable && !isVersionSwitch && opening.indexToOpen < 0 && !module.completedOn,

@@ -178,6 +178,7 @@ test.each([
       },
       { ...link, optionId: 'b', text: 'On iPhones', iosUrl: 'https://b.test' },
       { ...link, optionId: 'c', text: 'Blank', androidUrl: ' ' },
+      { ...link, text: null, androidUrl: 'https://nameless.test' },
       { ...link, optionId: 'd', text: 'For trainers', androidUrl: 'https://d.test', applicableContexts: [1] },
     ]),
   });

@@ -33,12 +33,13 @@ function isFor(contexts: number[]): boolean {
 export function extraLinks(): ExtraLink[] {
   if (!ApplicationSettingsHelper.moreOptionsMenuNeeded) return [];
   const links: unknown = ApplicationSettingsHelper.moreOptionsMenuValue;
-  return readRecords(typeof links === 'string' ? parseJson(links) : links).flatMap((item) => {
+  return readRecords(typeof links === 'string' ? parseJson(links) : links).flatMap((item, index) => {
     const url = readText(PlatformHelper.isiOS() ? item.iosUrl : item.androidUrl);
-    if (!url.trim() || !isFor(readList(item.applicableContexts))) return [];
+    const name = readText(item[`text-${CurrentLanguage.languageKey}`]) || readText(item.text);
+    if (!name.trim() || !url.trim() || !isFor(readList(item.applicableContexts))) return [];
     return {
-      key: String(item.optionId),
-      name: readText(item[`text-${CurrentLanguage.languageKey}`]) || readText(item.text),
+      key: String(item.optionId ?? index),
+      name,
       url: item.applyStandardParams === true ? fillPlaceholders(url) : url,
       canOpenInAppBrowser: item.openInIFrame === true,
       canOpenInWebView: item.canOpenInWebView === true,

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage, getRequiredLanguages } from '../../../core/languages/CurrentLanguage';
+import { readList } from '../../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { AppText, TextType } from '../../../ui/AppText';
@@ -16,7 +17,7 @@ import { RadioButton } from './RadioButton';
 
 /** Those of the quiz's languages that the organisation offers as well, in the quiz's order. */
 export function getAvailableLanguages(keys: readonly string[]) {
-  const offered = getRequiredLanguages(ApplicationSettingsHelper.getContentLanguages);
+  const offered = getRequiredLanguages(readList(ApplicationSettingsHelper.getContentLanguages));
   return keys.flatMap((value) => {
     const option = offered.find(({ key }) => key === value);
     return option ? [{ label: option.label, value }] : [];
