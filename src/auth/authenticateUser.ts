@@ -1,4 +1,3 @@
-import type { Navigation } from '../core/Navigation';
 // The road of a sign-in, file by file:
 // 1. authenticateUser        finds the servers and the way in (password, link, sign-on page, stored token)
 // 2. loginOperation          asks the server; `outsideSignIn` does where a company's own service knows the person
@@ -11,6 +10,7 @@ import type { Navigation } from '../core/Navigation';
 import { AppHelper } from '../core/AppHelper';
 import { base64ToText } from '../core/lib/base64';
 import { parseJson } from '../core/lib/parseJson';
+import type { Navigation } from '../core/Navigation';
 import { buildSettings } from '../platform/buildSettings';
 import { network } from '../platform/network';
 import { canBringCode } from '../platform/restart';

@@ -7,7 +7,7 @@ import { StorageHelper } from '../core/storage/StorageHelper';
 import { deviceFields } from './deviceFields';
 import { handleLoginResponse } from './handleLoginResponse';
 import { removeRefreshToken } from './refreshToken';
-import { isRefusal } from './refusals';
+import { isSignInRefusal } from './refusals';
 import { identifyApp } from './startSession';
 import { SERVICE_AWAY, type SignInFailure, type SignInRequest, type SignInResult } from './types';
 
@@ -22,7 +22,7 @@ function passwordFor(authManager: number, password: string): string {
 /** The servers' refusals by number. A stored sign-in stays good until one of them refuses it. */
 function failureOf(failure: AjaxFailure, isRefresh: boolean): SignInFailure {
   const { status } = failure;
-  if (isRefusal(failure)) removeRefreshToken();
+  if (isSignInRefusal(failure)) removeRefreshToken();
   else if (isRefresh) return { failureCode: SERVICE_AWAY };
   return { failureCode: status === HTTP_STATUS_CODES.BAD_REQUEST ? BAD_SIGN_IN : status };
 }

@@ -1,7 +1,8 @@
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { isRefusal } from '../core/requests/isRefusal';
+import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
 
-const COME_BACK_LATER = [408, 429];
 const NO_REPLY = ['TypeError', 'AbortError'];
 
 interface Failure {
@@ -9,16 +10,14 @@ interface Failure {
   name?: string;
 }
 
-/** Whether a server said no. One that is broken, busy or out of reach has not judged anything. */
-export const isRefusal = (failure: unknown): boolean => {
-  const { status = 0 } = (failure ?? {}) as Failure;
-  return status >= 400 && status < 500 && !COME_BACK_LATER.includes(status);
-};
+/** Before anybody is signed in, a 401 is a no like any other: the password or the code is wrong. */
+export const isSignInRefusal = (failure: unknown): boolean =>
+  isRefusal(failure) || (failure as Failure | undefined)?.status === HTTP_STATUS_CODES.UNAUTHORIZED;
 
 /** Whether a request failed without anybody's judgement. */
 export const isUnanswered = (failure: unknown): boolean => {
   const { status, name = '' } = (failure ?? {}) as Failure;
-  return status === undefined ? NO_REPLY.includes(name) : !isRefusal(failure);
+  return status === undefined ? NO_REPLY.includes(name) : !isSignInRefusal(failure);
 };
 
 /** What to tell somebody whose question no server has judged. */

@@ -1,6 +1,6 @@
 /** What any part of the app can do with the navigation, also from outside its screens. */
 export interface AppNavigation {
-  navigate: (name: string, params?: any, options?: { pop?: boolean; merge?: boolean }) => void;
+  navigate: (name: string, params?: any, options?: { pop?: boolean }) => void;
   goBack: () => void;
   canGoBack: () => boolean;
   isFocused: () => boolean;
@@ -19,7 +19,7 @@ export interface Navigation extends AppNavigation {
   popToTop: () => void;
   setParams: (params: any) => void;
   setOptions: (options: object) => void;
-  getParent: () => any;
+  getParent: () => Navigation | undefined;
 }
 
 /** What a tab bar has of its tabs. */
@@ -32,5 +32,6 @@ export interface TabNavigation {
 /** What the menu beside the home has. */
 export interface DrawerNavigation extends Omit<AppNavigation, 'addListener'> {
   closeDrawer: () => void;
-  getParent: () => any;
+  /** The stack around it. */
+  getParent: () => Navigation;
 }

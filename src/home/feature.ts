@@ -21,7 +21,10 @@ declare module '../shell/registry' {
   }
 }
 
-/** What every home shows has no import() of its own: it comes with the features, as one file. */
+/**
+ * The signed-in home with its header, tabs and pop-ups. What every home shows has no import() of its own: it comes
+ * with the features, as one file.
+ */
 export const home: Feature = {
   screens: {
     HOME_VIEW: {

@@ -13,7 +13,7 @@ import { RouteNames } from './RouteNames';
 import type { ScreenProps } from './registry';
 
 /** Says that something is not available in the app, and offers the way back. */
-export function ViewFeatureNotSupported({ navigation, route }: ScreenProps) {
+export function ViewFeatureNotSupported({ navigation, route }: ScreenProps<'VIEW_FEATURE_NOT_SUPPORTED'>) {
   const { login, mySkills } = CurrentLanguage.Language;
   const {
     title = mySkills.viewNotSupported,

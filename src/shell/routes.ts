@@ -1,3 +1,4 @@
+import type { SvgAsset } from '../core/theme/SvgAssets';
 import type { RouteKey, RouteNames } from './RouteNames';
 
 /**
@@ -5,10 +6,30 @@ import type { RouteKey, RouteNames } from './RouteNames';
  * `declare module '../shell/routes' { interface Routes { BUZZ_VIEW: { … } } }`
  */
 export interface Routes {
-  HOME_VIEW: { screen?: string; params?: object; hideHeader?: boolean; [field: string]: any };
-  /** `key` is one of `MaxedSingleWidgetViewKeys`; the rest goes to the widget. */
-  MAXED_SINGLE_WIDGET_VIEW: { key?: number; title?: string; [field: string]: any };
-  VIEW_FEATURE_NOT_SUPPORTED: { title?: string; description?: string; image?: string };
+  HOME_VIEW: {
+    /** A tab to go to. */
+    screen?: string;
+    params?: object;
+    /** False keeps the first tab beneath. */
+    initial?: boolean;
+    pop?: boolean;
+    hideHeader?: boolean;
+  };
+  MAXED_SINGLE_WIDGET_VIEW: FullScreenWidgetParams;
+  VIEW_FEATURE_NOT_SUPPORTED: { title?: string; description?: string; image?: SvgAsset };
+}
+
+/** What goes to a widget in full screen. A feature adds the fields of its widgets, as with `Routes`. */
+export interface FullScreenWidgetParams {
+  /** One of `MaxedSingleWidgetViewKeys`. */
+  key?: number;
+  title?: string;
+  // Lists of what happened in a time.
+  fromTimePeriod?: string;
+  toTimePeriod?: string;
+  // From a link.
+  isFromNotification?: boolean;
+  showBackButton?: boolean;
 }
 
 /** What every screen may be opened with. */

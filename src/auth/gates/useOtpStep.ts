@@ -15,7 +15,7 @@ import { updateUserContextInformation } from '../handleAuthenticationFlow';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
 import { TwoFactorAuthenticationApiHelper } from '../passwords/requests';
 import { _FCMToken } from '../pushToken';
-import { isRefusal, isUnanswered, unansweredText } from '../refusals';
+import { isSignInRefusal, isUnanswered, unansweredText } from '../refusals';
 import { showSignInFailure } from '../showSignInFailure';
 import { startSession, startTelemetry } from '../startSession';
 import type { LoginScreenParams, OtpStepConfig, SignInAnswer, SignInRequest } from '../types';
@@ -107,7 +107,7 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
     } catch (failure) {
       if (isLeft.current) return;
       // What nobody refused can be asked for again after the next countdown.
-      if (isRefusal(failure)) setResendOffered(false);
+      if (isSignInRefusal(failure)) setResendOffered(false);
       announceRefusal(CurrentLanguage.Language.common.alert.somethingWentWrong);
     }
   };

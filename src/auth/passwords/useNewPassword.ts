@@ -13,7 +13,7 @@ import { getAuthUrl } from '../getAuthUrl';
 import { updateUserContextInformation } from '../handleAuthenticationFlow';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
 import { _FCMToken } from '../pushToken';
-import { isRefusal } from '../refusals';
+import { isSignInRefusal } from '../refusals';
 import { showSignInFailure } from '../showSignInFailure';
 import { startSession, startTelemetry } from '../startSession';
 import type { SignInRequest } from '../types';
@@ -93,7 +93,7 @@ export function useNewPassword(road: NewPasswordRoad) {
       }
       // A check that failed says nothing about the link: the servers judge it again with the new password.
       const fault = await findLinkFault(newest.current).catch((failure) =>
-        isRefusal(failure) ? linkErrorText(failure) : null,
+        isSignInRefusal(failure) ? linkErrorText(failure) : null,
       );
       if (fault === null || !isCurrent || isLeft.current) return;
       await markLinkUsed();

@@ -8,7 +8,14 @@ declare module '../../shell/routes' {
   interface Routes {
     ARTIFACT_VIEW: {
       /** The item itself, or as much of it as its opener knows. */
-      artifact: Partial<ArtifactModule> | { moduleId?: number | string; [field: string]: any };
+      artifact:
+        | Partial<ArtifactModule>
+        | {
+            moduleId?: number | string;
+            // Where a recommendation stood whose link was followed.
+            viewSource?: string | null;
+            categoryId?: string | null;
+          };
       key?: string;
       clientSkillId?: number;
       /** One of `ArtifactModule.ViewSource`; "search" without it. */

@@ -4,6 +4,7 @@ import { ScrollView } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readRecords } from '../../core/lib/readValues';
+import type { Navigation } from '../../core/Navigation';
 import { nullIfGone } from '../../core/requests/nullIfGone';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -59,7 +60,7 @@ const isDone = ({ isComplete, completionPercentage }: AdaptiveJourneyModule) =>
   isComplete && completionPercentage === 100;
 
 function Timeline({ journeyId, loaded }: { journeyId: number; loaded: Loaded }) {
-  const navigation = useNavigation<any>();
+  const navigation = useNavigation<Navigation>();
   const { reply, items, skills } = loaded;
   const { completedPercentage = 0, completedLearningHours = 0, targetLearningHours = 0 } = reply;
   // Each new reply hides them again.

@@ -7,7 +7,6 @@ import type { JourneySearchReply } from '../requests';
 
 declare module '../../shell/routes' {
   interface Routes {
-    JOURNEY_TAB_VIEW: object;
     JOURNEY_WIDGET_VIEW: { isJourneyListLanding?: boolean };
     /** The first page, where the opener has it already. */
     SELF_ENROLABLE_JOURNEYS_LIST_VIEW: { selfEnrolableJourneys?: JourneySearchReply | null };

@@ -4,6 +4,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
 import { EvaluationType } from '../../manager/evaluationKinds';
 import { LearnerModule } from '../../models/module/LearnerModule';
@@ -27,7 +28,7 @@ interface OpenedItem {
 
 /** What a tap on an item of a journey does: open it, ask first, or have it assigned. */
 export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
-  const navigation = useNavigation<any>();
+  const navigation = useNavigation<Navigation>();
   const [isBusy, setBusy] = useState(false);
 
   const whileBusy = async (work: () => Promise<void>) => {

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readRecord } from '../../core/lib/readValues';
+import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
 import { EvaluationType } from '../../manager/evaluationKinds';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -13,7 +14,7 @@ import { pushEvaluationsToLearners } from '../requests';
 
 /** Opens an evaluation of the journey; the first time, it is sent to the learner before. */
 export function useStartEvaluation(item: TimelineItem) {
-  const navigation = useNavigation<any>();
+  const navigation = useNavigation<Navigation>();
   const [isBusy, setBusy] = useState(false);
   const isSurvey = item.evaluationType === EvaluationType.GENERAL_FEEDBACK;
   const { evaluationId, evaluationType, evaluationCategory, evaluationName } = item;

@@ -22,7 +22,7 @@ declare module '../../shell/routes' {
   }
 }
 
-/** Contests, beside the ranking. */
+/** Contests, beside the ranking (`isContestEnabled`). */
 export const contests: Feature = {
   screens: {
     CONTEST_VIEW: {

@@ -29,7 +29,7 @@ export interface JoinSessionViewProps {
   /** A link to a class; empty for live events. */
   liveClassUrl: string;
   navigation: Navigation;
-  route: any;
+  route: { params?: { isDeepLinking?: boolean } };
   moduleCourseType?: number;
   /** Of a live event that belongs to no module. */
   providerSessionId?: number | string;

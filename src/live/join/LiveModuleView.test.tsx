@@ -5,12 +5,17 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { links } from '../../platform/links';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { LiveModuleView } from './LiveModuleView';
 
 const { GMEET, MS_TEAMS, ZOOM } = LearningPartnerTables.Partners;
 const server = fakeServer({ zoomReplayWebUrl: 'https://replay.test/' });
 let openLink: MockInstance<typeof links.open>;
-const navigation = { navigate: vi.fn(), goBack: vi.fn(), getState: () => ({ routes: [] }) };
+const navigation = fakeNavigation({
+  navigate: vi.fn(),
+  goBack: vi.fn(),
+  getState: () => ({ routes: [] }),
+});
 
 beforeEach(() => {
   signInWith({}, { userId: 7 });
@@ -23,7 +28,7 @@ function open(selectedModule: object) {
   const route: any = { key: 'live', name: 'LiveModuleView', params: { selectedModule } };
   render(
     <SafeAreaInsetsContext value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-      <LiveModuleView navigation={navigation as any} route={route} />
+      <LiveModuleView navigation={navigation} route={route} />
     </SafeAreaInsetsContext>,
   );
 }

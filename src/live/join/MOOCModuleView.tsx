@@ -67,8 +67,9 @@ function useOrientation(isLandscape: boolean) {
   }, [isLandscape]);
 }
 
-/** A course of an outside partner, under the learner's own address. */
-export function MOOCModuleView({ navigation, route }: ScreenProps<'MOOC_MODULE_VIEW'>) {
+type CourseProps = ScreenProps<'MOOC_MODULE_VIEW'>;
+
+function Course({ navigation, route }: CourseProps) {
   const { moduleId, moocPartnerId = 0 } = route.params?.selectedModule ?? {};
   const isForDesktops = moocPartnerId === Partners.ZIDEZEVUZUDERIR;
   const page = useRef<WebPageHandle>(null);
@@ -166,6 +167,11 @@ export function MOOCModuleView({ navigation, route }: ScreenProps<'MOOC_MODULE_V
     </>
   );
 }
+
+/** A course of an outside partner, under the learner's own address. */
+export const MOOCModuleView = (props: CourseProps) => (
+  <Course key={props.route.params?.selectedModule?.moduleId} {...props} />
+);
 
 const styles = AppStyleSheet.create({
   page: { flex: 1 },

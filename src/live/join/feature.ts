@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { pop } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { ModuleToOpen } from '../../shell/navigation/moduleToOpen';
 import type { Feature } from '../../shell/registry';
 import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
 import { openLink } from '../../ui/openLink';
@@ -26,10 +27,9 @@ declare module '../../shell/routes' {
       ssoUrl: string;
     };
     JOIN_SESSION_ROUTE_VIEW: { providerSessionId?: number | string; providerId?: number | string };
-    LIVE_MODULE_VIEW: { selectedModule: LaunchedModule; [field: string]: any };
+    LIVE_MODULE_VIEW: { selectedModule: LaunchedModule };
     MOOC_MODULE_VIEW: {
-      selectedModule: { moduleId?: number; moocPartnerId?: number; [field: string]: any };
-      [field: string]: any;
+      selectedModule: Partial<ModuleToOpen>;
     };
     SURVEY_VIEW: {
       uri: string;

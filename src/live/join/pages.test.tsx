@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { fakeStack } from '../../../test/fakeStack';
@@ -7,6 +7,7 @@ import { session } from '../../core/session/session';
 import { ExportReportAPIHelper } from '../../manager/ExportReportAPIHelper';
 import type { WebPageProps } from '../../ui/WebPage';
 import { CustomWebURLWithParamsView } from './CustomWebURLWithParamsView';
+import { MOOCModuleView } from './MOOCModuleView';
 import { SurveyView } from './SurveyView';
 
 const shown = vi.hoisted(() => ({ page: {} as WebPageProps, postMessage: vi.fn() }));
@@ -46,6 +47,26 @@ test('a survey closes once, when it has been sent, and its certificate follows',
   await say({ event: 'form-submit' });
   expect(stack.open()).toEqual(['home', 'ModuleCertificateView']);
   expect(stack.params()).toEqual({ moduleData: { moduleId: 5 } });
+});
+
+test('a partner’s course that takes the place of another begins anew', async () => {
+  server.answer('api/mooc/url/1', {
+    contentLanguages: [{ id: 'en', label: 'English', url: 'https://one.test/en' }],
+  });
+  server.answer('api/mooc/url/2', { redirectUrl: 'https://two.test/' });
+  const { navigation } = fakeStack('home', 'page');
+  const course = (moduleId: number) => (
+    <MOOCModuleView navigation={navigation} route={routeWith({ selectedModule: { moduleId } })} />
+  );
+  const { rerender } = render(course(1));
+  fireEvent.click(await screen.findByText('English'));
+  fireEvent.click(screen.getByText('Apply'));
+  await waitFor(() => expect(shown.page.url).toBe('https://one.test/en'));
+  navigation.setParams.mockClear();
+  rerender(course(2));
+  await waitFor(() => expect(shown.page.url).toBe('https://two.test/'));
+  // The new parameters came without it.
+  expect(navigation.setParams).toHaveBeenCalledWith({ backPress: expect.any(Function) });
 });
 
 function openPage(params: object = {}) {

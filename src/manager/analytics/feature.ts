@@ -9,7 +9,6 @@ import type { DateTypeOption } from './timeFilter';
 declare module '../../shell/routes' {
   interface Routes {
     JOURNEY_ANALYTICS_LEARNER_PROGRESS_VIEW: { title: string; journeyId: number };
-    MY_PEOPLE_ANALYTICS_VIEW: object;
     /** The team of a reportee, or with `isUdfDrillDownView` everybody with one value of a profile field. */
     REPORTEE_ANALYITCS_VIEW: {
       /** Each team is a screen of its own. */

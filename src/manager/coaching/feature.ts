@@ -21,7 +21,7 @@ declare module '../../shell/routes' {
       mappingId?: number;
       primaryMetricName?: string;
       /** With a coaching of its own, that one is changed. */
-      userDetail?: { coachingId?: number | null; [field: string]: any };
+      userDetail?: { coachingId?: number | null };
       handleBack?: () => void;
     };
     COACHING_DETAILS_VIEW: {
@@ -37,10 +37,10 @@ declare module '../../shell/routes' {
       reporteeItem?: object;
     };
     COACHING_HISTORY_VIEW: {
-      reporteeItem?: { userId: number; [field: string]: any };
+      reporteeItem?: { userId: number };
       isUserView?: boolean;
     };
-    COACHING_HISTORY_DETAILED_VIEW: { coachingData: CoachingSession; [field: string]: any };
+    COACHING_HISTORY_DETAILED_VIEW: { coachingData: CoachingSession };
     COACHING_LIST_VIEW: { coachingData?: CoachingSession[] };
     MODULE_SELECTION_SCREEN: {
       modulesList?: PickedModule[];
@@ -81,7 +81,7 @@ declare module '../../core/events/events' {
   }
 }
 
-/** Coaching, by the manager who gives it and the learner who gets it. */
+/** Coaching, by the manager who gives it and the learner who gets it (`canShowCoachingModule`). */
 export const coaching: Feature = {
   widgets: { coaching: { load: async () => (await import('./CoachingWidget')).CoachingWidget } },
   screens: {

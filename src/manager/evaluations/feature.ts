@@ -85,7 +85,7 @@ declare module '../../shell/registry' {
   }
 }
 
-/** "Waiting for you": surveys, gradings and feedback in one inbox. */
+/** "Waiting for you": surveys, gradings and feedback in one inbox (a dashboard with `peopleEvaluations`). */
 export const evaluations: Feature = {
   widgets: { peopleEvaluations: { load: loadInbox } },
   fullScreenWidgets: {

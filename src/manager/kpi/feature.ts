@@ -14,7 +14,7 @@ declare module '../../shell/routes' {
   }
 }
 
-/** The figures of a person's work, week by week. */
+/** The figures of a person's work, week by week (`canShowMetrics`). */
 export const kpi: Feature = {
   screens: {
     METRICS_VIEW: {

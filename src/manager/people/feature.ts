@@ -9,12 +9,11 @@ import { enrolmentHeader } from './headers';
 declare module '../../shell/routes' {
   interface Routes {
     ENROLL_REPORTEES_TO_MODULE: { moduleData: Module; batch?: ModuleBatch; toggleFilter?: () => void };
-    LAPSE_HISTORY: object;
     MY_REPORTEES_VIEW: { showBackButton?: boolean };
   }
 }
 
-/** A manager's crew, and enrolling them in modules. */
+/** A manager's crew, and enrolling them in modules (a dashboard with `myReportees`). */
 export const managerPeople: Feature = {
   widgets: { myReportees: { load: async () => (await import('./MyReporteesWidget')).MyReporteesWidget } },
   screens: {

@@ -8,7 +8,7 @@ import { OwnModuleList } from './OwnModuleList';
 import { getEnrolledModules } from './requests';
 
 /** What the learner takes, the newest first. A period comes as `fromTimePeriod` and `toTimePeriod`. */
-export function LearnerAnalyticsViewOld({ navigation, route }: ScreenProps) {
+export function LearnerAnalyticsViewOld({ navigation, route }: ScreenProps<'MAXED_SINGLE_WIDGET_VIEW'>) {
   const { fromTimePeriod, toTimePeriod } = route.params ?? {};
   const load = useLoad({
     key: ['enrolledModules', AppHelper.getAppUser().userId, fromTimePeriod, toTimePeriod],

@@ -23,7 +23,7 @@ function useAttendance(modules: LearnerModule[] | undefined): boolean {
 }
 
 /** What the learner has missed, the latest first. A period comes as `fromTimePeriod` and `toTimePeriod`. */
-export function MissedModuleView({ route }: ScreenProps) {
+export function MissedModuleView({ route }: ScreenProps<'MAXED_SINGLE_WIDGET_VIEW'>) {
   const { fromTimePeriod, toTimePeriod } = route.params ?? {};
   const load = useLoad({
     key: ['missedModules', AppHelper.getAppUser().userId, fromTimePeriod, toTimePeriod],

@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { User } from '../../models/user/User';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
+import type { ModuleToOpen } from '../../shell/navigation/moduleToOpen';
 import type { Feature } from '../../shell/registry';
 import type { QrCodeAttendanceMarkerViewProps } from './attendance/QrCodeAttendanceMarkerView';
 import type { BatchToComplete } from './ClassroomBatchApi';
@@ -13,9 +14,8 @@ declare module '../../shell/routes' {
     CHANGE_BATCH_VIEW: { moduleData: LearnerModule };
     CLASSROOM_COMPLETION_VIEW: { title: string; batch: BatchToComplete; onGoBack?: () => void };
     CLASSROOM_MODULE_VIEW: {
-      selectedModule: { moduleId?: number; skillId?: number; moduleName?: string; [field: string]: any };
+      selectedModule: Partial<ModuleToOpen> & { skillId?: number };
       onGoBack?: (hasLeftBatch?: boolean) => void;
-      [field: string]: any;
     };
   }
 }
@@ -38,6 +38,7 @@ export const classroom: Feature = {
     CLASSROOM_MODULE_VIEW: {
       load: async () => (await import('./learner/ClassroomModuleView')).ClassroomModuleView,
       secureAs: 'CLASSROOM_MODULE_VIEW',
+      getId: ({ params }) => String(params?.selectedModule?.moduleId),
       header: classroomHeader,
     },
     CHANGE_BATCH_VIEW: {

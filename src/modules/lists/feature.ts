@@ -3,7 +3,9 @@ import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import type { LiveModuleItemProps } from '../cards/rows/LiveModuleItem';
+import type { CustomList } from './custom/requests';
 import type { ExploreListingProps } from './ExploreModuleListingViewUnderAllSkills';
+import type { CustomTodo } from './todo/requests';
 
 const loadTrending = async () => (await import('./TrendingModulesWidget')).TrendingModulesWidget;
 const loadRecommended = async () =>
@@ -15,6 +17,15 @@ const loadCustomList = async () => (await import('./custom/CustomModuleWidget'))
 
 const loadTodo = async () => (await import('./todo/MyTodoListingView')).MyTodoListingView;
 const loadTodoWidget = async () => (await import('./todo/MyTodoWidget')).MyTodoWidget;
+
+declare module '../../shell/routes' {
+  interface FullScreenWidgetParams extends CustomTodo, Partial<CustomList> {
+    horizontal?: boolean;
+    /** The kind of recommendations that is chosen. */
+    selectedRecommendedTitleId?: number;
+    udfId?: number;
+  }
+}
 
 declare module '../../shell/registry' {
   interface SharedViews {

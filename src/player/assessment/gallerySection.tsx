@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { showSnackbar } from '../../core/notices';
 import { AppButton } from '../../ui/AppButton';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import type { GallerySection } from '../../ui/gallery/GallerySection';
 import { AdaptiveAssessmentWrapper } from './AdaptiveAssessmentWrapper';
 import type { AssessedSkill } from './records';
@@ -44,7 +45,7 @@ function AssessmentPieces() {
     },
     navigateToMySkillDetail: (_: AssessedSkill, onBack: () => void) => onBack(),
   };
-  const navigation = { goBack: () => setSkillData(null) } as any;
+  const navigation = fakeNavigation({ goBack: () => setSkillData(null) });
   return (
     <View style={{ width: size.width, height: size.height, marginHorizontal: -16 }}>
       <AdaptiveAssessmentWrapper navigation={navigation} route={{ params } as any} />

@@ -19,7 +19,7 @@ declare module '../../shell/routes' {
 
 const loadWidget = async () => (await import('./MyCertificatesWidget')).MyCertificatesWidget;
 
-/** Certificates: earned ones, and one's own from elsewhere. */
+/** Certificates: earned ones, and one's own from elsewhere (`canAddCertificate`). */
 export const certificates: Feature = {
   widgets: { myCertificates: { load: loadWidget } },
   fullScreenWidgets: {

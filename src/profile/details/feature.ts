@@ -18,7 +18,6 @@ declare module '../../shell/routes' {
       isInitialPasswordReDirect?: boolean;
       /** A notice asked for a photo of the face. */
       canBeginFaceCaptureDirectly?: boolean;
-      [field: string]: any;
     };
   }
 }

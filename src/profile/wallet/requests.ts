@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
-import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { expectReply } from '../../core/requests/expectReply';
+import { isRefusal } from '../../core/requests/isRefusal';
 import { getJson } from '../../core/requests/request';
 import type { WalletMonth } from './walletMonths';
 
@@ -46,7 +46,6 @@ export async function confirmPayment(resultUrl: string): Promise<'paid' | 'faile
     const reply = await getJson<{ status?: string } | null>(resultUrl);
     return reply?.status === 'success' ? 'paid' : 'failed';
   } catch (failure) {
-    const { status = 0 } = (failure ?? {}) as Partial<AjaxFailure>;
-    return status >= 400 && status < 500 ? 'failed' : 'unknown';
+    return isRefusal(failure) ? 'failed' : 'unknown';
   }
 }

@@ -24,6 +24,10 @@ it('does not call a payment failed when no answer came', async () => {
   expect(await ask()).toBe('paid');
   server.answer(RESULT, { status: 'pending' });
   expect(await ask()).toBe('failed');
+  server.refuse(RESULT, 409);
+  expect(await ask()).toBe('failed');
+  server.refuse(RESULT, 429);
+  expect(await ask()).toBe('unknown');
   server.isOffline = true;
   expect(await ask()).toBe('unknown');
 });

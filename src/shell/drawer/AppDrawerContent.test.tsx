@@ -44,7 +44,7 @@ const steps: unknown[] = [];
 const navigation = fakeNavigation({
   closeDrawer: () => steps.push('close'),
   navigate: (...target: unknown[]) => steps.push(target),
-  getParent: () => ({ replace: (...target: unknown[]) => steps.push(target) }),
+  getParent: () => fakeNavigation({ replace: (...target: unknown[]) => steps.push(target) }),
 });
 
 function draw() {

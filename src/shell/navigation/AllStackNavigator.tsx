@@ -10,6 +10,7 @@ import { registry, type ScreenProps, type ScreenRow } from '../registry';
 import { withSecureWindow } from '../withSecureWindow';
 import { commonHeader, HEADER_HEIGHT } from './headers/commonHeader';
 import { inColumn } from './inColumn';
+import { keepOwnParams } from './keepOwnParams';
 
 const Stack = createStackNavigator();
 
@@ -44,6 +45,7 @@ export function AllStackNavigator({ initialRouteName }: { initialRouteName?: str
   return (
     <Stack.Navigator
       initialRouteName={initialRouteName ?? RouteNames.HOME_VIEW}
+      UNSTABLE_router={keepOwnParams}
       // In a browser a card would grow with its content, and lists in it would not scroll.
       screenOptions={{ cardStyle: { flex: 1 } }}
       // A browser forgets where a list stood when its screen is taken out of the page.

@@ -25,7 +25,7 @@ export type ModuleToOpen = ModuleFields & {
   /** From the list of modules on the device. */
   fromOffline?: boolean;
   /** Of a classroom. */
-  batch?: object;
+  batch?: { batchId?: number; batchName?: string };
   // Of a live class.
   surveyId?: LearnerModule['surveyId'];
   isSurveyAnswered?: boolean | null;

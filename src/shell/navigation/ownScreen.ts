@@ -2,11 +2,15 @@ import { type NavigationAction, StackActions } from '@react-navigation/native';
 import type { Navigation } from '../../core/Navigation';
 import type { ParamsOfName } from '../routes';
 
+/** What lies in a tab belongs to the screen around it. */
+function stackOf(navigation: Navigation): Navigation {
+  const around = navigation.getState().type !== 'stack' && navigation.getParent();
+  return around ? stackOf(around) : navigation;
+}
+
 /** An action that names its screen and its stack leaves all others alone; without a screen that is still open it does nothing. */
 function actOnOwnScreen(navigation: Navigation, action: NavigationAction) {
-  let stack = navigation;
-  // What lies in a tab belongs to the screen around it.
-  while (stack.getState().type !== 'stack' && stack.getParent()) stack = stack.getParent();
+  const stack = stackOf(navigation);
   // `dispatch` adds the screen itself.
   stack.dispatch({ ...action, target: stack.getState().key });
 }

@@ -12,7 +12,7 @@ import { RouteNames } from '../RouteNames';
 import { registry, type ScreenProps } from '../registry';
 import { withSecureWindow } from '../withSecureWindow';
 
-interface HostProps extends ScreenProps {
+interface HostProps extends ScreenProps<'MAXED_SINGLE_WIDGET_VIEW'> {
   isFocused?: boolean;
 }
 

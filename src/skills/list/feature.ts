@@ -2,6 +2,8 @@ import { AppHelper } from '../../core/AppHelper';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
+import type { SkillFilterMode } from '../SkillFilter';
+import type { SkillChoice } from './readSkills';
 import type { SkillListingWithProgramsViewProps } from './SkillListingWithProgramsView';
 import type { SkillListViewWithoutProgramsFilterViewProps } from './SkillListViewWithoutProgramsFilterView';
 
@@ -14,6 +16,14 @@ declare module '../../core/events/events' {
 
 const loadSkills = async () => (await import('./SkillWidget')).SkillWidget;
 const loadMySkills = async () => (await import('../MySkillsModulesWidget')).loadMySkills();
+
+declare module '../../shell/routes' {
+  interface FullScreenWidgetParams extends SkillChoice {
+    apiUrl?: string;
+    programId?: number;
+    fromProgramWidget?: SkillFilterMode;
+  }
+}
 
 declare module '../../shell/registry' {
   interface SharedViews {

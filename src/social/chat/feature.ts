@@ -20,7 +20,7 @@ declare module '../../shell/routes' {
       status?: string;
     };
     CHAT_ATTACHMENT_VIEW: {
-      messageItem: { type: string; imageUrl?: string; sentOn?: any; [field: string]: any };
+      messageItem: { type: string; imageUrl?: string; sentOn?: unknown };
       userDetails: { name: string; userId: number | string };
       hideHeader?: boolean;
     };

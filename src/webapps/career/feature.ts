@@ -25,7 +25,7 @@ declare module '../../core/events/events' {
   }
 }
 
-/** The career page, and requests for training from it. */
+/** The career page, and requests for training from it (`isShowRoleTileInMySkills`). */
 export const career: Feature = {
   screens: {
     CAREER_ADVANCEMENT_WEB_VIEW: {

@@ -2,7 +2,6 @@ import type { Feature } from '../../shell/registry';
 
 declare module '../../shell/routes' {
   interface Routes {
-    LXP_ONBOARDING_ROLE_SELECTION: object;
     /** 0 for no role. */
     LXP_ONBOARDING_SKILL_SELECTION: { roleId?: number };
     LXP_ONBOARDING_AVATAR_SELECTION: { selectedSkillIds?: number[] };

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import type { BatchInfo } from '../../../models/module/ModuleFields';
 import { navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
 import type { ScreenProps } from '../../../shell/registry';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
@@ -32,7 +33,7 @@ export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROO
       const { module, isElsewhere } = classroom;
       // Of the same batch, the server knows more by now.
       const isOther = batch && batch.batchId !== module.batchInfo?.batchId;
-      if (isOther && !isElsewhere) module.batchInfo = batch as any;
+      if (isOther && !isElsewhere) module.batchInfo = batch as BatchInfo;
       return classroom;
     },
   });

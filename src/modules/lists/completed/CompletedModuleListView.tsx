@@ -64,7 +64,7 @@ function EmptyView({ isFiltered, onClearFilter }: EmptyViewProps) {
 }
 
 /** What the learner has completed, the newest first. A period comes as `fromTimePeriod` and `toTimePeriod`. */
-export function CompletedModuleListView({ navigation, route }: ScreenProps) {
+export function CompletedModuleListView({ navigation, route }: ScreenProps<'MAXED_SINGLE_WIDGET_VIEW'>) {
   const { fromTimePeriod, toTimePeriod } = route.params ?? {};
   const filters = useRef<ModalBoxHandle>(null);
   const [chosen, setChosen] = useState<LearnerModule['skillId'][]>([]);

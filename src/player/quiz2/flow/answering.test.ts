@@ -132,6 +132,20 @@ it('hands in once when time runs out meanwhile, without the open choice', async 
   expect(received()).toEqual(['q1:1', 'all', 'all']);
 });
 
+it.each([
+  ['is too late', 409, ['q1:1', 'all']],
+  ['found the server busy', 429, ['q1:1']],
+])('once time is up, hands in without an answer only if it %s', async (_, status, sent) => {
+  const { answering, choose } = open();
+  server.refuse('quiz-learners/', status);
+  choose(1);
+  answering.goTo(1);
+  await vi.waitFor(() => expect(received()).toEqual(['q1:1']));
+  server.sent.length = 0;
+  await answering.onTimeOut();
+  expect(received()).toEqual(sent);
+});
+
 it('where answers are revealed, sends a choice left behind only when the learner hands in', async () => {
   const { answering, choose, view } = open(revealModes.both);
   choose(2);

@@ -1,4 +1,4 @@
-import type { AjaxFailure } from '../../../core/requests/AjaxCaller';
+import { isRefusal } from '../../../core/requests/isRefusal';
 import { isTrueOrFalse } from '../../../core/services/textFunctions';
 import { ActiveTime } from '../../analytics/ActiveTime';
 import { ViewType } from '../quizTypes';
@@ -21,12 +21,6 @@ interface Unsent {
 }
 
 const NOT_TAKEN = new Error('The server did not take it');
-
-/** The server has judged it: another try brings nothing new. */
-const isRefusal = (failure: unknown) => {
-  const { status = 0 } = (failure ?? {}) as Partial<AjaxFailure>;
-  return failure === NOT_TAKEN || (status >= 400 && status < 500);
-};
 
 const completes = ({ summaryResult }: ResultRecord, onlyByPassing: boolean | undefined) =>
   !onlyByPassing || isTrueOrFalse(summaryResult?.find((one) => one.isMainScoreRate)?.isPassed);
@@ -108,7 +102,8 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       if (!isAsked && !isAll) continue;
       await send(question, takeTime()).catch((failure) => {
         // Once time is up, the server need not take it any more; the rest still counts.
-        if (!getState().questionViewState.isTimeOver || !isRefusal(failure)) throw failure;
+        const isJudged = failure === NOT_TAKEN || isRefusal(failure);
+        if (!getState().questionViewState.isTimeOver || !isJudged) throw failure;
       });
     }
   };

@@ -1,0 +1,33 @@
+import { CommonActions, type NavigationAction, StackActions, StackRouter } from '@react-navigation/native';
+import { expect, it } from 'vitest';
+import { keepOwnParams } from './keepOwnParams';
+
+const router = StackRouter({});
+const { getStateForAction } = { ...router, ...keepOwnParams(router) };
+const options = { routeNames: ['home', 'profile', 'notices'], routeParamList: {}, routeGetIdList: {} };
+
+function paramsAfter(...actions: NavigationAction[]) {
+  let state = router.getInitialState(options);
+  for (const action of actions) {
+    state = router.getRehydratedState(getStateForAction(state, action as never, options)!, options);
+  }
+  return state.routes.map(({ name, params }) => [name, params]);
+}
+
+const { navigate, setParams } = CommonActions;
+
+it('leaves a screen that is opened once more what it has set itself, and nothing of its first opener', () => {
+  const opened = [navigate('profile', { from: 'menu', mode: 'read' }), setParams({ mode: 'edit', save: 1 })];
+  const again = navigate('profile', { isAsked: true }, { pop: true });
+  const expected = [
+    ['home', undefined],
+    ['profile', { mode: 'edit', save: 1, isAsked: true }],
+  ];
+  expect(paramsAfter(...opened, again)).toEqual(expected);
+  expect(paramsAfter(...opened, navigate('notices'), again)).toEqual(expected);
+  const closed = paramsAfter(...opened, StackActions.pop(), again);
+  expect(closed).toEqual([
+    ['home', undefined],
+    ['profile', { isAsked: true }],
+  ]);
+});
