@@ -32,6 +32,7 @@ test('a deck holds its questions until they are answered, and is completed with 
   await page.getByRole('button', { name: 'Learn now' }).click();
   await page.getByTestId(`activity-${DECK}`).click();
   await page.getByTestId('activity-info-done').click();
+  await expect(page.getByTestId('carousel-thumb')).toBeInViewport();
   await expect(page.getByText('Before you climb')).toBeVisible();
   await page.waitForTimeout(1000);
 

@@ -11,6 +11,8 @@ import type { ScreenProps } from '../../shell/registry';
 function ArtifactActions(props: ScreenProps) {
   const { showInfo, onInfoClick, isAlreadyRated, enableRating, onPressRateIcon } = props.route.params ?? {};
   const { header } = CurrentLanguage.Language;
+  // They come with the item, which may be gone.
+  if (!onPressRateIcon) return null;
   return (
     <HeaderActions>
       {showInfo && (

@@ -44,7 +44,7 @@ export function useOfflineNotice(navigation: Navigation) {
       AppHelper.setOnlineStatus(isConnected);
       if (!mayLearnOffline) return;
       if (isConnected) {
-        Snackbar.dismiss();
+        Snackbar.withdraw(CurrentLanguage.Language.module.youAreOffline);
         timer = setTimeout(() => void fetchOfflineScreens(), PATIENCE);
       } else timer = setTimeout(() => offerOfflineMode(navigation), PATIENCE);
     });

@@ -21,6 +21,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppConfirmationModal } from '../../ui/dialogs/AppConfirmationModal';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List, type ListRef } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -91,7 +92,7 @@ function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: 
     }
   };
   return (
-    <>
+    <FootBar isBare>
       <AppButton
         buttonNeutral
         title={module.unEnroll}
@@ -110,7 +111,7 @@ function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: 
         negativeButtonTitle={common.cancelText}
         negativeOnPress={close}
       />
-    </>
+    </FootBar>
   );
 }
 

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, {
   cancelAnimation,
+  ReduceMotion,
   type SharedValue,
   useAnimatedStyle,
   useSharedValue,
@@ -15,6 +16,7 @@ import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
+import { motionDuration } from '../../ui/motion';
 import {
   BOTTOM_MARGIN_SCROLL_BAR,
   DELAY_ANIMATION_DURATION,
@@ -51,6 +53,9 @@ interface ScrollThumbViewProps {
 }
 
 const LABEL_FADE = 150;
+/** Those who want less motion see it for as long as others: only the ways in and out take no time. */
+const STAYS = ReduceMotion.Never;
+const during = (duration: number) => ({ duration: motionDuration(duration), reduceMotion: STAYS });
 
 /** Says at which card one is, and leads quickly through many of them when it is dragged. */
 export function ScrollThumbView(props: ScrollThumbViewProps) {
@@ -70,19 +75,19 @@ export function ScrollThumbView(props: ScrollThumbViewProps) {
     setIsThumbShown(true);
     cancelAnimation(translationX);
     cancelAnimation(pageNumberOpacity);
-    const slideIn = withTiming(THUMB_INITIAL_TRANSLATE_X, { duration: THUMB_SHOW_DURATION });
-    const leaving = { duration: HIDE_THUMB_PAGE_DURATION };
+    const slideIn = withTiming(THUMB_INITIAL_TRANSLATE_X, during(THUMB_SHOW_DURATION));
+    const leaving = during(HIDE_THUMB_PAGE_DURATION);
     if (!autoHide) {
       translationX.set(slideIn);
-      pageNumberOpacity.set(withTiming(1, { duration: LABEL_FADE }));
+      pageNumberOpacity.set(withTiming(1, during(LABEL_FADE)));
       return;
     }
     const slideOut = withTiming(THUMB_TRANSLATE_X, leaving, (isFinished) => {
       'worklet';
       if (isFinished) scheduleOnRN(hide);
     });
-    translationX.set(withSequence(slideIn, withDelay(DELAY_ANIMATION_DURATION, slideOut)));
-    pageNumberOpacity.set(withDelay(DELAY_ANIMATION_DURATION, withTiming(0, leaving)));
+    translationX.set(withSequence(STAYS, slideIn, withDelay(DELAY_ANIMATION_DURATION, slideOut, STAYS)));
+    pageNumberOpacity.set(withDelay(DELAY_ANIMATION_DURATION, withTiming(0, leaving), STAYS));
   };
   const introduction = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(introduction.current), []);
@@ -142,8 +147,8 @@ export function ScrollThumbView(props: ScrollThumbViewProps) {
         { translateY: isScrollThumbActive.get() ? translationY.get() : Math.min(Math.max(y, 0), track) },
       ],
     };
-  }, [lastOffset, track, direction]);
-  const labelStyle = useAnimatedStyle(() => ({ opacity: pageNumberOpacity.get() }), []);
+  }, [translationX, translationY, scrollY, isScrollThumbActive, lastOffset, track, direction]);
+  const labelStyle = useAnimatedStyle(() => ({ opacity: pageNumberOpacity.get() }), [pageNumberOpacity]);
 
   return (
     <Animated.View style={[styles.track, place, !isThumbShown && styles.untouchable]}>

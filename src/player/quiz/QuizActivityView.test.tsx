@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { session } from '../../core/session/session';
 import type { QuizSettingsRecord } from '../../models/quiz/QuizSettings';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { queryClient } from '../../ui/lists/queryClient';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { QuizActivityView } from './QuizActivityView';
@@ -90,6 +91,19 @@ it('is left only with its answers saved, or after the learner’s word', async (
   act(() => server.showAlert.mock.calls[0][0].buttons[0].onPress());
   await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
   expect(server.bodyOf('saveQuiz').questionAnswers[0].participantAnswerData).toBe('{"answers":[1]}');
+});
+
+it('tells nobody who has left that a new attempt could not begin', async () => {
+  const question = vi.spyOn(AppAlert, 'show');
+  const answer = server.hold('reset');
+  const { unmount } = open({ passCriteria: 50, isPassNeeded: true, reattemptsAllowed: -1 }, SUBMITTED);
+  fireEvent.click(await screen.findByTestId('quiz-again'));
+  act(() => question.mock.lastCall?.[0].onPositive?.());
+  await vi.waitFor(() => expect(server.lines().join()).toContain('reset'));
+  unmount();
+  await answer(new Response('', { status: 500 }));
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(server.showSnackbar).not.toHaveBeenCalled();
 });
 
 it.each([

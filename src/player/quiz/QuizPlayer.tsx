@@ -9,6 +9,7 @@ import { Activity } from '../../models/activity/Activity';
 import { appState } from '../../platform/appState';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
+import { useIsMounted } from '../../ui/useIsMounted';
 import type { ContentLanguageOption } from '../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { useLeaveActivity } from '../useLeaveActivity';
@@ -102,6 +103,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
   }, [attempt]);
 
   const leave = () => leaving.leave(props.onBack);
+  const isMounted = useIsMounted();
   // It speaks of a result that is no longer on show.
   useEffect(() => () => Snackbar.withdraw(failedReset()), []);
   const reattempt = async () => {
@@ -109,7 +111,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
     try {
       await QuizParticipantApi.resetQuizProgressAndRestart(quizId);
     } catch {
-      showFailedReset();
+      if (isMounted.current) showFailedReset();
       return;
     }
     props.onResetQuiz();
