@@ -1,5 +1,3 @@
-import { steadyTime } from '../../core/dates/measuredTime';
-
 /** Longer messages do not fit into one envelope of the service. */
 const LONGEST = 6000;
 /** After it, pieces that are still missing do not come any more. */
@@ -45,7 +43,8 @@ export class MessagePool {
   take(received: Received): Received | undefined {
     const { message, source, channel } = received;
     if (!isChunk(message)) return received;
-    const now = steadyTime();
+    // Nobody can turn this clock. The teacher's page runs this file as it stands, so it imports nothing.
+    const now = performance.now();
     for (const [key, { since }] of this.sets) if (now - since > PATIENCE) this.sets.delete(key);
 
     const [number, total] = String(message.idx).split('/').map(Number);
