@@ -101,6 +101,24 @@ test('a link outlives the restart that turns the app’s direction', async ({ ap
   await expect(page.getByText('Before you climb')).toBeVisible();
 });
 
+test('the form speaks the device’s language, also when its texts come late', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  await app.open();
+  await page.getByRole('button', { name: /language|^en$/i }).click();
+  await page.getByText(/Fran[cç]ais/).click();
+  const password = page.getByText('Mot de passe', { exact: true });
+  await expect(password).toBeVisible();
+  await backEnd.delay('/assets/AppContent/language/common/manifest.json', 4000, { times: 1 });
+  await page.reload();
+  await expect(page.getByText('Password', { exact: true })).toBeVisible();
+  await page.getByTestId('username').fill('mi');
+  await expect(password).toBeVisible();
+  await expect(page.getByTestId('username')).toHaveValue('mi');
+});
+
 test('on a phone on its side, logo and form are both in view', async ({ app, page }) => {
   await page.setViewportSize({ width: 844, height: 390 });
   await app.open();

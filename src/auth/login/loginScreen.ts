@@ -39,6 +39,8 @@ const initialFields = {
   appVersion: '',
   release: null as Release | null,
   currentLanguage: '',
+  /** Its texts are there: until then the form speaks English. */
+  hasTexts: false,
 };
 
 export type LoginFields = typeof initialFields;

@@ -36,10 +36,11 @@ async function restoreLanguage(screen: LoginScreen) {
   if (isPicked) CurrentLanguage.setLangSwitchedInLogin = true;
   const offered = AppHelper.AppLanguages.map(({ key }) => key);
   const changing = changeCurrentLanguage(stored && offered.includes(stored) ? stored : offered[0]);
-  const redraw = () => screen.set({ currentLanguage: CurrentLanguage.languageKey });
-  await Promise.race([changing, new Promise((resolve) => setTimeout(resolve, LANGUAGE_WAIT))]);
-  redraw();
-  void changing.then(redraw);
+  const redraw = (hasTexts: boolean) =>
+    screen.set({ currentLanguage: CurrentLanguage.languageKey, hasTexts });
+  const arriving = changing.then(() => redraw(true));
+  await Promise.race([arriving, new Promise((resolve) => setTimeout(resolve, LANGUAGE_WAIT))]);
+  if (!screen.fields.get().hasTexts) redraw(false);
 }
 
 /** The last session's data must not reach the next person, nor its state hold up their form. */
