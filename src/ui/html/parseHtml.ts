@@ -1,4 +1,5 @@
-import { Parser } from 'htmlparser2';
+// Its index would bring a tree along, and the names of all characters a second time.
+import { Parser } from 'htmlparser2/lib/Parser';
 import { frameAddress, linkAddress, pictureAddress } from './htmlAddresses';
 
 export interface HtmlElement {
