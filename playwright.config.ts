@@ -1,13 +1,5 @@
-import { existsSync } from 'node:fs';
-import { delimiter, join } from 'node:path';
 import { defineConfig } from '@playwright/test';
-
-function findChromium(): string | undefined {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  const folders: string[] = (process.env.PATH ?? '').split(delimiter);
-  const names = ['chromium', 'chromium-browser', 'google-chrome'];
-  return folders.flatMap((folder) => names.map((name) => join(folder, name))).find(existsSync);
-}
+import { findBrowser } from './scripts/findBrowser.mjs';
 
 export default defineConfig({
   testDir: 'e2e',
@@ -26,6 +18,6 @@ export default defineConfig({
     locale: 'en-GB',
     // Keeping one slows a test down; there, only the second try is worth it.
     trace: process.env.CI ? 'on-first-retry' : 'retain-on-failure',
-    launchOptions: { executablePath: findChromium() },
+    launchOptions: { executablePath: findBrowser() },
   },
 });

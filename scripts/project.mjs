@@ -4,6 +4,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { findBrowser } from './findBrowser.mjs';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 export const cache = join(root, '.cache');
@@ -99,20 +100,6 @@ export async function serve(folder) {
   });
   const { origin } = await new Promise((resolve) => server.once('message', resolve));
   return { origin, folder, stop: () => server.kill() };
-}
-
-const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
-const macBrowsers = [
-  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
-  '/Applications/Chromium.app/Contents/MacOS/Chromium',
-];
-
-export function findBrowser() {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
-    for (const name of browserNames) if (existsSync(join(folder, name))) return join(folder, name);
-  }
-  return macBrowsers.find((path) => existsSync(path));
 }
 
 /** A browser for the tests: the one that is there, else Debian's, where this user may install it. */

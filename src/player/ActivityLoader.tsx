@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { showAlert } from '../core/notices';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../core/theme/CommonStyles';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -105,21 +104,8 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
 
   const leave = () => leaving.leave(player.onBack);
   useBackPress(() => {
-    if (leaving.isLeaving) return true;
-    if (leavesAtOnce) {
-      leave();
-      return true;
-    }
-    const { common, module } = CurrentLanguage.Language;
-    showAlert({
-      title: common.alert.closeConfirmationText,
-      message: module.alert.closeActivityConfirmationText,
-      buttons: [
-        { text: common.noText },
-        { text: common.yesText, onPress: () => leaving.leave(player.onExitModuleOrActivity) },
-      ],
-      isCancelable: true,
-    });
+    if (leavesAtOnce) leave();
+    else leaving.askToLeave(player.onExitModuleOrActivity);
     return true;
   });
 

@@ -1,9 +1,7 @@
 import { CurrentLanguage, getRequiredLanguages } from '../core/languages/CurrentLanguage';
 import { readList } from '../core/lib/readValues';
-import { showSnackbar } from '../core/notices';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
-import { CurrentTheme } from '../core/theme/CurrentTheme';
-import { SNACKBAR_DURATION } from '../core/theme/constants';
+import { showFailure } from '../core/showFailure';
 import { DIRECTION_OFFSET, SCROLL_DIRECTION, type ScrollDirection } from './activityLayout';
 
 export interface ContentLanguageOption {
@@ -67,10 +65,6 @@ export const ActivityPlayerHelpers = {
   },
 
   showSnackBarOnNetworkErrorForActivities() {
-    showSnackbar({
-      text: CurrentLanguage.Language.common.alert.failedLoadingActivity,
-      duration: SNACKBAR_DURATION,
-      backgroundColor: CurrentTheme.Theme.ALERT,
-    });
+    showFailure(CurrentLanguage.Language.common.alert.failedLoadingActivity);
   },
 };

@@ -1,5 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { steadyTime } from '../core/dates/measuredTime';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { showAlert } from '../core/notices';
 import { useInView } from '../media/useInView';
 import type { AnalyticsTracker } from './analytics/AnalyticsTracker';
 import { leaveActivity } from './analytics/leaveActivity';
@@ -56,6 +58,17 @@ export function useLeaveActivity() {
       else goOnInView();
     });
   };
+  /** The same after a question, which nobody is asked who is on the way out. */
+  const askToLeave = (onLeft: () => void) => {
+    if (isUnderWay.current) return;
+    const { common, module } = CurrentLanguage.Language;
+    showAlert({
+      title: common.alert.closeConfirmationText,
+      message: module.alert.closeActivityConfirmationText,
+      buttons: [{ text: common.noText }, { text: common.yesText, onPress: () => leave(onLeft) }],
+      isCancelable: true,
+    });
+  };
   /** Without a wait: for players that close or turn to another language. */
   const drop = () => {
     const tracker = held.current;
@@ -65,7 +78,7 @@ export function useLeaveActivity() {
   const hold = (tracker: AnalyticsTracker) => {
     held.current = tracker;
   };
-  return { isLeaving, isCompleting, leave, hold, drop, tracker: held };
+  return { isLeaving, isCompleting, leave, askToLeave, hold, drop, tracker: held };
 }
 
 export type Leaving = ReturnType<typeof useLeaveActivity>;

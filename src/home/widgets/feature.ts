@@ -10,10 +10,7 @@ declare module '../../shell/registry' {
   }
 }
 
-/**
- * The dashboard, and the widgets that belong to no other feature. `props` of a row go to its widget; without the
- * views in `needs` it is left out.
- */
+/** The dashboard, and the widgets that belong to no other feature. */
 export const dashboard: Feature = {
   views: {
     DashboardView: async () => DashboardView,

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { TextInput, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
@@ -66,6 +67,7 @@ function SearchBox({ navigation }: { navigation: Navigation }) {
         placeholder={placeholder}
         placeholderTextColor="rgba(0,0,0,0.4)"
         accessibilityLabel={placeholder}
+        allowFontScaling={AppHelper.allowFontScaling}
         style={[textTypeStyle(TextType.NORMAL), styles.input]}
       />
       <AppImage

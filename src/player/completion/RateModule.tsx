@@ -5,7 +5,7 @@ import { AppRatingStars } from '../../content/AppRatingStars';
 import { submitModuleRating } from '../../content/submitModuleRating';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showSnackbar } from '../../core/notices';
+import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -38,7 +38,7 @@ export function RateModule({ moduleId, onRated }: RateModuleProps) {
     const failure = await submitModuleRating(moduleId, rating);
     setIsSending(false);
     if (failure) {
-      showSnackbar({ text: common.alert.somethingWentWrong, backgroundColor: CurrentTheme.Theme.ALERT });
+      showFailureBriefly(common.alert.somethingWentWrong);
       return;
     }
     sheet.current?.close();

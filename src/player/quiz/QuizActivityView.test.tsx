@@ -52,7 +52,10 @@ beforeEach(() => {
     server.answer(part, { status: true });
   }
 });
-afterEach(() => queryClient.clear());
+afterEach(() => {
+  vi.useRealTimers();
+  queryClient.clear();
+});
 
 it('is started, answered, handed in and completed', async () => {
   open();
@@ -91,6 +94,51 @@ it('is left only with its answers saved, or after the learner’s word', async (
   act(() => server.showAlert.mock.calls[0][0].buttons[0].onPress());
   await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
   expect(server.bodyOf('saveQuiz').questionAnswers[0].participantAnswerData).toBe('{"answers":[1]}');
+});
+
+it('asks nobody who is on the way out already whether to leave', async () => {
+  open({}, ANSWERING);
+  fireEvent.click((await screen.findAllByTestId('quiz-option-1'))[0]);
+  const answer = server.hold('saveQuiz');
+  fireEvent.click(screen.getByTestId('activity-back'));
+  await vi.waitFor(() => expect(server.lines().join()).toContain('saveQuiz'));
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  expect(server.showAlert).not.toHaveBeenCalled();
+  await answer({ status: true });
+  await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
+});
+
+/** A later save of this attempt would undo the answers of the next one. */
+async function staysQuiet() {
+  const { length } = server.sent;
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  expect(server.lines().slice(length)).toEqual([]);
+}
+
+it('saves nothing of a timed quiz that was left before it had started', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  const { unmount } = open({ allowedDuration: 10 });
+  const answer = server.hold('startParticipantQuiz');
+  fireEvent.click(await screen.findByTestId('quiz-start'));
+  fireEvent.click(screen.getByTestId('quiz-close'));
+  await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
+  unmount();
+  await answer({ status: true });
+  await staysQuiet();
+});
+
+it('saves no more of a timed quiz that was left while it was handed in, in vain', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  const { unmount } = open({ allowedDuration: 10, allowPartialSubmission: true }, ANSWERING);
+  const answer = server.hold('submitQuiz');
+  fireEvent.click((await screen.findAllByTestId('quiz-option-1'))[0]);
+  fireEvent.click(screen.getAllByTestId('quiz-go-on')[2]);
+  fireEvent.click(await screen.findByTestId('quiz-submit-yes'));
+  fireEvent.click(screen.getByTestId('activity-back'));
+  await answer(new Response('', { status: 500 }));
+  await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
+  unmount();
+  await staysQuiet();
 });
 
 it('tells nobody who has left that a new attempt could not begin', async () => {

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showAlert } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -59,16 +58,7 @@ export function QuizActivityView(props: ActivityPlayerProps) {
   };
 
   useBackPress(() => {
-    const { common, module } = CurrentLanguage.Language;
-    showAlert({
-      title: common.alert.closeConfirmationText,
-      message: module.alert.closeActivityConfirmationText,
-      buttons: [
-        { text: common.noText },
-        { text: common.yesText, onPress: () => leaving.leave(props.onExitModuleOrActivity) },
-      ],
-      isCancelable: true,
-    });
+    leaving.askToLeave(props.onExitModuleOrActivity);
     return true;
   });
 

@@ -16,6 +16,7 @@ import { AppView } from '../../ui/AppView';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { AppSVG } from '../../ui/pictures/AppSVG';
+import { useIsMounted } from '../../ui/useIsMounted';
 import type { ContentLanguageOption } from '../ActivityPlayerHelpers';
 import type { QuizAttempt } from './QuizAttempt';
 import { type QuizAddress, QuizParticipantApi } from './QuizParticipantApi';
@@ -61,6 +62,7 @@ function instructionsOf(attempt: QuizAttempt) {
 export function QuizNotStartedView(props: QuizNotStartedViewProps) {
   const { attempt, address, languages } = props;
   const [isStarting, setIsStarting] = useState(false);
+  const isMounted = useIsMounted();
   const languageList = useRef<ModalBoxHandle>(null);
   const { top, bottom } = useInsets();
   const { activity, common } = CurrentLanguage.Language;
@@ -73,6 +75,7 @@ export function QuizNotStartedView(props: QuizNotStartedViewProps) {
       await QuizParticipantApi.updateQuizParticipantStatus(address);
       props.onUpdateQuizParticipantStatus();
     } catch {
+      if (!isMounted.current) return;
       showFailureBriefly(common.alert.somethingWentWrong);
       setIsStarting(false);
     }

@@ -90,9 +90,12 @@ export function QuizPlayer(props: QuizPlayerProps) {
     tracker.setControlTimeout();
     leaving.hold(tracker);
     props.setAnalyticsTracker(tracker);
-    attempt.saves.saveQuizResponse();
+    attempt.saves.begin();
   });
-  const end = useEffectEvent(() => leaving.drop());
+  const end = useEffectEvent(() => {
+    leaving.drop();
+    attempt.saves.end();
+  });
   useEffect(() => {
     begin();
     const stopListening = appState.subscribe((state) => state === 'background' && attempt.saves.keepAll());

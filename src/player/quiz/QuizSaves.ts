@@ -22,6 +22,7 @@ const NEARLY_NOTHING = 1;
 /** Where the answers of an attempt are kept until they are handed in: on the device and on the server. */
 export class QuizSaves {
   private isRefused = false;
+  private hasEnded = false;
   private answeringTimeStamp = thisMoment();
   private autosave: ReturnType<typeof setTimeout> | undefined;
   private lastRequest: Promise<unknown> = Promise.resolve();
@@ -31,6 +32,16 @@ export class QuizSaves {
     private readonly options: QuizSavesOptions,
   ) {}
 
+  /** With the player that shows the attempt. */
+  begin() {
+    this.hasEnded = false;
+    this.saveQuizResponse();
+  }
+  /** No late reply to a start or a submission begins them anew: they would undo what is answered next time. */
+  end() {
+    this.hasEnded = true;
+    this.stop();
+  }
   restart() {
     this.answeringTimeStamp = thisMoment();
     this.saveQuizResponse();
@@ -43,7 +54,7 @@ export class QuizSaves {
   saveQuizResponse() {
     this.stop();
     const { isTimed, isUnderWay } = this.attempt;
-    if (isTimed && isUnderWay) {
+    if (isTimed && isUnderWay && !this.hasEnded) {
       this.autosave = setTimeout(() => this.updateQuizResponse(), AUTOSAVE_INTERVAL);
     }
   }

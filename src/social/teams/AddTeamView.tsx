@@ -1,5 +1,6 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { Keyboard, TextInput, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -173,6 +174,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
           placeholder={team.enterTitle}
           accessibilityLabel={team.enterTitle}
           placeholderTextColor={Theme.COOLGREYTHREE}
+          allowFontScaling={AppHelper.allowFontScaling}
           maxLength={MAX_NAME}
           returnKeyType="next"
           submitBehavior="submit"
@@ -189,6 +191,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
           placeholder={team.addDescription}
           accessibilityLabel={team.addDescription}
           placeholderTextColor={Theme.COOLGREYTHREE}
+          allowFontScaling={AppHelper.allowFontScaling}
           maxLength={MAX_DESCRIPTION}
           multiline
           autoCorrect

@@ -7,6 +7,7 @@ import { useInView } from '../../../media/useInView';
 import { randomUUID } from '../../../platform/random';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useBackPress } from '../../../ui/useBackPress';
+import { useIsMounted } from '../../../ui/useIsMounted';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { useLeaveActivity } from '../../useLeaveActivity';
 import { playSound } from '../playSound';
@@ -22,6 +23,7 @@ export function useQuiz(player: ActivityPlayerProps) {
   const { state, store, answering } = useQuizStore();
   const { isLoading, quizId, viewType } = state.quizBaseState;
   const [isStarting, setStarting] = useState(false);
+  const isMounted = useIsMounted();
   // A load that the learner has left belongs to a store that has gone.
   const [visit] = useState(randomUUID);
   const leaving = useLeaveActivity();
@@ -43,6 +45,7 @@ export function useQuiz(player: ActivityPlayerProps) {
     try {
       await startAttempt(store, answering, moduleType);
     } catch {
+      if (!isMounted.current) return;
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
     }
     setStarting(false);
