@@ -43,6 +43,12 @@ test('two people write to each other, also over a lost connection', async ({ bro
   await expect(messages(kofi, 'Is the boat there?')).toBeVisible();
   await expect(markOf(mila, 'Is the boat there?')).toHaveAccessibleName('Read');
 
+  await kofi.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
+  await write(mila, 'Hello?');
+  await expect(markOf(mila, 'Hello?')).toHaveAccessibleName('Delivered');
+  await kofi.goBack();
+  await expect(markOf(mila, 'Hello?')).toHaveAccessibleName('Read');
+
   // He types on as the connection goes.
   const typing = mila.getByTestId('chat-typing');
   const keys = kofi.getByTestId('chat-text').pressSequentially(LATE, { delay: 100 });

@@ -55,3 +55,24 @@ test('a manager coaches somebody by skills, also when the server fails at first,
   await expect(learner.page.getByText('Where you can grow')).toBeHidden();
   await context.close();
 });
+
+test('what is half-written for one person is nothing for the next', async ({ app, page }) => {
+  const coach = (userId: number, userName: string) =>
+    page.evaluate((reporteeItem) => window.korvalScreens!.open('COACHING_CREATION_VIEW', { reporteeItem }), {
+      userId,
+      userName,
+    });
+  const review = page.getByTestId('coaching-review').filter({ visible: true });
+  const writeReview = () => page.getByRole('tab', { name: 'Feedback' }).filter({ visible: true }).click();
+  await app.open();
+  await app.signIn('jonas');
+  await page.waitForURL(/HomeTabTrigger/);
+  await coach(101, 'Mila Andersen');
+  await writeReview();
+  await review.fill('You keep calm.');
+  await coach(112, 'Kofi Mensah');
+  await writeReview();
+  await expect(review).toHaveValue('');
+  await page.goBack();
+  await expect(review).toHaveValue('You keep calm.');
+});

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { type App, expect, test } from './fixtures';
+import { App, expect, test } from './fixtures';
 
 const POSTS = '/main/api/buzz/getBuzzPosts';
 
@@ -75,6 +75,30 @@ test('people answer a comment, change their own and delete it', async ({ app, pa
     await expect(page.getByText(outcome)).toBeVisible();
   }
   await expect(page.getByText('And for the hot soup.')).toHaveCount(0);
+});
+
+test('a notice of a new comment brings it to the post that is open already', async ({
+  app,
+  page,
+  browser,
+  server,
+}) => {
+  const follow = (reader: App) =>
+    reader.push({ data: { eventType: '2', eventData: '{"buzzPostId":502}' } }, 'opened');
+  const context = await browser.newContext({ baseURL: server.origin });
+  const kofi = new App(await context.newPage());
+  await Promise.all([app.open(), kofi.open()]);
+  await Promise.all([app.signIn('mila'), kofi.signIn('kofi')]);
+  await Promise.all([page, kofi.page].map((one) => one.waitForURL(/HomeTabTrigger/)));
+  await Promise.all([follow(app), follow(kofi)]);
+  await page.getByTestId('comment-text').fill('I will');
+  await kofi.page.getByTestId('comment-text').fill('Does it hold?');
+  await kofi.page.getByTestId('comment-send').click();
+  await expect(kofi.page.getByTestId('comment-text')).toHaveValue('');
+  await follow(app);
+  await expect(page.getByText('Does it hold?')).toBeVisible();
+  await expect(page.getByTestId('comment-text')).toHaveValue('I will');
+  await context.close();
 });
 
 test('a post that is closed to somebody leads them to the feed', async ({ app, page }) => {

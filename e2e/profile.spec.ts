@@ -19,6 +19,21 @@ test('a password that has to be changed lets nobody by', async ({ app, page }) =
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });
 
+test('a wish that comes late waits until its screen is in front again', async ({ app, backEnd, page }) => {
+  await app.open();
+  await app.signIn('mila');
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await backEnd.delay('/svc/quiz/proctoredquizzes/*', 1500);
+  const answered = page.waitForResponse(/identityverifications/);
+  await page.evaluate(() => window.korvalScreens!.open('MY_PROFILE_VIEW'));
+  await page.getByTestId('profile-download').click();
+  await answered;
+  await page.waitForTimeout(500);
+  await expect(page.getByText('Add your photo')).toHaveCount(0);
+  await page.goBack();
+  await expect(page.getByText('Add your photo')).toBeVisible();
+});
+
 test('a wallet is topped up over the payment page', async ({ app, page }) => {
   await app.open();
   await app.signIn('mila');

@@ -32,6 +32,8 @@ export const search: Feature = {
     SEARCH_VIEW: {
       load: async () => (await import('./SearchView')).SearchView,
       secureAs: 'SEARCH_VIEW',
+      // What is found may lead to another search.
+      getId: ({ params }) => [params?.searchText, params?.skillId].join(),
       header: searchHeader,
     },
   },

@@ -82,4 +82,13 @@ it('sends no comment with files twice when only the reply was lost', async () =>
   server.answer('getBuzzPostComments', { buzzPostComments: [older, { ...stored, updatedOn }] });
   expect(await feed.buzzCommentFileUpload(photo)).toMatchObject({ commentId: 55 });
   expect(uploadForm).toHaveBeenCalledTimes(1);
+
+  // An edited one has them as well, also when its author has gone on writing since.
+  const edited = { ...photo, commentId: 55 };
+  vi.mocked(uploadForm).mockRejectedValueOnce(new Error('The upload failed'));
+  await expect(feed.buzzCommentFileUpload(edited)).rejects.toThrow();
+  server.answer('updateBuzzComment', { commentId: 55 });
+  await feed.buzzCommentFileUpload({ ...edited, textComment: 'Look here' });
+  expect(uploadForm).toHaveBeenCalledTimes(2);
+  expect(server.bodyOf('updateBuzzComment')).toMatchObject({ commentId: 55, textComment: 'Look here' });
 });

@@ -120,13 +120,27 @@ async function findOwnComment({ buzzPostId, replyToCommentId, textComment }: Com
 }
 
 async function findCommentWithFiles(wanted: CommentWithFiles) {
-  const { buzzPostId, textComment, commentId, attachmentCount } = wanted;
+  const { buzzPostId, textComment, commentId, viewId, attachmentCount } = wanted;
   const { buzzComments } = await BuzzDataHelper.getBuzzComments(buzzPostId);
-  return buzzComments.find(
+  const found = buzzComments.find(
     (one) =>
       one.commentAttachments?.length === attachmentCount &&
       (commentId === undefined ? isOwn(one, textComment) : one.commentId === commentId),
   );
+  // The files are there; its author may have gone on writing since.
+  if (found && commentId !== undefined && found.textComment !== textComment) {
+    await BuzzDataHelper.updateBuzzPostComment({
+      buzzPostId,
+      commentId,
+      textComment,
+      viewId,
+      videoComment: '',
+      audioComment: '',
+      replyToCommentId: 0,
+      deletedAttachmentIds: [],
+    });
+  }
+  return found;
 }
 
 /** The feed's requests, for the feed itself and for all that is shared in it. Each rejects with its failure. */
@@ -257,7 +271,7 @@ export const BuzzDataHelper = {
       type: 'attachment',
       ...downloadHeaders(url),
     };
-    const name = nameComment(buzzPostId, commentId, textComment);
+    const name = nameComment(buzzPostId, commentId, commentId === undefined ? textComment : '');
     const send = async () => {
       const { status, body } = await uploadForm({ url, headers, files });
       if (status < 200 || status >= 300) throw { status, statusText: 'Refused', responseText: body };

@@ -27,13 +27,13 @@ const request = (entityId: number, mapping: object = {}): any => ({
   approverMappings: [{ orderNo: 1, approverId: 7, status: 'IN_PROGRESS', ...mapping }],
 });
 
-const open = (params = {}) =>
-  render(
-    <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
-      <ApprovalModuleList navigation={fakeNavigation()} route={{ key: '', name: '', params } as any} />
-      <DialogHost />
-    </SafeAreaProvider>,
-  );
+const page = (params = {}) => (
+  <SafeAreaProvider initialMetrics={{ insets, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
+    <ApprovalModuleList navigation={fakeNavigation()} route={{ key: '', name: '', params } as any} />
+    <DialogHost />
+  </SafeAreaProvider>
+);
+const open = (params = {}) => render(page(params));
 
 test.each([
   ['by its status', () => server.refuse('approval-action')],
@@ -109,10 +109,15 @@ test.each([
   expect(rows.at(-1)).toMatchObject({ value: text, shouldHide: false });
 });
 
-test('a notice about a request that has been decided leads to the history', async () => {
+test('a notice about a request that has been decided leads to the history, the next one to what is open', async () => {
   server.answer('workflows/request', { data: [request(4)], isTruncated: false });
   server.answer('workflows/history', { data: [request(4), request(5)], isTruncated: false });
-  open({ isLearner: true, filterEntityId: 5 });
+  const { rerender } = open({ isLearner: true, filterEntityId: 5 });
   expect(await screen.findByText('Module 5')).toBeTruthy();
   expect(screen.queryByText('Module 4')).toBeNull();
+
+  rerender(page({ isLearner: true, filterEntityId: 4 }));
+  expect(await screen.findByText('Module 4')).toBeTruthy();
+  const { requests } = CurrentLanguage.Language.peopleEvaluation;
+  expect(screen.getByRole('tab', { name: requests }).getAttribute('aria-selected')).toBe('true');
 });

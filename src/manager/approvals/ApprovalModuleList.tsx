@@ -11,8 +11,7 @@ import { type ApprovalRequest, ApprovalWorkflowAPIHelper } from './ApprovalWorkf
 import type { SetModalDetails } from './LearnerRequestItem';
 import { ModalDetailsView } from './ModalDetailsView';
 
-/** What is open, and what has been decided. */
-export function ApprovalModuleList({ navigation, route }: ScreenProps<'APPROVAL_MODULE_LIST'>) {
+function Requests({ navigation, route }: ScreenProps<'APPROVAL_MODULE_LIST'>) {
   const { isLearner = false, defaultTabIndex = 0, filterEntityId } = route.params ?? {};
   const box = useRef<ModalBoxHandle>(null);
   const [subject, setSubject] = useState<ApprovalRequest>();
@@ -80,6 +79,14 @@ export function ApprovalModuleList({ navigation, route }: ScreenProps<'APPROVAL_
       </AppModalBox>
     </View>
   );
+}
+
+/** What is open, and what has been decided. A notice that finds the screen open begins with its own request. */
+export function ApprovalModuleList(props: ScreenProps<'APPROVAL_MODULE_LIST'>) {
+  const { params } = props.route;
+  const [opened, setOpened] = useState({ params, count: 0 });
+  if (opened.params !== params) setOpened({ params, count: opened.count + 1 });
+  return <Requests key={opened.count} {...props} />;
 }
 
 const styles = AppStyleSheet.create({

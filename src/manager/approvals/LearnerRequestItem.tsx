@@ -74,6 +74,8 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
   const { module: request, setModalDetails, isLearner = false, isHistory = false, answer } = props;
   const declineBox = useRef<ModalBoxHandle>(null);
   const [isSending, setSending] = useState(false);
+  // Kept here, since a closed box forgets what is in it.
+  const [reason, setReason] = useState('');
   const { module, common, notification } = CurrentLanguage.Language;
 
   const rows = ApprovalViewHelper.approverCardItem(request, isLearner, isHistory)
@@ -90,7 +92,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
     } else setModalDetails(request, type);
   };
 
-  const send = async (action: ApprovalAction, reason?: string) => {
+  const send = async (action: ApprovalAction) => {
     setSending(true);
     let given: ApprovalAction | undefined;
     try {
@@ -172,9 +174,11 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
         style={styles.declineBox}
       >
         <RejectReasonField
+          reason={reason}
+          setReason={setReason}
           isSending={isSending}
           cancelOnPress={() => declineBox.current?.close()}
-          declineOnPress={(reason) => send(APPROVAL_ACTION_TYPE.REJECTED, reason)}
+          declineOnPress={() => void send(APPROVAL_ACTION_TYPE.REJECTED)}
         />
       </AppModalBox>
     </View>

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -10,15 +9,17 @@ import { AppText, TextType } from '../../ui/AppText';
 import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
 
 interface RejectReasonFieldProps {
+  reason: string;
+  setReason: (reason: string) => void;
   cancelOnPress: () => void;
-  declineOnPress: (reason: string) => void;
+  declineOnPress: () => void;
   /** The answer is under way. */
   isSending?: boolean;
 }
 
 /** Asks an approver why. */
-export function RejectReasonField({ cancelOnPress, declineOnPress, isSending }: RejectReasonFieldProps) {
-  const [reason, setReason] = useState('');
+export function RejectReasonField(props: RejectReasonFieldProps) {
+  const { reason, setReason, cancelOnPress, declineOnPress, isSending } = props;
   const { module, common } = CurrentLanguage.Language;
   return (
     <View style={styles.form}>
@@ -42,7 +43,7 @@ export function RejectReasonField({ cancelOnPress, declineOnPress, isSending }: 
         <BoxButton
           title={module.decline}
           disabled={reason === '' || isSending}
-          onPress={() => declineOnPress(reason)}
+          onPress={declineOnPress}
           testID="decline-confirm"
         />
       </View>

@@ -20,6 +20,8 @@ export const approvals: Feature = {
       isColumn: true,
       load: async () => (await import('./ApprovalModuleList')).ApprovalModuleList,
       header: stackHeader({ text: ({ module }) => module.approvalWorkflow, isLarge: true }),
+      // A notice about one's own request leaves those to approve where they are.
+      getId: ({ params }) => String(params?.isLearner ?? false),
     },
   },
   drawerEntries: [

@@ -89,6 +89,13 @@ export const coaching: Feature = {
       isColumn: true,
       load: async () => (await import('./CoachingScreen')).CoachingScreen,
       header: stackHeader({ text: ({ coach }) => coach.performanceCoaching, back: screenBack('handleBack') }),
+      // What is half-written for one person is nothing for the next.
+      getId: ({ params }) =>
+        [
+          params?.reporteeItem?.userId,
+          params?.coachingId,
+          ...(params?.metricType ?? []).map(({ metricId }: CoachingMetric) => metricId),
+        ].join(),
     },
     COACHING_DETAILS_VIEW: {
       isColumn: true,

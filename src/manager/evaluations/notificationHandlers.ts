@@ -20,9 +20,11 @@ const navigateToPeopleEvaluationView: NotificationHandler = (notification, { nav
   });
 };
 
-const navigateToAssessmentEvaluation = opensScreen('PENDING_ASSESSMENT_FEEDBACKS', () => ({
-  isHistory: false,
-}));
+const navigateToAssessmentEvaluation = opensScreen(
+  'PENDING_ASSESSMENT_FEEDBACKS',
+  () => ({ isHistory: false }),
+  true,
+);
 
 export const notificationHandlers = {
   [ASSIGN_SURVEY]: navigateToPeopleEvaluationView,

@@ -12,6 +12,7 @@ import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/Co
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { pushScreen } from '../../shell/navigation/NavigationHelper';
+import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -70,6 +71,7 @@ export function OJTListView(props: OJTListViewProps) {
   const hasCode = type === OJTType.TAKE && !isHistory;
   const code = useLiveCode(hasCode);
   useAppEvent('refreshOjtList', list.refresh);
+  useNoticeArrival('OJT_TAB_VIEW', list.refresh);
 
   useEffect(() => {
     if (selected) box.current?.open();

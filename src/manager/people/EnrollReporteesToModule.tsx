@@ -84,6 +84,10 @@ function Reportees({ navigation, route, managerTypeId, enrolment }: ReporteesPro
     panel.close();
   };
 
+  const change = async (work: typeof enroll, reportee: EnrollableReportee) => {
+    // The server may have done it all the same, and would refuse a second time.
+    if (!(await work(reportee))) void list.refresh();
+  };
   // biome-ignore lint/correctness/useExhaustiveDependencies: `enroll` and `unEnroll` do the same each time
   const draw = useCallback(
     ({ item }: { item: EnrollableReportee }) => {
@@ -94,7 +98,7 @@ function Reportees({ navigation, route, managerTypeId, enrolment }: ReporteesPro
           enrolment={state}
           isBusy={busyUserId === item.userId}
           isDisabled={busyUserId !== null}
-          onPress={() => void (state.action === 'enroll' ? enroll(item) : unEnroll(item))}
+          onPress={() => void change(state.action === 'enroll' ? enroll : unEnroll, item)}
         />
       );
     },

@@ -21,6 +21,7 @@ export const managerPeople: Feature = {
       isColumn: true,
       load: async () => (await import('./EnrollReporteesToModule')).EnrollReporteesToModule,
       header: enrolmentHeader,
+      getId: ({ params }) => [params?.moduleData?.moduleId, params?.batch?.batchId].join(),
     },
     LAPSE_HISTORY: {
       isColumn: true,

@@ -43,13 +43,16 @@ export function useReporteeEnrolment({ moduleData, batch, navigation }: Enrolmen
   const batchId = batch?.batchId;
   const [busyUserId, setBusyUserId] = useState<number | string | null>(null);
 
-  /** `work` answers whether anything has changed. */
+  /** `work` answers whether anything has changed; so does this. */
   const run = async ({ userId }: EnrollableReportee, work: () => Promise<boolean>) => {
     setBusyUserId(userId);
     try {
-      if (await work()) closeOwnScreen(navigation);
+      const hasChanged = await work();
+      if (hasChanged) closeOwnScreen(navigation);
+      return hasChanged;
     } catch (failure) {
       tellFailure(failure as Partial<AjaxFailure> | undefined);
+      return false;
     } finally {
       setBusyUserId(null);
     }

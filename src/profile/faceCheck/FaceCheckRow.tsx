@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useScreenInFront } from '../../ui/useScreenInFront';
 import { ApprovalStatus } from '../ApprovalStatus';
 import { FaceVerificationApi } from '../FaceVerificationApi';
 import { QuizProctoredNotAvailableView } from '../QuizProctoredNotAvailableView';
@@ -41,8 +42,15 @@ export function FaceCheckRow({ height, canBeginFaceCaptureDirectly, onBegun }: F
       onBegun();
     } else if (PHOTO_WANTED.includes(identity.verificationStatus)) prompt.current?.open();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked anew for each answer of the server
-  useEffect(() => ask(), [identity]);
+  // Not over what has been opened meanwhile: then on the way back.
+  const isInFront = useScreenInFront();
+  const answered = useRef<typeof identity>(undefined);
+  useEffect(() => {
+    // Once for each answer of the server.
+    if (!isInFront || answered.current === identity) return;
+    answered.current = identity;
+    ask();
+  }, [identity, isInFront]);
   // A notice may come while the profile is open.
   useEffect(() => {
     if (canBeginFaceCaptureDirectly) ask();

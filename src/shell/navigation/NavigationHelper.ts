@@ -28,6 +28,18 @@ export const pushScreen = <Name extends string>(
   params?: ParamsOfName<Name>,
 ) => navigation.push(name, params);
 
+/**
+ * For choices that are made for the caller's screen: over that one alone, with nothing that was ticked for another.
+ * A second press does nothing, nor does a reply that comes once something else is open.
+ */
+export function openOverOwnScreen<Name extends string>(
+  navigation: Pick<Navigation, 'push' | 'isFocused'>,
+  name: Name,
+  params?: ParamsOfName<Name>,
+) {
+  if (navigation.isFocused()) pushScreen(navigation, name, params);
+}
+
 export function replaceCurrentScreenWithScreen<Name extends string>(
   navigation: AppNavigation & Partial<Pick<Navigation, 'replace'>>,
   name: Name,

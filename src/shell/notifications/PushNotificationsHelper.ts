@@ -37,13 +37,20 @@ export const PushNotificationsHelper = {
     });
   },
 
-  /** Lets the tap and what it closed come to their end before the next screen is built. */
+  /**
+   * Lets the tap and what it closed come to their end before the next screen is built. With `isOver` it opens over
+   * all that is open, also where it lies beneath it.
+   */
   navigateToScreen(
     { navigation }: { navigation: AppNavigation },
     callback: () => void,
-    { routeName, params }: { routeName: string; params?: object },
+    { routeName, params, isOver = false }: { routeName: string; params?: object; isOver?: boolean },
   ): void {
-    afterInteractions(() => navigateToScreen(navigation, routeName, params));
+    afterInteractions(() => {
+      AppEvents.fire('notice:followed', routeName);
+      if (isOver) navigation.navigate(routeName, params);
+      else navigateToScreen(navigation, routeName, params);
+    });
     callback();
   },
 

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { registerFeatures } from '../../features';
@@ -84,6 +85,14 @@ it.each<[string, object, string, object]>([
   PushNotificationsHelper.notify(message(details), { navigation });
   await settled();
   expect(navigation.navigate.mock.calls).toEqual([[route, params, { pop: true }]]);
+});
+
+it('leaves a half-filled web app where it is when a notice leads to the list that it was opened from', async () => {
+  const { PENDING_ASSESSMENT_FEEDBACKS: list, ASSESSMENT_FEEDBACK_WEBVIEW: page } = RouteNames;
+  const stack = fakeStack(list, page);
+  PushNotificationsHelper.notify(message({ eventType: types.ASSESSMENT_EVALUATION }), stack);
+  await settled();
+  expect(stack.open()).toEqual([list, page, list]);
 });
 
 it.each<[string, object]>([

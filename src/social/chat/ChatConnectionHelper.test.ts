@@ -58,12 +58,12 @@ afterAll(async () => {
 });
 
 it('forwards to people and then to teams, and has each of them told', async () => {
-  const navigate = vi.fn();
+  const push = vi.fn();
   await ChatConnectionHelper.forwardMessage({
-    navigation: fakeNavigation({ navigate }),
+    navigation: fakeNavigation({ push, isFocused: () => true }),
     currentMessageParams: { text: 'Have a look', metaData: { actionContext: 2, contextId: 1401 } },
   });
-  const { onSuccess, teams } = navigate.mock.lastCall![1];
+  const { onSuccess, teams } = push.mock.lastCall![1];
   expect(teams[0]).toMatchObject({ teamId: 1, itemId: 1, name: 'Offshore crew North' });
   await onSuccess(['103', KOFI], [1]);
 

@@ -8,7 +8,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { logFailure } from '../../models/logFailure';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { navigateToScreen, openOverOwnScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { PIIDataProtectionInfo } from '../../ui/dialogs/PIIDataProtectionInfo';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
@@ -91,7 +91,7 @@ export function ChatsListView({ navigation }: { navigation: Navigation }) {
     navigateToScreen(navigation, RouteNames.CHAT_WINDOW, { conversation, userList, teams });
   };
   const openUserList = () =>
-    navigateToScreen(navigation, RouteNames.USER_SELECTION_LIST, { onUserSelection: startConversation });
+    openOverOwnScreen(navigation, RouteNames.USER_SELECTION_LIST, { onUserSelection: startConversation });
   const addOrRemovePinnedConversation = ({ isPinned, conversationId }: ChatRow) => {
     const { addPinnedConversationForUser, removePinnedConversationForUser } = ChatConnectionHelper;
     const change = isPinned ? removePinnedConversationForUser : addPinnedConversationForUser;

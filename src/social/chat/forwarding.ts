@@ -4,7 +4,7 @@ import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { logFailure } from '../../models/logFailure';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { openOverOwnScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { chatConnection } from './chatConnection';
 import { getConversationId } from './chatTree';
@@ -46,7 +46,7 @@ export function openRecipientPicker(
     onSuccess: (userIds: number[], teamIds: number[]) => void;
   },
 ) {
-  navigateToScreen(navigation, RouteNames.ADD_TEAM_MEMBERS_SCREEN, params);
+  openOverOwnScreen(navigation, RouteNames.ADD_TEAM_MEMBERS_SCREEN, params);
 }
 
 export interface ForwardOptions {

@@ -1,6 +1,8 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
+import { useInView } from '../../media/useInView';
 import { logFailure } from '../../models/logFailure';
+import { appState } from '../../platform/appState';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { dropAttachment } from './attachmentFiles';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
@@ -39,8 +41,11 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
   /** The key that nothing older stands before. */
   const beginning = useRef<string | undefined>(undefined);
   const receipted = useRef(new Set<string>());
+  const isInView = useInView();
 
   const sendReceipts = (rows: MessageRow[]) => {
+    // Nobody reads beneath another screen, nor on a phone that is put away.
+    if (!isInView || appState.current() !== 'active') return;
     for (const key of unreadKeys(rows)) {
       if (receipted.current.has(key)) continue;
       receipted.current.add(key);
@@ -54,6 +59,13 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     setLoadingState(LoadingState.FETCHED_AND_AVAILABLE);
     sendReceipts(rows);
   });
+
+  const readOn = useEffectEvent(() => sendReceipts(messages));
+  useEffect(() => {
+    if (!isInView) return;
+    readOn();
+    return appState.subscribe((state) => state === 'active' && readOn());
+  }, [isInView]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt listens anew
   useEffect(() => {

@@ -96,12 +96,23 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     reload();
   };
 
+  // A notice may tell of a new comment while the post is open.
+  const opener = route.params?.buzzDetails;
+  const shownFor = useRef(opener);
+  const showNews = useEffectEvent(refreshBuzzComments);
+  useEffect(() => {
+    if (shownFor.current !== opener) showNews();
+    shownFor.current = opener;
+  }, [opener]);
+
   const deleteComment = async ({ commentId }: BuzzComment) => {
     setShowProgressDialog(true);
     try {
       await BuzzDataHelper.deleteBuzzComment(commentId);
     } catch {
       showFailure(buzz.alert.commentDeleteFailed);
+      // The server may have done it all the same, and would refuse a second time.
+      refreshBuzzComments();
       return;
     } finally {
       setShowProgressDialog(false);
@@ -217,7 +228,8 @@ export function BuzzView(props: ScreenProps<'BUZZ_VIEW'>) {
   const { navigation, route } = props;
   const { buzzDetails, isDeepLinking = false } = route.params ?? {};
   const load = useLoad({
-    key: ['buzzPost', buzzDetails?.buzzPostId, buzzDetails?.programId, buzzDetails?.contextId],
+    // Whoever leads to it: with a new key, what is being written there would go.
+    key: ['buzzPost', String(buzzDetails?.buzzPostId)],
     async load() {
       if (!buzzDetails) return null;
       const details = await getBuzzPostDetails(buzzDetails);

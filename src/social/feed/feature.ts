@@ -5,6 +5,7 @@ import type { Feature } from '../../shell/registry';
 import type { BuzzListViewProps } from './BuzzListView';
 import { newPostHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
+import { placeOfPost } from './write/placeOfPost';
 
 declare module '../../shell/routes' {
   interface Routes {
@@ -87,6 +88,7 @@ export const feed: Feature = {
     CREATE_BUZZ_VIEW: {
       load: async () => (await import('./write/CreateBuzzView')).CreateBuzzView,
       header: newPostHeader,
+      getId: ({ params }) => placeOfPost(params ?? {}),
     },
   },
   views: { BuzzListView: async () => (await import('./BuzzListView')).BuzzListView },

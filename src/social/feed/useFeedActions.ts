@@ -66,6 +66,8 @@ export function useFeedActions(options: FeedActionsOptions) {
         negativeText: common.yesText,
         onNegative: async () => {
           if (await BuzzDataHelper.deleteDraftBuzz(buzzPostId)) deleteBuzzPost({ buzzPostId });
+          // The server may have done it all the same, and would refuse a second time.
+          else void posts.refresh();
         },
       });
     },

@@ -102,6 +102,8 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
       await deleteTeam(teamId);
     } catch {
       showFailure(common.alert.somethingWentWrong);
+      // The server may have done it all the same, and would refuse a second time.
+      refreshTeams();
       return;
     }
     list.setItems((teams) => teams.filter((one) => one.teamId !== teamId));

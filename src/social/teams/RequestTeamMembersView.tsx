@@ -5,6 +5,7 @@ import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/Co
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -26,6 +27,7 @@ export function RequestTeamMembersView() {
     key: ['teamRequests', AppHelper.getAppUser().userId, teamId],
     load: () => getRequestedMembers(teamId),
   });
+  useNoticeArrival('TEAM_VIEW', load.refresh);
   /** Those who have their answer, or for whom it is on its way. */
   const [answeredIds, setAnsweredIds] = useState<number[]>([]);
   const { common, team } = CurrentLanguage.Language;
@@ -36,6 +38,8 @@ export function RequestTeamMembersView() {
     setAnsweredIds((ids) => [...ids, answeredId]);
     if (await updateMemberStatus(answeredId, memberStatus)) return;
     setAnsweredIds((ids) => ids.filter((userId) => userId !== answeredId));
+    // It may have arrived all the same.
+    void load.refresh();
   };
   const refresh = () => {
     setAnsweredIds([]);

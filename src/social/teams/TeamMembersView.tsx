@@ -9,7 +9,11 @@ import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { navigateToScreen, replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
+import {
+  navigateToScreen,
+  openOverOwnScreen,
+  replaceCurrentScreenWithScreen,
+} from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -50,6 +54,8 @@ export function TeamMembersView({ navigation }: ScreenProps) {
       });
     } catch {
       showFailureBriefly(team.alert.userRemovingFailed);
+      // The server may have done it all the same, and would refuse a second time.
+      context.refreshMembers();
     }
     setRemovedId(null);
   };
@@ -100,7 +106,7 @@ export function TeamMembersView({ navigation }: ScreenProps) {
       onUpdate: () => onUpdate?.(),
     });
   const openPicker = () =>
-    navigateToScreen(navigation, RouteNames.ADD_TEAM_MEMBERS_SCREEN, {
+    openOverOwnScreen(navigation, RouteNames.ADD_TEAM_MEMBERS_SCREEN, {
       teamData,
       onChangeMembers: context.refreshMembers,
     });

@@ -54,6 +54,8 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       await leaveTeam(teamId);
     } catch {
       showFailure(common.alert.somethingWentWrong);
+      // The server may have done it all the same.
+      tellLists();
       return;
     }
     tellLists();

@@ -77,6 +77,7 @@ export const teams: Feature = {
     ADD_TEAM_VIEW: {
       load: async () => (await import('./AddTeamView')).AddTeamView,
       header: teamFormHeader,
+      getId: ({ params }) => String(params?.teamData?.teamId ?? 'new'),
     },
     TEAM_VIEW: {
       load: async () => (await import('./TeamView')).TeamView,

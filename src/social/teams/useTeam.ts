@@ -3,6 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailure } from '../../core/showFailure';
+import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import type { ScreenProps } from '../../shell/registry';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -29,6 +30,7 @@ export function useTeam(params: Params) {
     loadPage: ({ offset }) => fetchTeamMembers(teamId, offset),
     getId: (member) => member.userId ?? 0,
   });
+  useNoticeArrival('TEAM_VIEW', members.refresh);
   const [newStatus, setNewStatus] = useState<number | null>(null);
   const [countChange, setCountChange] = useState(0);
   const [isSending, setSending] = useState(false);
@@ -49,6 +51,8 @@ export function useTeam(params: Params) {
     [details.data, members.items],
   );
 
+  const own = members.items.find((member) => member.userId === userId);
+
   const changeMembers = (change: (team: LearningTeam) => void) =>
     members.setItems((memberCollection) => {
       const team = new LearningTeam({ memberCollection });
@@ -64,6 +68,8 @@ export function useTeam(params: Params) {
       return true;
     } catch {
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+      // The server may have done it all the same, and would refuse a second time.
+      void members.refresh();
       return false;
     } finally {
       setSending(false);
@@ -78,7 +84,7 @@ export function useTeam(params: Params) {
       if (isFromNotification && !details.data) void details.retry();
       if (members.loadingState === LoadingState.OFFLINE_NOT_AVAILABLE) void members.retry();
     },
-    myStatus: newStatus ?? teamData.memberDetails[0]?.memberStatus ?? UNENROLLED,
+    myStatus: newStatus ?? own?.memberStatus ?? teamData.memberDetails[0]?.memberStatus ?? UNENROLLED,
     teamCount: (teamData.enrolledTeamMemberCount ?? 0) + countChange,
     isSending,
 

@@ -10,7 +10,7 @@ import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
-import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { navigateToScreen, openOverOwnScreen } from '../../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppButton } from '../../../ui/AppButton';
@@ -173,7 +173,7 @@ export function CoachingForm(props: CoachingFormProps) {
       openModuleSelection(navigation, trainerAddedCoachingSets, setAdded);
       return;
     }
-    navigateToScreen(navigation, RouteNames.PREVIEW_OR_ADD_SELECTED_MODULES_VIEW, {
+    openOverOwnScreen(navigation, RouteNames.PREVIEW_OR_ADD_SELECTED_MODULES_VIEW, {
       modules: trainerAddedCoachingSets,
       canAdd: true,
       canEdit: true,
@@ -212,7 +212,7 @@ export function CoachingForm(props: CoachingFormProps) {
                 <Link
                   title={`${texts.viewCoachingSet} (${primaryCoachingSets.length})`}
                   onPress={() =>
-                    navigateToScreen(navigation, RouteNames.PREVIEW_OR_ADD_SELECTED_MODULES_VIEW, {
+                    openOverOwnScreen(navigation, RouteNames.PREVIEW_OR_ADD_SELECTED_MODULES_VIEW, {
                       modules: primaryCoachingSets,
                       headerTitle: texts.viewPrimaryCoaching,
                     })

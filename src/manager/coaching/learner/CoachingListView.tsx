@@ -9,6 +9,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { useNoticeArrival } from '../../../shell/notifications/useNoticeArrival';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppButton } from '../../../ui/AppButton';
@@ -54,6 +55,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
     },
     isEmpty: () => false,
   });
+  useNoticeArrival('COACHING_LIST_VIEW', coachings.refresh);
   const [opened] = useState(() => route.params?.coachingData as CoachingSession[] | undefined);
   const list = coachings.data ?? opened ?? [];
   const shown = list.filter((coaching) => !isSeen(coaching));

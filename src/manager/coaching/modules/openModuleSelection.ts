@@ -1,6 +1,6 @@
 import type { Navigation } from '../../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
-import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { openOverOwnScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { PickedModule } from './pickedModules';
 
@@ -11,7 +11,7 @@ export function openModuleSelection(
   setModulesList: (modules: PickedModule[]) => void,
 ) {
   const isNewSearchEnabled = Boolean(ApplicationSettingsHelper.isLumettaSearchEnabled);
-  navigateToScreen(navigation, RouteNames.MODULE_SELECTION_SCREEN, {
+  openOverOwnScreen(navigation, RouteNames.MODULE_SELECTION_SCREEN, {
     isNewSearchEnabled,
     canShowSortIcon: isNewSearchEnabled,
     // The server's own order: newest first.

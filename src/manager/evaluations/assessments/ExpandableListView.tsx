@@ -7,6 +7,7 @@ import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { useNoticeArrival } from '../../../shell/notifications/useNoticeArrival';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
@@ -50,6 +51,7 @@ export function ExpandableListView(props: ExpandableListViewProps) {
     },
     getId: keyOf,
   });
+  useNoticeArrival('PENDING_ASSESSMENT_FEEDBACKS', list.refresh);
   useAppEvent(refreshEvent, ({ value }) => {
     if (value) void list.refresh();
   });

@@ -3,7 +3,7 @@ import { readRecord } from '../../../core/lib/readValues';
 import type { Navigation } from '../../../core/Navigation';
 import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import { Module } from '../../../models/module/Module';
-import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { openOverOwnScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AttendanceStatus } from '../AttendanceStatus';
 import type { BatchToComplete, ParticipantCounts } from '../ClassroomBatchApi';
@@ -35,7 +35,7 @@ export function openParticipants(
   selectedAttendanceStatus: ParticipantGroup,
   counts: ParticipantCounts,
 ) {
-  navigateToScreen(navigation, RouteNames.USER_SELECTION_LIST, {
+  openOverOwnScreen(navigation, RouteNames.USER_SELECTION_LIST, {
     title: titleOf(selectedAttendanceStatus, counts),
     customUsersList: {
       apiUrl: 'api/module/getBatchParticipants',

@@ -12,7 +12,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
-import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { openOverOwnScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppDropdown } from '../../../ui/AppDropdown';
 import { AppText, TextType } from '../../../ui/AppText';
@@ -110,7 +110,7 @@ export function AudiencePicker(props: AudiencePickerProps) {
     else showFailure(inOwnTerms(targets?.nothing));
   };
   const navigateToUserSelection = () =>
-    navigateToScreen(navigation, RouteNames.USER_SELECTION_LIST, {
+    openOverOwnScreen(navigation, RouteNames.USER_SELECTION_LIST, {
       multiUserSelection: true,
       selectedUsers: [...audiences],
       restrictToMyUsers: params.restrictToMyUsers,

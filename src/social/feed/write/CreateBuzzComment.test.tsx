@@ -128,6 +128,28 @@ it('takes removed files away before it adds new ones to a comment', async () => 
   expect(vi.mocked(uploadForm).mock.calls[0][0].url).toContain('commentId=9');
 });
 
+it('keeps what was changed in a comment for a writer who is led away, until it is saved or given up', async () => {
+  const commentToEdit = { commentId: 9, authorId: 7, textComment: 'Look', commentAttachments: [] };
+  const edit = () => render(draw({ isEditMode: true, replyToCommentId: 9, commentToEdit }));
+  const first = edit();
+  write('Look here');
+  first.unmount();
+  const second = edit();
+  expect(written()).toBe('Look here');
+  press('comment-cancel');
+  second.unmount();
+  const third = edit();
+  expect(written()).toBe('Look');
+
+  write('Look there');
+  server.answer('updateBuzzComment', { commentId: 9 });
+  press('comment-update');
+  await waitFor(() => expect(host.onUpdate).toHaveBeenCalled());
+  third.unmount();
+  edit();
+  expect(written()).toBe('Look');
+});
+
 it('leaves a keyboard in the field when the button that sent it goes off', () => {
   vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList);
   render(draw());

@@ -151,7 +151,7 @@ export function CreateBuzzComment(props: CreateBuzzCommentProps) {
         </View>
         <WaitingClip comment={comment} />
         <View style={boxButtonRow}>
-          <BoxButton look="grey" title={common.cancelText} onPress={props.onCancel} testID="comment-cancel" />
+          <BoxButton look="grey" title={common.cancelText} onPress={comment.cancel} testID="comment-cancel" />
           <BoxButton
             look={count > 0 ? 'outlined' : 'grey'}
             title={count > 0 ? `${buzz.attachmentsText} (${count})` : buzz.attachmentsText}

@@ -6,21 +6,15 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { useLoad } from '../../../ui/lists/useLoad';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { useDraft } from '../../useDraft';
-import { type EditorParams, generateBuzzPostEntry, loadEditor, type PostEntry } from './loadEditor';
+import { generateBuzzPostEntry, loadEditor, type PostEntry } from './loadEditor';
 import { PostEditor } from './PostEditor';
+import { placeOfPost } from './placeOfPost';
 import { useClose } from './useClose';
-
-/** A new post belongs to the place that it is written for. */
-function draftOf({ editBuzzPreReq, buzzCreatePreReq }: EditorParams): string {
-  if (editBuzzPreReq?.buzzPostId) return `draft ${editBuzzPreReq.buzzPostId}`;
-  const { buzzType, buzzPostShareType, contextId } = buzzCreatePreReq ?? {};
-  return `new post ${[buzzType, buzzPostShareType, contextId].join()}`;
-}
 
 /** Writes a new post or goes on with a draft. */
 export function CreateBuzzView({ navigation, route }: ScreenProps<'CREATE_BUZZ_VIEW'>) {
   const params = route.params ?? {};
-  const { text, write } = useDraft(draftOf(params));
+  const { text, write } = useDraft(placeOfPost(params));
   const [kept] = useState(() => parseJson<BuzzPostRecord>(text) ?? undefined);
   const reserved = useRef<Promise<PostEntry> | null>(null);
   /** Once for each editor, also when something else has to be asked for again. */

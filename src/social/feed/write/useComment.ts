@@ -13,9 +13,9 @@ import type { CreateBuzzCommentProps } from './CreateBuzzComment';
 export function useComment(props: CreateBuzzCommentProps) {
   const { isEditMode, buzzId, buzzPostViewId = 0, replyToCommentId = null, commentToEdit } = props;
   const edited = isEditMode ? commentToEdit : undefined;
-  const draft = useDraft(`post ${buzzId}`);
+  const draft = useDraft(edited ? `comment ${edited.commentId}` : `post ${buzzId}`);
   /** Of a comment that is edited or on its way. */
-  const [ownText, setOwnText] = useState(edited?.textComment ?? '');
+  const [ownText, setOwnText] = useState(edited ? draft.text || (edited.textComment ?? '') : '');
   const [files, setFiles] = useState<AttachedFiles>(() => ({
     ...noFiles,
     attachmentFiles: readRecords<AttachedFile>(edited?.commentAttachments),
@@ -109,12 +109,23 @@ export function useComment(props: CreateBuzzCommentProps) {
         await upload(added, getAllAttachments(all).length);
         props.onBuzzCreated?.(false);
       }
+      draft.write('');
       props.onUpdate?.();
     });
 
+  const writeAnew = (text: string) => {
+    setOwnText(text);
+    draft.write(text);
+  };
+
   return {
     myComment,
-    setMyComment: isEditMode ? setOwnText : draft.write,
+    setMyComment: isEditMode ? writeAnew : draft.write,
+    /** Leaves an edited comment as it was. */
+    cancel() {
+      draft.write('');
+      props.onCancel?.();
+    },
     files,
     setFiles,
     addFile: (kind: keyof AttachedFiles, file: AttachedFile) =>
