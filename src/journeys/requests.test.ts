@@ -1,6 +1,13 @@
 import { expect, it } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
-import { fetchJourneyShareUrl, getJourneys, getLearningItems, getScoreCardDetails } from './requests';
+import { signInWith } from '../../test/signInWith';
+import {
+  fetchJourneyShareUrl,
+  getJourneys,
+  getLearningItems,
+  getScoreCardDetails,
+  leaveJourney,
+} from './requests';
 
 const server = fakeServer({
   skillLearningServiceAPIUrl: 'https://skills.test/',
@@ -22,4 +29,13 @@ it('keeps what a link names within its place in the address', async () => {
   server.answer('', { journeyId: 4 });
   await getLearningItems('4/../../x?y');
   expect(server.sent.at(-1)?.path).toContain('api/journeys/4%2F..%2F..%2Fx%3Fy/learningItems');
+});
+
+it('leaves a journey also when the reply of an earlier try got lost', async () => {
+  signInWith({}, { userId: 7 });
+  server.refuse('unAssignJourneyToUser', 403);
+  server.answer('learningItems', { journeyId: 4, enrollmentType: 2 });
+  await expect(leaveJourney(4)).rejects.toMatchObject({ status: 403 });
+  server.answer('learningItems', { journeyId: 4, enrollmentType: 0 });
+  await leaveJourney(4);
 });

@@ -3,8 +3,10 @@ import { readRecords } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import type { AjaxFailure } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
-import { refuseNo } from '../core/requests/refuseNo';
+import { nullIfGone } from '../core/requests/nullIfGone';
+import { refusalOf, refuseNo } from '../core/requests/refuseNo';
 import { getJson, postJson } from '../core/requests/request';
+import { unlessDone } from '../core/requests/unlessDone';
 import { CachedSkillHelper } from '../models/CachedSkillHelper';
 import type { JourneyRecord } from './Journey';
 import { EnrollmentType, Types } from './journeyTypes';
@@ -146,6 +148,18 @@ export async function enrolMyself(journeyId: number): Promise<void> {
 }
 
 export const unEnrollJourney = (body: object) => order('/api/myJourney/unAssignJourneyToUser', body);
+
+/** The learner's own way out; rejects while they are still in. */
+export async function leaveJourney(journeyId: number): Promise<void> {
+  const leave = async () => {
+    const isOut = await unEnrollJourney({ journeyId, userIdsToRemove: [AppHelper.getAppUser().userId] });
+    if (!isOut) throw refusalOf(isOut);
+  };
+  await unlessDone(leave(), async () => {
+    const held = await nullIfGone(getLearningItems(journeyId));
+    return !held?.enrollmentType;
+  });
+}
 
 export const pushEvaluationsToLearners = (body: object) =>
   expectReply<{ evaluationRunId: number; userCompletion: string }>(

@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { AppHelper } from '../core/AppHelper';
 import { AppEvents } from '../core/events/AppEvents';
 import { useAppEvent } from '../core/events/useAppEvent';
+import { hasAnswered } from '../core/requests/unlessDone';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { logFailure } from '../models/logFailure';
 import type { Module } from '../models/module/Module';
@@ -18,22 +19,40 @@ export function changeBalance(balance: number) {
 export const costsCoins = ({ modulePrice }: Pick<Module, 'modulePrice'>) =>
   ApplicationSettingsHelper.hasLearningWallet && modulePrice > 0;
 
+type Priced = Pick<Module, 'moduleId' | 'modulePrice'>;
+
+/** Modules whose enrolment got no answer: nobody here knows whether their price was taken. */
+const inDoubt = new Set<number>();
+
+async function refresh() {
+  try {
+    const balance = await getWalletBalance();
+    if (balance !== undefined) changeBalance(balance);
+  } catch (failure) {
+    logFailure('ModuleDetailsView', failure);
+  }
+}
+
 /** The server has taken the price of a module: so does every balance on show. */
-export function takePrice(module: Pick<Module, 'modulePrice'>) {
-  if (costsCoins(module)) changeBalance(balanceNow() - module.modulePrice);
+export function takePrice(module: Priced) {
+  if (!costsCoins(module)) return;
+  // Of a second try, the server may have taken nothing.
+  if (inDoubt.delete(module.moduleId)) void refresh();
+  else changeBalance(balanceNow() - module.modulePrice);
+}
+
+export function doubtBalance(module: Priced, failure: unknown) {
+  if (!costsCoins(module) || hasAnswered(failure)) return;
+  inDoubt.add(module.moduleId);
+  void refresh();
 }
 
 /** What the learner can spend; `refresh` after a payment. */
 export function useWalletBalance() {
   const [walletBalance, setWalletBalance] = useState(balanceNow);
   useAppEvent('walletBalanceChanged', setWalletBalance);
-  const refresh = async () => {
-    try {
-      const balance = await getWalletBalance();
-      if (balance !== undefined) changeBalance(balance);
-    } catch (failure) {
-      logFailure('ModuleDetailsView', failure);
-    }
-  };
+  useEffect(() => {
+    if (inDoubt.size > 0) void refresh();
+  }, []);
   return { walletBalance, refresh };
 }

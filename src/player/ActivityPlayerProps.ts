@@ -30,6 +30,8 @@ export interface ActivityPlayerProps {
   /** The learner has never opened it before. */
   isNewActivity: boolean;
   currentIsInProgress: boolean;
+  /** The module still waits for its completion, which may be missing though the answers are there. */
+  isToComplete: boolean;
 
   /** 0 when the activity was opened on its own. */
   moduleId: number;

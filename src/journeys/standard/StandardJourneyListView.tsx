@@ -37,7 +37,7 @@ import {
 } from '../journeyRules';
 import { EnrollmentType, LearningItemType } from '../journeyTypes';
 import { openSurveyView } from '../openSurveyView';
-import { getLearningItems, type LearningItemsReply, unEnrollJourney } from '../requests';
+import { getLearningItems, type LearningItemsReply, leaveJourney } from '../requests';
 import { JourneyEvaluationRowItem } from '../timeline/JourneyEvaluationRowItem';
 import { JourneyFinishLineView } from '../timeline/JourneyFinishLineView';
 import { JourneyModuleRowItem } from '../timeline/JourneyModuleRowItem';
@@ -81,9 +81,7 @@ function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: 
     close();
     setSending(true);
     try {
-      const userIdsToRemove = [AppHelper.getAppUser().userId];
-      const isOut = await unEnrollJourney({ journeyId: journey.journeyId, userIdsToRemove });
-      if (!isOut) throw new Error('The server took nobody out');
+      await leaveJourney(journey.journeyId);
       fireRefreshEvents('changedJourneys');
       closeOwnScreen(navigation);
     } catch {

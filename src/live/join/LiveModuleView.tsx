@@ -8,16 +8,14 @@ import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { SvgAssets } from '../../core/theme/SvgAssets';
 import { useInView } from '../../media/useInView';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
-import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
-import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { openLink } from '../../ui/openLink';
@@ -73,16 +71,7 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
 
   const { activity, common, liveClass } = CurrentLanguage.Language;
   const waiting = () => <LoadingMask text={inOwnTerms(liveClass.fetchingView.loadingLiveModuleText)} />;
-  const failed = () => (
-    <AppEmptyDataView
-      showRetryButton
-      icon={SvgAssets.pugVIEW}
-      width={150}
-      height={150}
-      text={common.emptyView.somethingIsBroken}
-      onPressRetryButton={() => void join.retry()}
-    />
-  );
+  const failed = () => <LoadFailureView retry={() => void join.retry()} error={join.error} />;
   if (isNative && liveClassUrl && !isExternalProvider) {
     return (
       <JoinSessionView

@@ -1,9 +1,11 @@
 import { AppHelper } from '../../core/AppHelper';
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecord } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson, requestText } from '../../core/requests/request';
+import { unlessDone } from '../../core/requests/unlessDone';
 
 export interface ApprovalStatus {
   proceedToEnrol?: boolean;
@@ -23,14 +25,24 @@ export async function getModuleApprovalStatus(
   return status;
 }
 
+/** For `unlessDone`, when the learner wants to leave a module. */
+export async function hasLeftModule(moduleId: number): Promise<boolean> {
+  const path = `api/module/getSharedModuleForExploration/${urlPart(moduleId)}?isJourneyMode=false`;
+  const { moduleData, isEnrolledAlready } = readRecord(await getJson(AppHelper.getApiUrl(path)));
+  return Boolean(moduleData) && !isEnrolledAlready && !moduleData.isEnrolledAlready;
+}
+
 /** The learner leaves a module. Rejects also when the server answers with a no. */
 export async function unEnrollLearner(moduleId: number, isHostedModule: boolean): Promise<void> {
-  const responseText = await requestText({
-    serviceUrl: AppHelper.getApiUrl(`api/module/unEnrollLearner?isHostedModule=${isHostedModule}`),
-    callType: MethodTypes.POST,
-    parameterString: JSON.stringify({ moduleId, participantId: AppHelper.getAppUser().userId }),
-  });
-  refuseNo(parseJson(responseText));
+  const leave = async () => {
+    const responseText = await requestText({
+      serviceUrl: AppHelper.getApiUrl(`api/module/unEnrollLearner?isHostedModule=${isHostedModule}`),
+      callType: MethodTypes.POST,
+      parameterString: JSON.stringify({ moduleId, participantId: AppHelper.getAppUser().userId }),
+    });
+    refuseNo(parseJson(responseText));
+  };
+  await unlessDone(leave(), () => hasLeftModule(moduleId));
 }
 
 /** Nothing while the app works offline, and nothing when there is no link. */

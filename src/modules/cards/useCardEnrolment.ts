@@ -11,7 +11,7 @@ import { Module } from '../../models/module/Module';
 import { useLateBox } from '../../shell/useLateBox';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { tellOfCoupon } from '../details/tellOfCoupon';
-import { costsCoins, takePrice } from '../useWalletBalance';
+import { costsCoins, doubtBalance, takePrice } from '../useWalletBalance';
 import { openModule } from './openModule';
 import { enrollToModule, mapSkillToUser } from './requests';
 
@@ -64,8 +64,9 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
     setStep(ENROLLING_ON_SERVER);
     try {
       await enrollToModule(module);
-    } catch {
+    } catch (failure) {
       setStep(null);
+      doubtBalance(module, failure);
       sayThatItFailed();
       if (isInFront() && navigation.canGoBack?.() !== false) navigation.goBack();
       return;

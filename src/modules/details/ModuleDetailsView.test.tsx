@@ -46,11 +46,16 @@ it('asks for nothing without a module', () => {
   expect(server.sent).toEqual([]);
 });
 
-it('says why a module is closed to the learner, and does not go on loading', async () => {
-  server.answer(pathOf(5), { errorCode: 2 });
+it.each([
+  ['by a reply that explains it', { errorCode: 2 }, 1],
+  ['by its status', new Response('{}', { status: 403 }), 0],
+  ['by an answer that holds none', null, 0],
+])('says that a module is closed to the learner, %s, and offers no try in vain', async (_, reply, alerts) => {
+  server.answer(pathOf(5), reply);
   draw({ moduleData: { moduleId: 5 } });
-  await screen.findByText('Try again');
-  expect(server.showAlert).toHaveBeenCalledTimes(1);
+  await screen.findByText(/isn’t available to you/);
+  expect(screen.queryByText('Try again')).toBeNull();
+  expect(server.showAlert).toHaveBeenCalledTimes(alerts);
 });
 
 it('opens a module for who is in it, though approvals cannot be asked for', async () => {

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
+import { expectReply } from '../../core/requests/expectReply';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson, requestJson } from '../../core/requests/request';
 import type { AccessError, LearnerModuleRecord } from '../../models/module/LearnerModule';
@@ -13,11 +14,14 @@ export interface SharedModuleReply extends Partial<Omit<AccessError, 'moduleData
   isInWaitlist?: boolean;
 }
 
+/** The module, or why it stays closed. */
 export const getSharedModule = (moduleId: number | string, isJourneyMode: boolean) =>
-  getJson<SharedModuleReply | null>(
-    AppHelper.getApiUrl(
-      `api/module/getSharedModuleForExploration/${urlPart(moduleId)}?isJourneyMode=${isJourneyMode}`,
-    ),
+  expectReply(
+    getJson<SharedModuleReply | null>(
+      AppHelper.getApiUrl(
+        `api/module/getSharedModuleForExploration/${urlPart(moduleId)}?isJourneyMode=${isJourneyMode}`,
+      ),
+    ).then((reply) => (reply?.moduleData || reply?.errorCode ? reply : null)),
   );
 
 /** The first one is the version that the page opens on. */

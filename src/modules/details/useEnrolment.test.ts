@@ -67,6 +67,18 @@ it('adds the skill, enrols, takes the price and tells the lists in their order',
   expect(heard).toEqual(['walletBalanceChanged', ...refreshEvents.enrolled, 'enrolledInModule']);
 });
 
+it('asks what is left in the wallet when nobody knows whether the price was taken', async () => {
+  const result = start({ isEnrolledInSkill: true });
+  server.answer(ENROL, () => Promise.reject(new TypeError('The connection was cut')));
+  server.answer('getLearnerWalletHighlights', { closingBalance: 210 });
+  await act(() => result.current.enroll());
+  await vi.waitFor(() => expect(updateWalletBalance).toHaveBeenCalledWith(210));
+  // The second try costs nothing more.
+  server.answer(ENROL, { status: true });
+  await act(() => result.current.enroll());
+  await vi.waitFor(() => expect(updateWalletBalance.mock.calls).toEqual([[210], [210]]));
+});
+
 it('logs the end of a recommendation once the learner is in', async () => {
   recommendation = { category: 'likes' };
   const recover = server.answer(ENROL, failed());

@@ -9,7 +9,7 @@ import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { useIsMounted } from '../../ui/useIsMounted';
-import { takePrice } from '../useWalletBalance';
+import { doubtBalance, takePrice } from '../useWalletBalance';
 import { sayThatItFailed, tellEnrolmentFailure } from './enrolmentFailure';
 import { getModuleTypeInfo } from './getModuleTypeInfo';
 import { logRecommendedEnrolment } from './logRecommendedEnrolment';
@@ -121,6 +121,7 @@ export function useEnrolment(options: EnrolmentOptions) {
       reply = await sendEnrolment(request, module.isClassRoomModule());
     } catch (failure) {
       setStatus(module, NOT_ENROLLED);
+      doubtBalance(module, failure);
       tellEnrolmentFailure(failure as AjaxFailure);
       if (isMounted.current) leave();
       return;

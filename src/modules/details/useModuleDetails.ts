@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
+import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
 import { useInView } from '../../media/useInView';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { LoadingState } from '../../ui/lists/LoadingState';
@@ -67,12 +68,14 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
     load: async () => {
       const statusWhenAsked = held.current?.enrollStatus;
       const reply = await getSharedModule(shownId!, isJourneyMode);
-      if (reply?.errorCode !== NOT_ACCESSIBLE) {
-        const loaded = reply && readModuleDetails(reply);
+      if (reply.errorCode !== NOT_ACCESSIBLE) {
+        const loaded = readModuleDetails(reply);
         return loaded && keepEnrolment(loaded, held.current, statusWhenAsked);
       }
       // What is shown stays; where there is nothing yet, the load has failed.
-      if (!held.current || held.current.module.moduleId !== Number(shownId)) throw reply;
+      if (!held.current || held.current.module.moduleId !== Number(shownId)) {
+        throw { ...reply, status: HTTP_STATUS_CODES.FORBIDDEN };
+      }
       return { ...held.current, refusal: reply as AccessError };
     },
     isEnabled: isKnown,
@@ -118,6 +121,7 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
     loadingState: isKnown ? load.loadingState : LoadingState.FETCHED_BUT_EMPTY,
     reload,
     retry: load.retry,
+    error,
     change,
     showVersion: setShownId,
   };

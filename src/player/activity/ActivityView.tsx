@@ -45,6 +45,7 @@ export function ActivityView({ navigation, route }: ScreenProps<'REVAMP_ACTIVITY
         estimatedDuration={params.estimatedDuration}
         isNewActivity={params.isNewActivity ?? false}
         currentIsInProgress={params.currentIsInProgress ?? false}
+        isToComplete={params.isToComplete ?? false}
         moduleId={params.moduleId ?? 0}
         moduleType={params.moduleType}
         isHostedModule={params.isHostedModule === true}

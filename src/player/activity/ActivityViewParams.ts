@@ -7,6 +7,7 @@ type Handed =
   | 'estimatedDuration'
   | 'isNewActivity'
   | 'currentIsInProgress'
+  | 'isToComplete'
   | 'moduleId'
   | 'moduleType'
   | 'isHostedModule'

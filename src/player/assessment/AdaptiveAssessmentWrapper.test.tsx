@@ -60,6 +60,21 @@ it('goes on after each failure, and ends its session once', async () => {
   expect(server.lines().filter((line) => line.includes('end-session'))).toHaveLength(1);
 });
 
+it('keeps its result though the reply to its end got lost, and the engine refuses to end it twice', async () => {
+  server.answer('submit-answer', { wasPreviousAnswerCorrect: false });
+  server.answer('end-session', () => Promise.reject(new TypeError('The connection was cut')));
+  server.answer('completion-metrics', { proficiencyLevel: 2, levelData: [0, 1, 2, 3] });
+  const complete = vi.fn(async (_: AssessmentOutcome, onDone: () => void) => onDone());
+  open(complete);
+  await press('assessment-option-1');
+  await press('assessment-submit');
+  const failure = await screen.findByTestId('assessment-failure', {}, { timeout: 4000 });
+  server.refuse('end-session', 400);
+  fireEvent.click(failure.querySelector('[role=button]')!);
+  await screen.findByTestId('assessment-level');
+  expect(complete).toHaveBeenCalledTimes(1);
+});
+
 it('closes with the engine’s reason when it cannot begin', async () => {
   server.refuse('v2/sessions', 400, { message: 'No questions yet' });
   open();

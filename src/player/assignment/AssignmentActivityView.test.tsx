@@ -5,6 +5,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { queryClient } from '../../ui/lists/queryClient';
 import { AssignmentActivityView } from './AssignmentActivityView';
+import { parseTextToBlocs } from './answerText';
 
 const server = fakeServer();
 const { calls, props } = activityPlayer();
@@ -19,6 +20,11 @@ const record = (more: object = {}) => ({
   assignmentQuestions: [{ questionId: 5, questionObject: '{"blocks":[{"text":"What now?"}]}' }],
   ...more,
 });
+const handedIn = (text: string) => {
+  const [question] = record().assignmentQuestions;
+  const responseObject = parseTextToBlocs(text);
+  return record({ assignmentStatus: SUBMITTED, assignmentQuestions: [{ ...question, responseObject }] });
+};
 const sent = () =>
   server.sent
     .filter(({ url }) => url.includes(SAVE))
@@ -38,8 +44,8 @@ beforeEach(() => {
 });
 afterEach(() => queryClient.clear());
 
-const openAssignment = async () => {
-  render(<AssignmentActivityView {...props({ route: { key: 'a', name: 'a' } })} />);
+const openAssignment = async (more: object = {}) => {
+  render(<AssignmentActivityView {...props({ route: { key: 'a', name: 'a' }, ...more })} />);
   await screen.findByText('What now?');
 };
 const write = (value: string) =>
@@ -97,6 +103,33 @@ it('keeps what was written when it is refused, and saves it before it is left', 
   act(() => server.showAlert.mock.calls[0][0].buttons[0].onPress());
   await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
   expect(sent().at(-1)).toEqual([DRAFT, 'One']);
+});
+
+it.each([
+  ['at the next try', 'assignment-go-on'],
+  ['on the way out', 'activity-back'],
+])('finds out %s that the answers were handed in, and only the reply got lost', async (_, control) => {
+  await openAssignment();
+  write('One');
+  server.isOffline = true;
+  press('assignment-go-on');
+  await vi.waitFor(() => expect(said()).toHaveLength(1));
+  server.isOffline = false;
+  server.refuse(SAVE, 400);
+  server.answer('getStudentAssignment', handedIn('One'));
+  press(control);
+  await vi.waitFor(() => expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(1));
+  expect(completions()).toBeGreaterThan(0);
+  expect(server.showAlert).not.toHaveBeenCalled();
+});
+
+it('makes up for a completion that the server never heard of', async () => {
+  server.answer('getStudentAssignment', handedIn('One'));
+  await openAssignment({ isToComplete: true });
+  press('activity-back');
+  await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
+  expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(1);
+  expect(completions()).toBe(1);
 });
 
 it('asks for a file where only a file counts', async () => {

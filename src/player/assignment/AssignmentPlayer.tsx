@@ -49,7 +49,13 @@ export function AssignmentPlayer(props: AssignmentProps) {
             {
               index: 0,
               text: adaptiveJourney.scorecard,
-              toRender: <ScoreCard assignment={assignment} onReattempt={props.reload} />,
+              toRender: (
+                <ScoreCard
+                  assignment={assignment}
+                  activityId={props.variantActivityId}
+                  onReattempt={props.reload}
+                />
+              ),
             },
             { index: 1, text: activity.quiz.totalNoOfQuestions, toRender: questions },
           ]}

@@ -15,7 +15,9 @@ export class AssignmentTracker extends AnalyticsTracker {
   }
 
   override async stopTracking(): Promise<void> {
-    const [isKept] = await Promise.all([this.keepDraft(), super.stopTracking()]);
+    // First: it may turn out that the answers were handed in.
+    const isKept = await this.keepDraft();
+    await super.stopTracking();
     if (!isKept) throw new Error('The answers could not be saved');
   }
 }

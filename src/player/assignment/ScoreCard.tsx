@@ -6,7 +6,6 @@ import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { AssignmentAPIHelper } from '../../manager/AssignmentAPIHelper';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppConfirmationModal } from '../../ui/dialogs/AppConfirmationModal';
@@ -16,15 +15,17 @@ import { ProgressCircle } from '../../ui/ProgressCircle';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import type { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
 import { pointsText } from './points';
+import { resetAssignment } from './requests';
 
 interface ScoreCardProps {
   assignment: LearnerAssignmentActivity;
+  activityId: number;
   /** The server has cleared the answers. */
   onReattempt: () => void;
 }
 
 /** How an evaluated assignment went, and the way to another attempt. */
-export function ScoreCard({ assignment, onReattempt }: ScoreCardProps) {
+export function ScoreCard({ assignment, activityId, onReattempt }: ScoreCardProps) {
   const { passPercentage, reattemptsAllowed, remainingAttempts, assignmentQuestions } = assignment;
   const [isResetting, setIsResetting] = useState(false);
   const confirmation = useRef<ModalBoxHandle>(null);
@@ -40,7 +41,7 @@ export function ScoreCard({ assignment, onReattempt }: ScoreCardProps) {
     confirmation.current?.close();
     setIsResetting(true);
     try {
-      await AssignmentAPIHelper.resetAssignmentForReattempt(assignment.assignmentId);
+      await resetAssignment(assignment.assignmentId, activityId);
       onReattempt();
     } catch {
       showFailure(activity.quiz.failedFetchingReAttemptData);

@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showSnackbar } from '../../core/notices';
 import { refuseNo } from '../../core/requests/refuseNo';
+import { unlessDone } from '../../core/requests/unlessDone';
 import { showFailureBriefly } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LiveClassHelper } from '../../live/LiveClassHelper';
@@ -49,7 +50,11 @@ export function useAssignment(props: AssignmentProps) {
   );
   const [isHandingIn, setIsHandingIn] = useState(false);
   const newest = useRef(answers);
-  const hasSubmitted = useRef(false);
+  /** Or an earlier visit has, and ended before the server knew that the activity is completed. */
+  const hasSubmitted = useRef(
+    props.isToComplete && LearnerAssignmentActivity.isHandedIn(assignment.participantStatus),
+  );
+  const isConsumed = useRef(false);
   const lastRequest = useRef<Promise<unknown>>(Promise.resolve());
 
   const change = (index: number, part: (answer: Answer) => Partial<Answer>) => {
@@ -57,22 +62,41 @@ export function useAssignment(props: AssignmentProps) {
     setAnswers(newest.current);
   };
 
+  /** By a try whose reply got lost. */
+  const isHandedInWith = async (responses: string[]) => {
+    const record = await AssignmentAPIHelper.getAssignmentActivityDetails(props.variantActivityId);
+    const held = record && new LearnerAssignmentActivity(record);
+    return (
+      held !== null &&
+      LearnerAssignmentActivity.isHandedIn(held.participantStatus) &&
+      held.assignmentQuestions.every(
+        ({ responseRawText }, index) =>
+          parseBlocksToText(responseRawText) === parseBlocksToText(responses[index]),
+      )
+    );
+  };
+
   const send = async (responses: string[], assignmentStatus: number) => {
     const { assignmentId, assignmentQuestions } = assignment;
-    const reply = await AssignmentAPIHelper.saveParticipantAssignmentResponse({
-      assignmentId,
-      timeSpent: passedSince(startTime),
-      assignmentStatus,
-      assignmentQuestions: assignmentQuestions.map(({ questionId }, index) => ({
-        questionId,
-        responseObject: responses[index],
-        questionContextID: assignmentId,
-      })),
-    });
-    if (!reply) throw new Error('The server did not agree');
-    refuseNo(parseJson(reply));
+    const save = async () => {
+      const reply = await AssignmentAPIHelper.saveParticipantAssignmentResponse({
+        assignmentId,
+        timeSpent: passedSince(startTime),
+        assignmentStatus,
+        assignmentQuestions: assignmentQuestions.map(({ questionId }, index) => ({
+          questionId,
+          responseObject: responses[index],
+          questionContextID: assignmentId,
+        })),
+      });
+      if (!reply) throw new Error('The server did not agree');
+      refuseNo(parseJson(reply));
+      return assignmentStatus;
+    };
+    const status = (await unlessDone(save(), () => isHandedInWith(responses))) ?? SUBMITTED;
     for (const [index, responseRawText] of responses.entries()) change(index, () => ({ responseRawText }));
-    setParticipantStatus(assignmentStatus);
+    setParticipantStatus(status);
+    hasSubmitted.current = status === SUBMITTED;
   };
 
   /** One request at a time, in the order of the presses. A late draft must not open what was handed in. */
@@ -81,7 +105,6 @@ export function useAssignment(props: AssignmentProps) {
     const request = lastRequest.current.then(async () => {
       if (hasSubmitted.current && assignmentStatus !== SUBMITTED) return;
       await send(responses, assignmentStatus);
-      if (assignmentStatus === SUBMITTED) hasSubmitted.current = true;
     });
     lastRequest.current = request.catch(() => undefined);
     return request;
@@ -99,6 +122,12 @@ export function useAssignment(props: AssignmentProps) {
     );
   };
 
+  const tellModule = () => {
+    if (isConsumed.current) return;
+    isConsumed.current = true;
+    props.onUpdateActivityConsumed(activityId, activityId, props.displayedActivityId);
+  };
+
   const begin = useEffectEvent(() => {
     const tracker = new AssignmentTracker({
       keepDraft: () => keepNewest.current(),
@@ -106,6 +135,7 @@ export function useAssignment(props: AssignmentProps) {
         metaData: '',
         markComplete: hasSubmitted.current && !assignment.getIsPassNeeded(),
       }),
+      onSaved: ({ markComplete }) => markComplete && tellModule(),
       analyticsId: details.analyticsId,
       activityId,
       activityType: props.activityType,
@@ -136,9 +166,7 @@ export function useAssignment(props: AssignmentProps) {
   const finish = () => {
     // It stays held: should this save fail, leaving tries again.
     leaving.tracker.current?.stopTracking().catch(() => undefined);
-    if (!assignment.getIsPassNeeded()) {
-      props.onUpdateActivityConsumed(activityId, activityId, props.displayedActivityId);
-    }
+    if (!assignment.getIsPassNeeded()) tellModule();
     const { mappingType, liveSessionId } = props.route.params?.selectedModule ?? {};
     if (mappingType === Activity.ActivityMappingTypes.LIVE) {
       LiveClassHelper.sendActivitySubmissionMessageFromLearner({ activityId, liveSessionId });

@@ -1,6 +1,7 @@
 import type { Activity } from '../../models/activity/Activity';
 import { Module } from '../../models/module/Module';
 import type { ActivityVariant } from '../../models/module/onGroupVariantsOfActivities';
+import { isActivityCompleted } from './activityStates';
 import type { OpenModule, SelectedModule } from './openingOf';
 
 interface ActivityRoute {
@@ -53,6 +54,7 @@ export function activityRouteParams({ index, opening, selected, ...hosted }: Act
     isNewActivity: (isSelected ? selected.isNewActivity : undefined) ?? !wasInProgress.get(listed.activityId),
     estimatedDuration: seconds * 1000,
     currentIsInProgress: listed.isInProgress,
+    isToComplete: !isActivityCompleted(module, activities, index),
     moduleType: module.moduleType,
   };
 }

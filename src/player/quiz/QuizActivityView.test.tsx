@@ -23,7 +23,7 @@ const usage = () =>
     .filter(({ url }) => url.includes('updateAnalytics'))
     .map(({ headers }) => atob(headers.authToken) === 'true');
 
-const open = (settings: QuizSettingsRecord = {}, participantStatus?: number) => {
+const open = (settings: QuizSettingsRecord = {}, participantStatus?: number, more: object = {}) => {
   server.answer('getQuizForParticipant', quizRecord(settings, { participantStatus }));
   return render(
     <QuizActivityView
@@ -40,6 +40,7 @@ const open = (settings: QuizSettingsRecord = {}, participantStatus?: number) => 
         totalNoOfActivities: 2,
         route: {},
         setAnalyticsTracker: vi.fn(),
+        ...more,
       } as unknown as ActivityPlayerProps)}
     />,
   );
@@ -139,6 +140,35 @@ it('saves no more of a timed quiz that was left while it was handed in, in vain'
   await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
   unmount();
   await staysQuiet();
+});
+
+it('makes up for a completion that the server never heard of', async () => {
+  open({}, SUBMITTED, { isToComplete: true });
+  fireEvent.click(await screen.findByTestId('activity-next'));
+  await vi.waitFor(() => expect(calls.onNext).toHaveBeenCalledTimes(1));
+  expect(usage()).toEqual([true]);
+  expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(1);
+});
+
+it('spends one attempt, though the first reply got lost', async () => {
+  const question = vi.spyOn(AppAlert, 'show');
+  const resets = () => server.lines().filter((line) => line.includes('/reset')).length;
+  const settings = { passCriteria: 50, isPassNeeded: true, reattemptsAllowed: -1 };
+  open(settings, SUBMITTED);
+  const again = async () => {
+    fireEvent.click(await screen.findByTestId('quiz-again'));
+    act(() => question.mock.lastCall?.[0].onPositive?.());
+  };
+  await screen.findByTestId('quiz-again');
+  server.isOffline = true;
+  await again();
+  await vi.waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  server.isOffline = false;
+  server.answer('getQuizForParticipant', quizRecord(settings));
+  await vi.waitFor(() => expect(screen.getByTestId('quiz-again').ariaDisabled).not.toBe('true'));
+  await again();
+  await screen.findByTestId('quiz-start');
+  expect(resets()).toBe(1);
 });
 
 it('tells nobody who has left that a new attempt could not begin', async () => {

@@ -27,6 +27,8 @@ export interface LearnerCameraHandle {
 
 interface QuizAttemptOptions extends QuizSavesOptions {
   quiz: LoadedQuiz;
+  /** The module does not know yet that it is completed. */
+  isToComplete?: boolean;
   /** The server has the answers, or the queue for later. */
   onSubmitted: () => void;
 }
@@ -50,6 +52,8 @@ export class QuizAttempt {
   /** The activity counts as completed. */
   isCompleted: boolean;
   isHandedIn: boolean;
+  /** The server knows it, too. */
+  isCompletionKnown: boolean;
 
   private readonly changes = observable(0);
   private submissions = 0;
@@ -63,6 +67,7 @@ export class QuizAttempt {
     this.multiSelectOptionEnabled = quiz.isMultiSelectEnabledForLearner;
     this.isHandedIn = quiz.viewStatus === QuizViewMode.SUBMITTED;
     this.isCompleted = this.isHandedIn;
+    this.isCompletionKnown = this.isHandedIn && !options.isToComplete;
     const startsWithPrompt = this.isProctored && quiz.viewStatus === QuizViewMode.NOT_STARTED;
     this.quizViewMode = startsWithPrompt ? QuizViewMode.PROCTORED : quiz.viewStatus;
     this.currentQuestionNumber = this.isHandedIn ? 0 : this.questionToView;
@@ -122,6 +127,7 @@ export class QuizAttempt {
   complete(): boolean {
     if (!this.usage.isCompleting()) return false;
     this.isCompleted = true;
+    this.isCompletionKnown = true;
     this.changed();
     return true;
   }

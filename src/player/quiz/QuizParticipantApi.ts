@@ -3,6 +3,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { urlPart } from '../../core/lib/urlPart';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
+import { creatingOnce } from '../../core/requests/creatingOnce';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, requestText } from '../../core/requests/request';
 import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
@@ -47,6 +48,8 @@ const refusal = (statusText: string): AjaxFailure => ({
   statusText,
   responseText: '',
 });
+
+const resetOnce = creatingOnce();
 
 const canWorkOffline = () => Boolean(AppHelper.getAppUser().allowOffline());
 const isOfflineWork = () => !AppHelper.getOnlineStatus() && canWorkOffline();
@@ -194,15 +197,24 @@ export const QuizParticipantApi = {
     return result;
   },
 
-  async resetQuizProgressAndRestart(quizId: number): Promise<string> {
-    const reply = await requestText({
-      serviceUrl: AppHelper.getApiUrl(`api/quiz/${urlPart(quizId)}/reset`),
-      callType: MethodTypes.GET,
-    });
-    if (!reply) throw refusal('The server did not agree');
-    refuseNo(parseJson(reply));
+  /** Each reset costs an attempt. */
+  async resetQuizProgressAndRestart(address: QuizAddress): Promise<void> {
+    const { quizId } = address;
+    const reset = async () => {
+      const reply = await requestText({
+        serviceUrl: AppHelper.getApiUrl(`api/quiz/${urlPart(quizId)}/reset`),
+        callType: MethodTypes.GET,
+      });
+      if (!reply) throw refusal('The server did not agree');
+      refuseNo(parseJson(reply));
+      return true;
+    };
+    const findReset = async () => {
+      const record = await getJson<QuizRecord | null>(loadUrl(address, false));
+      return record && record.participantStatus !== QuizViewMode.SUBMITTED ? true : undefined;
+    };
     const { userName, dbPointer } = AppHelper.getAppUser();
+    await resetOnce(`${userName}/${quizId}`, reset, findReset);
     await OfflineHelper.removeTimedQuizData(quizId, userName, dbPointer);
-    return reply;
   },
 };

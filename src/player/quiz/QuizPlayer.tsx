@@ -64,6 +64,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
       new QuizAttempt({
         ...address,
         quiz,
+        isToComplete: props.isToComplete,
         userId: props.user.userId,
         goBack: () => closeOwnScreen(props.navigation),
         onSubmitted: () => handleSubmission(),
@@ -112,7 +113,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
   const reattempt = async () => {
     Snackbar.withdraw(failedReset());
     try {
-      await QuizParticipantApi.resetQuizProgressAndRestart(quizId);
+      await QuizParticipantApi.resetQuizProgressAndRestart(address);
     } catch {
       if (isMounted.current) showFailedReset();
       return;

@@ -41,8 +41,8 @@ export class QuizUsage {
 
   /** Who reads the explanations after handing in is done as well. */
   isCompleting(): boolean {
-    const { quizViewMode, isHandedIn, isCompleted, quizSettings } = this.attempt;
-    if (quizViewMode === SUBMITTED && isCompleted) return false;
+    const { quizViewMode, isHandedIn, isCompletionKnown, quizSettings } = this.attempt;
+    if (quizViewMode === SUBMITTED && isCompletionKnown) return false;
     return isHandedIn && (!quizSettings.isPassNeeded || this.attempt.hasUserPassed());
   }
 }

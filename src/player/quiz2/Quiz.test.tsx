@@ -55,11 +55,14 @@ it('is left with the open choice saved, and after the result tells the module on
   unmount();
 
   player.calls.onBack.mockReset();
-  server.answer('processing-status', { lastQuizResult: { summaryResult: [{ isMainScoreRate: true }] } });
+  const lastQuizResult = { summaryResult: [{ isMainScoreRate: true }], quizData: testQuiz() };
+  server.answer('processing-status', { lastQuizResult });
   const save = server.hold('updateAnalytics');
-  render(<Quiz {...player.props()} />);
+  // The server may never have heard that it is completed.
+  render(<Quiz {...player.props({ isToComplete: true })} />);
   await press('themed-quiz-leave');
   await waitFor(() => expect(server.lines().at(-1)).toContain('updateAnalytics'));
+  expect(atob(server.sent.at(-1)!.headers.authToken)).toBe('true');
   expect(told).not.toHaveBeenCalled();
   await save({ status: true });
   await waitFor(() => expect(player.calls.onBack).toHaveBeenCalledOnce());

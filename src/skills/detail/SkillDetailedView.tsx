@@ -153,7 +153,9 @@ export function SkillDetailedView({ navigation, route }: ScreenProps<'SKILL_DETA
           )
         }
         showEmptyData={brokenView}
-        showOfflineNotAvailableMessage={() => onPlainPage(<LoadFailureView retry={load.retry} />)}
+        showOfflineNotAvailableMessage={() =>
+          onPlainPage(<LoadFailureView retry={load.retry} error={load.error} />)
+        }
         showData={showData}
       />
     </AppView>

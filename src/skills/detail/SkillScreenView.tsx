@@ -174,6 +174,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
         <DataFetchAndDisplayPattern
           loadingState={load.loadingState}
           retry={load.retry}
+          error={load.error}
           showFetchingMessage={() => (
             <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
           )}

@@ -108,7 +108,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
       {view}
     </View>
   );
-  const failureView = () => onPlainPage(<LoadFailureView retry={load.retry} />);
+  const failureView = () => onPlainPage(<LoadFailureView retry={load.retry} error={load.error} />);
 
   return (
     <View style={styles.page}>

@@ -207,6 +207,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       <DataFetchAndDisplayPattern
         loadingState={team.loadingState}
         retry={team.retry}
+        error={team.error}
         showFetchingMessage={() => <TeamViewPlaceholderWidget />}
         showData={showData}
         showEmptyData={showData}

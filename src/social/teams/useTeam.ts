@@ -80,6 +80,7 @@ export function useTeam(params: Params) {
     teamData,
     members,
     loadingState: isFromNotification && !details.data ? details.loadingState : members.loadingState,
+    error: details.error ?? members.error,
     retry: () => {
       if (isFromNotification && !details.data) void details.retry();
       if (members.loadingState === LoadingState.OFFLINE_NOT_AVAILABLE) void members.retry();

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { isUnavailable } from '../../core/requests/isUnavailable';
 import { session } from '../../core/session/session';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -13,18 +14,21 @@ export { LoadingState };
 
 interface LoadFailureViewProps {
   retry?: () => void;
+  /** What the load failed with; a refusal for good is said as such. */
+  error?: unknown;
 }
 
 /** What stands in place of content that could not be loaded. */
-export function LoadFailureView({ retry }: LoadFailureViewProps) {
+export function LoadFailureView({ retry, error }: LoadFailureViewProps) {
   const { common, loadingMask } = CurrentLanguage.Language;
-  const text = session.getOnlineStatus()
-    ? common.emptyView.somethingIsBroken
-    : loadingMask.offlineNotAvailable;
+  const { notAvailable, somethingIsBroken } = common.emptyView;
+  const isForGood = isUnavailable(error);
+  const onlineText = isForGood ? notAvailable : somethingIsBroken;
+  const text = session.getOnlineStatus() ? onlineText : loadingMask.offlineNotAvailable;
   return (
     <AppEmptyDataView
       isSVG
-      showRetryButton={Boolean(retry)}
+      showRetryButton={Boolean(retry) && !isForGood}
       onPressRetryButton={retry}
       icon={SvgAssets.pugVIEW}
       width={EMPTY_VIEW_SVG_WIDTH}
@@ -43,6 +47,7 @@ export interface DataFetchAndDisplayPatternProps {
   showOfflineNotAvailableMessage?: () => ReactNode;
   /** Asks again after a failure; without it the failure view has no button. */
   retry?: () => void;
+  error?: unknown;
   /** Lets the empty view be pulled down. Strips within a page that refreshes them go without. */
   refresh?: () => void;
   isRefreshing?: boolean;
@@ -71,9 +76,14 @@ export function DataFetchAndDisplayPattern({
   showFetchingMessage = () => <LoadingMask />,
   showEmptyData = () => <AppEmptyDataView />,
   retry,
+  error,
   refresh,
   isRefreshing = false,
-  showOfflineNotAvailableMessage = () => <LoadFailureView retry={retry} />,
+  showOfflineNotAvailableMessage = () => {
+    const view = <LoadFailureView retry={retry} error={error} />;
+    // Without its button, pulling is the way to look again.
+    return isUnavailable(error) ? refreshable(view, refresh, isRefreshing) : view;
+  },
 }: DataFetchAndDisplayPatternProps) {
   switch (loadingState) {
     case LoadingState.FETCHING:

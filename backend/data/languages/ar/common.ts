@@ -97,6 +97,7 @@ export const common: Texts['common'] = {
   elementText: 'عنصر',
   emptyView: {
     noDataFound: 'لا يوجد شيء هنا بعد.',
+    notAvailable: 'هذا المحتوى غير متاح لك.',
     noRequestFound: 'لا توجد طلبات',
     noResultFound: 'لا توجد نتائج',
     somethingIsBroken: 'حدث خطأ ما من جهتنا.',

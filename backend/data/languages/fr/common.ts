@@ -99,6 +99,7 @@ export const common: Texts['common'] = {
   elementText: 'élément',
   emptyView: {
     noDataFound: 'Rien à afficher pour le moment',
+    notAvailable: 'Ce contenu n’est pas disponible pour vous.',
     noRequestFound: 'Aucune demande',
     noResultFound: 'Aucun résultat',
     somethingIsBroken: 'Quelque chose n’a pas fonctionné de notre côté.',

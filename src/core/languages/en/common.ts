@@ -95,6 +95,7 @@ export const commonTexts = {
   elementText: 'item',
   emptyView: {
     noDataFound: 'Nothing to show yet',
+    notAvailable: 'This isn’t available to you.',
     noRequestFound: 'No requests',
     noResultFound: 'No results found',
     somethingIsBroken: 'Something went wrong on our side.',

@@ -2,8 +2,11 @@ import { AppHelper } from '../../../core/AppHelper';
 import { readRecords } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
+import { refuseNo } from '../../../core/requests/refuseNo';
 import { getJson, postJson } from '../../../core/requests/request';
+import { unlessDone } from '../../../core/requests/unlessDone';
 import { type BatchRecord, ModuleBatch } from '../../../models/classroom/ModuleBatch';
+import { hasLeftModule } from '../../../models/module/requests';
 import { SORT_ORDER_TYPES, type SortOrder } from '../../../ui/filters/sortKeys';
 
 interface BatchQuery {
@@ -73,8 +76,11 @@ export const requestEnrollmentApproval = (moduleId: number, batchId: number, use
   );
 
 export const declineNomination = (moduleId: number, batchId: number) =>
-  getJson(
-    AppHelper.getApiUrl(`api/module/updateInviteeStatus/${urlPart(moduleId)}?batchId=${urlPart(batchId)}`),
+  unlessDone(
+    getJson(
+      AppHelper.getApiUrl(`api/module/updateInviteeStatus/${urlPart(moduleId)}?batchId=${urlPart(batchId)}`),
+    ).then(refuseNo),
+    () => hasLeftModule(moduleId),
   );
 
 interface BatchChange {

@@ -59,6 +59,38 @@ it('moves on from the batch joined last, and asks before it does so at the time 
 });
 
 it.each([
+  [
+    'the same batch',
+    2,
+    [
+      [1, 2, true],
+      [1, 2, true],
+    ],
+  ],
+  [
+    'another batch',
+    3,
+    [
+      [1, 2, true],
+      [1, 3, true],
+      [2, 3, true],
+    ],
+  ],
+])('a move whose reply got lost is no hindrance for the next one, to %s', async (_, batchId, expected) => {
+  const result = start();
+  server.isOffline = true;
+  await act(() => result.current.enrollToModule({ batchId: 2 }));
+  server.isOffline = false;
+  server.answer('getModuleWithActivitiesForLearner', { moduleId: 5, batchInfo: { batchId: 2 } });
+  server.answer(CHANGE, ({ body }) =>
+    body.currentBatchId === 2 ? { status: true } : new Response('{}', { status: 400 }),
+  );
+  await act(() => result.current.enrollToModule({ batchId }));
+  expect(result.current).toMatchObject({ enrolledBatchId: batchId, enrollStatus: COMPLETED });
+  expect(movesSent()).toEqual(expected);
+});
+
+it.each([
   ['the skill cannot be added', 'mapSpecificSkillsToUser'],
   ['the move fails', CHANGE],
 ])('leaves the learner where they are, with a message and the way open, when %s', async (_, path) => {

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import type { Navigation } from '../../../core/Navigation';
+import { hasAnswered } from '../../../core/requests/unlessDone';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
 import { navigateToModule, navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
@@ -9,11 +10,21 @@ import { mapSkillToUser } from '../../cards/requests';
 import { sayThatItFailed } from '../../details/enrolmentFailure';
 import type { OnEnrolled } from '../../details/ModuleDetailsViewContext';
 import { noteMainSkill } from '../../details/useSkillMapping';
+import { getClassroom } from '../learner/requests';
 import type { BatchesHost } from './BatchesHost';
 import { selfChangeBatch } from './requests';
 
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED, ENROLLING_TO_NEW_SKILL } =
   LearnerModule.EnrollmentStatus;
+
+async function findOwnBatch(moduleId: number): Promise<number | undefined> {
+  try {
+    const { module, isElsewhere } = await getClassroom(moduleId);
+    return isElsewhere ? undefined : module.batchInfo?.batchId;
+  } catch {
+    return undefined;
+  }
+}
 
 /** Moves the learner from one batch of a module to another, as often as they like. A move costs nothing. */
 export function useBatchChange(
@@ -43,11 +54,20 @@ export function useBatchChange(
     let reply: any;
     try {
       reply = await selfChangeBatch(move, checkOverlaps);
-    } catch {
-      giveUp();
-      // The last seat may have gone.
-      fireRefreshEvents('changedSeats');
-      return;
+    } catch (failure) {
+      const ownBatchId = hasAnswered(failure) ? await findOwnBatch(moduleData.moduleId) : undefined;
+      if (!ownBatchId || ownBatchId === currentBatchId.current) {
+        giveUp();
+        // The last seat may have gone.
+        fireRefreshEvents('changedSeats');
+        return;
+      }
+      // An earlier move was made, and only its reply got lost.
+      if (ownBatchId !== batchId) {
+        currentBatchId.current = ownBatchId;
+        return moveTo(batchId, onChanged, checkOverlaps);
+      }
+      reply = { status: true };
     }
     if (Module.doesThisClassroomModuleBatchHasAnyConflicts(reply)) {
       change({ enrollStatus: NOT_ENROLLED });

@@ -4,8 +4,10 @@ import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
 import { refuseNo } from '../../../core/requests/refuseNo';
 import { getJson, postJson } from '../../../core/requests/request';
+import { unlessDone } from '../../../core/requests/unlessDone';
 import type { ActivityRecord } from '../../../models/activity/Activity';
 import { LearnerModule } from '../../../models/module/LearnerModule';
+import { hasLeftModule } from '../../../models/module/requests';
 import type { PermissionWithMeta } from '../../../models/user/User';
 import { LearnerActivity } from '../../../player/LearnerActivity';
 import { getAllProviders } from '../../../search/requests';
@@ -66,20 +68,22 @@ export async function getClassRoomParticipants(moduleId: number, batchId: number
   };
 }
 
-/** Whoever is in several batches of the module leaves only this one. */
-/** True when the learner is no longer in the module either. */
+/** Whoever is in several batches of the module leaves only this one. True when nothing is left of it. */
 export async function leaveBatch({ moduleId, batchInfo, audienceMeta }: LearnerModule): Promise<boolean> {
   const { userId } = AppHelper.getAppUser();
   const isInOthers = readRecords(readRecord(audienceMeta).additionalBatches).length > 0;
-  const reply = isInOthers
-    ? await postJson(AppHelper.getApiUrl('api/module/removeClassroomModuleAudiences'), {
-        moduleId,
-        classRoomAudiences: [{ UserId: userId }],
-        batchId: batchInfo?.batchId,
-      })
-    : await postJson(AppHelper.getApiUrl('api/module/unEnrollLearner'), { moduleId, participantId: userId });
-  refuseNo(reply);
-  return !isInOthers;
+  if (isInOthers) {
+    const path = AppHelper.getApiUrl('api/module/removeClassroomModuleAudiences');
+    const classRoomAudiences = [{ UserId: userId }];
+    refuseNo(await postJson(path, { moduleId, classRoomAudiences, batchId: batchInfo?.batchId }));
+    return false;
+  }
+  const left = postJson(AppHelper.getApiUrl('api/module/unEnrollLearner'), {
+    moduleId,
+    participantId: userId,
+  });
+  await unlessDone(left.then(refuseNo), () => hasLeftModule(moduleId));
+  return true;
 }
 
 export interface BatchFile {

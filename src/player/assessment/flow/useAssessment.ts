@@ -5,6 +5,8 @@ import { passedSince, thisMoment } from '../../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { parseJson } from '../../../core/lib/parseJson';
 import type { AjaxFailure } from '../../../core/requests/AjaxCaller';
+import { isRefusal } from '../../../core/requests/isRefusal';
+import { hasAnswered } from '../../../core/requests/unlessDone';
 import { showFailure } from '../../../core/showFailure';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { useBackPress } from '../../../ui/useBackPress';
@@ -42,6 +44,7 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
   const isMounted = useIsMounted();
   const isStarted = useRef(false);
   const isEnding = useRef(false);
+  const isEndInDoubt = useRef(false);
   const outcome = useRef<AssessmentOutcome>(null);
 
   const start = useEffectEvent(async () => {
@@ -118,7 +121,14 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
     try {
       if (!outcome.current) {
         const { sessionDetails } = store.getState();
-        const reply = await endSession(sessionDetails.id!, EndSessionTypes.ENDED_BY_ENGINE);
+        const reply = await endSession(sessionDetails.id!, EndSessionTypes.ENDED_BY_ENGINE).catch(
+          (failure) => {
+            // It has ended before, and only the reply got lost.
+            if (isEndInDoubt.current && isRefusal(failure)) return null;
+            isEndInDoubt.current ||= !hasAnswered(failure);
+            throw failure;
+          },
+        );
         outcome.current = outcomeOf(reachedLevel(store.getState(), reachedTop), reply?.isErrorOccurred);
       }
       await completeSkillAssessment(outcome.current, () => setView(ViewTypes.ResultView));

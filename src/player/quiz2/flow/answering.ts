@@ -22,7 +22,7 @@ interface Unsent {
 
 const NOT_TAKEN = new Error('The server did not take it');
 
-const completes = ({ summaryResult }: ResultRecord, onlyByPassing: boolean | undefined) =>
+export const completes = ({ summaryResult }: ResultRecord, onlyByPassing: boolean | undefined) =>
   !onlyByPassing || isTrueOrFalse(summaryResult?.find((one) => one.isMainScoreRate)?.isPassed);
 
 /**

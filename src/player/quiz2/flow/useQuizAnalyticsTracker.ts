@@ -4,10 +4,20 @@ import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import type { Leaving } from '../../useLeaveActivity';
 import { ViewType } from '../quizTypes';
 import { useQuizStore } from '../state/QuizV2Provider';
+import type { QuizRootState } from '../state/quizStore';
+import { completes } from './answering';
 import { ThemedQuizTracker } from './ThemedQuizTracker';
 
 /** The quiz has no items of its own to report. */
 const NO_ITEMS = [0, 0, 0];
+
+/** An earlier visit has handed it in, and ended before the server knew that the activity is completed. */
+function isCompletionMissing({ quizBaseState, questionViewState }: QuizRootState) {
+  const result = questionViewState.submitAllResponse;
+  const settings = result.quizData?.settings;
+  const onlyByPassing = settings ? settings.markCompletionOnPassing : true;
+  return quizBaseState.viewType === ViewType.ResultView && completes(result, onlyByPassing);
+}
 
 /** Tracks the quiz for as long as it is open; only the time of answering counts. */
 export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Leaving) {
@@ -29,7 +39,9 @@ export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Le
       answering,
       updateCurrentUsageAnalytics: () => ({
         metaData: NO_ITEMS,
-        markComplete: store.getState().quizBaseState.isMarkAsComplete,
+        markComplete:
+          store.getState().quizBaseState.isMarkAsComplete ||
+          (player.isToComplete && isCompletionMissing(store.getState())),
       }),
       analyticsId,
       activityId: player.activityId,
