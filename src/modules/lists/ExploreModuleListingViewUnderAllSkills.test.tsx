@@ -39,6 +39,7 @@ it('shows recommended, trending and one row a skill, also without partners, and 
   server.answer('getModulesForExploration', {
     recommendedModules: [module(1, 'A'), module(2, 'B'), module(3, 'A')],
   });
+  server.refuse('getTrendingModules');
   render(<ExploreModuleListingViewUnderAllSkills navigation={fakeNavigation()} />);
   const retry = await screen.findByText('Try again');
   server.answer('getTrendingModules', [module(4, 'C')]);
