@@ -21,6 +21,7 @@ import type { FilterCategory } from '../ui/filters/FilterCategory';
 import { FilterButton } from '../ui/filters/FilterSortButton';
 import { DataFetchAndDisplayPattern } from '../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../ui/lists/List';
+import { textScale } from '../ui/textScale';
 import {
   getFilterCountFromFilterCategories,
   getSelectedSkillsIdFilter,
@@ -37,7 +38,7 @@ import { LeaderboardPointsDisplayView } from './points/LeaderboardPointsDisplayV
 import type { RankedUser } from './requests';
 import { useLeaderboard } from './useLeaderboard';
 
-const POINTS_HEIGHT = 168;
+const POINTS_HEIGHT = 168 + 60 * (textScale() - 1);
 
 /** Who has earned how many points, with one's own standing always in sight. */
 export function LeaderboardView({ navigation }: ScreenProps) {

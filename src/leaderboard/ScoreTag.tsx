@@ -16,6 +16,8 @@ export const ScoreTag = ({ score, isOnCard }: ScoreTagProps) => (
     text={inOwnTerms(CurrentLanguage.Language.leaderBoard.scoreInPoints, { score: Math.round(score) })}
     textType={TextType.SSEMIBOLD}
     textStyle={styles.text}
+    // Three stand side by side.
+    maxFontSizeMultiplier={1.4}
     ctrStyle={[styles.tag, isOnCard && styles.onCard]}
   />
 );

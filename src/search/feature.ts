@@ -30,6 +30,7 @@ declare module '../shell/routes' {
 export const search: Feature = {
   screens: {
     SEARCH_VIEW: {
+      isColumn: true,
       load: async () => (await import('./SearchView')).SearchView,
       secureAs: 'SEARCH_VIEW',
       // What is found may lead to another search.

@@ -31,6 +31,8 @@ const MARGIN = 12;
 const GAP = 8;
 /** A body with a scroll of its own is never lower: on a phone on its side it scrolls as well. */
 const LEAST_BODY = 480;
+/** High enough for a list under its tabs and search. On small phones what stands above makes way for it. */
+const GOOD_BODY = 640;
 const MAKE_ROOM = 250;
 /** Title and description have a height of their own, which the motion counts on. */
 const MOST_GROWTH = 1.2;
@@ -179,6 +181,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
     [],
   );
 
+  const leastBody = Math.max(LEAST_BODY, Math.min(pageHeight, GOOD_BODY));
   return (
     <View style={styles.page}>
       {/* Before the body that it lies over: the keyboard and screen readers begin here. */}
@@ -265,7 +268,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
         contentContainerStyle={[
           styles.body,
           hasOwnScroll && {
-            height: Math.max(pageHeight, LEAST_BODY + heightAboveScroll),
+            height: Math.max(pageHeight, leastBody + heightAboveScroll),
             paddingBottom: 0,
           },
         ]}

@@ -14,6 +14,7 @@ export interface AppTagProps {
   text: string | number;
   textType?: TextType;
   textStyle?: StyleProp<TextStyle>;
+  maxFontSizeMultiplier?: number;
   /** After the text and never cut off, as in "+3". */
   tailContent?: string;
   /** A glyph name. */
@@ -69,7 +70,12 @@ export const AppTag = memo(function AppTag(props: AppTagProps) {
         ) : null)}
       <View style={[styles.texts, hasIcon && styles.besideIcon]}>
         {!props.showLoadingIcon && (
-          <AppText type={textType} numberOfLines={1} style={[label, styles.text]}>
+          <AppText
+            type={textType}
+            numberOfLines={1}
+            maxFontSizeMultiplier={props.maxFontSizeMultiplier}
+            style={[label, styles.text]}
+          >
             {text}
           </AppText>
         )}

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { type CollectionItem, ContentCollection } from './ContentCollection';
 
@@ -17,7 +18,8 @@ export const isAvailable = ({ isRestricted, isPublished }: CollectionItem) => !i
 export function getModuleDuration(value: number, entityType: number): string {
   const isItem = entityType === ContentCollection.ENTITY_TYPE.ARTEFACT;
   const minutes = isItem ? value / 60 : value;
-  if (minutes >= HOUR) return `${Math.ceil(Number(AppHelper.readableHours(minutes / HOUR)))} hrs`;
+  const { hrsText, minsText } = CurrentLanguage.Language.artifact;
+  if (minutes >= HOUR) return `${Math.ceil(Number(AppHelper.readableHours(minutes / HOUR)))} ${hrsText}`;
   if (isItem) return AppHelper.getSecondsInHrsFormat(value);
-  return `${Math.floor(Number(AppHelper.readableHours(minutes)))} mins`;
+  return `${Math.floor(Number(AppHelper.readableHours(minutes)))} ${minsText}`;
 }

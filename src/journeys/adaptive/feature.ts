@@ -29,6 +29,7 @@ export const adaptiveJourneys: Feature = {
       header: sharedHeader,
     },
     ADAPTIVE_JOURNEY_MORE_SKILLS_INFO_VIEW: {
+      isColumn: true,
       load: async () =>
         (await import('./AdaptiveJourneyMoreSkillsInfoView')).AdaptiveJourneyMoreSkillsInfoView,
       header: sharedHeader,

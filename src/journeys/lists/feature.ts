@@ -34,6 +34,7 @@ export const journeyLists: Feature = {
   },
   screens: {
     JOURNEY_TAB_VIEW: {
+      isColumn: true,
       load: async () => (await import('./JourneyTabView')).JourneyTabView,
       header: sharedHeader,
     },
@@ -42,10 +43,12 @@ export const journeyLists: Feature = {
       header: stackHeader({ text: ({ terms }) => terms.journeys }),
     },
     SELF_ENROLABLE_JOURNEYS_LIST_VIEW: {
+      isColumn: true,
       load: async () => (await import('./SelfEnrollableJourneysListView')).SelfEnrollableJourneysListView,
       header: sharedHeader,
     },
     SELF_ENROLABLE_JOURNEY_ELEMENTS: {
+      isColumn: true,
       load: async () => (await import('./SelfEnrollableJourneyElements')).SelfEnrollableJourneyElements,
       header: stackHeader({ titleParam: 'title', back: popThenHome }),
     },

@@ -14,10 +14,12 @@ declare module '../../shell/routes' {
 export const standardJourneys: Feature = {
   screens: {
     JOURNEY_VIEW: {
+      isColumn: true,
       load: async () => (await import('./JourneyView')).JourneyView,
       header: stackHeader({ titleParam: 'headerTitle', back: goHome }),
     },
     JOURNEY_DETAILS_VIEW: {
+      isColumn: true,
       load: async () => (await import('./JourneyDetailsView')).JourneyDetailsView,
       header: stackHeader({ titleParam: 'headerTitle', back: popThenHome }),
     },

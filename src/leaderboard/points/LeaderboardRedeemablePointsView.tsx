@@ -102,7 +102,7 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
   );
   // What the block leaves. Larger texts need the whole width.
   const isLarge = hasLargeTexts();
-  const room = useWindowDimensions().width - BLOCK - MARGIN;
+  const room = useWindowDimensions().width - BLOCK - 2 * MARGIN;
   const size = Math.min(PICTURE, room);
   const [isAsking, setAsking] = useState(false);
   const overlay = useRef<ModalBoxHandle>(null);

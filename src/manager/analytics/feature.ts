@@ -35,15 +35,18 @@ declare module '../../shell/routes' {
 export const managerAnalytics: Feature = {
   screens: {
     JOURNEY_ANALYTICS_LEARNER_PROGRESS_VIEW: {
+      isColumn: true,
       load: async () =>
         (await import('./JourneyAnalyticsLearnerProgressView')).JourneyAnalyticsLearnerProgressView,
       header: stackHeader({ titleParam: 'title' }),
     },
     MY_PEOPLE_ANALYTICS_VIEW: {
+      isColumn: true,
       load: async () => (await import('./MyPeopleAnalyticsView')).MyPeopleAnalyticsView,
       header: sharedHeader,
     },
     REPORTEE_ANALYITCS_VIEW: {
+      isColumn: true,
       load: async () => (await import('./ReporteeDrillDownView')).ReporteeDrillDownView,
       header: sharedHeader,
       getId: idByKey,

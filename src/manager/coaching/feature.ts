@@ -118,6 +118,7 @@ export const coaching: Feature = {
       header: { headerShown: false, gestureEnabled: false },
     },
     MODULE_SELECTION_SCREEN: {
+      isColumn: true,
       load: async () => (await import('./modules/ModuleSelectionScreen')).ModuleSelectionScreen,
       header: sharedHeader,
     },
@@ -127,6 +128,7 @@ export const coaching: Feature = {
       getId: ({ params }) => `${params?.pageToLoad} ${params?.reportee?.userId}`,
     },
     PREVIEW_OR_ADD_SELECTED_MODULES_VIEW: {
+      isColumn: true,
       load: async () =>
         (await import('./modules/PreviewOrAddSelectedModulesView')).PreviewOrAddSelectedModulesView,
       header: sharedHeader,

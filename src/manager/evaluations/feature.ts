@@ -93,6 +93,7 @@ export const evaluations: Feature = {
   },
   screens: {
     ASSESSMENT_EVALUATION_TABVIEW: {
+      isColumn: true,
       load: async () => (await import('./assessments/AssessmentFeedbackTabView')).AssessmentFeedbackTabView,
       header: sharedHeader,
     },
@@ -109,6 +110,7 @@ export const evaluations: Feature = {
       header: sharedHeader,
     },
     FEEDBACK_VIEW: {
+      isColumn: true,
       load: async () => (await import('./feedback/FeedbackView')).FeedbackView,
       header: stackHeader({ text: ({ peopleEvaluation }) => peopleEvaluation.feedbackTitle }),
     },

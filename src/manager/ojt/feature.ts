@@ -45,7 +45,7 @@ const loadTabs = async () => (await import('./OJTTabView')).OJTTabView;
 /** On-the-job trainings between two phones, from a code to the result. */
 export const onTheJobTraining: Feature = {
   screens: {
-    OJT_HISTORY: { load: loadTabs, header: sharedHeader },
+    OJT_HISTORY: { isColumn: true, load: loadTabs, header: sharedHeader },
     OJT_MENTOR_COMPLETED_VIEW: {
       load: async () => (await import('./OJTMentorCompletedView')).OJTMentorCompletedView,
       header: { headerShown: false },
@@ -55,7 +55,7 @@ export const onTheJobTraining: Feature = {
       secureAs: 'OTP_VIEW',
       header: stackHeader({ titleParam: 'headerTitle' }),
     },
-    OJT_TAB_VIEW: { load: loadTabs, header: sharedHeader },
+    OJT_TAB_VIEW: { isColumn: true, load: loadTabs, header: sharedHeader },
     OJT_WEB_VIEW: {
       load: async () => (await import('./OJTWebView')).OJTWebView,
       header: stackHeader({ titleParam: 'headerTitle', back: screenBack('backPress') }),

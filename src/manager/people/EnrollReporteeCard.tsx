@@ -32,8 +32,9 @@ export function EnrollReporteeCard(props: EnrollReporteeCardProps) {
           <AppText type={TextType.SBOLD} numberOfLines={2} style={styles.name}>
             {name}
           </AppText>
+          <AppText type={TextType.SNORMAL}>:</AppText>
           <AppText type={TextType.SNORMAL} style={styles.value}>
-            : {value}
+            {value}
           </AppText>
         </View>
       ))}
@@ -81,6 +82,7 @@ const styles = AppStyleSheet.create({
   },
   line: {
     flexDirection: 'row',
+    gap: 4,
     paddingHorizontal: 12,
     paddingVertical: 10,
     borderBottomWidth: 1,

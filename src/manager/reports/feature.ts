@@ -47,15 +47,18 @@ export const managerReports: Feature = {
   },
   screens: {
     REPORTEE_AVERAGE_COMPLETION_VIEW: {
+      isColumn: true,
       load: async () => (await import('./ReporteeAverageCompletionView')).ReporteeAverageCompletionView,
       header: sharedHeader,
     },
-    REPORTEE_MODULE_DETAILS_VIEW: { load: loadModuleAnalytics, header: sharedHeader },
+    REPORTEE_MODULE_DETAILS_VIEW: { isColumn: true, load: loadModuleAnalytics, header: sharedHeader },
     REPORTEE_MODULE_LEARNERS_VIEW: {
+      isColumn: true,
       load: async () => (await import('./ReporteesModuleViseDetailView')).ReporteesModuleViseDetailView,
       header: sharedHeader,
     },
     REPORTEE_PARTICIPATION_VIEW: {
+      isColumn: true,
       load: async () =>
         (await import('./ReporteeParticipationViseDetailView')).ReporteeParticipationViseDetailView,
       header: sharedHeader,

@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
@@ -24,6 +24,7 @@ import { CachedImage } from '../../ui/pictures/CachedImage';
 import { LateSVGView } from '../../ui/pictures/LateSVGView';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
+import { usePageWidth } from '../../ui/usePageWidth';
 import { CardSkillTag } from './CardSkillTag';
 import { gridCardWidth, ITEM_HEIGHT } from './cardSizes';
 import { cardStyles } from './cardStyles';
@@ -120,7 +121,7 @@ export const ArtifactsSearchResultItem = memo(function ArtifactsSearchResultItem
 ) {
   const { artifactItem, navigation, viewSource = ViewSource.SEARCH, itemHeight = ITEM_HEIGHT } = props;
   const { canShowSkillName = true, canShowRankingNumber = false, isEnhancedSkillsUI = false } = props;
-  const { width } = useWindowDimensions();
+  const width = usePageWidth();
   const { moduleId, name, moduleImageUrl, moduleTypeImageUrl } = artifactItem;
   const { skillName, skillsCount } = artifactItem.getAssociatedSkills();
   const [, setFinished] = useState(false);

@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
@@ -19,6 +19,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { Touchable } from '../../ui/Touchable';
+import { usePageWidth } from '../../ui/usePageWidth';
 import { CardSkillTag } from './CardSkillTag';
 import { gridCardHeight, gridCardWidth, stripCardHeight } from './cardSizes';
 import { cardStyles } from './cardStyles';
@@ -132,7 +133,7 @@ const ModuleKind = ({ module }: { module: Module }) => (
 );
 
 function useCardBox(props: ExploreModuleItemViewProps, hasActivityLine: boolean): StyleProp<ViewStyle> {
-  const { width } = useWindowDimensions();
+  const width = usePageWidth();
   const { scrollTypeHorizontal = true, canShowSkillName = false, containerStyle } = props;
   const height = stripCardHeight(containerStyle);
   return [

@@ -48,11 +48,13 @@ export const classroom: Feature = {
       header: stackHeader({ text: ({ module }) => module.changeBatchText }),
     },
     CLASSROOM_COMPLETION_TODO_LIST_VIEW: {
+      isColumn: true,
       load: async () =>
         (await import('./completion/ClassroomCompletionToDoListView')).ClassroomCompletionToDoListView,
       header: stackHeader({ text: ({ drawer }) => drawer.classroomCompletion }),
     },
     CLASSROOM_COMPLETION_VIEW: {
+      isColumn: true,
       load: async () => (await import('./completion/ClassroomCompletionView')).ClassroomCompletionView,
       header: stackHeader({ titleParam: 'title' }),
     },

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { readingColumn } from '../../ui/columns';
+import { ColumnProvider } from '../../ui/usePageWidth';
 
 /** A screen that would be stretched on wide windows stands in a column there. */
 export const inColumn = <Props extends object>(Screen: ComponentType<Props>) =>
@@ -10,7 +11,9 @@ export const inColumn = <Props extends object>(Screen: ComponentType<Props>) =>
     return (
       <View style={styles.ground}>
         <View style={styles.column}>
-          <Screen {...props} />
+          <ColumnProvider value>
+            <Screen {...props} />
+          </ColumnProvider>
         </View>
       </View>
     );

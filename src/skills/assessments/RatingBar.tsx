@@ -192,7 +192,7 @@ const styles = AppStyleSheet.create({
   },
   marker: { position: 'absolute', top: -18 },
   labels: { flexDirection: 'row' },
-  label: { flex: 1, alignItems: 'center', gap: 2 },
+  label: { flex: 1, alignItems: 'center', gap: 2, paddingHorizontal: 3 },
   tick: { width: 3, height: 8, backgroundColor: '#F0F0F0' },
   labelText: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
   ratings: { flexDirection: 'row', justifyContent: 'space-around', marginTop: 4 },

@@ -31,14 +31,17 @@ declare module '../../core/events/events' {
 export const skillAssessments: Feature = {
   screens: {
     PENDING_SKILL_ASSESSMENT: {
+      isColumn: true,
       load: async () => (await import('./PendingSkillAssessmentListView')).PendingSkillAssessmentListView,
       header: stackHeader({ titleParam: 'headerTitle', text: ({ mySkills }) => mySkills.skillAssessment }),
     },
     SKILL_ASSESSMENT_REQUEST_VIEW: {
+      isColumn: true,
       load: async () => (await import('./SkillAssessmentRequestView')).SkillAssessmentRequestView,
       header: stackHeader({ titleParam: 'headerTitle', text: ({ mySkills }) => mySkills.reporteeAssessment }),
     },
     SKILL_RATING_LIST_VIEW: {
+      isColumn: true,
       load: async () => (await import('./SkillRatingListView')).SkillRatingListView,
       header: stackHeader({ titleParam: 'headerTitle' }),
       // A notification of another request must not take the place of ratings that are being given.

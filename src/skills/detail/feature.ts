@@ -60,12 +60,14 @@ export const skillDetail: Feature = {
       header: ownHeader,
     },
     SKILL_EXPLORE_VIEW: {
+      isColumn: true,
       load: async () => (await import('./ExploreSkillListView')).ExploreSkillListView,
       secureAs: 'SKILL_EXPLORE_VIEW',
       header: stackHeader({ text: ({ explore }) => explore.addSkillText, back: tellThen('onGoBack', pop) }),
     },
     SKILL_SCREEN_VIEW: skillScreen,
     MY_SKILLS_EXPLORE_VIEW: {
+      isColumn: true,
       load: async () => (await import('./MySkillsExploreView')).MySkillsExploreView,
       header: ownHeader,
     },

@@ -9,6 +9,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppTooltip } from '../../ui/dialogs/AppTooltip';
 import { SVGView } from '../../ui/pictures/SVGView';
+import { textScale } from '../../ui/textScale';
 import { PercentageBar } from '../PercentageBar';
 import { doneAfter, type Growth, levelWithPercentage, percentageOf } from './growthPath';
 import type { LevelEntry } from './levelEntries';
@@ -217,7 +218,8 @@ const styles = AppStyleSheet.create({
   level: { flexDirection: 'row', alignItems: 'center', height: BUTTON },
   markers: { flexDirection: 'row', justifyContent: 'flex-end', gap: 4, paddingEnd: 4 },
   button: {
-    width: 100,
+    // The description beside it needs room as well.
+    width: 100 * Math.min(textScale(), 1.5),
     height: BUTTON,
     paddingHorizontal: 4,
     borderWidth: 1,

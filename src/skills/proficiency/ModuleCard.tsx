@@ -1,10 +1,11 @@
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { gridColumns } from '../../modules/cards/cardSizes';
 import { progressProps } from '../../ui/progressProps';
 import { Touchable } from '../../ui/Touchable';
+import { usePageWidth } from '../../ui/usePageWidth';
 import { LearningCardFace, learningCardStyle } from '../LearningCardFace';
 import { getDurationText, getIconBasedOnModuleType } from '../learningItems';
 import { cardFieldsOf, type Enrollment, isContentItem } from './enrollments';
@@ -21,7 +22,7 @@ const MARGIN = 23;
 
 /** A module or content item that the learner has taken up, with how far they are. */
 export function ModuleCard({ data, onCardClicked, isHorizontal = false }: ModuleCardProps) {
-  const { width } = useWindowDimensions();
+  const width = usePageWidth();
   const { kind, seconds, completion, ...face } = cardFieldsOf(data);
   return (
     <Touchable

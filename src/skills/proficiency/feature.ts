@@ -31,6 +31,7 @@ declare module '../../shell/routes' {
 }
 
 const addList: ScreenRow = {
+  isColumn: true,
   load: async () => (await import('./MySkillAddListView')).MySkillAddListView,
   header: sharedHeader,
   getId: ({ params }) => (params?.showingSelectedSkills ? 'selected' : 'all'),
@@ -46,6 +47,7 @@ export const proficiencySkills: Feature = {
       getId: ({ params }) => String(params?.skillId),
     },
     MY_SKILLS_ENROLLMENTS_VIEW: {
+      isColumn: true,
       load: async () => (await import('./MySkillsEnrollmentView')).MySkillsEnrollmentView,
       header: stackHeader({ text: ({ mySkills }) => mySkills.enrollmentsTitle, back: pop }),
       getId: ({ params }) => String(params?.skillId),

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { isolated } from '../../core/languages/inOwnTerms';
 import { readList, readRecord } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { getConversationId, isPrivate, otherUserOf } from './chatTree';
@@ -83,7 +84,7 @@ export function describeContent(type = '', text = ''): string {
 /** The last message in one line. */
 export function getLastMessage(message: MessageRecord, isTeam: boolean, users: ChatUser[]): string {
   const { chat } = CurrentLanguage.Language;
-  const text = describeContent(message.type, message.messageText);
+  const text = isolated(describeContent(message.type, message.messageText));
   if (isOwnMessage(message)) return `${chat.lastSender}: ${text}`;
   if (!isTeam) return text;
   const sender = users.find(({ userId }) => Number(userId) === message.sentBy);

@@ -71,6 +71,7 @@ declare module '../../shell/registry' {
 export const teams: Feature = {
   screens: {
     ADD_TEAM_MEMBERS_SCREEN: {
+      isColumn: true,
       load: async () => (await import('./AddTeamMemberView')).AddTeamMemberView,
       header: stackHeader({ text: ({ team }) => team.addMembers }),
     },
@@ -80,6 +81,7 @@ export const teams: Feature = {
       getId: ({ params }) => String(params?.teamData?.teamId ?? 'new'),
     },
     TEAM_VIEW: {
+      isColumn: true,
       load: async () => (await import('./TeamView')).TeamView,
       header: sharedHeader,
       getId: ({ params }) => String(params?.teamId),

@@ -10,7 +10,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { windowSize } from '../../core/device/windowSize';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import type { TabNavigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -83,9 +82,9 @@ function usePosition(given: AppTabBarProps['position'], index: number) {
 }
 
 /** From right to left, phones go on counting from the left, and browsers count from the right into negative numbers. */
-function offsetOf(passed: number, contentWidth: number): number {
+function offsetOf(passed: number, hiddenWidth: number): number {
   if (!LocalesHelper.isRTL()) return passed;
-  return deviceInfo.isBrowser ? -passed : Math.max(0, contentWidth - windowSize.width - passed);
+  return deviceInfo.isBrowser ? -passed : Math.max(0, hiddenWidth - passed);
 }
 
 /** The tab bar of the app's tab navigators: `tabBar={(props) => <AppTabBar {...props} />}`. */
@@ -97,10 +96,14 @@ export function AppTabBar(props: AppTabBarProps) {
   const position = usePosition(props.position, state.index);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const contentWidth = useRef(0);
+  const barWidth = useRef(0);
   const showActive = () => {
     if (!scrollEnabled) return;
     const passed = state.index * scrollWidth;
-    scroller.current?.scrollTo({ x: offsetOf(passed, contentWidth.current), animated: true });
+    scroller.current?.scrollTo({
+      x: offsetOf(passed, contentWidth.current - barWidth.current),
+      animated: true,
+    });
   };
   useEffect(showActive, [scrollEnabled, scrollWidth, state.index]);
 
@@ -108,7 +111,6 @@ export function AppTabBar(props: AppTabBarProps) {
   const { PRIMARYCOLOR, TEXTCOLORTWO } = CurrentTheme.Theme;
   const activeTint = props.activeTintColor ?? activeOptions.tabBarActiveTintColor ?? PRIMARYCOLOR;
   const inactiveTint = props.inactiveTintColor ?? activeOptions.tabBarInactiveTintColor ?? TEXTCOLORTWO;
-  const width = scrollEnabled ? undefined : Math.trunc(windowSize.width / state.routes.length);
   const { backgroundColor } = StyleSheet.flatten(style) ?? {};
 
   const press = (route: TabRoute, isActive: boolean) => {
@@ -128,7 +130,7 @@ export function AppTabBar(props: AppTabBarProps) {
       <LinearGradient
         key={route.key}
         colors={gradientOf(isActive ? props.gradientColors : undefined)}
-        style={props.tabBarItemStyle}
+        style={[!scrollEnabled && styles.share, props.tabBarItemStyle]}
       >
         <Touchable
           onPress={() => press(route, isActive)}
@@ -136,7 +138,7 @@ export function AppTabBar(props: AppTabBarProps) {
           aria-selected={isActive}
           accessibilityLabel={options.tabBarAccessibilityLabel ?? label}
           testID={options.tabBarButtonTestID}
-          style={[styles.tab, { width }, style, !isActive && props.inActiveStyle]}
+          style={[styles.tab, style, !isActive && props.inActiveStyle]}
         >
           <View style={[styles.content, props.tabBarItemInnerStyle]}>
             {options.tabBarIcon ? (
@@ -193,13 +195,21 @@ export function AppTabBar(props: AppTabBarProps) {
         bounces={false}
         overScrollMode="never"
         showsHorizontalScrollIndicator={false}
+        onLayout={({ nativeEvent }) => {
+          barWidth.current = nativeEvent.layout.width;
+          if (LocalesHelper.isRTL()) showActive();
+        }}
         onContentSizeChange={(width) => {
           contentWidth.current = width;
           if (LocalesHelper.isRTL()) showActive();
         }}
         automaticallyAdjustContentInsets={false}
         accessibilityRole="tablist"
-        contentContainerStyle={[styles.tabs, props.scrollViewContainerStyle]}
+        contentContainerStyle={[
+          styles.tabs,
+          !scrollEnabled && styles.allInPlace,
+          props.scrollViewContainerStyle,
+        ]}
       >
         {state.routes.map(drawTab)}
       </ScrollView>
@@ -210,6 +220,8 @@ export function AppTabBar(props: AppTabBarProps) {
 const styles = AppStyleSheet.create({
   bar: { flexDirection: 'row', minHeight: 43 },
   tabs: { flexDirection: 'row', flexWrap: 'nowrap' },
+  allInPlace: { width: '100%' },
+  share: { flex: 1 },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
   content: {
     flex: 1,

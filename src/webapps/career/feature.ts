@@ -33,6 +33,7 @@ export const career: Feature = {
       header: { headerShown: false },
     },
     CAREER_UPSKILLING_REQUEST: {
+      isColumn: true,
       load: async () => (await import('./CareerUpskillingRequest')).CareerUpskillingRequest,
       header: stackHeader({ text: () => 'Career-based Upskilling Request' }),
     },
