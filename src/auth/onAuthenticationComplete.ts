@@ -29,7 +29,6 @@ import { keepOnboardingStatus } from './onboardingStatus';
 import { _FCMToken } from './pushToken';
 import { storeRefreshToken } from './refreshToken';
 import { passGates } from './signInGates';
-import { readStoredJson } from './storedJson';
 import type { HeldSignIn, SignInAnswer, SignInRequest } from './types';
 
 async function hasToAskForConsent(answer: SignInAnswer, isReviewVersion: boolean): Promise<boolean> {
@@ -52,14 +51,16 @@ async function applyLanguage(preferred: string | null): Promise<void> {
 }
 
 /** Whose session has run out never logged out. */
-async function removeWhatOthersLeft({ authenticatedUser: next }: SignInAnswer) {
-  const stored = await readStoredJson<SignInAnswer>(StorageHelper.keys.keyAuthResponse);
-  const { dbPointer, userName } = readRecord(stored?.authenticatedUser);
-  const isOther = dbPointer !== next.dbPointer || userName !== next.userName;
-  if (!dbPointer || !isOther) return;
-  // The first screens come without all that this knows of.
-  const { removeLeftBehind } = await import('../shell/session/leftBehind');
-  await removeLeftBehind({ dbPointer });
+async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName } }: SignInAnswer) {
+  const { keySessionOwner } = StorageHelper.keys;
+  const last = readRecord(await StorageHelper.getItemOrNull(keySessionOwner));
+  if (last.dbPointer === dbPointer && last.userName === userName) return;
+  if (last.dbPointer) {
+    // The first screens come without all that this knows of.
+    const { removeLeftBehind } = await import('../shell/session/leftBehind');
+    await removeLeftBehind({ dbPointer: last.dbPointer });
+  }
+  await StorageHelper.setItem(keySessionOwner, { dbPointer, userName });
 }
 
 /** Sets up everything that the signed-in screens read. */

@@ -45,4 +45,5 @@ export const storageKeys = {
   keySkillAssessments: 'keySkillAssessments',
   keyProficiencyAssessments: 'keyProficiencyAssessments',
   keyUnsentMessages: 'keyUnsentMessages',
+  keySessionOwner: 'keySessionOwner',
 } as const;

@@ -47,6 +47,7 @@ async function passingCopies(): Promise<string[]> {
 const leftBehind: Record<string, LeftBehind> = {
   /** Everything that could sign somebody in again, with or without a network. */
   signIn: { keys: [keys.keyUserRef, keys.keyPassword, keys.keyRefreshToken, keys.keyAuthResponse] },
+  owner: { keys: [keys.keySessionOwner] },
   firstSteps: { keys: [keys.keyOnboardingStatus] },
   /** What waited to be shown on the home screen. */
   notices: { keys: [keys.keyLastInitialNotificationData, keys.keyClassroomLiveSessionId] },

@@ -6,6 +6,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
 import { useInsets } from '../../media/useInsets';
@@ -24,12 +25,12 @@ import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
 import { AppCollapsibleHeader } from '../AppCollapsibleHeader';
+import { LearningLists } from '../LearningLists';
 import { firstKind, type LearningKind } from '../learningKind';
 import { PaidSkillButton } from '../PaidSkillButton';
 import { UnenrolLink } from '../UnenrolLink';
 import { useModuleFilter } from '../useModuleFilter';
 import { ExploreTab } from './ExploreTab';
-import { LearningTab } from './LearningTab';
 import { MySkillMetricsWidget } from './MySkillMetricsWidget';
 import { MySkillsInfo } from './MySkillsInfo';
 import { useMySkill } from './useMySkill';
@@ -90,16 +91,18 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
             index: Tab.LEARNING,
             text: mySkills.myLearning,
             toRender: (
-              <LearningTab
-                {...filter.reports}
-                skillId={skillId}
-                navigation={navigation}
-                sortBy={sortBy}
-                onClickExplore={() => setNavigateToExplore(true)}
-                offered={offered}
-                kind={kind}
-                onChangeKind={setChosenKind}
-              />
+              <View style={CommonStyles.flex}>
+                <LearningLists
+                  {...filter.reports}
+                  skillId={skillId}
+                  navigation={navigation}
+                  sortBy={sortBy}
+                  onClickExplore={() => setNavigateToExplore(true)}
+                  offered={offered}
+                  kind={kind}
+                  onChangeKind={setChosenKind}
+                />
+              </View>
             ),
           },
         ]
