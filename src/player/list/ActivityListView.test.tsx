@@ -97,6 +97,8 @@ it('has a certificate made, also at a second try', async () => {
   press();
   expect(screen.queryByText(/certificate is ready/)).toBeNull();
   await screen.findByText(/certificate is ready/);
+  // A button hears its new handler a moment after it is drawn.
+  await act(async () => undefined);
   press();
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(2));
   expect(server.bodyOf('generateCertificateForUser')).toEqual({ courseId: 9 });
