@@ -234,7 +234,7 @@ export function orderLearningItems(reply: LearningItemsReply): TimelineItem[] {
   const listed = readRecords(reply.learningItems);
   const isDrip = isDripJourney(new Journey(reply));
   const dayOf = ({ launchDay }: TimelineItem) => Number.parseInt(launchDay, 10) || 0;
-  const ordered = isDrip ? listed.toSorted((first, second) => dayOf(first) - dayOf(second)) : listed;
+  const ordered = isDrip ? [...listed].sort((first, second) => dayOf(first) - dayOf(second)) : listed;
   return ordered.flatMap((item) => find(item) ?? []);
 }
 

@@ -209,8 +209,8 @@ export async function getLoginAnalyticsByUser(
 const timeOf = (date: unknown) => (date ? new Date(date as string).getTime() || 0 : 0);
 
 const newestFirst = (records: LearnerModuleRecord[], field: 'missedOn' | 'publishDate') =>
-  records
-    .toSorted((first: any, second: any) => timeOf(second[field]) - timeOf(first[field]))
+  [...records]
+    .sort((first: any, second: any) => timeOf(second[field]) - timeOf(first[field]))
     .map((record) => new LearnerModule(record));
 
 /** What the signed-in learner has missed, within a period or ever. */

@@ -17,8 +17,8 @@ const rowsOf = (days: CalendarDayMap, month: string) =>
     .sort(([first], [second]) => (first < second ? -1 : 1))
     .flatMap(([day, entries]) => [
       { key: day, kind: 'day' as const, day, title: dayjs(day).format('dddd, D MMMM') },
-      ...entries
-        .toSorted((first, second) => startOf(first) - startOf(second))
+      ...[...entries]
+        .sort((first, second) => startOf(first) - startOf(second))
         .map((entry, index) => ({ key: `${day}-${index}`, kind: 'entry' as const, entry })),
     ]);
 

@@ -26,12 +26,12 @@ const comesFirst = (skill: ExplorableSkill) => skill.isAlreadyEnrolled() || skil
 /** By program; what the learner has or should have comes first in each. */
 export function groupSkills(skills: ExplorableSkill[]): SkillGroup[] {
   const groups = new Map<string, ExplorableSkill[]>();
-  for (const skill of skills.toSorted(byProgram)) {
+  for (const skill of [...skills].sort(byProgram)) {
     groups.set(skill.programName, [...(groups.get(skill.programName) ?? []), skill]);
   }
   return [...groups].map(([programName, own]) => ({
     programName,
-    skills: own.toSorted((first, second) => Number(comesFirst(second)) - Number(comesFirst(first))),
+    skills: [...own].sort((first, second) => Number(comesFirst(second)) - Number(comesFirst(first))),
   }));
 }
 

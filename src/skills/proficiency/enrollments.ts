@@ -43,7 +43,7 @@ export function filterEnrollments(items: Enrollment[], filter: EnrollmentFilter 
 const timeOf = ({ publishDate, enrolledOn }: Enrollment) => Date.parse(publishDate || enrolledOn || '') || 0;
 
 export const newestFirst = (items: Enrollment[]) =>
-  items.toSorted((first, second) => timeOf(second) - timeOf(first));
+  [...items].sort((first, second) => timeOf(second) - timeOf(first));
 
 /** What a card shows, of either kind. */
 export function cardFieldsOf(item: Enrollment) {

@@ -10,7 +10,7 @@ const timeOf = ({ completedOn }: LearnerModule) => completedOn?.getTime() ?? Num
 
 /** The newest first; those without a date at the end. */
 export const sortModules = (modules: LearnerModule[]): LearnerModule[] =>
-  modules.toSorted((first, second) => {
+  [...modules].sort((first, second) => {
     const [earlier, later] = [timeOf(first), timeOf(second)];
     return earlier === later ? 0 : later > earlier ? 1 : -1;
   });

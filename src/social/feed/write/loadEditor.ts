@@ -99,7 +99,7 @@ async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
   const ownTeams = () => (AppHelper.isTeamsAvailable() ? BuzzDataHelper.getMyTeams() : []);
   return {
     programDetails: [...programs.values()],
-    skillDetails: skills.toSorted((first, second) =>
+    skillDetails: [...skills].sort((first, second) =>
       first.name.toLowerCase().localeCompare(second.name.toLowerCase()),
     ),
     teamsDetails: showOnlyTeams
