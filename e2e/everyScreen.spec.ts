@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import axe from 'axe-core';
 import { type App, expect, test } from './fixtures';
-import { goHome, nothing, visits } from './screenParameters';
+import { goHome, nothing, visits, widgetParams } from './screenParameters';
 
 /** What becomes of the requests while the screens are opened. */
 const servers: Record<string, ((route: Route) => unknown) | undefined> = {
@@ -279,7 +279,7 @@ for (const [name, answer] of Object.entries(servers)) {
         if (key === 'HOME_VIEW') await visitor.visitTabs();
         else if (key === 'MAXED_SINGLE_WIDGET_VIEW') {
           for (const widget of (await page.evaluate(() => window.korvalScreens?.widgets())) ?? []) {
-            await visitor.visit(key, { key: Number(widget) }, `${key} ${widget}`);
+            await visitor.visit(key, { key: Number(widget), ...widgetParams[widget] }, `${key} ${widget}`);
           }
         } else await visitor.visit(key, params);
       }

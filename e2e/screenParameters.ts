@@ -37,6 +37,11 @@ const coaching = {
   coachingDate: '2026-01-12',
 };
 
+/** What a widget needs as a page of its own, beside its key. */
+export const widgetParams: Record<string, object> = {
+  15: { url: 'api/lists/new-this-season', apiCallType: 'POST', params: { season: 'autumn' } },
+};
+
 /** By the person who opens them. */
 export const visits: Record<string, Visits> = {
   mila: {

@@ -1,4 +1,4 @@
-// Makes the Android and iOS bundles, starts each as a phone would, and sums up together with the last npm test.
+// Makes the Android and iOS bundles, uses each as a phone would, and sums up together with the last npm test.
 import { globSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { cache, install, root, run, serve } from './project.mjs';
@@ -88,7 +88,9 @@ async function checkPlatform(platform) {
   const target = join(cache, `${platform}.hbc`);
   await Promise.all([
     check(`${platform}: compiled`, compiler, ['-w', '-O0', '-emit-binary', '-out', target, bundle]),
-    check(`${platform}: signs in and loads every part`, 'node', [
+    check(`${platform}: signs in and opens every screen`, 'node', [
+      // The screens' parameters are a module of the browser tests.
+      '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON',
       join(root, 'scripts/phones/check.mjs'),
       platform,
       bundle,

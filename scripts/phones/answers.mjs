@@ -100,7 +100,7 @@ export function createAnswers(platform, { manifest, notices }) {
   return {
     expo: {
       ExponentConstants: { manifest: isAndroid ? JSON.stringify(manifest) : manifest },
-      ExpoSQLite: database,
+      ExpoSQLite: { ...database, defaultDatabaseDirectory: '/data/SQLite' },
       ExpoFetchModule: network,
       ExpoCrypto: { getRandomValues: (array) => array.set(randomBytes(array.length)), randomUUID },
       ExpoPushTokenManager: { getDevicePushTokenAsync: `${platform}-device` },

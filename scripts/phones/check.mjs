@@ -1,36 +1,20 @@
-// Starts one platform's bundle as a phone would, signs in, loads every part of the app and sends it messages:
-// node scripts/phones/check.mjs <platform> <bundle> <configuration>
+// Starts one platform's bundle as a phone would, signs in, loads every part of the app, sends it messages and opens
+// every screen: node scripts/phones/check.mjs <platform> <bundle> <configuration>
 import { readFileSync } from 'node:fs';
+import { openScreens } from './openScreens.mjs';
 import { startPhone } from './phone.mjs';
+import { signIn, until } from './use.mjs';
 
 const [platform, bundle, configuration] = process.argv.slice(2);
 const manifest = JSON.parse(readFileSync(configuration, 'utf8'));
-const PATIENCE = 6_000;
+const { origin } = new URL(manifest.extra.SERVER);
 const KEYBOARD = 300;
 
-const phone = startPhone({ platform, bundle, manifest });
+const start = () => startPhone({ platform, bundle, manifest });
+const phone = start();
 const { screen, failures, notices } = phone;
 
-async function until(goal, isReached) {
-  const end = Date.now() + PATIENCE;
-  while (!isReached()) {
-    if (failures.length > 0 || Date.now() > end) throw new Error(`It did not get to this: ${goal}`);
-    await new Promise((resolve) => setTimeout(resolve, 20));
-  }
-}
-
-async function signIn(user) {
-  const isOff = () => screen.find('login-button').props.accessibilityState?.disabled;
-  await until('a login form', () => screen.find('login-button'));
-  screen.type('username', user);
-  screen.type('password', 'Learn-1234');
-  await until('a button to sign in with', () => screen.textOf('username') === user && !isOff());
-  screen.press('login-button');
-  await until('the home', () => screen.texts().includes(`${user}@nordwind.example`));
-}
-
 async function checkPushAddress(signIns) {
-  const { origin } = new URL(manifest.extra.SERVER);
   const requests = await (await fetch(`${origin}/control/received?path=/main/api/account/*`)).json();
   const sent = requests.flatMap(({ body }) => body?.deviceNotificationId ?? []);
   const address = platform === 'ios' ? 'firebase-device' : 'android-device';
@@ -57,12 +41,12 @@ async function checkKeyboard() {
   const { Snackbar } = phone.exportsOf('Snackbar');
   Snackbar.show({ text: 'Above the keyboard', duration: 'indefinite' });
   const room = () => screen.find('snackbar-place')?.props.paddingBottom;
-  await until('a notice', () => room() > 0);
+  await until(phone, 'a notice', () => room() > 0);
   const before = room();
   phone.emit('KeyboardController::keyboardWillShow', { height: KEYBOARD, duration: 250, target: 1 });
-  await until('a notice above the keyboard', () => room() >= KEYBOARD);
+  await until(phone, 'a notice above the keyboard', () => room() >= KEYBOARD);
   phone.emit('KeyboardController::keyboardDidHide', { height: 0, duration: 250, target: 1 });
-  await until('a notice at the foot again', () => room() === before);
+  await until(phone, 'a notice at the foot again', () => room() === before);
   Snackbar.dismiss();
 }
 
@@ -77,29 +61,30 @@ async function checkMessages() {
   notices.length = 0;
   if (platform === 'ios') {
     send('true');
-    await until('a notice while the app is in front', shows('true'));
+    await until(phone, 'a notice while the app is in front', shows('true'));
   }
   phone.emit('appStateDidChange', { app_state: 'background' });
   send('5');
-  await until('a notice in the background', shows('5'));
+  await until(phone, 'a notice in the background', shows('5'));
 }
 
 /** A logout gives the phone's push address back: the next person needs it again. */
 async function changePerson() {
   phone.emit('appStateDidChange', { app_state: 'active' });
   phone.exportsOf('AppEvents').AppEvents.fire('user:logout');
-  await signIn('rosa');
+  await signIn(phone, 'rosa');
   await checkPushAddress(2);
 }
 
 try {
-  await signIn('mila');
+  await signIn(phone, 'mila');
   await checkPushAddress(1);
   await checkKeyboard();
   await loadAllParts();
   await checkMessages();
   await changePerson();
   await checkMessages();
+  failures.push(...(await openScreens(start, origin)));
 } catch (error) {
   failures.push(error);
 }

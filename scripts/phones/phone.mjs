@@ -96,6 +96,8 @@ export function startPhone({ platform, bundle, manifest }) {
     failures,
     said,
     notices,
+    /** Objects of the app's own world. */
+    parse: world.JSON.parse,
     exportsOf: (name) =>
       [...modules.values()].find((module) => Object.hasOwn(Object(module?.exports), name)).exports,
     loadAllModules() {
