@@ -7,35 +7,50 @@ const backEnd = (process.env.KORVAL_BACK_END ?? 'http://localhost:4100').replace
 // An environment variable named KORVAL_<key> replaces a value at build time.
 export const defaults = {
   APP_NAME: 'Korval',
+  // The identifier in the stores, which also leads back from Microsoft's sign-in page.
   APP_ID: 'com.korval.app',
+  // A client's own edition, with its login page: src/core/editions/editionTable.ts has the names.
   ENV: 'korval',
+  // For development: faults are loud, nothing goes to the remote log, and links open the gallery.
   IS_DEV_MODE: 'true',
   VERSION: '1.0.0',
   // The stores take each number once: raise it with every build that goes there.
   BUILD_NUMBER: '1',
   // What people see in place of the version, where it differs.
   DISPLAY_VERSION: '',
+  // The colours: a row of src/core/theme/themes.ts.
   THEME_NAME: 'Korval',
+  // Only whether the sign-in page draws the logo: empty leaves it out.
   LOGIN_LOGO: 'LoginLogo',
+  // The servers of a build for one organisation: its web address, the main API, the live classes' API and their pages.
   WEBURL: `${backEnd}/web/`,
   SERVER: `${backEnd}/main/`,
   PELISANDURL: `${backEnd}/live/`,
   PELISANDWEBURL: `${backEnd}/live-web/`,
+  // Finds an organisation's servers from a user name or from its address.
   AUTH_SERVICE_URL: `${backEnd}/auth`,
+  // Language files and pictures
   ASSET_STORE_URL: `${backEnd}/assets`,
+  // Binds the build to one organisation, whose identifier is the next one.
   ISSPECIFIC: 'false',
   DBPOINTER: '',
+  // Signing in with user name and password
   ALLOW_LOGIN: 'true',
+  // Encrypts passwords on their way, with the keys further down, where an organisation's server expects it.
   ENCRYPT_PASSWORDS: 'false',
   DISABLE_FORGOT_CREDENTIALS: 'false',
+  // The edition's animation at the start
   SPLASHSCREEN: 'false',
+  // Pictures before the first sign-in: their addresses, with commas between
   SHOW_LOGIN_INTRO_SCREEN: 'false',
   LOGIN_INTRO_URLS: '',
   SHOW_LOGIN_INTRO_EVERY_TIME: 'false',
+  // Sign-in pages that editions open in place of a form
   OTP_LOGIN_URL: `${backEnd}/web/sign-on/Nordwind`,
   OTP_LOGIN_URL_SECONDARY: '',
   OTP_SSO_LOGIN_URL: '',
   AZURE_SSO_LOGIN_URL: '',
+  // Empty takes the theme's.
   OTP_LOGIN_BUTTON_COLOR: '',
   // Sign-on pages of single editions: what a page's name, or the path of a SAML start page, is appended to.
   SIGN_ON_PAGES_URL: `${backEnd}/web/sign-on/Nordwind?page=`,
@@ -45,18 +60,26 @@ export const defaults = {
   MICROSOFT_ACCOUNTS_URL: `${backEnd}/web/accounts/microsoft`,
   GOOGLE_CLIENT_ID_ANDROID: 'local',
   GOOGLE_CLIENT_ID_IOS: 'local',
+  // This edition's name in the store's file of published versions
   APP_LINK_URL: '',
+  // Keys of over-the-air updates, for Android and iPhones; the update service itself is UPDATE_URL.
   AD_KEY: '',
   I_KEY: '',
+  // Off keeps screenshots out; an organisation can forbid them, too.
   SCREENSHOTENABLED: 'true',
+  // Asks for the organisation's address or QR code first.
   UNIFIED_LOGIN: 'false',
+  // Signing in by a link or token that the app is opened with
   ALLOW_SSO: 'true',
   ALLOW_OTP_LOGIN: 'false',
+  // Off shows the field for the number at once, not behind a button.
   OTP_AS_BUTTON: 'true',
   OTP_LOGIN_BUTTON_TEXT: '',
   // Digits, without "+"
   OTP_COUNTRY_CODE: '91',
+  // A company's own service that says who somebody is
   THIRD_PARTY_SSO_URL: '',
+  // Names the provider of a sign-on page whose code the server exchanges; OAUTH_RETURN_URL is where that page leads back to.
   OAUTH_PROVIDER: '',
   // Without it the editions with Microsoft accounts open their own sign-on pages.
   MSAL_CLIENT_ID: '',
@@ -69,7 +92,9 @@ export const defaults = {
   HIDE_VERSION: 'false',
   CAN_SWITCH_LANGUAGE: 'true',
   ALLOW_FONT_SCALING: 'true',
+  // Hides on iPhones what costs money, while Apple reviews a build.
   IOS_IN_REVIEW: 'false',
+  // Links that begin so open the app.
   URL_SCHEME: 'korval',
   // Lists, with commas between. Links to these domains open the app on phones.
   APP_DOMAINS: '',
@@ -83,9 +108,11 @@ export const defaults = {
   // Where a classroom session's link may end on a page that only names the meeting.
   MEET_HOST: 'meet.google.com',
   OAUTH_RETURN_URL: '',
+  // Says whom a token from the company's HR app belongs to.
   HRMS_TOKEN_CHECK_URL: '',
   // Sent with every guest's registration.
   GUEST_PASSWORD: '',
+  // Where a new version is to be had; on Android usually Google Play, by APP_ID
   APPSTORE_URL: '',
   DOWNLOAD_PAGE_URL: '',
   // Moving an organisation's people to the platform's own app: that app, and the service that shortens the way there
@@ -97,7 +124,9 @@ export const defaults = {
   LINK_SHORTENER_KEY: '',
   LINK_PREFIX_ANDROID: `${backEnd}/web/l`,
   LINK_PREFIX_IOS: `${backEnd}/web/l`,
+  // Numbers of partners whose courses don't open in the app, with commas between
   IGNORED_MOOC_TYPES: '',
+  // The platform's own web apps and services, where an organisation names no others
   WEB_APPS_URL: `${backEnd}/web`,
   ADAPTIVE_ASSESSMENT_API_URL: `${backEnd}/svc/adaptive-assessment/`,
   HEILAIND_ALERTS_API_URL: `${backEnd}/svc/heilaind-alerts/`,
@@ -141,10 +170,14 @@ export const defaults = {
   YOUTUBE_PHONE_PAGE: `${backEnd}/web/youtube/phone`,
   // Marks what comes from the Go1 library.
   GO1_LOGO_URL: `${backEnd}/assets/vantemorassetspublic/ModuleCourseTypes/LearningPartners/Learning-Partners-Go1.png`,
+  // Encrypts what the app stores on the device: a new one makes stored values unreadable.
   STORAGE_PASS_PHRASE: 'Wq8vTe2kYh6uRz',
+  // 16 characters each, the same as on the servers
   ENCRYPTION_KEY: 'Tm4rQx9wPc7nLv2s',
   ENCRYPTION_IV: 'Hb6yNs3qRf8dKj5w',
+  // Editions with Google or Microsoft accounts ask with it who is behind an e-mail address.
   PELISAND_API_TOKEN: '',
+  // A collector for the app's log; without an address nothing is sent.
   REMOTE_LOG_TOKEN: '',
   REMOTE_LOG_URL: '',
   // The first that is set counts: editions name it differently.
@@ -297,6 +330,7 @@ const config: ExpoConfig = {
     ['expo-video', { supportsBackgroundPlayback: true }],
     'expo-web-browser',
     './scripts/phones/androidData.cjs',
+    './scripts/phones/settingsCheck.cjs',
   ],
   extra: settings,
 };

@@ -5,8 +5,10 @@ const OUTPUT = 'dist/site';
 
 await install();
 const { KORVAL_IS_DEV_MODE = 'false', KORVAL_ALLOW_RUN_SETTINGS = 'false' } = process.env;
-await buildForBrowser(OUTPUT, { KORVAL_IS_DEV_MODE, KORVAL_ALLOW_RUN_SETTINGS });
+const env = { KORVAL_IS_DEV_MODE, KORVAL_ALLOW_RUN_SETTINGS };
+// Its folder is its own: tests may build theirs meanwhile.
+await buildForBrowser(OUTPUT, env, '--bypass-lock');
 console.log(
   `The app for browsers is in ${OUTPUT}. Answer every address that is no file with its index.html.`,
 );
-await run('node', ['--no-warnings', 'scripts/checkSettings.mjs']);
+await run('node', ['--no-warnings', 'scripts/checkSettings.mjs'], { env });

@@ -1,5 +1,5 @@
 // Makes the Android and iOS bundles, uses each as a phone would, and sums up together with the last npm test.
-import { globSync, readFileSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { cache, install, root, run, serve } from './project.mjs';
 
@@ -83,7 +83,11 @@ const makeBundles = () =>
   );
 
 async function checkPlatform(platform) {
-  const [bundle] = globSync(join(root, FOLDER, '_expo/static/js', platform, '*.js'));
+  const folder = join(root, FOLDER, '_expo/static/js', platform);
+  const bundle = join(
+    folder,
+    readdirSync(folder).find((name) => name.endsWith('.js')),
+  );
   const compiler = join(root, 'node_modules/hermes-compiler/hermesc', compilers[process.platform]);
   const target = join(cache, `${platform}.hbc`);
   await Promise.all([

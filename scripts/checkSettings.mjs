@@ -18,6 +18,7 @@ const KEYS = [
 
 const builtValue = (name) => process.env[`KORVAL_${name}`] ?? defaults[name];
 const names = Object.keys(defaults);
+const isBare = (address) => Boolean(address) && !/^[a-z][a-z\d+.-]*:\/\//i.test(address);
 
 // Node.js reads no components: of these editions only the names count.
 const logins = readFileSync(new URL('../src/auth/editions/editionLogins.tsx', import.meta.url), 'utf8');
@@ -39,6 +40,22 @@ list(
 list(
   'These hold development keys, which are no secret. Set your own with KORVAL_<name>:',
   KEYS.filter((name) => builtValue(name) === defaults[name]),
+);
+list(
+  'These are addresses and need https:// in front, or requests go to the host that the app lies on:',
+  isBare(process.env.KORVAL_BACK_END)
+    ? ['BACK_END']
+    : names.filter(
+        (name) => /(URL|SERVER)$/.test(name) && name !== 'APP_LINK_URL' && isBare(builtValue(name)),
+      ),
+);
+list(
+  'These keys need 16 characters:',
+  ['ENCRYPTION_KEY', 'ENCRYPTION_IV'].filter((name) => builtValue(name).length !== 16),
+);
+list(
+  'These are for development. Set them to false with KORVAL_<name>:',
+  ['IS_DEV_MODE', 'ALLOW_RUN_SETTINGS'].filter((name) => builtValue(name) === 'true'),
 );
 list(
   'No setting has these names:',

@@ -1,8 +1,10 @@
-// Draws the pictures for phones from the originals beside them: node scripts/drawImages.mjs
-import { globSync, readFileSync } from 'node:fs';
-import { parse } from 'node:path';
-import { chromium } from '@playwright/test';
-import { ensureBrowser } from './project.mjs';
+// Draws the pictures for phones from the originals beside them: npm run images
+import { readdirSync, readFileSync } from 'node:fs';
+import { join, parse } from 'node:path';
+import { ensureBrowser, install } from './project.mjs';
+
+await install();
+const { chromium } = await import('@playwright/test');
 
 /** Without see-through parts, and full of gradients: small only as photographs. */
 const photographs = [
@@ -18,7 +20,10 @@ const photographs = [
 ];
 
 const browser = await chromium.launch({ executablePath: await ensureBrowser() });
-for (const file of globSync('assets/{,images/}*.svg')) {
+const files = ['assets', 'assets/images'].flatMap((folder) =>
+  readdirSync(folder).map((name) => join(folder, name)),
+);
+for (const file of files.filter((name) => name.endsWith('.svg'))) {
   const { dir, name } = parse(file);
   const drawing = readFileSync(file, 'utf8');
   const [width, height] = ['width', 'height'].map((side) => Number(drawing.match(` ${side}="([\\d.]+)"`)[1]));

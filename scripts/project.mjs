@@ -11,8 +11,9 @@ export const cache = join(root, '.cache');
 mkdirSync(cache, { recursive: true });
 
 const binaries = [join(root, 'node_modules', '.bin'), join(root, 'node_modules', 'node', 'bin')];
-/** The project's own, whatever Node.js the machine has. */
-export const node = join(binaries[1], 'node');
+/** The project's own, whatever Node.js the machine has; where npm runs no install scripts, that one's package is empty. */
+export const findNode = () =>
+  ['node', 'node.exe'].map((name) => join(binaries[1], name)).find(existsSync) ?? process.execPath;
 
 export const environment = {
   ...process.env,
@@ -21,13 +22,41 @@ export const environment = {
   VITE_CONFIG_NATIVE_IGNORE_WARNING: 'true',
 };
 
+const endWith = (...lines) => {
+  console.error(lines.join('\n'));
+  process.exit(1);
+};
+
 /** Installs the packages when the lock file is another one than last time. */
 export async function install() {
+  await installPackages();
+  // The back end's files are TypeScript.
+  if (findNode() === process.execPath && !process.features.typescript) {
+    endWith(
+      `npm ran no install scripts, so Korval's own Node.js is missing, and ${process.version} can't take its place:`,
+      'install Node.js 24, or allow the scripts: npm config set ignore-scripts false, and delete node_modules.',
+    );
+  }
+}
+
+/** An older one leaves out packages that a build can't do without. */
+function checkVersion() {
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  const isKnown = major === 20 ? minor >= 19 : major === 22 ? minor >= 12 : major > 22;
+  if (!isKnown) {
+    endWith(
+      `Korval needs Node.js 20.19 or later, 22.12 or later, or a newer one: this is ${process.version}.`,
+    );
+  }
+}
+
+async function installPackages() {
   const hash = createHash('sha256')
     .update(readFileSync(join(root, 'package-lock.json')))
     .digest('hex');
   const stamp = join(root, 'node_modules', '.korval-lock');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === hash) return;
+  checkVersion();
   console.log('Installing packages …');
   const isWindows = process.platform === 'win32';
   // npm goes on after Ctrl-C, and then stands in the way of the next install: it ends with all that it started.
@@ -50,10 +79,7 @@ export async function install() {
     npm.on('exit', resolve);
   });
   for (const signal of signals) process.off(signal, breakOff);
-  if (code !== 0) {
-    console.error('The packages could not be installed: see the lines above.');
-    process.exit(1);
-  }
+  if (code !== 0) endWith('The packages could not be installed: see the lines above.');
   writeFileSync(stamp, hash);
 }
 
@@ -81,8 +107,8 @@ const endUnlessBuilt = ({ code, output }) => {
 };
 
 /** Builds the app for the browser. A build that fails ends the command. */
-export async function buildForBrowser(output, env) {
-  endUnlessBuilt(await run('vite', ['build', '--outDir', output], { collect: true, env }));
+export async function buildForBrowser(output, env, ...options) {
+  endUnlessBuilt(await run('vite', ['build', '--outDir', output, ...options], { collect: true, env }));
 }
 
 /** Builds another project the way Expo does by itself. */
@@ -96,7 +122,7 @@ export async function serve(folder) {
   const app = folder ? ['--app', join(root, folder)] : [];
   const server = fork(join(root, 'backend', 'main.ts'), ['--test', '--quiet', ...app], {
     env: { ...environment, PORT: '0' },
-    execPath: node,
+    execPath: findNode(),
   });
   const { origin } = await new Promise((resolve) => server.once('message', resolve));
   return { origin, folder, stop: () => server.kill() };

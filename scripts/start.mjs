@@ -4,7 +4,7 @@ import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { findBarrier } from './ports.mjs';
-import { cache, environment, install, node, root } from './project.mjs';
+import { cache, environment, findNode, install, root } from './project.mjs';
 import { restartOnChange } from './restartOnChange.mjs';
 
 await install();
@@ -51,7 +51,7 @@ function startBackEnd(onAnswer) {
         // It is back in half the time.
         NODE_COMPILE_CACHE: join(cache, 'backend'),
       },
-      execPath: node,
+      execPath: findNode(),
     }).on('message', function ({ isStarting, tokens, origin, ...answer }) {
       if (isStarting) this.send(heldTokens);
       if (tokens) heldTokens = tokens;
@@ -87,7 +87,8 @@ function follow(child) {
     stop();
   });
 }
-for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
+// An error of its own ends it, too, and what went on would keep the ports.
+for (const end of ['SIGINT', 'SIGTERM', 'SIGHUP', 'exit']) process.on(end, stop);
 
 const appAddress = `http://localhost:${APP_PORT}`;
 
@@ -100,7 +101,9 @@ async function appAnswers() {
 }
 
 const backEndAnswers = new Promise((resolve) => children.push(startBackEnd(resolve)));
-follow(start('vite', ['--port', APP_PORT, '--strictPort', ...(isForPhones ? ['--host'] : [])]));
+// Two may run side by side: the ports tell them apart.
+const options = ['--strictPort', '--bypass-lock', ...(isForPhones ? ['--host'] : [])];
+follow(start('vite', ['--port', APP_PORT, ...options]));
 
 const onPhones = isForPhones
   ? `open Expo Go on the same network and scan the code below; where its version does not

@@ -1,7 +1,7 @@
 // npm test: every check. With --quick: types, lint and the unit tests of what changed.
-import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { cache, ensureBrowser, install, run } from './project.mjs';
+import { cache, ensureBrowser, install, root, run } from './project.mjs';
 
 const isQuick = process.argv.includes('--quick');
 /** A copy without its history, as from a ZIP file, can't tell what changed. */
@@ -41,17 +41,35 @@ async function tests(name, command, args, countsOf, options = {}) {
   report(name, { ...counts, output }, since);
 }
 
-const unitTests = (onlyChanged) =>
+/** All tests hang on these, and the types tell what is missing there. */
+const SHARED_NAMES = /^src\/(core\/languages\/en\/|shell\/RouteNames\.ts$)/;
+const TESTS_OF_TEXTS = ['src/core/languages', 'backend/data/languages'];
+
+async function changedFiles() {
+  const commands = [
+    ['diff', '--name-only', '--relative', 'HEAD'],
+    ['ls-files', '--others', '--exclude-standard'],
+  ];
+  const lists = await Promise.all(commands.map((args) => run('git', args, { collect: true })));
+  const files = lists.flatMap(({ output }) => output.split('\n').filter(Boolean));
+  const testsOfTexts = TESTS_OF_TEXTS.flatMap((folder) =>
+    readdirSync(join(root, folder)).flatMap((name) => (/\.test\.tsx?$/.test(name) ? join(folder, name) : [])),
+  );
+  return files.some((file) => SHARED_NAMES.test(file))
+    ? [...files.filter((file) => !SHARED_NAMES.test(file)), ...testsOfTexts]
+    : files;
+}
+
+const unitTests = (onlyThese) =>
   tests(
     'unit tests',
     'vitest',
     (file) => [
-      'run',
+      ...(onlyThese ? ['related', '--run', ...onlyThese] : ['run']),
       '--reporter=default',
       '--reporter=json',
       `--outputFile=${file}`,
       '--passWithNoTests',
-      ...(onlyChanged ? ['--changed'] : []),
     ],
     (result) => ({ passed: result.numPassedTests, failed: result.numFailedTests }),
   );
@@ -80,7 +98,7 @@ async function browserTests(unitsDone) {
 }
 
 await install();
-const unitsDone = unitTests(isQuick && (await knowsChanges()));
+const unitsDone = unitTests(isQuick && (await knowsChanges()) ? await changedFiles() : null);
 await Promise.all([
   check('types', 'tsc', ['--noEmit']),
   check('lint', 'biome', ['check', '--error-on-warnings', '.']),
