@@ -267,13 +267,17 @@ const config: ExpoConfig = {
     ],
     // A backup would take the session along.
     allowBackup: false,
-    permissions: [
+    // Tells a live class of wireless headphones.
+    permissions: ['android.permission.BLUETOOTH_CONNECT'],
+    // Packages would ask for them, though nothing is drawn over other apps, only the app's own brightness changes, and
+    // people choose pictures in the system's own picker.
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.WRITE_SETTINGS',
       'android.permission.READ_MEDIA_IMAGES',
       'android.permission.READ_MEDIA_VIDEO',
       'android.permission.READ_MEDIA_AUDIO',
     ],
-    // Packages would ask for them, though nothing is drawn over other apps and only the app's own brightness changes.
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.WRITE_SETTINGS'],
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: BRAND },
   },
   runtimeVersion: { policy: 'appVersion' },

@@ -7,4 +7,10 @@ const inProject = (folder) =>
 
 config.resolver.blockList = ['bench', 'backend', 'e2e', 'dist'].map(inProject);
 
+// PubNub would put it in place of the app's own URL, which knows more of the standard.
+config.resolver.resolveRequest = (context, name, platform) =>
+  name === 'react-native-url-polyfill/auto'
+    ? { type: 'empty' }
+    : context.resolveRequest(context, name, platform);
+
 module.exports = config;

@@ -67,7 +67,8 @@ async function checkConfiguration() {
     // The packages' own texts begin so: they stand where the app has given none, or never asks.
     'a reason for each permission': !JSON.stringify(infoPlist).includes('"Allow $('),
     'only permissions that are used':
-      asked.length > 0 && !asked.some((name) => /WRITE_SETTINGS|ALERT_WINDOW|BACKGROUND_LOCATION/.test(name)),
+      asked.length > 0 &&
+      !asked.some((name) => /WRITE_SETTINGS|ALERT_WINDOW|BACKGROUND_LOCATION|READ_MEDIA/.test(name)),
     'a session that stays on its phone': application[0]?.$['android:dataExtractionRules'],
   }).flatMap(([name, isThere]) => (isThere ? [] : name));
   report('phone settings', missing.length > 0 ? `Missing: ${missing.join(', ')}\n${output}` : '', since);

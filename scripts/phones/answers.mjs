@@ -62,9 +62,14 @@ const network = {
   NativeRequest: {
     create(response) {
       this.response = response;
+      this.calledOff = new AbortController();
+    },
+    cancel() {
+      this.calledOff.abort();
     },
     async start(url, { method, headers, redirect }, body) {
-      const reply = await fetch(url, { method, headers, redirect, body: body && Buffer.from(body) });
+      const { signal } = this.calledOff;
+      const reply = await fetch(url, { method, headers, redirect, signal, body: body && Buffer.from(body) });
       this.response.reply = reply;
       this.response.bytes = new Uint8Array(await reply.arrayBuffer());
     },

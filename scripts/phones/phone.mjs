@@ -58,8 +58,11 @@ export function startPhone({ platform, bundle, manifest }) {
     RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
     __nativeComponentRegistry__hasComponent: () => true,
     __turboModuleProxy: native.getTurboModule,
-    // The video package still goes the older way to native code.
-    nativeModuleProxy: { WebRTCModule: { addListener() {}, removeListeners() {} } },
+    // The packages for video still go the older way to native code.
+    nativeModuleProxy: {
+      WebRTCModule: { addListener() {}, removeListeners() {} },
+      InCallManager: { start() {}, stop() {}, setKeepScreenOn() {} },
+    },
     nativeFabricUIManager: screen.uiManager,
     nativePerformanceNow: () => performance.now(),
     nativeLoggingHook: (message) => said.push(message),

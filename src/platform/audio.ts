@@ -73,7 +73,7 @@ export async function loadSound(source: string | number, options: SoundOptions =
     };
     const fail = (message: string) =>
       end(() => {
-        player.remove();
+        player.release();
         reject(new Error(message));
       });
     const timer = setTimeout(() => fail('The sound took too long to load'), LOAD_TIMEOUT);
@@ -84,28 +84,39 @@ export async function loadSound(source: string | number, options: SoundOptions =
     if (player.isLoaded) end(resolve);
   });
 
+  const subscriptions = new Set<{ remove(): void }>();
+  // On phones a released player throws, whatever it is asked.
+  let isReleased = false;
+  const ask = (act: () => void) => {
+    if (!isReleased) act();
+  };
   return {
     get duration() {
-      return player.duration;
+      return isReleased ? 0 : player.duration;
     },
     get position() {
-      return player.currentTime;
+      return isReleased ? 0 : player.currentTime;
     },
     get isPlaying() {
-      return player.playing;
+      return !isReleased && player.playing;
     },
-    play: () => player.play(),
-    pause: () => player.pause(),
-    stop: () => {
-      player.pause();
-      player.seekTo(0).catch(() => undefined);
+    play: () => ask(() => player.play()),
+    pause: () => ask(() => player.pause()),
+    stop: () =>
+      ask(() => {
+        player.pause();
+        player.seekTo(0).catch(() => undefined);
+      }),
+    seek: async (position) => {
+      if (!isReleased) await player.seekTo(position);
     },
-    seek: (position) => player.seekTo(position),
-    setRate: (rate) => player.setPlaybackRate(rate),
-    setVolume: (volume) => {
-      player.volume = volume;
-    },
+    setRate: (rate) => ask(() => player.setPlaybackRate(rate)),
+    setVolume: (volume) =>
+      ask(() => {
+        player.volume = volume;
+      }),
     subscribe: (listener) => {
+      if (isReleased) return () => {};
       const subscription = player.addListener('playbackStatusUpdate', (status) =>
         listener({
           isPlaying: status.playing,
@@ -114,12 +125,22 @@ export async function loadSound(source: string | number, options: SoundOptions =
           hasEnded: status.didJustFinish,
         }),
       );
-      return () => subscription.remove();
+      subscriptions.add(subscription);
+      return () => {
+        if (subscriptions.delete(subscription)) subscription.remove();
+      };
     },
-    showOnLockScreen: (info) => {
-      if (info) player.setActiveForLockScreen(true, info, lockScreenControls);
-      else player.clearLockScreenControls();
-    },
-    release: () => player.remove(),
+    showOnLockScreen: (info) =>
+      ask(() => {
+        if (info) player.setActiveForLockScreen(true, info, lockScreenControls);
+        else player.clearLockScreenControls();
+      }),
+    release: () =>
+      ask(() => {
+        isReleased = true;
+        for (const subscription of subscriptions) subscription.remove();
+        subscriptions.clear();
+        player.release();
+      }),
   };
 }

@@ -7,6 +7,19 @@ import { type ChannelClient, type ChannelMessage, createChannelClient } from './
 // The package's side for browsers wants a whole browser; that for Node.js speaks the same protocol.
 vi.mock('pubnub', () => ({ default: createRequire(import.meta.url)('pubnub') }));
 
+const phone = vi.hoisted(() => ({ changeNetwork: (_type: string) => {} }));
+vi.mock('react-native', () => ({ Platform: { OS: 'android' } }));
+vi.mock('./appState', () => ({ appState: { subscribe: () => () => {} } }));
+vi.mock('./network', () => ({
+  network: {
+    subscribe: (listener: (state: object) => void) => {
+      phone.changeNetwork = (type) => listener({ isConnected: type !== 'none', type });
+      phone.changeNetwork('wifi');
+      return () => {};
+    },
+  },
+}));
+
 let server: BackEnd;
 const clients: ChannelClient[] = [];
 beforeAll(async () => {
@@ -53,6 +66,31 @@ it('brings messages to those who subscribed, and tells who is here and what was 
   await vi.waitFor(async () => expect(await occupants(teacher)).toEqual([]));
   await teacher.publish({ channel: 'class', message: 'late' });
   expect(heard).toHaveLength(3);
+});
+
+it('hears what was said while a phone changed its network, however often it did', async () => {
+  const [teacher, learner] = [join('teacher'), join('traveller')];
+  const heard: unknown[] = [];
+  learner.addListener(({ message }) => heard.push(message));
+  let breakOff = (_: Error) => {};
+  const broken = new Promise<never>((_, reject) => {
+    breakOff = reject;
+  });
+  const transport = createRequire(createRequire(import.meta.url).resolve('pubnub'))('node-fetch');
+  const send = transport.default;
+  const connection = vi
+    .spyOn(transport, 'default')
+    .mockImplementation((...request) => Promise.race([send(...request), broken]));
+  learner.subscribe({ channels: ['ride'] });
+  await learner.whenSubscribed();
+  await teacher.publish({ channel: 'ride', message: 'before' });
+  await vi.waitFor(() => expect(heard).toEqual(['before']));
+
+  connection.mockRestore();
+  breakOff(new Error('Software caused connection abort'));
+  await teacher.publish({ channel: 'ride', message: 'meanwhile' });
+  for (const type of ['none', 'cellular', 'wifi']) phone.changeNetwork(type);
+  await vi.waitFor(() => expect(heard).toEqual(['before', 'meanwhile']));
 });
 
 it('pages through the history, newest first', async () => {

@@ -1,5 +1,8 @@
 import PubNub from 'pubnub';
+import { Platform } from 'react-native';
+import { appState } from './appState';
 import { buildSettings } from './buildSettings';
+import { network } from './network';
 
 // The client weighs a quarter of a megabyte: import this file only from code that `import()` loads.
 
@@ -68,6 +71,38 @@ const retryConfiguration = PubNub.ExponentialRetryPolicy({
 
 const textOf = (token: number | string | undefined) => (token === undefined ? undefined : String(token));
 
+/**
+ * Android tells of a broken connection in the words for a cancelled one, and the client then waits for ever: on phones
+ * it asks again whenever the network changes or the app comes to the front. The result ends that.
+ */
+function keepAsking(client: PubNub): () => void {
+  if (Platform.OS === 'web') return () => {};
+  // A client that is asked twice in a row forgets what it heard last.
+  let newest: string | undefined;
+  client.addListener({
+    message: ({ timetoken }) => {
+      newest = timetoken;
+    },
+    status: (event: PubNub.Status | PubNub.StatusEvent) => {
+      newest = textOf((event as PubNub.StatusEvent).currentTimetoken) ?? newest;
+    },
+  });
+  const askAgain = () => {
+    client.disconnect(true);
+    client.reconnect({ timetoken: newest });
+  };
+  let last: string | undefined;
+  const stopWatching = network.subscribe(({ isConnected, type }) => {
+    if (isConnected && last !== undefined && type !== last) askAgain();
+    last = isConnected ? type : '';
+  });
+  const stopFollowing = appState.subscribe((state) => state === 'active' && askAgain());
+  return () => {
+    stopWatching();
+    stopFollowing();
+  };
+}
+
 export function createChannelClient(settings: ChannelSettings): ChannelClient {
   const { uuid, server = buildSettings.PUBNUB_SERVER, ...others } = settings;
   const client = new PubNub({
@@ -88,6 +123,7 @@ export function createChannelClient(settings: ChannelSettings): ChannelClient {
     };
     client.addListener(events);
   });
+  const stopAsking = keepAsking(client);
   return {
     uuid: String(uuid),
     addListener: (listener) => {
@@ -102,7 +138,10 @@ export function createChannelClient(settings: ChannelSettings): ChannelClient {
     whenSubscribed: () => subscribed,
     unsubscribe: (options) => client.unsubscribe(options),
     unsubscribeAll: () => client.unsubscribeAll(),
-    stop: () => client.stop(),
+    stop: () => {
+      stopAsking();
+      client.stop();
+    },
     publish: async (message) => void (await client.publish(message)),
     hereNow: ({ channels }) => client.hereNow({ channels, includeState: true }),
     setState: async (options) => void (await client.setState(options)),

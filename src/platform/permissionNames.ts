@@ -6,11 +6,7 @@ export const PermissionName = {
   MICROPHONE: 'android.permission.RECORD_AUDIO',
   FINE_LOCATION: 'android.permission.ACCESS_FINE_LOCATION',
   COARSE_LOCATION: 'android.permission.ACCESS_COARSE_LOCATION',
-  READ_STORAGE: 'android.permission.READ_EXTERNAL_STORAGE',
   WRITE_STORAGE: 'android.permission.WRITE_EXTERNAL_STORAGE',
-  READ_IMAGES: 'android.permission.READ_MEDIA_IMAGES',
-  READ_VIDEO: 'android.permission.READ_MEDIA_VIDEO',
-  READ_AUDIO: 'android.permission.READ_MEDIA_AUDIO',
   NOTIFICATIONS: 'android.permission.POST_NOTIFICATIONS',
 } as const;
 

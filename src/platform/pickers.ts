@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { holdBlob } from './heldBlobs';
 
 /** A file that the user chose. What the system does not tell is missing. */
@@ -24,10 +25,13 @@ export interface MediaOptions {
   maxWidth?: number;
   maxHeight?: number;
   videoQuality?: 'low' | 'medium' | 'high';
-  /** Seconds. */
+  /** Seconds; on Android no more than `LONGEST_IN_FULL`. */
   durationLimit?: number;
   selectionLimit?: number;
 }
+
+/** Android's cameras film in full quality whatever is asked for: two minutes are more than may be sent. */
+const LONGEST_IN_FULL = 60;
 
 const videoQualities = { low: 'Low', medium: 'Medium', high: 'High' } as const;
 
@@ -35,6 +39,17 @@ export interface DocumentOptions {
   /** MIME types, as "image/*"; all files without it. */
   types?: string[];
   multiple?: boolean;
+}
+
+/** An iPhone's picker answers while its window still closes; until it has gone, the system opens no other. */
+const CLOSING = 600;
+
+async function whenClosed<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  try {
+    return await answer;
+  } finally {
+    if (Platform.OS === 'ios') await new Promise((resolve) => setTimeout(resolve, CLOSING));
+  }
 }
 
 /** Folders of the temporary one, where the system's pickers leave copies of what was chosen or taken. */
@@ -92,17 +107,18 @@ async function pickMedia(
   options: MediaOptions,
 ): Promise<PickedFile[] | null> {
   const picker = await import('expo-image-picker');
-  const { mediaType = 'photo', selectionLimit = 1 } = options;
-  const result = await open(picker)({
+  const { mediaType = 'photo', selectionLimit = 1, durationLimit = 0 } = options;
+  const asked = open(picker)({
     mediaTypes: mediaType === 'mixed' ? ['images', 'videos'] : mediaType === 'video' ? 'videos' : 'images',
     cameraType: options.cameraType === 'front' ? picker.CameraType.front : picker.CameraType.back,
     base64: options.includeBase64 ?? false,
     quality: options.quality ?? 1,
     videoQuality: picker.UIImagePickerControllerQualityType[videoQualities[options.videoQuality ?? 'high']],
-    videoMaxDuration: options.durationLimit ?? 0,
+    videoMaxDuration: Platform.OS === 'android' ? Math.min(durationLimit, LONGEST_IN_FULL) : durationLimit,
     allowsMultipleSelection: selectionLimit !== 1,
     selectionLimit,
   });
+  const result = await whenClosed(asked);
   if (result.canceled) return null;
   return Promise.all(result.assets.map((asset) => scaleToFit(toPicked(asset), options)));
 }
@@ -110,12 +126,14 @@ async function pickMedia(
 export const pickers: Pickers = {
   pickDocuments: async ({ types, multiple } = {}) => {
     const { getDocumentAsync } = await import('expo-document-picker');
-    const result = await getDocumentAsync({
-      type: types ?? '*/*',
-      multiple: multiple ?? false,
-      copyToCacheDirectory: true,
-      base64: false,
-    });
+    const result = await whenClosed(
+      getDocumentAsync({
+        type: types ?? '*/*',
+        multiple: multiple ?? false,
+        copyToCacheDirectory: true,
+        base64: false,
+      }),
+    );
     if (result.canceled) return null;
     return result.assets.map(({ uri, mimeType, name, size, file }) => {
       if (file) holdBlob(file, uri);

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { buildSettings } from './buildSettings';
+import { startCallSound } from './callSound';
 import { createChannelClient } from './channels';
 import { network } from './network';
 import { peerMedia } from './peerMedia';
@@ -60,6 +61,7 @@ export function VideoSession(props: VideoSessionProps) {
       uuid: ownId,
     });
     let isOpen = true;
+    let endCallSound: (() => void) | undefined;
     const joined = new VideoPeers({
       ownId,
       token: access.tokenFor(ownId),
@@ -76,7 +78,11 @@ export function VideoSession(props: VideoSessionProps) {
         tell(({ onStreamPropertyChanged }) =>
           onStreamPropertyChanged?.({ stream, changedProperty, newValue: stream[changedProperty] }),
         ),
-      onMedia: (streamId, arrived) => isOpen && setMedia((before) => ({ ...before, [streamId]: arrived })),
+      onMedia: (streamId, arrived) => {
+        if (!isOpen) return;
+        endCallSound ??= startCallSound();
+        setMedia((before) => ({ ...before, [streamId]: arrived }));
+      },
     });
     const stopListening = client.addListener(
       ({ publisher, message }) => isOpen && joined.receive(publisher, message),
@@ -101,6 +107,7 @@ export function VideoSession(props: VideoSessionProps) {
         client.unsubscribeAll();
         client.stop();
       });
+      endCallSound?.();
     };
   }, [sessionId, access]);
 

@@ -1,8 +1,9 @@
-import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
+import { type ReactElement, type Ref, useCallback, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import { buildSettings } from './buildSettings';
 import { framedPage } from './framedPage';
+import { askForCamera, asksForCamera, cameraScript, lacksCamera } from './pageCamera';
 
 export interface WebViewHandle {
   /** Runs a script in the page. */
@@ -37,6 +38,8 @@ export interface WebViewProps {
   onError?: (error: { url: string; description: string; code?: number }) => void;
   onHttpError?: (error: { url: string; statusCode: number }) => void;
   onPlaceChange?: (place: WebViewPlace) => void;
+  /** An address that a page leads to is a file to keep. Android and browsers keep it by themselves. */
+  onDownload?: (url: string) => void;
   /** Decides on each navigation before it happens. Browsers do not ask. */
   shouldStartLoad?: (request: { url: string; isTopFrame: boolean }) => boolean;
   /** Nothing that the pages store outlives the view. */
@@ -46,6 +49,7 @@ export interface WebViewProps {
   userAgent?: string;
   /** Lets media start without a tap. */
   allowsAutoplay?: boolean;
+  /** True unless said otherwise. */
   allowsFullscreenVideo?: boolean;
   /** Lets the page use camera and microphone without another question. Android asks for the app alone. */
   allowsCapture?: boolean;
@@ -81,20 +85,26 @@ function captureOf({ allowsCapture, deniesCapture }: WebViewProps) {
 /** The bare web view. Screens use `WebPage`, which guards what a page may hear and say. */
 export function WebView({ ref, ...props }: WebViewProps) {
   const view = useRef<NativeWebView<object>>(null);
+  const run = useCallback((script: string) => view.current?.injectJavaScript(`${script};\ntrue;`), []);
   useImperativeHandle(
     ref,
     () => ({
-      injectJavaScript: (script) => view.current?.injectJavaScript(`${script};\ntrue;`),
+      injectJavaScript: run,
       goBack: () => view.current?.goBack(),
       reload: () => view.current?.reload(),
       stopLoading: () => view.current?.stopLoading(),
     }),
-    [],
+    [run],
   );
-  const { shouldStartLoad, renderError } = props;
+  const { shouldStartLoad, renderError, onDownload } = props;
+  // What was opened as a file itself shows in the view.
+  const [hasLoaded, setLoaded] = useState(false);
+  const [life, setLife] = useState(0);
+  const isStarting = useRef(false);
   const isFramed = props.deniesCapture && Platform.OS === 'android' && 'uri' in props.source;
   return (
     <NativeWebView<object>
+      key={life}
       ref={view}
       testID={props.testID}
       source={
@@ -105,12 +115,32 @@ export function WebView({ ref, ...props }: WebViewProps) {
       injectedJavaScript={props.injectedJavaScript}
       injectedJavaScriptBeforeContentLoaded={props.injectedJavaScriptBeforeContentLoaded}
       onTouchStart={props.onTouch}
-      onMessage={({ nativeEvent }) => props.onMessage?.({ data: nativeEvent.data, url: nativeEvent.url })}
+      onMessage={({ nativeEvent: { data, url } }) => {
+        if (asksForCamera(data)) void askForCamera().then(run);
+        else props.onMessage?.({ data, url });
+      }}
       onLoadStart={({ nativeEvent: { url, loading } }) => {
         // Android also tells of steps that a page takes within itself, and never of their end.
-        if (loading) props.onLoadStart?.({ url });
+        const isStep = Platform.OS === 'android' && isStarting.current;
+        if (!loading || isStep) return;
+        isStarting.current = true;
+        props.onLoadStart?.({ url });
       }}
-      onLoadEnd={({ nativeEvent }) => props.onLoadEnd?.({ url: nativeEvent.url })}
+      onLoadEnd={({ nativeEvent }) => {
+        isStarting.current = false;
+        setLoaded(true);
+        void lacksCamera().then((isLacking) => isLacking && run(cameraScript));
+        props.onLoadEnd?.({ url: nativeEvent.url });
+      }}
+      // The system ends a page's process when it needs the memory, and leaves the view white.
+      onContentProcessDidTerminate={() => view.current?.reload()}
+      onRenderProcessGone={() => {
+        isStarting.current = false;
+        setLife(life + 1);
+      }}
+      onFileDownload={
+        onDownload && hasLoaded ? ({ nativeEvent }) => onDownload(nativeEvent.downloadUrl) : undefined
+      }
       onError={({ nativeEvent: { url, description, code } }) => props.onError?.({ url, description, code })}
       onHttpError={({ nativeEvent: { url, statusCode } }) => props.onHttpError?.({ url, statusCode })}
       onNavigationStateChange={({ url, title, loading, canGoBack }) =>
@@ -118,7 +148,11 @@ export function WebView({ ref, ...props }: WebViewProps) {
       }
       onShouldStartLoadWithRequest={
         shouldStartLoad
-          ? ({ url, isTopFrame }) => shouldStartLoad({ url, isTopFrame: isTopFrame ?? true })
+          ? ({ url, isTopFrame = true }) => {
+              const isAllowed = shouldStartLoad({ url, isTopFrame });
+              if (isAllowed && isTopFrame) isStarting.current = false;
+              return isAllowed;
+            }
           : undefined
       }
       incognito={props.isPrivate}
@@ -128,7 +162,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
       userAgent={props.userAgent}
       mediaPlaybackRequiresUserAction={!props.allowsAutoplay}
       allowsInlineMediaPlayback
-      allowsFullscreenVideo={props.allowsFullscreenVideo}
+      allowsFullscreenVideo={props.allowsFullscreenVideo ?? true}
       mediaCapturePermissionGrantType={captureOf(props)}
       mixedContentMode={props.allowsPackages ? 'always' : props.allowsMixedMedia ? 'compatibility' : 'never'}
       allowFileAccess={props.allowsPackages}

@@ -98,6 +98,13 @@ test('a page opens another app only after a touch, and once for each', () => {
   expect(open.mock.calls).toEqual([['sms:1']]);
 });
 
+test('the opened page stays in the app, however the phone writes its address', () => {
+  render(<WebPage url="https://x.org/für alle/start" allowNavigation={() => false} />);
+  const go = (url: string) => shown.props.shouldStartLoad?.({ url, isTopFrame: true });
+  expect(go('https://x.org/f%C3%BCr%20alle/start')).toBe(true);
+  expect(go('https://x.org/other')).toBe(false);
+});
+
 test('no page gets out of the frame that keeps the camera from it', () => {
   const open = vi.spyOn(links, 'open').mockResolvedValue(true);
   render(<WebPage url="https://x.org/" deniesCapture />);

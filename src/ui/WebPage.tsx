@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { PlatformHelper } from '../core/device/PlatformHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { isSameAddress } from '../core/lib/isSameAddress';
 import { originOf } from '../core/session/trustedOrigins';
 import { SvgAssets } from '../core/theme/SvgAssets';
 import { WebView, type WebViewHandle, type WebViewPlace, type WebViewProps } from '../platform/webView';
@@ -149,15 +150,20 @@ export function WebPage(props: WebPageProps) {
     props.onError?.(error);
   };
 
+  /** No page calls anybody by itself, nor twice for one touch. */
+  const openAfterTouch = (address: string) => {
+    if (isTouched.current) void openLink(address);
+    isTouched.current = false;
+  };
+
   const decide: WebViewProps['shouldStartLoad'] = ({ url: next, isTopFrame }) => {
     // What left the frame that withholds camera and microphone would get them.
     const leavesFrame = isTopFrame && props.deniesCapture && PlatformHelper.isAndroid();
-    if (!leavesFrame && next === url) return true;
+    if (!leavesFrame && isSameAddress(next, url)) return true;
     if (!leavesFrame && PAGE.test(next)) return !isTopFrame || (props.allowNavigation?.(next) ?? true);
     if (UNSAFE.test(next)) return !isTopFrame;
-    // Mail, telephone numbers and other apps: no page calls anybody by itself, nor twice for one touch.
-    if (isTouched.current) void openLink(next);
-    isTouched.current = false;
+    // Mail, telephone numbers and other apps
+    openAfterTouch(next);
     return false;
   };
 
@@ -203,6 +209,7 @@ export function WebPage(props: WebPageProps) {
         isTouched.current = true;
       }}
       shouldStartLoad={decide}
+      onDownload={openAfterTouch}
       isPrivate={props.isPrivate}
       userAgent={props.userAgent}
       allowsAutoplay={props.allowsAutoplay}

@@ -209,6 +209,17 @@ it('downloads into the folder of the user', async () => {
   expect(await files.readText(`${files.documentsDirectory}/.7-acme/p9/my_page.png`)).toBe('picture');
 });
 
+it('leaves out what an earlier try has brought, unless that is out of date', async () => {
+  const fetchAll = async (content: string, isStale: boolean) => {
+    server.answer('', () => new Response(content));
+    await OfflineHelper.downloadFiles([{ urls: ['https://cdn.test/p9/film.mp4'] }], isStale);
+    return files.readText(`${files.documentsDirectory}/.7-acme/p9/film.mp4`);
+  };
+  expect(await fetchAll('first', false)).toBe('first');
+  expect(await fetchAll('second', false)).toBe('first');
+  expect(await fetchAll('third', true)).toBe('third');
+});
+
 it.each([
   ['https://cdn.test/../page.png', 200],
   ['https://cdn.test/%2e%2e/page.png', 200],

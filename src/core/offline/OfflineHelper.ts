@@ -1,3 +1,4 @@
+import { files } from '../../platform/files';
 import { randomUUID } from '../../platform/random';
 import type { SqlDatabase, SqlValue } from '../../platform/sql';
 import { AppHelper } from '../AppHelper';
@@ -271,14 +272,18 @@ export const OfflineHelper = {
     return lastReplay;
   },
 
-  /** False as soon as one file is not there. The paths are settled first: the user may change on the way. */
-  async downloadFiles(items: DownloadItem[]): Promise<boolean> {
+  /**
+   * False as soon as one file is not there. The paths are settled first: the user may change on the way. What an
+   * earlier try has brought is left out, unless it `isStale`.
+   */
+  async downloadFiles(items: DownloadItem[], isStale = false): Promise<boolean> {
     try {
       const wanted = items
         .flatMap((item) => item.urls)
         .map((url) => ({ url, path: AppHelper.getFileBlobFromUrl(url) }));
       if (wanted.some(({ path }) => !path)) return false;
       for (const { url, path } of wanted) {
+        if (!isStale && (await files.exists(path))) continue;
         if (!(await download({ url, path })).ok) return false;
       }
       return true;

@@ -1,11 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { permissions } from '../../platform/permissions';
 import { PlatformHelper } from '../device/PlatformHelper';
-import {
-  isPermissionsDenied,
-  requestPermissionForFileDownload,
-  requestStoragePermissions,
-} from './PermissionsHelper';
+import { isPermissionsDenied, requestPermissionForFileDownload } from './PermissionsHelper';
 
 const onPlatform = (platform: 'ios' | 'android', version: number) => {
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(platform === 'ios');
@@ -22,25 +18,9 @@ it('reads a refusal out of several answers, on Android only', () => {
 });
 
 it.each([
-  [32, ['android.permission.READ_EXTERNAL_STORAGE']],
-  [
-    33,
-    [
-      'android.permission.READ_MEDIA_IMAGES',
-      'android.permission.READ_MEDIA_VIDEO',
-      'android.permission.READ_MEDIA_AUDIO',
-    ],
-  ],
-])('asks on Android API level %i for the rights that it knows', async (version, names) => {
-  onPlatform('android', version);
-  const request = vi.spyOn(permissions, 'requestMultiple').mockResolvedValue({});
-  await requestStoragePermissions();
-  expect(request).toHaveBeenCalledWith(names);
-});
-
-it.each([
-  [29, ['android.permission.READ_EXTERNAL_STORAGE', 'android.permission.WRITE_EXTERNAL_STORAGE']],
-  [30, ['android.permission.READ_EXTERNAL_STORAGE']],
+  [29, ['android.permission.WRITE_EXTERNAL_STORAGE']],
+  [30, []],
+  [33, []],
 ])('asks on Android API level %i for what a download needs there', async (version, names) => {
   onPlatform('android', version);
   const request = vi.spyOn(permissions, 'requestMultiple').mockResolvedValue({});

@@ -9,11 +9,6 @@ export const PermissionsStates = {
 
 export type PermissionResults = Record<string, PermissionResult>;
 
-const mediaReadPermissions = (): string[] =>
-  Number(PlatformHelper.version) >= ANDROIDVERSION.ANDROID_T
-    ? [PermissionName.READ_IMAGES, PermissionName.READ_VIDEO, PermissionName.READ_AUDIO]
-    : [PermissionName.READ_STORAGE];
-
 /** Newer versions let an app add to the phone's Downloads unasked. */
 const sharedWriting = (): string[] =>
   Number(PlatformHelper.version) < ANDROIDVERSION.ANDROID_R ? [PermissionName.WRITE_STORAGE] : [];
@@ -40,17 +35,17 @@ export async function requestPermissionForFileDownload(
   callback: (results?: PermissionResults) => void,
 ): Promise<void> {
   if (PlatformHelper.isiOS()) callback();
-  else await answer(permissions.requestMultiple([...mediaReadPermissions(), ...sharedWriting()]), callback);
+  else await answer(permissions.requestMultiple(sharedWriting()), callback);
 }
 
 export const requestPermissionsForStorage = (callback: (results: PermissionResults) => void): Promise<void> =>
   answer(requestStoragePermissions(), callback);
 
-export const requestStoragePermissions = (): Promise<PermissionResults> =>
-  permissions.requestMultiple(mediaReadPermissions());
+/** The system's own pickers need no right to read files. */
+export const requestStoragePermissions = (): Promise<PermissionResults> => permissions.requestMultiple([]);
 
 export const requestImageUploadPermission = (): Promise<PermissionResults> =>
-  permissions.requestMultiple([PermissionName.CAMERA, ...mediaReadPermissions()]);
+  permissions.requestMultiple([PermissionName.CAMERA]);
 
 export const requestCameraPermission = (): Promise<PermissionResult> =>
   permissions.request(PermissionName.CAMERA);

@@ -29,7 +29,7 @@ const TIMEOUT = 60_000;
 /** Each sees every request before it is sent, and passes it on. */
 export const interceptors: ((request: HttpRequest) => HttpRequest)[] = [];
 
-/** Sends one request as it is. Rejects when no reply came at all. */
+/** Sends one request as it is. Rejects when no reply came at all, with an `AbortError` or a `TypeError`. */
 export async function send(asked: HttpRequest): Promise<HttpReply> {
   const request = interceptors.reduce((passed, intercept) => intercept(passed), asked);
   const { url, method = 'GET', headers, body, signal, timeout = TIMEOUT, cache, keepalive } = request;
@@ -49,7 +49,8 @@ export async function send(asked: HttpRequest): Promise<HttpReply> {
       cache,
       keepalive,
     });
-    const text = await reply.text();
+    // Phones leave the byte order mark in, which JSON has no place for.
+    const text = (await reply.text()).replace(/^\uFEFF/, '');
     return {
       ok: reply.ok,
       status: reply.status,
@@ -59,6 +60,12 @@ export async function send(asked: HttpRequest): Promise<HttpReply> {
       headers: reply.headers,
       json: () => JSON.parse(text),
     };
+  } catch (failure) {
+    // On phones all failures have the same name.
+    if (failure instanceof Error && failure.name === 'Error') {
+      failure.name = abort.signal.aborted ? 'AbortError' : 'TypeError';
+    }
+    throw failure;
   } finally {
     clearTimeout(timer);
     signal?.removeEventListener('abort', stop);

@@ -8,6 +8,7 @@ import { showFailure, showFailureBriefly } from '../../core/showFailure';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { type MediaOptions, type PickedFile, pickers } from '../../platform/pickers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { afterInteractions } from '../../ui/interactions';
 import { useSystemCamera } from '../camera/useSystemCamera';
 import { FileAttachment } from '../FileAttachment';
 import type { CompletedUpload } from '../uploads/requests';
@@ -114,27 +115,28 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
 
   const { fileUpload, common } = CurrentLanguage.Language;
   const isiOS = PlatformHelper.isiOS();
-  const after = (delay: number, run: () => void) => () => void setTimeout(run, delay);
+  // Systems open no window of theirs while the sheet is on its way out.
+  const whenGone = (run: () => void) => () => void afterInteractions(run);
   const gallery = {
     name: isiOS && !onImagePick ? fileUpload.photosAndVideos : fileUpload.gallery,
     icon: ImageAssets.photoThumbnailSVG,
-    onPress: after(300, () => picker.current?.openPhotosAndVideos()),
+    onPress: whenGone(() => picker.current?.openPhotosAndVideos()),
   };
   const camera = {
     name: common.cameraText,
     icon: ImageAssets.cameraSVG,
-    onPress: after(500, () => openCamera(photoConfig)),
+    onPress: whenGone(() => openCamera(photoConfig)),
   };
   const others = [
     {
       name: common.videoText,
       icon: ImageAssets.videoSVG,
-      onPress: after(500, () => openCamera(videoConfig)),
+      onPress: whenGone(() => openCamera(videoConfig)),
     },
     {
       name: isiOS ? fileUpload.all : fileUpload.showAll,
       icon: ImageAssets.attachmentSVG,
-      onPress: after(300, openDocuments),
+      onPress: whenGone(openDocuments),
     },
   ];
 

@@ -10,7 +10,7 @@ import { Touchable } from '../../ui/Touchable';
 import { MediaFailure } from '../MediaFailure';
 import { AdaptiveVideoBottomControls } from './AdaptiveVideoBottomControls';
 import { AnimatedLoaderView } from './AnimatedLoaderView';
-import { PlayerVideo } from './PlayerVideo';
+import { LISTED_BUFFER, PlayerVideo } from './PlayerVideo';
 import { AUTO_QUALITY, type StreamQuality } from './streamQuality';
 import { ViewPort } from './ViewPort';
 
@@ -59,10 +59,15 @@ export function AdaptiveVideo(props: AdaptiveVideoProps) {
         url={videoUrl}
         quality={quality}
         isPlaying={!isPaused}
+        buffer={autoPlay ? undefined : LISTED_BUFFER}
         style={StyleSheet.absoluteFill}
         onLoadStart={() => setIsLoading(true)}
         onLoad={handleLoad}
-        onEnd={() => setIsPaused(true)}
+        onEnd={() => {
+          setIsPaused(true);
+          // On phones it would stand at its end when pressed again.
+          picture.current?.seek(0);
+        }}
         onInterrupted={() => setIsPaused(true)}
         onError={() => {
           setIsLoading(false);

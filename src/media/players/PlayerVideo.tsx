@@ -21,6 +21,9 @@ type PassedOn =
   | 'onError'
   | 'onBuffer';
 
+/** For films of which a list shows many: left to itself, each may fill a phone's memory with 100 MB. */
+export const LISTED_BUFFER = { ahead: 10, toPlay: 1 };
+
 interface PlayerVideoProps extends Pick<VideoProps, PassedOn> {
   ref?: Ref<VideoHandle>;
   url: string;

@@ -11,7 +11,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { CachedImage, type PictureSource } from '../../ui/pictures/CachedImage';
 import { Touchable } from '../../ui/Touchable';
 import { MediaFailure } from '../MediaFailure';
-import { PlayerVideo } from './PlayerVideo';
+import { LISTED_BUFFER, PlayerVideo } from './PlayerVideo';
 import { StreamQualityControl } from './StreamQualityControl';
 import { AUTO_QUALITY, canChooseQuality, type StreamQuality } from './streamQuality';
 
@@ -59,6 +59,8 @@ const VideoStates = { STOPPED: 0, PLAYING: 1, ERROR: 2 } as const;
 type VideoState = (typeof VideoStates)[keyof typeof VideoStates];
 const { STOPPED, PLAYING, ERROR } = VideoStates;
 
+/** Enough for a first picture. */
+const STILL_BUFFER = { ahead: 1, toPlay: 1 };
 const GLYPH_REACH = { top: 20, bottom: 20, left: 20, right: 20 };
 
 /** The app's own player of one video. */
@@ -121,6 +123,7 @@ export function VideoView(props: VideoViewProps) {
         isPaused={autoPlay ? hasEnded : !isPlaying}
         rate={autoPlay && props.videoRate === false ? 0 : 1}
         fit={props.resizeMode}
+        buffer={showOnlyView ? STILL_BUFFER : showMinimalControls ? LISTED_BUFFER : undefined}
         style={styles.cover}
         onLoadStart={props.onLoadStart}
         onLoad={(event) => {

@@ -42,7 +42,7 @@ function Player({ videoId, onChangeState, playerRef, playVideo = true }: Youtube
         height={PixelRatio.roundToNearestPixel(Math.min(width / RATIO, height))}
         onChangeState={handleState}
       />
-      {!hasStarted && <YouTubeThumbnailView videoId={videoId} containerStyle={StyleSheet.absoluteFill} />}
+      {!hasStarted && <YouTubeThumbnailView videoId={videoId} containerStyle={styles.still} />}
     </View>
   );
 }
@@ -52,4 +52,8 @@ export function YoutubePlayerView(props: YoutubePlayerViewProps) {
   return props.isAccessRestricted ? <YoutubeRestrictedView /> : <Player {...props} />;
 }
 
-const styles = StyleSheet.create({ player: { width: '100%' } });
+const styles = StyleSheet.create({
+  player: { width: '100%' },
+  // Taps are for the player below.
+  still: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

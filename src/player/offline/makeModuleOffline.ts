@@ -17,6 +17,8 @@ interface ModuleToTake {
   moduleType: number;
   /** Empty when there is none. */
   moduleImageUrl: string;
+  /** The copy on the device is of an earlier version. */
+  isStale: boolean;
 }
 
 const { DIGITAL_WHITEBOARD, VIDEO, QUIZ } = Activity.ActivityTypes;
@@ -78,7 +80,8 @@ async function filesOf(activity: Activity, moduleId: number): Promise<OfflineFil
  * Takes a module to where there is no connection. False when something in it does not work there; rejects when it
  * could not be fetched or kept.
  */
-export async function makeModuleOffline({ moduleId, moduleType, moduleImageUrl }: ModuleToTake) {
+export async function makeModuleOffline(module: ModuleToTake) {
+  const { moduleId, moduleType, moduleImageUrl, isStale } = module;
   const user = AppHelper.getAppUser();
   const record = await ModuleActivitiesApi.getModuleAndAllActivitiesForLearner(
     moduleId,
@@ -100,10 +103,10 @@ export async function makeModuleOffline({ moduleId, moduleType, moduleImageUrl }
 
   // People learn without its pictures, too.
   const pictures = cover.flatMap(({ urls }) =>
-    urls.map((url) => OfflineHelper.downloadFiles([entry([url])])),
+    urls.map((url) => OfflineHelper.downloadFiles([entry([url])], isStale)),
   );
   const [areFilesThere] = await Promise.all([
-    OfflineHelper.downloadFiles(files),
+    OfflineHelper.downloadFiles(files, isStale),
     fetchOfflinePlayers(),
     ...pictures,
   ]);

@@ -72,7 +72,8 @@ export function useModuleDownload(module: LearnerModule, moduleImageUrl: string)
   const take = async () => {
     const { alert } = CurrentLanguage.Language.module;
     const downloadName = nameOf(moduleId);
-    const download = makeModuleOffline({ moduleId, moduleType, moduleImageUrl });
+    const isStale = downloadState === RE_DOWNLOAD;
+    const download = makeModuleOffline({ moduleId, moduleType, moduleImageUrl, isStale });
     underWay.set(downloadName, download);
     // It never ends then.
     AppHelper.getSessionEnd().addEventListener('abort', () => underWay.delete(downloadName));

@@ -3,6 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-nati
 import { commonTexts } from '../../core/languages/en/common';
 import { launchImage } from '../../platform/launchImage';
 import { restart } from '../../platform/restart';
+import { followTimeZone } from '../../platform/timeZone';
 import { GestureRoot } from '../../ui/GestureRoot';
 import { chooseEdition } from './chooseEdition';
 
@@ -20,6 +21,8 @@ interface Launch {
 const LAUNCH_PAUSE = 1000;
 
 launchImage.keep();
+// First of all that listens for the app's return: the others look at the clock then.
+followTimeZone();
 
 async function start(): Promise<Launch> {
   const initialUrl = await chooseEdition();

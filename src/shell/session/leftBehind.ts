@@ -5,6 +5,7 @@ import type { AppUser } from '../../core/session/types';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { logFailure } from '../../models/logFailure';
 import { files } from '../../platform/files';
+import { clearPageCookies } from '../../platform/pageCookies';
 import { phoneDownloads } from '../../platform/phoneDownloads';
 import { pickedCopies } from '../../platform/pickers';
 import { clearVeriffVerified } from './veriffMarker';
@@ -56,6 +57,8 @@ const leftBehind: Record<string, LeftBehind> = {
     keys: [keys.keyGrowthLevels, keys.keySkillAssessments, keys.keyProficiencyAssessments],
   },
   identityCheck: { forget: clearVeriffVerified },
+  /** Partners' pages would greet the next person as this one. */
+  pageSignIns: { forget: clearPageCookies },
   /** What was written to others without a connection. */
   unsentMessages: { keys: [keys.keyUnsentMessages] },
   chatFiles: { paths: (person) => [personalFolders.chat(person)] },

@@ -1,11 +1,12 @@
 import { Fragment, type ReactNode } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText } from '../AppText';
 import { directionStyle } from '../textStyles';
 import type { HtmlBlock, HtmlCell, HtmlFrameData, HtmlPictureData, HtmlSpan } from './blocks';
 import { HtmlPicture } from './HtmlPicture';
+import { SideScroll } from './SideScroll';
 
 export interface HtmlDrawing {
   textStyle: TextStyle & { fontSize: number };
@@ -101,7 +102,7 @@ function Table({ rows, drawing }: { rows: HtmlCell[][]; drawing: HtmlDrawing }) 
       ))}
     </View>
   );
-  return isWide ? <ScrollView horizontal>{drawn}</ScrollView> : drawn;
+  return isWide ? <SideScroll horizontal>{drawn}</SideScroll> : drawn;
 }
 
 function Marker({ marker, drawing }: { marker?: string; drawing: HtmlDrawing }) {

@@ -55,17 +55,20 @@ const elements: Record<string, ComponentType<any>> = {
 };
 
 /** The illustrations are written in the browser's elements; phones draw their own. */
-function translate(node: ReactNode, root?: object): ReactNode {
+function translate(node: ReactNode, root?: object, gradients = new Map<string, object>()): ReactNode {
   if (!isValidElement<Record<string, any>>(node)) return node;
   const element = elements[node.type as string];
   // Titles and the like draw nothing.
   if (!element) return null;
-  const { children, className: _class, 'data-name': _name, ...attributes } = node.props;
+  // On phones no gradient takes over what another says.
+  const props = { ...gradients.get(node.props.xlinkHref), ...node.props };
+  if (node.type === 'linearGradient') gradients.set(`#${props.id}`, props);
+  const { children, className: _class, 'data-name': _name, xlinkHref: _other, ...attributes } = props;
   if (attributes.fill === OWN_TINT) attributes.fill = tint(CurrentTheme.Theme.PRIMARYCOLOR, 0.75);
   return createElement(
     element,
     root ? { viewBox: attributes.viewBox, ...root } : attributes,
-    Children.map(children, (child) => translate(child)),
+    Children.map(children, (child) => translate(child, undefined, gradients)),
   );
 }
 

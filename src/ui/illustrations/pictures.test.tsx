@@ -6,9 +6,11 @@ import { imageFiles as phoneFiles } from '../../core/theme/imageFiles';
 import { imageFiles as browserFiles } from '../../core/theme/imageFiles.web';
 import { type SvgAsset, SvgAssets } from '../../core/theme/SvgAssets';
 import { loadIcons } from '../icons/loadIcons';
+import { AnimationFiles } from '../pictures/AnimationFiles';
 import { AppImage } from '../pictures/AppImage';
 import { SVGView } from '../pictures/SVGView';
 import { preload } from '../pictures/useLoaded';
+import { Scene } from './Scene';
 
 const drawnParts = (element: HTMLElement) => element.querySelectorAll('path, circle, rect, ellipse');
 
@@ -19,6 +21,19 @@ it.each(Object.values(SvgAssets))('draws the vector picture %s', async (name: Sv
   for (const side of ['width', 'height']) expect(Number(svg.getAttribute(side)), side).toBeGreaterThan(0);
   expect(container.innerHTML).not.toMatch(/undefined|NaN/);
 });
+
+it.each(['Loader', 'OtpVerificationSuccessAnimation'] as const)(
+  'gives each shade of %s its colours',
+  async (name) => {
+    const { container } = render(
+      <Scene scene={AnimationFiles[name]} fallback={null} width={200} height={160} />,
+    );
+    await waitFor(() => expect(container.querySelector('path')).toBeTruthy(), { timeout: 5000 });
+    const shades = [...container.querySelectorAll('linearGradient')];
+    expect(shades.length).toBeGreaterThan(1);
+    expect(shades.map((shade) => shade.querySelectorAll('stop').length)).not.toContain(0);
+  },
+);
 
 it('draws every glyph', async () => {
   await preload(loadIcons);

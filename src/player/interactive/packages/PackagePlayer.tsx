@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { isSameAddress } from '../../../core/lib/isSameAddress';
 import { parseJson } from '../../../core/lib/parseJson';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -58,7 +59,7 @@ export function PackagePlayer(props: PackageProps) {
     else void AppBrowserHelper.openUrl(address);
   };
   const staysInside = (url: string) => {
-    if (isXAPI || url === details.convertedPagesInfo[0].pageUrl) return true;
+    if (isXAPI || isSameAddress(url, details.convertedPagesInfo[0].pageUrl)) return true;
     void openLink(url);
     return false;
   };

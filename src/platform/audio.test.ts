@@ -1,0 +1,41 @@
+import { expect, it, vi } from 'vitest';
+import { loadSound } from './audio';
+
+const module = vi.hoisted(() => ({ createAudioPlayer: vi.fn(), setAudioModeAsync: vi.fn() }));
+vi.mock('expo-audio', () => module);
+
+/** As on phones, where a released player throws whatever it is asked. */
+function phonePlayer() {
+  const state = { isReleased: false };
+  const ask = <Answer>(answer: Answer) => {
+    if (state.isReleased) throw new Error('The player was released');
+    return answer;
+  };
+  module.createAudioPlayer.mockReturnValue({
+    isLoaded: true,
+    get duration() {
+      return ask(20);
+    },
+    addListener: () => ({ remove: () => ask(undefined) }),
+    pause: () => ask(undefined),
+    seekTo: async () => ask(undefined),
+    setPlaybackRate: () => ask(undefined),
+    release: () => {
+      state.isReleased = true;
+    },
+  });
+  return state;
+}
+
+it('ends the player with all that listens to it, and bears late questions', async () => {
+  const player = phonePlayer();
+  const sound = await loadSound('https://x.test/podcast.mp3');
+  const stopListening = sound.subscribe(vi.fn());
+  sound.release();
+  expect(player.isReleased).toBe(true);
+  stopListening();
+  sound.setRate(2);
+  sound.stop();
+  await sound.seek(3);
+  expect(sound.duration).toBe(0);
+});

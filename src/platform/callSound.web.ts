@@ -1,0 +1,2 @@
+/** Browsers leave that to the system. */
+export const startCallSound = () => () => {};

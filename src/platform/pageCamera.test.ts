@@ -1,0 +1,43 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { asksForCamera, cameraScript } from './pageCamera';
+
+vi.mock('react-native', () => ({ PermissionsAndroid: {}, Platform: { OS: 'android' } }));
+
+const page = window as unknown as {
+  ReactNativeWebView: object;
+  korvalCamera: (isGranted: boolean) => void;
+};
+const said: string[] = [];
+page.ReactNativeWebView = { postMessage: (message: string) => said.push(message) };
+new Function(cameraScript)();
+
+const opened = vi.fn();
+beforeEach(() => {
+  said.length = 0;
+  opened.mockReset();
+  document.body.innerHTML = '<input type="file" capture><input type="file">';
+  document.body.onclick = ({ target }) => opened((target as Element).hasAttribute('capture'));
+});
+const [taking, choosing] = [0, 1].map(
+  (index) => () => document.querySelectorAll<HTMLInputElement>('input')[index].click(),
+);
+
+it('asks before a field opens the camera, and leaves the others alone', () => {
+  choosing();
+  expect(opened.mock.calls).toEqual([[false]]);
+  taking();
+  expect(said.map(asksForCamera)).toEqual([true]);
+  expect(opened).toHaveBeenCalledTimes(1);
+});
+
+it('lets people choose a picture when they refuse, and never asks again once they agreed', () => {
+  taking();
+  page.korvalCamera(false);
+  expect(opened.mock.calls).toEqual([[false]]);
+  document.querySelector('input')!.setAttribute('capture', '');
+  taking();
+  page.korvalCamera(true);
+  taking();
+  expect(opened.mock.calls).toEqual([[false], [true], [true]]);
+  expect(said).toHaveLength(2);
+});

@@ -1,0 +1,54 @@
+import { act, render } from '@testing-library/react';
+import { Platform } from 'react-native';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { WebView } from './webView.tsx';
+
+const native = vi.hoisted(() => ({ props: {} as any, mounted: vi.fn() }));
+vi.mock('react-native-webview', async () => {
+  const { useEffect } = await import('react');
+  return {
+    WebView: (props: object) => {
+      native.props = props;
+      useEffect(() => native.mounted(), []);
+      return null;
+    },
+  };
+});
+vi.mock('./pageCamera', () => ({ asksForCamera: () => false, lacksCamera: async () => false }));
+
+beforeEach(() => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
+  native.mounted.mockReset();
+});
+
+const url = 'https://x.test/';
+const tell = (event: string, details: object = {}) =>
+  act(() => native.props[event]({ nativeEvent: { url, ...details } }));
+
+it('tells of each page that starts, not of its steps', () => {
+  const onLoadStart = vi.fn();
+  render(<WebView source={{ uri: url }} onLoadStart={onLoadStart} shouldStartLoad={() => true} />);
+  const start = (address: string) => tell('onLoadStart', { url: address, loading: true });
+  start(url);
+  start(`${url}#/welcome`);
+  act(() => native.props.onShouldStartLoadWithRequest({ url: `${url}next`, isTopFrame: true }));
+  start(`${url}next`);
+  tell('onLoadEnd');
+  start(`${url}last`);
+  expect(onLoadStart.mock.calls.flat().map((event) => event.url)).toEqual([url, `${url}next`, `${url}last`]);
+});
+
+it('begins anew when the system has ended the page', () => {
+  render(<WebView source={{ uri: url }} />);
+  tell('onRenderProcessGone');
+  expect(native.mounted).toHaveBeenCalledTimes(2);
+});
+
+it('hands on the files that a page leads to, and shows one that was opened itself', () => {
+  const onDownload = vi.fn();
+  render(<WebView source={{ uri: url }} onDownload={onDownload} />);
+  expect(native.props.onFileDownload).toBeUndefined();
+  tell('onLoadEnd');
+  tell('onFileDownload', { downloadUrl: `${url}report.pdf` });
+  expect(onDownload.mock.calls).toEqual([[`${url}report.pdf`]]);
+});

@@ -1,0 +1,2 @@
+/** Browsers look at the time zone by themselves. */
+export const followTimeZone = () => {};

@@ -1,0 +1,1 @@
+export { ScrollView as SideScroll } from 'react-native';
