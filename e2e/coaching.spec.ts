@@ -76,3 +76,31 @@ test('what is half-written for one person is nothing for the next', async ({ app
   await page.goBack();
   await expect(review).toHaveValue('You keep calm.');
 });
+
+test('a half-written coaching is there again once its coach has signed in anew', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  const open = () =>
+    page.evaluate(() =>
+      window.korvalScreens!.open('COACHING_CREATION_VIEW', {
+        reporteeItem: { userId: 101, userName: 'Mila Andersen' },
+        metricType: [{ metricId: 1, metricName: 'Availability' }],
+      }),
+    );
+  const fields = ['strength', 'opportunity', 'feedback'];
+  await app.open();
+  await app.signIn('jonas');
+  await page.waitForURL(/HomeTabTrigger/);
+  await open();
+  for (const field of fields) await page.getByTestId(`coaching-${field}`).fill(`My ${field}`);
+  await page.getByTestId('coaching-confirmation').click();
+  await backEnd.fail('/svc/coaching/api/coaching', { method: 'POST', status: 401, body: {} });
+  await page.getByTestId('coaching-submit').click();
+  await page.getByTestId('alert').getByRole('button').click();
+  await app.signIn('jonas');
+  await page.waitForURL(/HomeTabTrigger/);
+  await open();
+  for (const field of fields) await expect(page.getByTestId(`coaching-${field}`)).toHaveValue(`My ${field}`);
+});

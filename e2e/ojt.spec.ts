@@ -46,3 +46,15 @@ test('two people go through a training, from the code to the result', async ({ a
     .click();
   await expect(other.getByText('88%')).toBeVisible();
 });
+
+test('a notice of a training turns the open page to those to take', async ({ app, page }) => {
+  const side = (name: RegExp) => page.getByRole('tab', { name });
+  await app.open();
+  await app.signIn('jonas');
+  await page.waitForURL(/HomeTabTrigger/);
+  await app.push(assigned, 'opened');
+  await side(/to conduct/).click();
+  await expect(page.getByTestId('ojt-action-834').first()).toBeVisible();
+  await app.push(assigned, 'opened');
+  await expect(side(/to take/)).toHaveAttribute('aria-selected', 'true');
+});

@@ -82,6 +82,17 @@ test.each([
   },
 );
 
+test('a history that repeats its page is not asked for ever', async () => {
+  server.answer('workflows/request', { data: [request(5)], isTruncated: false });
+  server.answer('workflows/history', { data: [request(4)], isTruncated: true });
+  server.refuse('approval-action', 404);
+  open();
+  fireEvent.click(await screen.findByTestId('approval-decline'));
+  fireEvent.change(await screen.findByTestId('decline-reason'), { target: { value: 'Too early' } });
+  fireEvent.click(screen.getByTestId('decline-confirm'));
+  await screen.findByText(CurrentLanguage.Language.module.approvalActionFailAlert);
+});
+
 test('a notice finds its request on a later page', async () => {
   server.answer('offset=0', { data: [request(1), request(2)], isTruncated: true });
   server.answer('offset=10', { data: [request(3), request(4)], isTruncated: true });

@@ -1,3 +1,4 @@
+import { isSamePage } from '../../ui/lists/usePagedList';
 import { type ApprovalAction, ApprovalConstants } from './ApprovalConstants';
 import { type ApprovalRequest, ApprovalWorkflowAPIHelper } from './ApprovalWorkflowAPIHelper';
 import { requestKey } from './requestKey';
@@ -13,6 +14,7 @@ const answers: Record<string, ApprovalAction> = {
 /** What the history says of a request; nothing while it is open. */
 export async function findAnswer(request: ApprovalRequest): Promise<ApprovalAction | undefined> {
   const key = requestKey(request);
+  let before: ApprovalRequest[] | undefined;
   for (let offset = 0; ; offset += LIMIT) {
     const { data, isTruncated } = await ApprovalWorkflowAPIHelper.getApprovalWorkflowHistory({
       isLearner: false,
@@ -22,6 +24,7 @@ export async function findAnswer(request: ApprovalRequest): Promise<ApprovalActi
     });
     const found = data.find((one) => requestKey(one) === key);
     if (found) return answers[found.approverMappings[0]?.status];
-    if (!isTruncated || data.length === 0) return undefined;
+    if (!isTruncated || data.length === 0 || isSamePage(data, before)) return undefined;
+    before = data;
   }
 }

@@ -1,7 +1,9 @@
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { opensScreen } from '../../shell/notifications/opensScreen';
+import type { NotificationHandler } from '../../shell/registry';
 
-const navigateToViewRequestStatus = opensScreen(
+const openRequests = opensScreen(
   'APPROVAL_MODULE_LIST',
   ({ entityId, eventData }) => ({
     isLearner: true,
@@ -10,6 +12,12 @@ const navigateToViewRequestStatus = opensScreen(
   }),
   true,
 );
+
+const navigateToViewRequestStatus: NotificationHandler = (notification, context, callback) => {
+  // Whom the last approver has said yes to is enrolled.
+  fireRefreshEvents('enrolled');
+  openRequests(notification, context, callback);
+};
 
 export const notificationHandlers = {
   [notificationEventTypes.APPROVAL_REQUEST_STATUS]: navigateToViewRequestStatus,

@@ -1,22 +1,31 @@
-import { isOfThisHour } from '../../core/dates/isOfThisHour';
+import { dayjs } from '../../core/dates/dayjs';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { creatingOnce } from '../../core/requests/creatingOnce';
 import { CoachingAPIHelper, type CoachingRecord, type CoachingSession } from '../CoachingAPIHelper';
+import { orNothing } from './orNothing';
 
 const texts = ['coachingTextFeedback', 'coachingStrength', 'coachingOpportunity'] as const;
 
+/** How many minutes the clocks of a server and a device may be apart. */
+const CLOCK_GAP = 10;
+
 const createOnce = creatingOnce();
+/** What the last try has sent, by the two people. */
+const tries = new Map<string, { wanted: CoachingSession; since: Date }>();
 /** Those that the coach knows of: what is written now is none of them. */
 const known = new Set<number>();
 
-/** What the same coach has just written to the same person. */
-async function findCoaching(wanted: CoachingSession): Promise<CoachingRecord | undefined> {
+/** What the last try has created, also when the coach has changed the texts since. */
+async function findCoaching(pair: string): Promise<CoachingRecord | undefined> {
+  const { wanted, since } = tries.get(pair)!;
   const { coachUserId, coacheeUserId, isPublished } = wanted;
-  const all = await CoachingAPIHelper.getCoachingHistory(coachUserId, coacheeUserId, !isPublished);
+  const history = CoachingAPIHelper.getCoachingHistory(coachUserId, coacheeUserId, !isPublished);
+  const all = await orNothing(history, []);
+  const earliest = dayjs(since).subtract(CLOCK_GAP, 'minute');
   const found = all.find(
     (one) =>
       !known.has(one.coachingId) &&
-      isOfThisHour(one.coachingDate) &&
+      dayjs.utc(one.coachingDate).isAfter(earliest) &&
       texts.every((text) => (one[text] ?? '') === (wanted[text] ?? '')),
   );
   return found && CoachingAPIHelper.getCoachingDetails(found.coachingId);
@@ -42,18 +51,22 @@ export async function storeCoaching(coaching: CoachingToStore): Promise<number> 
   let { held } = coaching;
   if (!held) {
     const session = { ...people, ...atCreation, ...entered };
+    const pair = `${people.coachUserId} ${people.coacheeUserId}`;
     const created = await createOnce(
-      `${people.coachUserId} ${people.coacheeUserId}`,
-      () => CoachingAPIHelper.addCoachingToLearner(session, MethodTypes.POST),
-      () => findCoaching(session),
+      pair,
+      () => {
+        tries.set(pair, { wanted: session, since: new Date() });
+        return CoachingAPIHelper.addCoachingToLearner(session, MethodTypes.POST);
+      },
+      () => findCoaching(pair),
     );
     const { coachingId } = created;
     if (!coachingId) throw new Error('The coaching was not created');
-    known.add(coachingId);
     held = { ...created, session: { ...session, ...created.session, coachingId } };
     onCreated(held);
   }
   const { coachingId, session } = held;
+  known.add(coachingId);
   const whole = { ...held, ...contentOf(coachingId), session: { ...session, ...entered } };
   const reply = await CoachingAPIHelper.addCoachingToLearner(whole, MethodTypes.PUT);
   if (!reply) throw new Error('The coaching was not stored');

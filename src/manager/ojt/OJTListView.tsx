@@ -11,6 +11,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useLoadAgainOnFocus } from '../../media/useLoadAgainOnFocus';
 import { pushScreen } from '../../shell/navigation/NavigationHelper';
 import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import { RouteNames } from '../../shell/RouteNames';
@@ -69,9 +70,11 @@ export function OJTListView(props: OJTListViewProps) {
     getId: keyOf,
   });
   const hasCode = type === OJTType.TAKE && !isHistory;
-  const code = useLiveCode(hasCode);
+  const code = useLiveCode(hasCode, list.refresh);
   useAppEvent('refreshOjtList', list.refresh);
   useNoticeArrival('OJT_TAB_VIEW', list.refresh);
+  // A session may have begun or ended though its reply was lost.
+  useLoadAgainOnFocus(list.refresh);
 
   useEffect(() => {
     if (selected) box.current?.open();
@@ -149,7 +152,7 @@ export function OJTListView(props: OJTListViewProps) {
     <View style={styles.tab}>
       {!isHistory && (
         <View style={styles.header}>
-          {code.data ? <OtpItem verificationData={code.data} /> : <View style={styles.space} />}
+          {hasCode && code.data ? <OtpItem verificationData={code.data} /> : <View style={styles.space} />}
           <Touchable
             accessibilityLabel={texts.history}
             onPress={() => props.onClickHistory(type)}

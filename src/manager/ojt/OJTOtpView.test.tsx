@@ -52,6 +52,24 @@ test('a code can be corrected; the right one for the end leads to the result', a
   expect(told).toEqual(['peopleEvaluation:refresh', 'refreshOjtList']);
 });
 
+test.each([
+  ['CONCLUDED', true],
+  ['IN_PROGRESS', false],
+])('a code that the server refuses while it has the training as %s leads on: %s', async (status, isOver) => {
+  const stack = fakeStack('OjtTabView', 'OjtOtpView');
+  const ojt = { id: 5, evaluateeId: 7 };
+  const params = { ojt, verificationCodeType: 'CONCLUDE' };
+  render(<OJTOtpView navigation={stack.navigation} route={{ key: '', name: '', params } as any} />);
+  server.refuse('CONCLUDE/VERIFY/7', 400);
+  const others = [{ ...ojt, evaluateeId: 8, status: 'CONCLUDED' }];
+  server.answer('offset=0', { data: others, isTruncated: true });
+  server.answer('offset=10', { data: [{ ...ojt, status }], isTruncated: false });
+  fireEvent.change(screen.getByTestId('otp-input'), { target: { value: '0421' } });
+  fireEvent.click(screen.getByTestId('otp-verify'));
+  if (isOver) await waitFor(() => expect(stack.open().at(-1)).toBe(RouteNames.OJT_MENTOR_COMPLETED_VIEW));
+  else await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+});
+
 test('whoever leaves the confirmation early is not brought to the session', () => {
   vi.useFakeTimers();
   const goOn = vi.fn();

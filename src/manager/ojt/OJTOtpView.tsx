@@ -21,6 +21,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { OJTAPIHelper } from '../OJTAPIHelper';
 import { OJTVerificationCodeAction, OJTVerificationCodeType, OJTVerificationResult } from '../ojtVocabulary';
+import { concludeTraining } from './concludeTraining';
 import { OJTHelper } from './OJTHelper';
 
 const RESEND_AFTER = 30_000;
@@ -39,8 +40,9 @@ function useVerification({ navigation, route }: Props) {
       code: Number(code),
     });
 
+  const isEnd = verificationCodeType === OJTVerificationCodeType.CONCLUDE;
   const goOn = () => {
-    if (verificationCodeType === OJTVerificationCodeType.CONCLUDE) {
+    if (isEnd) {
       fireRefreshEvents('endedTraining');
       replaceOwnScreen(navigation, RouteNames.OJT_MENTOR_COMPLETED_VIEW, { ojt });
       return;
@@ -56,7 +58,9 @@ function useVerification({ navigation, route }: Props) {
     setVerifying(true);
     const { somethingWentWrong } = CurrentLanguage.Language.common.alert;
     try {
-      const { result } = await ask(OJTVerificationCodeAction.VERIFY);
+      const result = isEnd
+        ? await concludeTraining(ojt, { code: Number(code) })
+        : (await ask(OJTVerificationCodeAction.VERIFY)).result;
       if (result === OJTVerificationResult.VERIFIED) goOn();
       else showFailureBriefly(OJTHelper.getOtpValidationErrorMessage(result) ?? somethingWentWrong);
     } catch {

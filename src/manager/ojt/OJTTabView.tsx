@@ -1,5 +1,8 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { useRef, useState } from 'react';
+import {
+  createMaterialTopTabNavigator,
+  type MaterialTopTabBarProps,
+} from '@react-navigation/material-top-tabs';
+import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -9,6 +12,7 @@ import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/Co
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppDropdown } from '../../ui/AppDropdown';
@@ -63,6 +67,21 @@ export function OJTTabView({ navigation, route }: ScreenProps<'OJT_TAB_VIEW'> | 
   const given = isHistory || isFromNotification ? undefined : ojtItem?.countData;
   const counts = useLoad({ key: ['ojtCounts', isHistory], load: OJTAPIHelper.ojtCount, isEnabled: !given });
 
+  const tabs = useRef<MaterialTopTabBarProps>(null);
+  /** A notice that finds the page open is about a training to take. */
+  const isTakeWanted = useRef(false);
+  useNoticeArrival('OJT_TAB_VIEW', () => {
+    isTakeWanted.current = !isHistory && navigation.isFocused();
+  });
+  // The notice also has the page drawn anew, at first without tabs where their counts have to be asked for.
+  useEffect(() => {
+    const take = routeOf(OJTType.TAKE);
+    const areShown = given ?? counts.data;
+    if (!isTakeWanted.current || !areShown || !tabs.current?.state.routeNames.includes(take)) return;
+    isTakeWanted.current = false;
+    tabs.current.navigation.navigate(take);
+  });
+
   const showTabs = (data: OJTCounts) => {
     const items = OJTHelper.getOJTTabItems(data, isHistory);
     if (items.length === 0) return <NoTrainings isHistory={isHistory} />;
@@ -75,16 +94,19 @@ export function OJTTabView({ navigation, route }: ScreenProps<'OJT_TAB_VIEW'> | 
         style={tabPagerStyle}
         screenLayout={tabPage}
         screenOptions={{ lazy: true, swipeEnabled: false }}
-        tabBar={(bar) => (
-          <AppTabBar
-            {...bar}
-            showDropDown={!isHistory}
-            onPressDropDown={() => picker.current?.open()}
-            // Both titles together are wider than a phone.
-            scrollEnabled={!isHistory && items.length > 1}
-            scrollWidth={TAB_WIDTH}
-          />
-        )}
+        tabBar={(bar) => {
+          tabs.current = bar;
+          return (
+            <AppTabBar
+              {...bar}
+              showDropDown={!isHistory}
+              onPressDropDown={() => picker.current?.open()}
+              // Both titles together are wider than a phone.
+              scrollEnabled={!isHistory && items.length > 1}
+              scrollWidth={TAB_WIDTH}
+            />
+          );
+        }}
       >
         {items.map((item) => (
           <Tabs.Screen key={item.type} name={routeOf(item.type)} options={{ title: item.title }}>

@@ -13,9 +13,9 @@ import type { ScreenProps } from '../../shell/registry';
 import { useBackPress } from '../../ui/useBackPress';
 import { WebAppHost, type WebAppHostHandle, type WebAppMessage } from '../../webapps/WebAppHost';
 import { webAppContext } from '../../webapps/webAppContext';
-import { OJTAPIHelper } from '../OJTAPIHelper';
 import { OJTWebMessageTypes } from '../OJTWebMessageTypes';
-import { OJTVerificationCodeAction, OJTVerificationCodeType, OJTVerificationResult } from '../ojtVocabulary';
+import { OJTVerificationCodeType, OJTVerificationResult } from '../ojtVocabulary';
+import { concludeTraining } from './concludeTraining';
 
 const types = OJTWebMessageTypes;
 const { OJT_RESPONSE_PROOF, OJT_PROOF } = FileProcessing.FileContextTypes;
@@ -80,11 +80,9 @@ export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
   const concludeWithoutCode = async () => {
     if (isConcluding.current) return;
     isConcluding.current = true;
-    const { CONCLUDE } = OJTVerificationCodeType;
-    const { VERIFY } = OJTVerificationCodeAction;
     try {
-      const { result } = await OJTAPIHelper.verificationCodes(ojt.id, CONCLUDE, VERIFY, ojt.evaluateeId, {});
-      if (result !== OJTVerificationResult.VERIFIED) throw new Error('Not concluded');
+      if ((await concludeTraining(ojt, {})) !== OJTVerificationResult.VERIFIED)
+        throw new Error('Not concluded');
       fireRefreshEvents('endedTraining');
       replaceOwnScreen(navigation, RouteNames.OJT_MENTOR_COMPLETED_VIEW, { ojt });
     } catch {

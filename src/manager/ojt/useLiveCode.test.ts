@@ -18,9 +18,11 @@ it('follows the code from the start of a training to its end, quietly', async ()
   const pass = () => act(() => vi.advanceTimersByTimeAsync(10_000));
   const codeOf = (otp: number) => ({ otp, name: 'Rescue', conductedBy: 'Jonas Berg' });
   server.answer('verificationcodes', codeOf(1234));
-  const { result, unmount } = renderHook(() => useLiveCode(true));
+  const onChange = vi.fn();
+  const { result, unmount } = renderHook(() => useLiveCode(true, onChange));
   await pass();
   expect(result.current.data?.otp).toBe(1234);
+  expect(onChange).not.toHaveBeenCalled();
 
   const withdraw = server.refuse('verificationcodes');
   await pass();
@@ -30,6 +32,7 @@ it('follows the code from the start of a training to its end, quietly', async ()
   server.answer('verificationcodes', codeOf(5678));
   await pass();
   expect(result.current.data?.otp).toBe(5678);
+  expect(onChange).toHaveBeenCalledTimes(1);
 
   unmount();
   const asked = server.sent.length;

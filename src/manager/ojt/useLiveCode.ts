@@ -8,15 +8,20 @@ import { type LiveCode, OJTAPIHelper } from '../OJTAPIHelper';
 
 const PAUSE = 5000;
 
-/** The code that the learner tells the evaluator: one begins a training, another ends it while this is open. */
-export function useLiveCode(isEnabled: boolean) {
+/**
+ * The code that the learner tells the evaluator: one begins a training, another ends it while this is open. With each
+ * change of it the training has gone on.
+ */
+export function useLiveCode(isEnabled: boolean, onChange?: () => unknown) {
   const held = useRef<LiveCode | null>(undefined);
   const isInView = useInView();
   const code = useLoad({
     key: ['ojtCode'],
     load: async () => {
+      const before = held.current;
       try {
         held.current = await OJTAPIHelper.getVerificationCodes();
+        if (before !== undefined && before?.otp !== held.current?.otp) onChange?.();
       } catch (failure) {
         // What is shown stays, and nobody is told again and again.
         if (held.current === undefined) throw failure;

@@ -20,6 +20,8 @@ export interface BottomConfirmationModalProps {
   submitButtonText: string;
   onCancel: () => void;
   onSubmit: () => void;
+  /** The panel has gone. */
+  onClosed?: () => void;
   /** A way out that gives neither answer. */
   showClose?: boolean;
 }
@@ -29,7 +31,11 @@ export function BottomConfirmationModal(props: BottomConfirmationModalProps) {
   const { forwardedRef, showClose = false } = props;
   const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   return (
-    <BottomSheet ref={forwardedRef} style={[styles.panel, { paddingBottom: 20 + bottom }]}>
+    <BottomSheet
+      ref={forwardedRef}
+      onClosed={props.onClosed}
+      style={[styles.panel, { paddingBottom: 20 + bottom }]}
+    >
       <AppText
         type={TextType.MSEMIBOLD}
         accessibilityRole="header"

@@ -97,6 +97,11 @@ it.each([
     ['12.3', 'Speed'],
   ],
   [tile('kpiMetricsV2'), { myKpiMetricSummaryItem: qualitative }, ['Good', 'Care']],
+  [
+    tile('kpiMetricsV2'),
+    { myKpiMetricSummaryItem: { ...qualitative, conditionMetaData: '{"metricOptionTargetId":[1]}' } },
+    ['Good', 'Care'],
+  ],
   [tile('roleScore'), {}, null],
   [tile('viewScorecard'), { availableScoreCardTypes: [2] }, null],
   [tile('viewLapScorecard'), { availableScoreCardTypes: [2] }, [null, 'one']],

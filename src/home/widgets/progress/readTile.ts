@@ -1,4 +1,5 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { readList, readRecord } from '../../../core/lib/readValues';
 import { getQuantitativeScore, getRoundedTimeAndUnit } from '../../roundedValues';
 import { type ProgressTile, ScorecardTypes } from './tiles';
 
@@ -9,7 +10,8 @@ export interface KpiSummary {
   metricDate?: string | null;
   kpiScore?: number | string | null;
   metricName?: string;
-  conditionMetaData?: { metricOptionTargetId?: unknown[] };
+  /** May come as its JSON text. */
+  conditionMetaData?: { metricOptionTargetId?: unknown[] } | string | null;
 }
 
 /** Everything that tiles take their values from. */
@@ -65,7 +67,7 @@ const isNothing = (value: unknown) =>
   value === undefined || typeof value === 'object' || value === '' || value === false || Number.isNaN(value);
 
 export const isQualitativeKpi = ({ conditionMetaData }: KpiSummary) =>
-  (conditionMetaData?.metricOptionTargetId?.length ?? 0) > 0;
+  readList(readRecord(conditionMetaData).metricOptionTargetId).length > 0;
 
 /** What a tile shows; null when it has no place on the dashboard. */
 export function readTile(tile: ProgressTile, data: ProgressData): TileReading | null {

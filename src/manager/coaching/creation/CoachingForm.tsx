@@ -4,7 +4,7 @@ import { AppHelper } from '../../../core/AppHelper';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
-import { readList } from '../../../core/lib/readValues';
+import { readList, readRecord } from '../../../core/lib/readValues';
 import type { Navigation } from '../../../core/Navigation';
 import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -13,6 +13,7 @@ import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { navigateToScreen, openOverOwnScreen } from '../../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { RouteNames } from '../../../shell/RouteNames';
+import { useDraft } from '../../../social/useDraft';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppCheckBox } from '../../../ui/CheckBox';
@@ -132,13 +133,25 @@ const Link = ({ title, onPress }: { title: string; onPress: () => void }) => (
 /** The form of a coaching, filled with what is there already. */
 export function CoachingForm(props: CoachingFormProps) {
   const { navigation, reporteeItem, metricType, isUpdate, loaded } = props;
-  const [state, dispatch] = useReducer(CoachingReducer, props, createState);
+  const subject = [
+    reporteeItem.userId,
+    loaded.saved?.coachingId,
+    ...(metricType ?? []).map(({ metricId }) => metricId),
+  ];
+  const draft = useDraft(`coaching on results ${subject}`);
+  const [first] = useState(() => createState(props));
+  const [state, dispatch] = useReducer(CoachingReducer, first, () => ({
+    ...first,
+    ...readRecord(draft.text),
+  }));
   const { strength, opportunity, feedback, isChecked, attachmentFiles, showLoadingMask } = state;
   const { primaryCoachingSets, trainerAddedCoachingSets } = state;
-  const [first] = useState(state);
   const letGo = useLeaveQuestion(enteredFields.some((field) => state[field] !== first[field]));
   const { coach, activity } = CurrentLanguage.Language;
   const texts = coach.creation;
+
+  const write = (text: Partial<Pick<CoachingState, 'strength' | 'opportunity' | 'feedback'>>) =>
+    draft.write(JSON.stringify({ strength, opportunity, feedback, ...text }));
 
   const submit = async () => {
     dispatch({ type: SET_LOADING_STATE, payload: true });
@@ -157,6 +170,7 @@ export function CoachingForm(props: CoachingFormProps) {
       return;
     }
     letGo();
+    draft.write('');
     const coachUserId = AppHelper.getAppUser().userId;
     dispatch({ type: CLEAR_ALL, payload: { coachUserId, userId: reporteeItem.userId } });
     showCoachingSuccess(isUpdate ? texts.coachingUpdatedSuccessfully : coach.submitCourseMessage);
@@ -196,7 +210,10 @@ export function CoachingForm(props: CoachingFormProps) {
             title={texts.strengthTitle}
             icon={SvgAssets.coachingStrength}
             text={strength}
-            setText={(payload) => dispatch({ type: ADD_STRENGTH, payload })}
+            setText={(payload) => {
+              dispatch({ type: ADD_STRENGTH, payload });
+              write({ strength: payload });
+            }}
             testID="coaching-strength"
           />
           <View style={styles.withLinks}>
@@ -204,7 +221,10 @@ export function CoachingForm(props: CoachingFormProps) {
               title={texts.opportunitiesTitle}
               icon={SvgAssets.coachingOpportunity}
               text={opportunity}
-              setText={(payload) => dispatch({ type: ADD_OPPORTUNITY, payload })}
+              setText={(payload) => {
+                dispatch({ type: ADD_OPPORTUNITY, payload });
+                write({ opportunity: payload });
+              }}
               testID="coaching-opportunity"
             />
             <View style={styles.links}>
@@ -233,7 +253,10 @@ export function CoachingForm(props: CoachingFormProps) {
             title={texts.feedbackTitle}
             height={85}
             text={feedback}
-            setText={(payload) => dispatch({ type: ADD_FEEDBACK, payload })}
+            setText={(payload) => {
+              dispatch({ type: ADD_FEEDBACK, payload });
+              write({ feedback: payload });
+            }}
             testID="coaching-feedback"
           />
           <CoachingAddAttachment attachmentFiles={attachmentFiles} setAttachmentFiles={setFiles} />

@@ -77,6 +77,41 @@ it('creates a coaching once, and goes on where an earlier try has ended', async 
   expect(server.bodyOf('updateMetricAction')).toMatchObject({ metricId: [3], userId: 7, actionRecordId: 5 });
 });
 
+const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString();
+it.each([
+  ['what it has created', [{ coachingId: 31, coachingDate: minutesAgo(0) }], 31],
+  ['an older one that reads the same', [{ coachingId: 32, coachingDate: minutesAgo(30) }], 40],
+  ['nothing at all', null, 40],
+])('goes on after a lost reply; the server has %s', async (_, found, expected) => {
+  const loaded = await loadCoaching(question(0));
+  const send = (feedback: string) =>
+    sendCoaching({
+      state: stateWith({ feedback }),
+      loaded,
+      isUpdate: false,
+      learnerId: 7,
+      metricIds: [3],
+      onCreated: () => {},
+    });
+  server.isOffline = true;
+  await expect(send('Well done')).rejects.toMatchObject({ status: 0 });
+  server.isOffline = false;
+  const session = server.bodyOf('api/coaching');
+  server.answer('api/coaching', ({ method, body }) =>
+    method === 'POST' ? { coachingId: 40, session: body } : body,
+  );
+  server.answer('api/coaching?coachingId', { coachingId: 31, session });
+  server.answer(
+    'api/coaching/getAll',
+    found?.map((one) => ({ ...session, ...one })),
+  );
+  await send('Well done, all of you');
+  expect(server.bodyOf('api/coaching')).toMatchObject({
+    coachingId: expected,
+    session: { coachingTextFeedback: 'Well done, all of you' },
+  });
+});
+
 it('keeps of a saved coaching what the form does not change', async () => {
   const hidden = { coachingId: 5, coachingAttachmentId: 1, attachmentUrl: 'vs:vid-1' };
   const saved = {

@@ -4,6 +4,9 @@ import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import type { Navigation } from '../../../core/Navigation';
+import type { AjaxFailure } from '../../../core/requests/AjaxCaller';
+import { isRefusal } from '../../../core/requests/isRefusal';
+import { HTTP_STATUS_CODES } from '../../../core/requests/statusCodes';
 import { hasAnswered } from '../../../core/requests/unlessDone';
 import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -37,8 +40,8 @@ interface CoachingHistoryDetailedViewProps {
   renderLernerHeader?: () => ReactNode;
   onCloseModal?: () => void;
   openModal?: () => void;
-  /** The server does not let the learner accept it. */
-  onRefused?: () => void;
+  /** The server does not let the learner accept it, or could not do it this time. */
+  onFailed?: (isRefused: boolean) => void;
 }
 
 const noCoaching: CoachingSession = { coachingId: 0, coachUserId: 0, coacheeUserId: 0 };
@@ -84,7 +87,10 @@ export function CoachingHistoryDetailedView(props: CoachingHistoryDetailedViewPr
       showCoachingSuccess(inOwnTerms(coach.skillEnrollSuccess));
     } catch (failure) {
       showFailure(coach.enrollFail);
-      if (hasAnswered(failure)) props.onRefused?.();
+      if (hasAnswered(failure)) {
+        const isNo = (failure as AjaxFailure).status === HTTP_STATUS_CODES.OK;
+        props.onFailed?.(isNo || isRefusal(failure));
+      }
     }
     setAccepting(false);
     onCloseModal?.();

@@ -69,6 +69,15 @@ it.each([
   },
 );
 
+it('takes away nothing that was learned since it was accepted on another device', async () => {
+  const detail = await loadCoachingDetail(5);
+  server.answer('api/coaching', { ...coaching, session: { isCoachingAccepted: true } });
+  server.sent = [];
+  const session = { coachingId: 5, coachUserId: 2, coacheeUserId: 7, resetModuleProgress: true };
+  expect(await acceptCoaching(detail, session)).toMatchObject({ session: { isCoachingAccepted: true } });
+  expect(server.lines()).toEqual(['GET api/coaching?coachingId=5']);
+});
+
 it('accepts nothing when a module cannot be joined', async () => {
   server.refuse('enrollMyReportees');
   await expect(accept(false)).rejects.toBeDefined();

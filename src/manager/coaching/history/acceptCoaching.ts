@@ -2,13 +2,19 @@ import { AppHelper } from '../../../core/AppHelper';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { CoachingAPIHelper, type CoachingRecord, type CoachingSession } from '../../CoachingAPIHelper';
 import { enrolInModule } from '../enrolInModule';
+import { readCoaching } from '../readCoaching';
 import type { CoachingDetail } from './loadCoachingDetail';
 
-/** The learner takes up the skills and modules of a coaching; then it counts as accepted. */
+/**
+ * The learner takes up the skills and modules of a coaching; then it counts as accepted. When that was done since the
+ * page was opened, what has been learned stays.
+ */
 export async function acceptCoaching(
-  { coaching, learning }: CoachingDetail,
-  { coacheeUserId, resetModuleProgress }: CoachingSession,
+  { learning }: CoachingDetail,
+  { coachingId, coacheeUserId, resetModuleProgress }: CoachingSession,
 ): Promise<CoachingRecord> {
+  const coaching = await readCoaching(coachingId);
+  if (coaching.session.isCoachingAccepted) return coaching;
   await CoachingAPIHelper.mapSpecificSkillsToUser({
     skills: learning.map(({ skillId }) => ({ skillId })),
     userContext: AppHelper.UserContexts.LEARNER,

@@ -21,11 +21,11 @@ interface AcceptanceBoxProps {
   navigation: Navigation;
   /** The learner may have accepted it. */
   onAnswered: () => void;
-  onRefused: (coaching: CoachingSession) => void;
+  onFailed: (coaching: CoachingSession, isRefused: boolean) => void;
 }
 
 /** A coaching by skills, for the learner to read and to accept. */
-export function AcceptanceBox({ ref, navigation, onAnswered, onRefused }: AcceptanceBoxProps) {
+export function AcceptanceBox({ ref, navigation, onAnswered, onFailed }: AcceptanceBoxProps) {
   const box = useRef<ModalBoxHandle>(null);
   const [coaching, setCoaching] = useState<CoachingSession>();
   const shownId = useRef<number>(undefined);
@@ -75,7 +75,7 @@ export function AcceptanceBox({ ref, navigation, onAnswered, onRefused }: Accept
             onAnswered();
           }}
           openModal={() => open(coaching)}
-          onRefused={() => onRefused(coaching)}
+          onFailed={(isRefused) => onFailed(coaching, isRefused)}
         />
       )}
     </AppModalBox>

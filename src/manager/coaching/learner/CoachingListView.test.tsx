@@ -66,14 +66,23 @@ test('a coaching by skills is accepted in a box, and closes no other one', async
   expect(open().at(-1)).toBe(RouteNames.COACHING_DETAILS_VIEW);
 });
 
-test('nobody is held by a coaching that the server does not let them accept', async () => {
+test.each([
+  [400, RouteNames.COACHING_DETAILS_VIEW],
+  [500, 'the box once more'],
+])('nobody is held by a coaching that cannot be accepted; %i leads to %s', async (status, next) => {
+  signInWith({ 42: { kpiConfiguration: { noOfTimesLearnerSkipCoaching: 0 } } }, { userId: 7 });
   const { open } = show([coaching(1, 'Jonas')]);
-  server.refuse('mapSpecificSkillsToUser', 400);
+  server.refuse('mapSpecificSkillsToUser', status);
   await press(/^Begin now: Jonas/);
   fireEvent.click(await screen.findByTestId('coaching-accept'));
   await waitFor(() => expect(screen.queryByText('Jonas says hello')).toBeNull());
+  const isHeld = screen.getByTestId('coaching-proceed').getAttribute('aria-disabled') === 'true';
   await press(/^Begin now: Jonas/);
-  expect(open().at(-1)).toBe(RouteNames.COACHING_DETAILS_VIEW);
+  if (status === 400) expect(open().at(-1)).toBe(next);
+  else {
+    expect(isHeld).toBe(false);
+    await screen.findByTestId('coaching-accept');
+  }
 });
 
 test('nobody is held by a coaching whose modules cannot be read', async () => {

@@ -39,8 +39,8 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
   const hasMarked = useRef(false);
   const acceptance = useRef<AcceptanceBoxHandle>(null);
   const refused = useRef(new Set<number>());
-  /** Nobody can complete a coaching whose page does not open. */
-  const [unreadableIds, setUnreadableIds] = useState<readonly number[]>([]);
+  /** Nobody can complete a coaching whose page does not open, or while the server fails to accept it. */
+  const [stuckIds, setStuckIds] = useState<readonly number[]>([]);
   const coachings = useLoad({
     key: ['learnerCoachings', userId],
     load: async () => {
@@ -61,7 +61,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
   const shown = list.filter((coaching) => !isSeen(coaching));
   const hasFailed = coachings.loadingState === LoadingState.OFFLINE_NOT_AVAILABLE;
   const isDone = ({ coachingId, isCompleted }: CoachingSession) =>
-    isCompleted !== false || unreadableIds.includes(coachingId);
+    isCompleted !== false || stuckIds.includes(coachingId);
   const canLeave = canSkip() || list.every(isDone);
   // Nobody is held by a list that cannot be read.
   useBackPress(() => !hasFailed);
@@ -83,7 +83,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
         hasMarked.current = isUpdated;
       },
       onRead: (isReadable) =>
-        setUnreadableIds((ids) => {
+        setStuckIds((ids) => {
           const others = ids.filter((id) => id !== coaching.coachingId);
           return isReadable ? others : [...others, coaching.coachingId];
         }),
@@ -142,7 +142,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
       </View>
       {(coachings.data || opened) && !hasFailed && (
         <FootBar isBare style={styles.footer}>
-          {!canSkip() && unreadableIds.length === 0 && (
+          {!canSkip() && stuckIds.length === 0 && (
             <AppText style={styles.note}>{texts.completeAllCoaching}</AppText>
           )}
           <AppButton
@@ -159,7 +159,10 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
         ref={acceptance}
         navigation={navigation}
         onAnswered={() => void coachings.refresh()}
-        onRefused={({ coachingId }) => refused.current.add(coachingId)}
+        onFailed={({ coachingId }, isRefused) => {
+          if (isRefused) refused.current.add(coachingId);
+          else setStuckIds((ids) => [...ids, coachingId]);
+        }}
       />
     </SafeAreaView>
   );

@@ -32,8 +32,11 @@ export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COAC
   const { hasInput, showLoadingMask } = coaching;
 
   const leave = useRef(() => {});
+  /** Only once the panel has gone: what lies below would get a second press. */
+  const isLeaving = useRef(false);
   const letGo = useLeaveQuestion(hasInput, (goOn) => {
     leave.current = goOn;
+    isLeaving.current = false;
     const pause = Keyboard.isVisible() ? PAUSE : 0;
     clearTimeout(timer.current);
     timer.current = setTimeout(() => question.current?.open(), pause);
@@ -65,7 +68,13 @@ export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COAC
         submitButtonText={login.goBack}
         onCancel={() => question.current?.close()}
         onSubmit={() => {
+          isLeaving.current = true;
           question.current?.close();
+        }}
+        onClosed={() => {
+          if (!isLeaving.current) return;
+          isLeaving.current = false;
+          coaching.dropDraft();
           leave.current();
         }}
       />

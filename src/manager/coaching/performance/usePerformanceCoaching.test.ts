@@ -31,7 +31,7 @@ beforeEach(() => {
 });
 
 async function open() {
-  const { result } = renderHook(() => usePerformanceCoaching(7, onSent));
+  const { result, unmount } = renderHook(() => usePerformanceCoaching(7, onSent));
   const shared = () => result.current.shared;
   await waitFor(() => expect(shared().skillLoadingState).toBe(LoadingState.FETCHED_AND_AVAILABLE));
   const skill = (id: number) => shared().skills.find(({ skillId }) => skillId === id)!;
@@ -39,7 +39,7 @@ async function open() {
     await act(async () => void change());
     await waitFor(() => expect(result.current.showLoadingMask).toBe(false));
   };
-  return { shared, skill, press };
+  return { shared, skill, press, unmount };
 }
 
 it('drops the modules that went with a skill, save for those that another one shows', async () => {
@@ -82,6 +82,17 @@ it.each([
   const action = server.bodyOf('updateMetricAction');
   if (noted) expect(action).toMatchObject(noted);
   else expect(action).toBeUndefined();
+});
+
+it('keeps a text until the server has it, also when the session ends', async () => {
+  const { shared, press, unmount } = await open();
+  await press(() => shared().setFeedbackText('Half-written'));
+  unmount();
+  const next = await open();
+  expect(next.shared()).toMatchObject({ feedbackText: 'Half-written', disableSubmitButton: false });
+  await next.press(() => next.shared().addCoaching(true));
+  next.unmount();
+  expect((await open()).shared().feedbackText).toBe('');
 });
 
 it('keeps everything after a failure, and creates no second coaching', async () => {

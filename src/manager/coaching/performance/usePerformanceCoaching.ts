@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { showFailure } from '../../../core/showFailure';
 import { LearnerModule } from '../../../models/module/LearnerModule';
+import { useDraft } from '../../../social/useDraft';
 import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { CoachingAPIHelper, type CoachingRecord } from '../../CoachingAPIHelper';
@@ -57,7 +58,8 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
   const [recommendedLearningSkills, setRecommended] = useState<RecommendedSkillLearning[]>([]);
   const [selectedModules, setSelectedModules] = useState<LearnerModule[]>([]);
   const [selectedAction, setSelectedAction] = useState<boolean>(SELECTED_ACTION.SKIP);
-  const [feedbackText, setFeedbackText] = useState('');
+  const draft = useDraft(`coaching ${coacheeUserId}`);
+  const [feedbackText, setFeedbackText] = useState(draft.text);
   const [attachmentFiles, setAttachmentFiles] = useState<CoachingFile[]>([]);
   const [coachingReasonId, setCoachingReasonId] = useState(1);
   const [showLoadingMask, setShowLoadingMask] = useState(false);
@@ -118,6 +120,7 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
     } finally {
       setShowLoadingMask(false);
     }
+    draft.write('');
     fireRefreshEvents('coached');
     showCoachingSuccess(coach.submitCourseMessage);
     onSent();
@@ -156,9 +159,13 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
       setSelectedModules(left.length < selectedModules.length ? left : [...selectedModules, module]);
     },
     setSelectedAction,
-    setFeedbackText,
+    setFeedbackText: (text) => {
+      setFeedbackText(text);
+      draft.write(text);
+    },
     setAttachmentFiles,
     addCoaching,
   };
-  return { shared, hasInput, showLoadingMask, coachingReasonId, setCoachingReasonId };
+  const dropDraft = () => draft.write('');
+  return { shared, hasInput, dropDraft, showLoadingMask, coachingReasonId, setCoachingReasonId };
 }

@@ -51,7 +51,7 @@ export function PeopleEvaluationItem({ evaluation, isInGrid, onPress }: PeopleEv
   const is360 = type === EvaluationType['360_DEGREE_FEEDBACK'];
   const { common, ojt } = CurrentLanguage.Language;
   const { count } = evaluation;
-  const pending = count === undefined ? common.pending : inOwnTerms(ojt.pendingCount, { count });
+  const pending = (count ?? '') === '' ? common.pending : inOwnTerms(ojt.pendingCount, { count });
   return (
     <Touchable
       accessibilityLabel={`${title}, ${pending}`}
