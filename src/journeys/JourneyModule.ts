@@ -8,8 +8,9 @@ import { isRecord, readRecord, readRecords } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import type { Navigation } from '../core/Navigation';
 import { showSnackbar } from '../core/notices';
+import { MethodTypes } from '../core/requests/AjaxCaller';
 import { saysNo } from '../core/requests/refuseNo';
-import { getJson, postJson } from '../core/requests/request';
+import { getJson, requestText } from '../core/requests/request';
 import { showFailureBriefly } from '../core/showFailure';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ModuleBatch } from '../models/classroom/ModuleBatch';
@@ -307,14 +308,21 @@ export class JourneyModule extends Module {
     });
     let reply: unknown;
     try {
-      reply = await postJson(AppHelper.getApiUrl(moduleData.getModuleEnrollmentURL()), {
+      const body = {
         moduleId,
         userIds: [AppHelper.getAppUser().userId],
         isJourneyMode: true,
         assignUserToSkillIfNotMapped: true,
         enrollmentType: journeyEnrollmentType,
         ...(moduleData.isLiveModule() && { logoIdentifier: '' }),
-      });
+      };
+      reply = parseJson(
+        await requestText({
+          serviceUrl: AppHelper.getApiUrl(moduleData.getModuleEnrollmentURL()),
+          callType: MethodTypes.POST,
+          parameterString: JSON.stringify(body),
+        }),
+      );
     } catch {
       showFailureBriefly(explore.alert.enrollmentErrorMessage1);
       return;

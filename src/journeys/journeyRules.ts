@@ -100,7 +100,7 @@ export function getModuleStatus(item: TimelineItem = {}, isStandardJourney = fal
     isCompleted: isCompleted && !isReopened,
     isNotStarted: isNotStarted && !isReopened,
     completionPercentage,
-    moduleStatus: item.isReopened ? 'Reopened' : '',
+    moduleStatus: item.isReopened ? CurrentLanguage.Language.journey.reopened : '',
   };
 }
 

@@ -4,6 +4,7 @@ import { urlPart } from '../core/lib/urlPart';
 import type { AjaxFailure } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
 import { nullIfGone } from '../core/requests/nullIfGone';
+import { orderWithReply } from '../core/requests/order';
 import { refusalOf, refuseNo } from '../core/requests/refuseNo';
 import { getJson, postJson } from '../core/requests/request';
 import { unlessDone } from '../core/requests/unlessDone';
@@ -161,10 +162,13 @@ export async function leaveJourney(journeyId: number): Promise<void> {
   });
 }
 
+const evaluationsUrl = () => learningUrl('api/journey/pushEvaluationsToLearners');
+
 export const pushEvaluationsToLearners = (body: object) =>
-  expectReply<{ evaluationRunId: number; userCompletion: string }>(
-    postJson(learningUrl('api/journey/pushEvaluationsToLearners'), body),
-  );
+  expectReply<{ evaluationRunId: number; userCompletion: string }>(postJson(evaluationsUrl(), body));
+
+/** The same for an on-the-job training, which opens whatever the reply holds. */
+export const pushOjtToLearner = (body: object) => orderWithReply(evaluationsUrl(), body);
 
 export async function fetchJourneyShareUrl(journeyId: number): Promise<string> {
   const path = `api/myJourney/getSharableLinkForJourney/${urlPart(journeyId)}`;

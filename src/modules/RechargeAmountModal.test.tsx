@@ -29,7 +29,7 @@ const proceed = () => fireEvent.click(screen.getByText('Proceed'));
 it('takes nothing but a number above 0', async () => {
   server.answer('redirecttopayment', { redirectUrl: 'https://pay.test/' });
   const onRedirect = await open();
-  for (const text of ['', ' ', 'ten', '0', '-5', '1e9']) {
+  for (const text of ['', ' ', 'ten', '0', '-5', '1e9', '1,250', '1,2,5', '٠']) {
     await type(text);
     proceed();
   }
@@ -38,6 +38,18 @@ it('takes nothing but a number above 0', async () => {
   proceed();
   await waitFor(() => expect(onRedirect).toHaveBeenCalledWith('https://pay.test/', '12.50'));
 });
+
+it.each(['12,50', '١٢٫٥٠', '١٢,٥٠', ' 12.50 '])(
+  'reads %s as number pads of other languages write it',
+  async (text) => {
+    server.answer('redirecttopayment', { redirectUrl: 'https://pay.test/' });
+    const onRedirect = await open();
+    await type(text);
+    proceed();
+    await waitFor(() => expect(onRedirect).toHaveBeenCalledWith('https://pay.test/', '12.50'));
+    expect(server.bodyOf('redirecttopayment').Amount).toBe('12.50');
+  },
+);
 
 it.each([
   ['in the words of the server', { message: 'Above your limit' }, 'Above your limit'],

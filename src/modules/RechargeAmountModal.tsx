@@ -33,6 +33,18 @@ function showRechargeErrorMessage(failure: Partial<AjaxFailure> | undefined) {
   showFailureBriefly(message || CurrentLanguage.Language.wallet.alert.paymentFailed);
 }
 
+const ARABIC_ZERO = '٠'.charCodeAt(0);
+
+/**
+ * Number pads write digits and decimal commas as their language does. A comma before three digits stays: it may stand
+ * for a thousand.
+ */
+const toAmount = (text: string) =>
+  text
+    .trim()
+    .replace(/[٠-٩]/g, (digit) => String(digit.charCodeAt(0) - ARABIC_ZERO))
+    .replace(/[,٫](?=\d{1,2}$)/, '.');
+
 const isAmount = (text: string) => /^\d+(\.\d+)?$/.test(text) && Number(text) > 0;
 
 /** Asks how much the learner wants to add to the wallet. */
@@ -42,14 +54,15 @@ export function RechargeAmountModal({ forwardedRef, close, onClosed, onRedirect 
   const isMounted = useIsMounted();
 
   const { wallet, common } = CurrentLanguage.Language;
+  const wanted = toAmount(amount);
 
   const onPressProceedRecharge = async () => {
     setSending(true);
     try {
-      const url = await getPaymentUrl(amount.trim());
+      const url = await getPaymentUrl(wanted);
       if (!isMounted.current) return;
       setAmount('');
-      onRedirect(url, amount.trim());
+      onRedirect(url, wanted);
     } catch (failure) {
       close();
       setTimeout(() => showRechargeErrorMessage(failure as AjaxFailure), PAUSE);
@@ -89,7 +102,7 @@ export function RechargeAmountModal({ forwardedRef, close, onClosed, onRedirect 
             <BoxButton
               look="filled"
               title={common.proceedText}
-              disabled={!isAmount(amount.trim())}
+              disabled={!isAmount(wanted)}
               onPress={() => void onPressProceedRecharge()}
             />
           </View>

@@ -3,8 +3,8 @@ import { dayjs } from '../core/dates/dayjs';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
-import { refuseNo } from '../core/requests/refuseNo';
-import { getJson, requestJson } from '../core/requests/request';
+import { order } from '../core/requests/order';
+import { getJson } from '../core/requests/request';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 
 const MODULE = 'SelfPacedModule';
@@ -55,11 +55,9 @@ export async function saveEsignModule(
   const signedOnUTC = dayjs
     .utc(Number.isNaN(time.getTime()) ? undefined : time)
     .format('YYYY-MM-DDTHH:mm:ss.SSS[Z]');
-  refuseNo(
-    await requestJson({
-      serviceUrl: signatureUrl('entities/user/signatures'),
-      callType: MethodTypes.PUT,
-      parameterString: JSON.stringify({ entityId, entityType, signedOnUTC }),
-    }),
+  await order(
+    signatureUrl('entities/user/signatures'),
+    { entityId, entityType, signedOnUTC },
+    { callType: MethodTypes.PUT },
   );
 }

@@ -8,10 +8,14 @@ import { type AssessmentResult, keptResults } from './keptResults';
 
 const server = fakeServer();
 const KEY = 'results';
+const isTaken = vi.fn(async () => true);
 /** As after each start of the app. */
 const start = () =>
-  keptResults(KEY, (result: AssessmentResult & { score: number }, more) =>
-    postJson('https://api.test/complete', result.score, more),
+  keptResults(
+    KEY,
+    (result: AssessmentResult & { score: number }, more) =>
+      postJson('https://api.test/complete', result.score, more),
+    isTaken,
   );
 const signIn = (userName: string) => {
   signInWith({}, { userId: 7, userName, dbPointer: 'Org' });
@@ -21,6 +25,7 @@ const result = (score: number, skillId = 3) => ({ id: `test ${score}`, skillId, 
 const sent = () => server.sent.map(({ body }) => body);
 
 beforeEach(async () => {
+  isTaken.mockReset().mockResolvedValue(true);
   signIn('mila');
   await StorageHelper.deleteItem(KEY);
 });
@@ -41,10 +46,12 @@ it('keeps a result over the end of the app until the server has it', async () =>
 });
 
 it.each([
-  ['the answer was lost and the server has it', 500, true],
-  ['the server will not take it at all', 400, false],
-  ['its no came within a 200', 200, false],
-])('stops when it is refused again: %s', async (_what, status, standsIn) => {
+  ['the answer was lost and the server has it', 500, true, true],
+  ['the first try never arrived', 500, false, false],
+  ['the server will not take it at all', 400, true, false],
+  ['its no came within a 200', 200, true, false],
+])('stops when it is refused again: %s', async (_what, status, isHeld, standsIn) => {
+  isTaken.mockResolvedValueOnce(isHeld);
   const results = start();
   server.refuse('complete', status, { status: false });
   await results.handIn(result(64)).catch(() => undefined);
@@ -60,6 +67,22 @@ it('takes a refusal for a yes when the app has ended before the answer', async (
   await vi.waitFor(() => expect(sent()).toEqual([64]));
   server.refuse('complete', 409);
   expect(await start().settle(3)).toBe(true);
+});
+
+it('bars nobody from a skill whose result the server fails over each time', async () => {
+  const results = start();
+  server.isOffline = true;
+  await results.handIn(result(1)).catch(() => undefined);
+  for (let turn = 0; turn < 6; turn++) expect(await results.settle(3)).toBe(true);
+  server.isOffline = false;
+  server.refuse('complete');
+  for (const standsIn of [true, true, true, true, false]) expect(await results.settle(3)).toBe(standsIn);
+  // Nor does it come between the new assessment.
+  server.answer('complete', {});
+  server.sent = [];
+  await results.sendAgain();
+  await results.handIn(result(2));
+  expect(sent()).toEqual([2]);
 });
 
 it('gives way to a newer result of the skill, and to none of another one', async () => {

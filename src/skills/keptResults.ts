@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { readRecords } from '../core/lib/readValues';
 import { showSnackbar } from '../core/notices';
 import type { AjaxFailure } from '../core/requests/AjaxCaller';
+import { mayHaveArrived } from '../core/requests/creatingOnce';
 import { isRefusal } from '../core/requests/isRefusal';
 import { refuseNo } from '../core/requests/refuseNo';
 import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
@@ -24,7 +25,21 @@ type Kept<Result> = Result & {
   owner: string;
   /** There was no clear answer: the server may have it all the same. */
   mayBeTaken?: boolean;
+  /** How often the server has failed over it. */
+  faults?: number;
+  /** The learner is taking a new assessment, which this one must not disturb. */
+  isPassedOver?: boolean;
 };
+
+const { OK, INTERNAL_SERVER_ERROR } = HTTP_STATUS_CODES;
+const MOST_FAULTS = 5;
+
+const statusOf = (failure: unknown) => (failure as Partial<AjaxFailure> | undefined)?.status ?? 0;
+
+/** The server was there, and has answered with a fault of its own. */
+const isFault = (failure: unknown) => statusOf(failure) >= INTERNAL_SERVER_ERROR && !mayHaveArrived(failure);
+
+const isNo = (failure: unknown) => isRefusal(failure) || statusOf(failure) === OK;
 
 type Outcome<Reply> =
   { state: 'taken'; reply: Reply | null } | { state: 'waiting' | 'refused'; failure: unknown };
@@ -46,11 +61,12 @@ function say({ state }: Outcome<unknown>) {
 
 /**
  * Hands in the results of one kind of assessment. Each stays on the device until the server has it, so that nobody
- * has to take a whole test anew.
+ * has to take a whole test anew. `isTaken` asks whether the server shows such a result already.
  */
 export function keptResults<Result extends AssessmentResult, Reply>(
   storageKey: string,
   send: (result: Result, more: { suppressEvents: boolean }) => Promise<Reply>,
+  isTaken: (result: Result) => Promise<boolean>,
 ) {
   /** As far as this run of the app knows. */
   const taken = new Set<string>();
@@ -91,25 +107,33 @@ export function keptResults<Result extends AssessmentResult, Reply>(
     );
   };
 
-  const deliver = async (kept: Kept<Result>, isAgain: boolean): Promise<Outcome<Reply>> => {
-    let reply: Reply | null = null;
+  const attempt = async (kept: Kept<Result>, isAgain: boolean): Promise<Outcome<Reply>> => {
     try {
-      reply = await send(kept, { suppressEvents: isAgain });
+      const reply = await send(kept, { suppressEvents: isAgain });
       refuseNo(reply);
+      return { state: 'taken', reply };
     } catch (failure) {
-      const isRefused = isRefusal(failure) || (failure as AjaxFailure).status === HTTP_STATUS_CODES.OK;
-      if (!isAgain || !isRefused) {
-        await put(kept, { ...kept, mayBeTaken: kept.mayBeTaken || !isRefused });
-        return { state: 'waiting', failure };
-      }
-      if (!kept.mayBeTaken) {
-        await put(kept);
-        return { state: 'refused', failure };
-      }
+      if (!isAgain || !isNo(failure)) throw failure;
+      // An earlier try may have arrived, though its answer has not.
+      const isHeld = kept.mayBeTaken && (await isTaken(kept));
+      return isHeld ? { state: 'taken', reply: null } : { state: 'refused', failure };
     }
-    taken.add(kept.id);
+  };
+  const deliver = async (kept: Kept<Result>, isAgain: boolean): Promise<Outcome<Reply>> => {
+    let outcome: Outcome<Reply>;
+    try {
+      outcome = await attempt(kept, isAgain);
+    } catch (failure) {
+      Object.assign(kept, {
+        mayBeTaken: kept.mayBeTaken || !isNo(failure),
+        faults: (kept.faults ?? 0) + Number(isFault(failure)),
+      });
+      await put(kept, kept);
+      return { state: 'waiting', failure };
+    }
+    if (outcome.state === 'taken') taken.add(kept.id);
     await put(kept);
-    return { state: 'taken', reply };
+    return outcome;
   };
   /** Where nobody waits for the reply, the lists hear of it. */
   const deliverLate = async (kept: Kept<Result>) => {
@@ -135,12 +159,19 @@ export function keptResults<Result extends AssessmentResult, Reply>(
         throw outcome.failure;
       }),
 
-    /** Whether an earlier assessment of the skill stands in for a new one: it was taken now, or still waits. */
+    /**
+     * Whether an earlier assessment of the skill stands in for a new one: it was taken now, or still waits. One that
+     * the server fails over each time bars nobody from the skill.
+     */
     settle: (skillId: number): Promise<boolean> =>
       inTurn(async () => {
         const kept = (await readOwn()).find((one) => one.skillId === skillId);
         if (!kept) return false;
         const outcome = await deliverLate(kept);
+        if (outcome.state === 'waiting' && (kept.faults ?? 0) >= MOST_FAULTS) {
+          await put(kept, { ...kept, isPassedOver: true });
+          return false;
+        }
         if (outcome.state !== 'refused') say(outcome);
         return outcome.state !== 'refused';
       }),
@@ -150,6 +181,7 @@ export function keptResults<Result extends AssessmentResult, Reply>(
       if (!session.getOnlineStatus() || ownerWithout === nameOwner()) return;
       await inTurn(async () => {
         for (const kept of await readOwn()) {
+          if (kept.isPassedOver) continue;
           const outcome = await deliverLate(kept);
           if (outcome.state === 'refused') say(outcome);
         }

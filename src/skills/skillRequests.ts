@@ -2,7 +2,7 @@ import { AppHelper } from '../core/AppHelper';
 import { readRecord, readRecords } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
-import { refuseNo } from '../core/requests/refuseNo';
+import { order } from '../core/requests/order';
 import { getJson, type MoreOptions, postJson, requestJson, requestText } from '../core/requests/request';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import type { ExplorableSkillRecord } from './ExplorableSkill';
@@ -65,7 +65,7 @@ export function getSkillDetailsSummaryForLearner(skillId: number | string, sortO
 /** Only learners who have chosen the skill themselves may. */
 export async function leaveSkill(skillId: number, roleName: string) {
   const path = [skillId, AppHelper.getAppUser().userId, roleName].map(urlPart).join('/');
-  refuseNo(await getJson(AppHelper.getApiUrl(`api/skill/unmapParticipantFromSkill/${path}`)));
+  await order(AppHelper.getApiUrl(`api/skill/unmapParticipantFromSkill/${path}`));
 }
 
 export const getSkillLearningHours = (skillId: number | string): Promise<GrowthProgress | null> =>

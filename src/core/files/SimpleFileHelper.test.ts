@@ -14,6 +14,7 @@ it.each([
   ['/a/my  file.v2.pdf', 'my_file_v2.pdf'],
   ['/a/my file.pdf?x=1', 'my file.pdf'],
   ['/a/..', '__'],
+  [null, ''],
 ])('names the file of %s %s', (path, name) => {
   expect(SimpleFileHelper.getFileNameFromPath(path)).toBe(name);
 });

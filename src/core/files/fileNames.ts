@@ -29,8 +29,8 @@ const BYTE_UNITS = ['Bytes', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB'];
 export const fileNames = {
   isVideoServiceAsset: (url?: string | null): boolean => url?.startsWith('vs:vid') ?? false,
 
-  getFileNameFromPath(path: string): string {
-    const name = lastSegment(path);
+  getFileNameFromPath(path?: string | null): string {
+    const name = lastSegment(path ?? '');
     return name.includes('?') ? beforeQuery(name) : fileNames.replaceSpaceInFileName(name);
   },
 

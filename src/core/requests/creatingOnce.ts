@@ -4,7 +4,7 @@ import { HTTP_STATUS_CODES } from './statusCodes';
 const { BAD_GATEWAY } = HTTP_STATUS_CODES;
 
 /** What stands before the server may have given up while that went on. */
-const mayHaveArrived = (failure: unknown) => {
+export const mayHaveArrived = (failure: unknown) => {
   const { status } = (failure ?? {}) as Partial<AjaxFailure>;
   return !status || status >= BAD_GATEWAY;
 };

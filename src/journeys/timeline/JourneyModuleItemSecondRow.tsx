@@ -112,7 +112,7 @@ export const JourneyModuleItemSecondRow = memo(function JourneyModuleItemSecondR
         style={[styles.row, styles.centred]}
       >
         <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.text}>
-          {journey.reopened}
+          {status.moduleStatus || journey.reopened}
         </AppText>
       </Touchable>
     );

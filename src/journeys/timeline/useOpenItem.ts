@@ -17,7 +17,7 @@ import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { Journey } from '../Journey';
 import { JourneyModule } from '../JourneyModule';
 import { getModuleStatus, isOjt, type TimelineItem } from '../journeyRules';
-import { getSharedModuleData, pushEvaluationsToLearners } from '../requests';
+import { getSharedModuleData, pushOjtToLearner } from '../requests';
 
 interface OpenedItem {
   item: TimelineItem;
@@ -92,7 +92,7 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
     navigateToScreen(navigation, RouteNames.OJT_TAB_VIEW, { isFromNotification: true });
   const pushEvaluationOjt = () =>
     whileBusy(async () => {
-      await pushEvaluationsToLearners({
+      await pushOjtToLearner({
         journeyId: journey?.journeyId,
         ojtId: item.moduleId,
         evaluationId: item.evaluationId,

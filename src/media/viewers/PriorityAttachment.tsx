@@ -30,7 +30,8 @@ const REACH = { top: 20, bottom: 20, left: 20, right: 20 };
 
 function Content(props: PriorityAttachmentProps) {
   const { attachment, onOpen, onOpenSingle, onLongPress } = props;
-  const { attachmentId, fileExtension = '', fileUrl } = attachment;
+  const { attachmentId, fileUrl } = attachment;
+  const fileExtension = attachment.fileExtension ?? '';
   const name = SimpleFileHelper.getFileNameFromPath(fileUrl);
 
   if (FileProcessing.isVideoFile(fileExtension)) {

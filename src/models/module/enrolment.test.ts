@@ -138,6 +138,11 @@ it('tells the app in order that the learner left a module', async () => {
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
   expect(onDone).toHaveBeenCalledTimes(1);
 
+  // Whoever waits for a seat is still in.
+  serve({ getSharedModuleForExploration: { moduleData: { moduleId: 8, isInWaitlist: true } } });
+  await answerYes(new Response('{}', { status: 409 }));
+  expect(onDone).toHaveBeenCalledTimes(1);
+
   // The reply of the first try got lost.
   serve({ getSharedModuleForExploration: { moduleData: { moduleId: 8 }, isEnrolledAlready: false } });
   await answerYes(new Response('{}', { status: 409 }));

@@ -25,11 +25,12 @@ export async function getModuleApprovalStatus(
   return status;
 }
 
-/** For `unlessDone`, when the learner wants to leave a module. */
+/** For `unlessDone`, when the learner wants to leave a module, or its waitlist. */
 export async function hasLeftModule(moduleId: number): Promise<boolean> {
   const path = `api/module/getSharedModuleForExploration/${urlPart(moduleId)}?isJourneyMode=false`;
-  const { moduleData, isEnrolledAlready } = readRecord(await getJson(AppHelper.getApiUrl(path)));
-  return Boolean(moduleData) && !isEnrolledAlready && !moduleData.isEnrolledAlready;
+  const { moduleData, ...place } = readRecord(await getJson(AppHelper.getApiUrl(path)));
+  const isIn = [place, moduleData].some((one) => one?.isEnrolledAlready || one?.isInWaitlist);
+  return Boolean(moduleData) && !isIn;
 }
 
 /** The learner leaves a module. Rejects also when the server answers with a no. */

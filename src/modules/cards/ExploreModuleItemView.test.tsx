@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { Module } from '../../models/module/Module';
@@ -52,22 +53,26 @@ it('tells the other cards of the module that the learner is in, or has left', as
   expect(screen.getAllByText('Enroll now')).toHaveLength(2);
 });
 
-it('asks before it spends coins, and takes them once', async () => {
-  const updateWalletBalance = vi.fn();
+it('asks before it spends coins, of which there may be more by now, and takes them once', async () => {
+  const updateWalletBalance = vi.fn((walletBalance: number) =>
+    Object.assign(AppHelper.getAppUser(), { walletBalance }),
+  );
   const appEntitlements = { hasLearningWallet: true };
   signInWith(
     { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },
-    { userId: 7, walletBalance: 100, updateWalletBalance },
+    { userId: 7, walletBalance: 20, updateWalletBalance },
   );
+  server.answer('getLearnerWalletHighlights', { closingBalance: 100 });
   show({ modulePrice: 40 });
   await press('Enroll now');
   const buy = await screen.findByText('Enroll');
-  expect(server.lines()).toEqual([]);
+  await screen.findByText('60');
+  expect(server.lines()).toHaveLength(1);
   fireEvent.click(buy);
   fireEvent.click(buy);
   await screen.findByText('Learn now');
-  expect(server.lines()).toEqual([`POST ${MAP}`, `GET ${ENROL}`]);
-  expect(updateWalletBalance.mock.calls).toEqual([[60]]);
+  expect(server.lines().slice(1)).toEqual([`POST ${MAP}`, `GET ${ENROL}`]);
+  expect(updateWalletBalance.mock.calls).toEqual([[100], [60]]);
 });
 
 it.each([

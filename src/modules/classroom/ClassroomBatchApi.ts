@@ -2,9 +2,9 @@ import { AppHelper } from '../../core/AppHelper';
 import { downloadHeaders } from '../../core/files/downloadHeaders';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { expectReply } from '../../core/requests/expectReply';
-import { getJson, postJson, requestText } from '../../core/requests/request';
+import { orderWithReply } from '../../core/requests/order';
+import { getJson, postJson } from '../../core/requests/request';
 import { upload } from '../../core/requests/uploads';
 import type { PickedFile } from '../../platform/pickers';
 import type { BatchLocation } from './openDirections';
@@ -76,13 +76,11 @@ export const ClassroomBatchApi = {
       await ask(`${urlPart(moduleId)}/module-batch/${urlPart(batchId)}/completion-proof-attachments`),
     ),
 
-  async deleteBatchProofAttachment(attachmentId: number): Promise<string> {
-    const serviceUrl = moduleUrl(`deleteBatchAttachment/${urlPart(attachmentId)}`);
-    return expectReply(requestText({ serviceUrl, callType: MethodTypes.GET }).then((text) => text || null));
-  },
+  deleteBatchProofAttachment: (attachmentId: number) =>
+    orderWithReply(moduleUrl(`deleteBatchAttachment/${urlPart(attachmentId)}`)),
 
   markBatchAsCompleted: (moduleId: number, batchId: number) =>
-    ask(`markBatchAsCompleted/${urlPart(moduleId)}/${urlPart(batchId)}`),
+    orderWithReply(moduleUrl(`markBatchAsCompleted/${urlPart(moduleId)}/${urlPart(batchId)}`)),
 
   /** `checkLocation` leaves it to the server whether the learner is where the session is. */
   updateAttandanceFromDashboardScanner: (

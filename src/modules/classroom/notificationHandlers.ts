@@ -1,3 +1,4 @@
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { opensScreen } from '../../shell/notifications/opensScreen';
@@ -18,6 +19,7 @@ const navigateToSkillView = opensScreen('DETAILED_SKILL_VIEW', ({ eventData }) =
 
 /** Who has no place in the batch yet chooses one from the skill. */
 const navigateByConfirmation: NotificationHandler = (notification, context, callback) => {
+  fireRefreshEvents('changedBatch');
   const isConfirmed = String(notification.eventData.status).toLowerCase() === 'confirmed';
   (isConfirmed ? navigateToClassroomModule : navigateToSkillView)(notification, context, callback);
 };

@@ -17,13 +17,14 @@ interface CourseCostModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
   module: Module;
   walletBalance: number;
+  onOpen: () => void;
   buyViaWallet: () => void;
   openPayment: (url: string | undefined, amount: string) => void;
 }
 
 /** Stands between the enrol button and the enrolment in a module that costs something. */
 export function CourseCostModal(props: CourseCostModalProps) {
-  const { forwardedRef, module, walletBalance, buyViaWallet, openPayment } = props;
+  const { forwardedRef, module, walletBalance, onOpen, buyViaWallet, openPayment } = props;
   const box = useRef<ModalBoxHandle>(null);
   const recharge = useRef<ModalBoxHandle>(null);
   /** The box that comes once the open one has gone: one above the other, neither could be read. */
@@ -45,7 +46,13 @@ export function CourseCostModal(props: CourseCostModalProps) {
 
   return (
     <>
-      <AppModalBox ref={box} onClosed={openNext} backdropColor={CurrentTheme.Theme.BLACK} style={styles.box}>
+      <AppModalBox
+        ref={box}
+        onOpen={onOpen}
+        onClosed={openNext}
+        backdropColor={CurrentTheme.Theme.BLACK}
+        style={styles.box}
+      >
         <ScrollView bounces={false} style={styles.scroll} contentContainerStyle={styles.content}>
           <AppText type={TextType.MBOLD} accessibilityRole="header" style={styles.name}>
             {module.name}

@@ -22,6 +22,8 @@ export function ModulePurchase({ forwardedRef, module, navigation, onBuy }: Modu
       forwardedRef={forwardedRef}
       module={module}
       walletBalance={walletBalance}
+      // Coins may have been spent on another device, or given back.
+      onOpen={refresh}
       buyViaWallet={onBuy}
       openPayment={(url, amount) =>
         navigateToScreen(navigation, RouteNames.PAYMENT_GATEWAY_SCREEN, { url, amount, onGoBack: refresh })

@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { LearnerModule } from '../../models/module/LearnerModule';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { type ModuleDetailsContext, ModuleDetailsViewContext } from './ModuleDetailsViewContext';
 import { tabsOfModule } from './moduleTabs';
 
@@ -14,16 +15,17 @@ vi.mock('../../ui/lists/List', () => ({
 const server = fakeServer();
 
 it.each([
-  ['moves to another batch without paying again', true],
-  ['has to stay where others decide', false],
-])('whoever is in a batch %s', async (_, isSelfEnrollmentAllowed) => {
+  ['moves to another batch without paying again', true, { batchInfo: { batchId: 1 } }],
+  ['moves, also where the module does not tell of their batch', true, {}],
+  ['has to stay where others decide', false, { batchInfo: { batchId: 1 } }],
+])('whoever is in a batch %s', async (_, isSelfEnrollmentAllowed, batch) => {
   signInWith({}, { userId: 7 });
   const moduleData = new LearnerModule({
     moduleId: 8,
     moduleType: 4,
     modulePrice: 60,
     audienceMeta: JSON.stringify({ batchId: 1, enrollmentType: 2 }),
-    batchInfo: { batchId: 1 },
+    ...batch,
     discoverabilityData: { isSelfEnrollmentAllowed },
   });
   const batches = [1, 2].map((batchId) => ({ batchId, batchMetaData: '{}' }));
@@ -46,4 +48,44 @@ it.each([
     expect(server.bodyOf('selfChangeBatch')).toMatchObject({ batchId: 2, currentBatchId: 1 }),
   );
   expect(pay).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['asks before a sure seat is given up for a waitlist', 1, true],
+  ['moves from one waitlist to another at once', 2, false],
+])('%s', async (_, participantMode, isAsked) => {
+  signInWith({}, { userId: 7 });
+  const ask = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
+  const moduleData = new LearnerModule({
+    moduleId: 8 + participantMode,
+    moduleType: 4,
+    audienceMeta: JSON.stringify({ batchId: 1, enrollmentType: 2 }),
+    discoverabilityData: { isSelfEnrollmentAllowed: true },
+  });
+  const person = (participantId: number, batchId: number, mode: number) => ({
+    participantId,
+    metaInfo: JSON.stringify({ batchId, participantMode: mode }),
+  });
+  const limits = JSON.stringify({ capacity: 1, allowWaitList: true });
+  const batches = [
+    { batchId: 1, batchMetaData: '{}', batchParticipants: [person(7, 1, participantMode)] },
+    { batchId: 2, batchName: 'May', batchMetaData: limits, batchParticipants: [person(8, 2, 1)] },
+  ];
+  server.answer('getModuleBatchesAndDetail', { moduleBatch: batches, totalBatchCount: 2 });
+  server.answer('selfChangeBatch', { status: true });
+  const page = { moduleData, enrolledBatchId: 1, batchToEnroll: 1, enrollStatus: 3 };
+  const Batches = tabsOfModule(moduleData).find(({ route }) => route === 'MODULE_DETAILS_BATCHES')!.view;
+  render(
+    <ModuleDetailsViewContext.Provider value={page as unknown as ModuleDetailsContext}>
+      <Batches navigation={{}} route={{ key: '', name: '' }} />
+    </ModuleDetailsViewContext.Provider>,
+  );
+  fireEvent.click(await screen.findByText('Enroll now'));
+  if (isAsked) {
+    expect(server.lines().join()).not.toContain('selfChangeBatch');
+    expect(ask.mock.calls[0][0].message).toContain('May only has places on the waitlist');
+    ask.mock.calls[0][0].onNegative?.();
+  }
+  await waitFor(() => expect(server.bodyOf('selfChangeBatch')).toMatchObject({ batchId: 2 }));
+  expect(ask).toHaveBeenCalledTimes(Number(isAsked));
 });

@@ -50,7 +50,7 @@ function ModuleDetailsBatchesContextWrapper({ navigation }: ScreenProps) {
   const change = useBatchChange(moduleData, navigation, enrolledBatchId);
   const isIn = enrolledBatchId !== 0 && !moduleData.isUserPresentInModule();
   const host = isIn
-    ? { ...page, ...change, openModule, isBound: !batchRightsOf(moduleData).canChangeBatch }
+    ? { ...page, ...change, openModule, isBound: !batchRightsOf(moduleData, enrolledBatchId).canChangeBatch }
     : page;
   return <ModuleBatchesTabView {...host} navigation={navigation} />;
 }

@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
+import { order } from '../../core/requests/order';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson, requestJson } from '../../core/requests/request';
 import type { AccessError, LearnerModuleRecord } from '../../models/module/LearnerModule';
@@ -67,11 +68,10 @@ export async function sendEnrolment(request: EnrolmentRequest, isClassroom: bool
 
 /** Adds a skill to the learner's own; `isWanted` when the skill is what the learner is after, not the module. */
 export async function mapSkillToLearner(skillId: number | undefined, isWanted = false): Promise<void> {
-  const reply = await postJson(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
+  await order(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
     skills: [{ skillId }],
     userContext: AppHelper.UserContexts.LEARNER,
     isSelfEnrolled: true,
     ...(isWanted && { isSkillDrivenEnrolment: true, metaData: JSON.stringify({ enrollmentSource: 1 }) }),
   });
-  refuseNo(reply);
 }

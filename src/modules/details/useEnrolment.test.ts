@@ -169,6 +169,13 @@ it('leaves the place in a classroom to the reload when the server does not say y
   const result = start({ moduleType: 4 });
   await act(() => result.current.enrollToModule(52));
   expect(details.enrollStatus).toBe(COMPLETED);
+  expect(server.showSnackbar).not.toHaveBeenCalled();
+
+  details = { ...details, enrollStatus: NOT_ENROLLED };
+  reload.mockReset();
+  await act(() => result.current.enrollToModule(52));
+  expect(details.enrollStatus).toBe(NOT_ENROLLED);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
 });
 
 it.each([

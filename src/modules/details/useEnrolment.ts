@@ -49,15 +49,19 @@ export function useEnrolment(options: EnrolmentOptions) {
     newest.current = options;
   });
 
-  /** The page may show another version by then. `onlyFrom` leaves any other status alone. */
-  const setStatus = ({ moduleId }: LearnerModule, enrollStatus: number, onlyFrom?: number) =>
+  /** The page may show another version by then. `onlyFrom` leaves any other status alone. True when it was set. */
+  const setStatus = ({ moduleId }: LearnerModule, enrollStatus: number, onlyFrom?: number) => {
+    let isSet = false;
     newest.current.change((details) => {
       const isMeant = details.module.moduleId === moduleId;
       if (!isMeant || (onlyFrom !== undefined && details.enrollStatus !== onlyFrom)) return details;
       // Meanwhile the module may have been loaded anew.
       if (enrollStatus === COMPLETED) details.module.isEnrolledAlready = true;
+      isSet = true;
       return { ...details, enrollStatus };
     });
+    return isSet;
+  };
 
   function tellOthers({ moduleId }: LearnerModule) {
     const { onEnrolledInModule, recommendation } = newest.current;
@@ -99,7 +103,9 @@ export function useEnrolment(options: EnrolmentOptions) {
     if (isIn) tellOthers(module);
     await reloading;
     // Where the server neither said yes nor tells the learner's place now, the way is open again.
-    setStatus(module, NOT_ENROLLED, ENROLLING_ON_SERVER);
+    if (!setStatus(module, NOT_ENROLLED, ENROLLING_ON_SERVER)) return;
+    sayThatItFailed();
+    doubtBalance(module, undefined);
   }
 
   async function enrollToModule(batchId = 0, onEnrolled?: OnEnrolled, checkOverlaps = true): Promise<void> {

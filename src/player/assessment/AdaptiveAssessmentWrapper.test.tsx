@@ -3,6 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
+import { session } from '../../core/session/session';
 import { AdaptiveAssessmentWrapper } from './AdaptiveAssessmentWrapper';
 import type { AssessmentOutcome } from './records';
 
@@ -73,6 +74,24 @@ it('keeps its result though the reply to its end got lost, and the engine refuse
   fireEvent.click(failure.querySelector('[role=button]')!);
   await screen.findByTestId('assessment-level');
   expect(complete).toHaveBeenCalledTimes(1);
+});
+
+it('sends no answer twice, and ends its session where one may have got lost', async () => {
+  open();
+  await press('assessment-option-1');
+  vi.spyOn(session, 'getOnlineStatus').mockReturnValueOnce(false);
+  await press('assessment-submit');
+  expect(server.showSnackbar.mock.lastCall?.[0].text).toContain('offline');
+  expect(server.lines().join()).not.toContain('submit-answer');
+
+  server.refuse('submit-answer', 504);
+  await press('assessment-submit');
+  const lost = await screen.findByTestId('assessment-failure');
+  expect(screen.queryByTestId('assessment-submit')).toBeNull();
+  fireEvent.click(lost.querySelector('[role=button]')!);
+  await waitFor(() => expect(stack.open()).toEqual(['HomeView']));
+  expect(server.bodyOf('end-session')).toEqual({ reason: 'ENDED_BY_ASSESSEE' });
+  expect(server.lines().filter((line) => line.includes('submit-answer'))).toHaveLength(1);
 });
 
 it('closes with the engine’s reason when it cannot begin', async () => {

@@ -7,16 +7,26 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { BackButton } from './instructions/BackButton';
 import { useAssessmentStore } from './state/AdaptiveAssessmentProvider';
 
+interface AssessmentFailureProps {
+  /** Without it, the button leads out, too. */
+  retry?: () => void;
+  leave?: () => void;
+  text?: string;
+  buttonTitle?: string;
+}
+
 /** Another try, and a way out. */
-export function AssessmentFailure({ retry }: { retry: () => void }) {
-  const { leave } = useAssessmentStore();
+export function AssessmentFailure({ retry, text, buttonTitle, ...props }: AssessmentFailureProps) {
+  const assessment = useAssessmentStore();
+  const leave = props.leave ?? assessment.leave;
   return (
     <View style={[styles.screen, { paddingTop: useInsets().top + 10 }]}>
       <BackButton onPress={leave} buttonStyles={styles.back} />
       <AppEmptyDataView
         showRetryButton
-        text={CurrentLanguage.Language.common.alert.somethingWentWrong}
-        onPressRetryButton={retry}
+        text={text ?? CurrentLanguage.Language.common.alert.somethingWentWrong}
+        buttonTitle={buttonTitle}
+        onPressRetryButton={retry ?? leave}
         testID="assessment-failure"
       />
     </View>

@@ -94,6 +94,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
     const { NOT_ENROLLED, WAIT_LISTED_ENROLLMENT } = LearnerModule.accessabilityErrorCodes;
     // The details tell about the place on the waitlist, as they do about enrolling.
     const isWaiting = refusal.errorCode === WAIT_LISTED_ENROLLMENT;
+    if (refusal.errorCode === NOT_ENROLLED) fireRefreshEvents('lostModule');
     LearnerModule.handleErrorCode({
       data: isWaiting ? { ...refusal, errorCode: NOT_ENROLLED } : refusal,
       navigation,

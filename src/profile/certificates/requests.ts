@@ -2,8 +2,8 @@ import { AppHelper } from '../../core/AppHelper';
 import { dayjs } from '../../core/dates/dayjs';
 import { creatingOnce } from '../../core/requests/creatingOnce';
 import { expectReply } from '../../core/requests/expectReply';
-import { refuseNo } from '../../core/requests/refuseNo';
-import { getJson, postJson } from '../../core/requests/request';
+import { order } from '../../core/requests/order';
+import { getJson } from '../../core/requests/request';
 import { ApiHelper } from '../../shell/links/ApiHelper';
 import type { UserCertificate } from './UserCertificate';
 
@@ -50,16 +50,14 @@ async function hasCertificate({ courseAccreditationName, issuingAuthority, issue
 }
 
 async function createCertificate({ photo, issuedOn, validUntil, ...names }: NewCertificate) {
-  refuseNo(
-    await postJson(AppHelper.getApiUrl('api/user/saveUserCertificate'), {
-      userCertificateId: 0,
-      userId: AppHelper.getAppUser().userId,
-      ...names,
-      issuedOn: issuedOn.toISOString(),
-      validUntil: validUntil?.toISOString() ?? '',
-      certificateImageUrl: photo,
-    }),
-  );
+  await order(AppHelper.getApiUrl('api/user/saveUserCertificate'), {
+    userCertificateId: 0,
+    userId: AppHelper.getAppUser().userId,
+    ...names,
+    issuedOn: issuedOn.toISOString(),
+    validUntil: validUntil?.toISOString() ?? '',
+    certificateImageUrl: photo,
+  });
   return true;
 }
 

@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { order } from '../../core/requests/order';
 import { getJson, type MoreOptions, postJson, requestText } from '../../core/requests/request';
 import type { SkillRecord } from '../../models/Skill';
 import type { RoleDetails } from '../assessments/careerProgression';
@@ -39,17 +40,17 @@ export const createSkillAssesment = (skill: { skillId: number }): Promise<Create
     learnerUserId: AppHelper.getAppUser().userId,
   });
 
-export const completeSkillAssesment = (
+/** Null when the server says nothing. */
+export async function completeSkillAssesment(
   { assessmentResult }: { assessmentResult?: unknown },
   skillId: number,
   assessmentId: number,
   more: MoreOptions = {},
-): Promise<{ status?: number } | null> =>
-  postJson(
-    mine(skillId, `assessments/${urlPart(assessmentId)}/complete`),
-    { assessmentId, assessmentResult },
-    more,
-  );
+): Promise<{ status?: number } | null> {
+  const serviceUrl = mine(skillId, `assessments/${urlPart(assessmentId)}/complete`);
+  const reply = await order(serviceUrl, { assessmentId, assessmentResult }, more);
+  return reply ? readRecord(reply) : null;
+}
 
 /** `isPinned` is how it stands before the press. */
 export const setSkillPinning = (skillId: number, isPinned: boolean) =>

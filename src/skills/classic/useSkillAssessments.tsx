@@ -16,12 +16,18 @@ import { RouteNames } from '../../shell/RouteNames';
 import { type AssessmentResult, keptResults } from '../keptResults';
 import { markPlace } from '../markPlace';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
+import { SkillAssessmentStatus } from '../SkillAssessmentStatus';
 import { SkillEnrollmentTypes } from '../SkillEnrollmentTypes';
 import { showSkillFailure } from '../showSkillFailure';
-import { getLevelDescription, updateSkillProgress } from '../skillRequests';
+import { getLevelDescription, getSkillLearningHours, updateSkillProgress } from '../skillRequests';
 import { useKeptResults } from '../useKeptResults';
 import type { AskedBox, AssessmentBoxesProps } from './AssessmentBoxes';
-import { completeGrowthAssessment, completeSkillAssesment, createSkillAssesment } from './requests';
+import {
+  completeGrowthAssessment,
+  completeSkillAssesment,
+  createSkillAssesment,
+  getSkillsForLearners,
+} from './requests';
 
 const AssessmentBoxes = loadable<AssessmentBoxesProps>(
   async () => (await import('./AssessmentBoxes')).AssessmentBoxes,
@@ -48,6 +54,7 @@ const growthLevels = keptResults(
       logFailure('updateSkillProgress', failure),
     );
   },
+  async ({ level, skillId }) => (await getSkillLearningHours(skillId))?.currentProficiencyLevel === level,
 );
 
 interface TestResult extends AssessmentResult {
@@ -58,6 +65,11 @@ const testResults = keptResults(
   StorageHelper.keys.keySkillAssessments,
   ({ assessmentResult, skillId, assessmentId }: TestResult, more) =>
     completeSkillAssesment({ assessmentResult }, skillId, assessmentId, more),
+  async ({ skillId }) => {
+    // Only skills without a score are assessed.
+    const skill = (await getSkillsForLearners()).find((one) => one.skillId === skillId);
+    return skill?.status === SkillAssessmentStatus.COMPLETED || Boolean(skill?.currentSkillScore);
+  },
 );
 
 /** Whoever hands in a result hears of a failure there. */

@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
@@ -112,4 +112,22 @@ it.each([
   const tabs = await screen.findAllByRole('tab');
   const active = tabs.find((tab) => tab.getAttribute('aria-selected') === 'true');
   expect(active?.textContent).toBe(label);
+});
+
+it('knows where the learner is after they have taken up the first module there', async () => {
+  signIn({ isExploreAvailable: true, exploreEnabled: true });
+  server.answer('getAllProviders', []);
+  server.answer('nlpsearch', {
+    results: [{ moduleId: 1, name: 'Hitches' }],
+    totalRecordsCount: 1,
+    facets: [{ fieldName: 'LANGUAGES', options: [{ label: 'French', value: 'fr', count: 3 }] }],
+  });
+  server.answer('getSkillDetailsById/5/2', details({ modulesCount: 0 }));
+  draw();
+  const bar = await screen.findByTestId('skill-filter-bar');
+  server.answer('getSkillDetailsById/5/2', details({ modulesCount: 1 }));
+  await act(async () => AppEvents.fire('updateSkillProgress'));
+  await screen.findByText(/At sea.* 1 /);
+  // Only the tab of the information has something to sort.
+  expect(bar.textContent).toBe('Filter');
 });

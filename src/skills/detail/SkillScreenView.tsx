@@ -85,6 +85,8 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
   // One without modules begins with what there is to take up.
   const firstTab = details && !details.modulesCount && hasExploreTab() ? SkillTab.EXPLORE : SkillTab.INFO;
   const tabIndex = tab ?? firstTab;
+  // Later on there may be modules, and the learner is still where they were.
+  if (skill && tab === null) setTab(firstTab);
   const [navigateToExplore, setNavigateToExplore] = useState(false);
   const [addBuzzButton, setAddBuzzButton] = useState<(() => ReactNode) | null>(null);
   const bar = useFilterBar();
@@ -130,7 +132,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
         <View style={[styles.progress, { width: `${details?.completionPercentage ?? 0}%` }]} />
       </View>
       <AppTab
-        initialIndex={firstTab}
+        initialIndex={tabIndex}
         navigateToExplore={navigateToExplore}
         onChange={changeTab}
         tabs={skillTabs({

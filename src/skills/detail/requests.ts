@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { isRecord, readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
+import { order } from '../../core/requests/order';
 import { getJson, postJson } from '../../core/requests/request';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { ExplorableSkill, type ExplorableSkillRecord } from '../ExplorableSkill';
@@ -60,7 +61,7 @@ export const getSkillAssignments = async (fields: { fieldId: number; fieldValue:
   );
 
 export const addSkills = (skills: ExplorableSkill[]) =>
-  postJson(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
+  order(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
     skills: skills.map((skill) => ({
       skillId: skill.skillId,
       competencyLevel: skill.getCurrentCompetencyLevel(),

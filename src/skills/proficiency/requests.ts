@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
+import { order } from '../../core/requests/order';
 import { saysNo } from '../../core/requests/refuseNo';
 import { getJson, type MoreOptions, postJson } from '../../core/requests/request';
 import type { ScaleLevel } from '../getProficiencyLevel';
@@ -49,7 +50,7 @@ export const completeSkillAssesment = (
   skillId: number,
   more: MoreOptions = {},
 ): Promise<unknown> =>
-  postJson(
+  order(
     skillServiceUrl('v1/skill-assessments/learners/complete'),
     {
       currentProficiencylevel: result.assessmentResult?.currentProficiency,

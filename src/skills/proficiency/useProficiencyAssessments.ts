@@ -15,7 +15,12 @@ import { markPlace } from '../markPlace';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { showSkillFailure } from '../showSkillFailure';
 import { useKeptResults } from '../useKeptResults';
-import { completeSkillAssesment, createSkillAssesment, type ProficiencySkill } from './requests';
+import {
+  completeSkillAssesment,
+  createSkillAssesment,
+  getPersonalizedSkillsForLearners,
+  type ProficiencySkill,
+} from './requests';
 
 type Outcome = Parameters<typeof completeSkillAssesment>[0];
 
@@ -23,6 +28,12 @@ const results = keptResults(
   StorageHelper.keys.keyProficiencyAssessments,
   ({ outcome, skillId }: AssessmentResult & { outcome: Outcome }, more) =>
     completeSkillAssesment(outcome, skillId, more),
+  async ({ outcome, skillId }) => {
+    const { skills } = await getPersonalizedSkillsForLearners();
+    const level = skills.find((one) => one.skillId === skillId)?.currentProficiencyLevel ?? null;
+    // An evaluation doesn't tell which level it leads to.
+    return level !== null && level === (outcome.assessmentResult?.currentProficiency ?? level);
+  },
 );
 
 const isUnderWay = (failure: unknown) => {

@@ -3,6 +3,7 @@ import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { creatingOnce } from '../../core/requests/creatingOnce';
 import { expectReply } from '../../core/requests/expectReply';
+import { order, orderWithReply } from '../../core/requests/order';
 import { readSaved } from '../../core/requests/readSaved';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
@@ -99,8 +100,7 @@ export const updateTeam = (teamId: number, { teamName, teamDescription, teamImag
 
 export const deleteTeam = (teamId: number) => expectYes(getJson(teamUrl(`deleteTeam/${urlPart(teamId)}`)));
 
-const addTeamMembers = async (members: AddedMember[]) =>
-  refuseNo(await postJson(teamUrl('addTeamMembers'), members));
+const addTeamMembers = (members: AddedMember[]) => order(teamUrl('addTeamMembers'), members);
 
 export const inviteToTeam = (teamId: number, userIds: number[]) =>
   addTeamMembers(
@@ -123,11 +123,11 @@ export const requestToJoin = (teamId: number) =>
     },
   ]);
 
-export const updateTeamMemberStatus = async (teamId: number, memberId: number, memberStatus: number) =>
-  refuseNo(await postJson(teamUrl('updateTeamMemberStatus'), { teamId, memberId, memberStatus }));
+export const updateTeamMemberStatus = (teamId: number, memberId: number, memberStatus: number) =>
+  order(teamUrl('updateTeamMemberStatus'), { teamId, memberId, memberStatus });
 
 export const removeTeamMember = (teamId: number, userId: number) =>
-  expectYes(getJson(teamUrl(`removeTeamMember/${urlPart(teamId)}/${urlPart(userId)}`)));
+  orderWithReply(teamUrl(`removeTeamMember/${urlPart(teamId)}/${urlPart(userId)}`));
 
 /** Takes the signed-in user out of a team. */
 export const leaveTeam = (teamId: number) => removeTeamMember(teamId, AppHelper.getAppUser().userId);

@@ -61,7 +61,7 @@ export function useTeam(params: Params) {
     });
 
   /** Says whether the server agreed; until then everything stays as it was. */
-  const send = async (request: Promise<void>) => {
+  const send = async (request: Promise<unknown>) => {
     setSending(true);
     try {
       await request;

@@ -2,8 +2,8 @@ import { AppHelper } from '../../core/AppHelper';
 import { downloadAsBase64 } from '../../core/files/downloadAsBase64';
 import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
-import { refuseNo } from '../../core/requests/refuseNo';
-import { getJson, postJson } from '../../core/requests/request';
+import { order } from '../../core/requests/order';
+import { getJson } from '../../core/requests/request';
 import type { SvgAsset } from '../../core/theme/SvgAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 
@@ -50,21 +50,19 @@ export const LXPOnboardingAPIHelper = {
   searchRoles: (text: string) => fetchRoles(`roles?role=${urlPart(text)}`),
 
   updateStatus: ({ stepId, skip, userAction }: StepStatus) =>
-    postJson(onboardingUrl('status'), { stepId, skip, userAction }),
+    order(onboardingUrl('status'), { stepId, skip, userAction }),
 
-  mapSkillsToUser: async (skillIds: number[]) =>
-    refuseNo(
-      await postJson(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
-        skills: skillIds.map((skillId) => ({ skillId })),
-        userContext: AppHelper.UserContexts.LEARNER,
-        isSelfEnrolled: true,
-        enrollmentSource: 1,
-      }),
-    ),
+  mapSkillsToUser: (skillIds: number[]) =>
+    order(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
+      skills: skillIds.map((skillId) => ({ skillId })),
+      userContext: AppHelper.UserContexts.LEARNER,
+      isSelfEnrolled: true,
+      enrollmentSource: 1,
+    }),
 
   /** The service takes every picture under the name of this one type. */
   async uploadUserAvatar(avatarUrl: string) {
     const userImage = `data:image/png;base64,${await downloadAsBase64(avatarUrl)}`;
-    refuseNo(await postJson(AppHelper.getApiUrl('api/user/profile-image'), { userImage }));
+    await order(AppHelper.getApiUrl('api/user/profile-image'), { userImage });
   },
 };

@@ -48,4 +48,6 @@ export const classroom: Texts['classroom'] = {
   unsupportedFile: 'اختر أحد أنواع الملفات هذه: %supportedFormats%',
   uploadingProof: 'جارٍ رفع الصورة…',
   venueYetToAnnounce: 'يُعلن المكان لاحقًا',
+  waitlistForSeat:
+    'لم يبقَ في %batchName% سوى أماكن في قائمة الانتظار، وستفقد مقعدك الحالي. هل تريد التغيير رغم ذلك؟',
 };

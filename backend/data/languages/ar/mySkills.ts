@@ -3,6 +3,7 @@ import type { Texts } from '../texts.ts';
 export const mySkills: Texts['mySkills'] = {
   aboutTheSkill: 'عن ال{term_skill_short_1}',
   adaptiveAssessment: {
+    answerLost: 'ربما لم تصل إجابتك، لذلك لا يمكن متابعة هذا التقييم. يمكنك بدؤه من جديد.',
     answerNow: 'أجب الآن',
     assessYourselfIn: 'لا يستغرق أكثر من',
     assessYourselfTitle: 'قيّم مستواك في %skillName%',

@@ -50,4 +50,6 @@ export const classroom: Texts['classroom'] = {
   unsupportedFile: 'Choisissez l’un de ces types de fichier : %supportedFormats%',
   uploadingProof: 'Envoi de la photo…',
   venueYetToAnnounce: 'Lieu à venir',
+  waitlistForSeat:
+    '%batchName% n’a plus que des places en liste d’attente, et vous perdriez celle que vous avez maintenant. Changer quand même ?',
 };

@@ -3,6 +3,8 @@ import type { Texts } from '../texts.ts';
 export const mySkills: Texts['mySkills'] = {
   aboutTheSkill: 'À propos de cette {term_skill_short_1}',
   adaptiveAssessment: {
+    answerLost:
+      'Votre réponse n’est peut-être pas arrivée : cette évaluation ne peut pas continuer. Vous pouvez la reprendre depuis le début.',
     answerNow: 'Répondre maintenant',
     assessYourselfIn: 'Cela ne prend pas plus de',
     assessYourselfTitle: 'Évaluez-vous en %skillName%',

@@ -49,4 +49,6 @@ export const classroomTexts = {
   unsupportedFile: 'Please choose one of these file types: %supportedFormats%',
   uploadingProof: 'Uploading photo…',
   venueYetToAnnounce: 'Venue to be announced',
+  waitlistForSeat:
+    '%batchName% only has places on the waitlist, and you’d give up the seat you have now. Change anyway?',
 };

@@ -1,6 +1,8 @@
 export const mySkillsTexts = {
   aboutTheSkill: 'About this {term_skill_short_1}',
   adaptiveAssessment: {
+    answerLost:
+      'Your answer may not have arrived, so this assessment can’t go on. You can start it again from the beginning.',
     answerNow: 'Answer now',
     assessYourselfIn: 'It takes no more than',
     assessYourselfTitle: 'Assess yourself in %skillName%',

@@ -70,6 +70,8 @@ it.each<[string, object | null, text: string, isExpired: boolean]>([
   ['too early', { errorCode: Codes.BATCH_OR_SESSION_NOT_STARTED }, 'hasn’t started yet', false],
   ['too late', { errorCode: Codes.BATCH_OR_SESSION_EXPIRED }, 'has expired', true],
   ['an unknown reason', { errorCode: 99 }, 'couldn’t be marked', false],
+  ['a no within a 200', { status: false }, 'couldn’t be marked', false],
+  ['a no with its reason', { status: false, errorCode: Codes.BATCH_OR_SESSION_EXPIRED }, 'has expired', true],
   ['no answer', null, 'couldn’t be marked', false],
 ])('says so when the server refuses: %s', async (_, answer, text, isExpired) => {
   server.answer(PATH, answer);

@@ -3,6 +3,7 @@ import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { readRecord } from '../../../core/lib/readValues';
 import { GeoFencingHelper } from '../../../core/location/GeoFencingHelper';
+import { saysNo } from '../../../core/requests/refuseNo';
 import { logFailure } from '../../../models/logFailure';
 import { useIsMounted } from '../../../ui/useIsMounted';
 import { type AttendanceCode, type AttendanceReply, ClassroomBatchApi } from '../ClassroomBatchApi';
@@ -64,7 +65,7 @@ export function useAttendanceMarker(options: AttendanceMarkerOptions) {
       tell(classroom.attendanceNotMarked, classroom.attendanceNotMarkedToDo);
       return;
     }
-    if (!answer.errorCode) {
+    if (!answer.errorCode && !saysNo(answer)) {
       fireRefreshEvents('markedAttendance');
       dispatch(actions.toggleLoadingMask({ isLoading: false }));
       dispatch(actions.setErrorMessage({ primaryErrorMessage: '', secondaryErrorMessage: '' }));

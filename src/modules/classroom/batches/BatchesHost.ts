@@ -14,4 +14,6 @@ export type BatchesHost = Pick<ModuleDetailsContext, Required> &
   Partial<Pick<ModuleDetailsContext, 'onBatchesLoad' | 'isRefreshBatchTab' | 'setRefreshBatchTab'>> & {
     /** The learner has to stay in their batch. */
     isBound?: boolean;
+    /** Another batch takes the place of the one that they are in. */
+    isChange?: boolean;
   };

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { LayoutAnimation, View } from 'react-native';
-import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -10,7 +9,6 @@ import {
   getAllBatchesParticipationLog,
   getSelectedBatchParticipationLog,
 } from '../../../models/classroom/participationLog';
-import { Module } from '../../../models/module/Module';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { TextType } from '../../../ui/AppText';
@@ -25,7 +23,7 @@ import type { BatchesHost } from './BatchesHost';
 import { BatchRow } from './BatchRow';
 import { ModuleBatchSortAndFilter } from './ModuleBatchSortAndFilter';
 import type { ListedBatch } from './requests';
-import { getSeatsAvailabilityOfBatch } from './seats';
+import { getSeatsAvailabilityOfBatch, isOnWaitlist } from './seats';
 import { useBatchEnrolment } from './useBatchEnrolment';
 import { useBatchList } from './useBatchList';
 
@@ -41,15 +39,10 @@ export function ModuleBatchesTabView({ navigation, ...host }: BatchesHost & { na
   const [currentSelectedBatchId, setSelectedBatch] = useState(NONE);
   const logs = getAllBatchesParticipationLog(moduleData.participationLog);
 
-  const isOnWaitlist = (batch: ListedBatch) => {
-    const { userId } = AppHelper.getAppUser();
-    const isMe = ({ participantId }: { participantId: number }) => participantId === userId;
-    if (!batch.batchParticipants.some(isMe)) return moduleData.isInWaitlist;
-    return batch.getParticipantsInMode(Module.ParticipantMode.WAITING).some(isMe);
-  };
   const stateOf = (batch: ListedBatch): BatchState => {
     if (batch.batchId === enrolment.pendingBatchId) return 'pending';
-    if (list.enrolledBatchIds.includes(batch.batchId)) return isOnWaitlist(batch) ? 'waiting' : 'own';
+    if (list.enrolledBatchIds.includes(batch.batchId))
+      return isOnWaitlist(batch, moduleData) ? 'waiting' : 'own';
     if (batch.isApprovalPending) return 'pending';
     return !host.isBound && getSeatsAvailabilityOfBatch(batch).isOpen ? 'open' : 'closed';
   };

@@ -1,9 +1,11 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { parseJson } from '../../../core/lib/parseJson';
 import { readRecords } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
+import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { expectReply } from '../../../core/requests/expectReply';
-import { refuseNo } from '../../../core/requests/refuseNo';
-import { getJson, postJson } from '../../../core/requests/request';
+import { order } from '../../../core/requests/order';
+import { getJson, postJson, requestText } from '../../../core/requests/request';
 import { unlessDone } from '../../../core/requests/unlessDone';
 import { type BatchRecord, ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import { hasLeftModule } from '../../../models/module/requests';
@@ -68,18 +70,21 @@ export async function getModuleBatches(query: BatchQuery): Promise<BatchPage> {
 }
 
 /** Asks the learner's manager. The reply may say why that was not possible. */
-export const requestEnrollmentApproval = (moduleId: number, batchId: number, userId: number) =>
-  getJson<{ errorCode?: number } | null>(
-    AppHelper.getApiUrl(
-      `api/module/requestEnrollmentApproval/${[moduleId, batchId, userId, 2].map(urlPart).join('/')}`,
-    ),
-  );
+export async function requestEnrollmentApproval(
+  moduleId: number,
+  batchId: number,
+  userId: number,
+): Promise<{ errorCode?: number } | undefined> {
+  const path = [moduleId, batchId, userId, 2].map(urlPart).join('/');
+  const serviceUrl = AppHelper.getApiUrl(`api/module/requestEnrollmentApproval/${path}`);
+  return parseJson(await requestText({ serviceUrl, callType: MethodTypes.GET }));
+}
 
 export const declineNomination = (moduleId: number, batchId: number) =>
   unlessDone(
-    getJson(
+    order(
       AppHelper.getApiUrl(`api/module/updateInviteeStatus/${urlPart(moduleId)}?batchId=${urlPart(batchId)}`),
-    ).then(refuseNo),
+    ),
     () => hasLeftModule(moduleId),
   );
 

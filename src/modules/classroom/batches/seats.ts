@@ -1,6 +1,8 @@
+import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import type { ModuleBatch } from '../../../models/classroom/ModuleBatch';
+import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
 import { readDate } from '../../../models/readDate';
 
@@ -9,6 +11,8 @@ const { CONFIRMED, WAITING } = Module.ParticipantMode;
 interface Seats {
   /** A seat or a place on the waitlist is free, as far as anybody knows. */
   isOpen: boolean;
+  /** Only the waitlist has places left. */
+  isWaitlist?: boolean;
   /** What the batch says of its seats. */
   lines: string[];
 }
@@ -34,8 +38,17 @@ function waitingPlaces(batch: ModuleBatch, fullText: string): Seats {
   const waitlistAvailability = capacity === 0 ? unlimitedText : left;
   return {
     isOpen: true,
+    isWaitlist: true,
     lines: [`${seatsHeadingLabel}${fullText}`, inOwnTerms(seatsWaitlist, { waitlistAvailability })],
   };
+}
+
+/** Whether the learner waits for a seat in their batch. */
+export function isOnWaitlist(own: ModuleBatch | undefined, { isInWaitlist }: LearnerModule): boolean {
+  const { userId } = AppHelper.getAppUser();
+  const isMe = ({ participantId }: { participantId: number }) => participantId === userId;
+  if (!own?.batchParticipants.some(isMe)) return isInWaitlist;
+  return own.getParticipantsInMode(WAITING).some(isMe);
 }
 
 export function getSeatsAvailabilityOfBatch(batch: ModuleBatch): Seats {

@@ -98,6 +98,7 @@ export function useBatchChange(
 
   return {
     ...state,
+    isChange: true,
     moduleData,
     enrollToModule: ({ batchId = 0 }, onChanged) => moveTo(batchId, onChanged),
     enrollToNewSkill,

@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { showSnackbar } from '../../../core/notices';
+import { saysNo } from '../../../core/requests/refuseNo';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../../core/showFailure';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -13,7 +14,7 @@ import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import { sayThatItFailed } from '../../details/enrolmentFailure';
 import type { BatchesHost } from './BatchesHost';
 import { declineNomination, type ListedBatch, requestEnrollmentApproval } from './requests';
-import { getSeatsAvailabilityOfBatch } from './seats';
+import { getSeatsAvailabilityOfBatch, isOnWaitlist } from './seats';
 import type { useBatchList } from './useBatchList';
 
 const { ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL } = LearnerModule.EnrollmentStatus;
@@ -39,6 +40,7 @@ async function notifyManagerForApproval(moduleId: number, batchId: number) {
   try {
     const reply = await requestEnrollmentApproval(moduleId, batchId, userId);
     if (reply?.errorCode) showModuleEnrollErrorAlert(reply.errorCode);
+    else if (saysNo(reply)) sayThatItFailed();
   } catch {
     sayThatItFailed();
   }
@@ -85,13 +87,32 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
     });
   };
 
-  const enroll = async (batch: ListedBatch) => {
+  /** A sure seat would go for a place on a waitlist. */
+  const costsSeat = (batch: ListedBatch) => {
+    const own = items.find(({ batchId }) => batchId === enrolledBatchId);
+    const isSure = host.isChange === true && !isOnWaitlist(own, moduleData);
+    return isSure && getSeatsAvailabilityOfBatch(batch).isWaitlist === true;
+  };
+  const askToGiveUpSeat = (batch: ListedBatch) => {
+    const { common, classroom } = CurrentLanguage.Language;
+    AppAlert.show({
+      title: common.confirmationText,
+      message: inOwnTerms(classroom.waitlistForSeat, { batchName: batch.batchName }),
+      positiveText: common.noText,
+      negativeText: common.yesText,
+      onNegative: () => void send(batch),
+    });
+  };
+
+  const enroll = (batch: ListedBatch) => {
     const { batchId, costperlearner } = batch;
     if (pressedBatchId || isUnderWay) return;
-    if (AppHelper.isClassroomApprovalNeeded(Math.trunc(Number(costperlearner)) || 0)) {
-      askForApproval(batchId);
-      return;
-    }
+    if (AppHelper.isClassroomApprovalNeeded(Math.trunc(Number(costperlearner)) || 0)) askForApproval(batchId);
+    else if (costsSeat(batch)) askToGiveUpSeat(batch);
+    else void send(batch);
+  };
+  const send = async (batch: ListedBatch) => {
+    const { batchId } = batch;
     setPressed(batchId);
     wanted.current = batchId;
     const isKnown = moduleData.isEnrolledInSkill !== false;
@@ -131,7 +152,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
   };
 
   return {
-    enroll: (batch: ListedBatch) => void enroll(batch),
+    enroll,
     showDeclineNominationPopup,
     /** The batch whose button waits; 0 for none. */
     busyBatchId: pressedBatchId || (isUnderWay && !isPending ? batchToEnroll : 0),

@@ -3,7 +3,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { AppEvents } from '../../../core/events/AppEvents';
@@ -77,8 +77,10 @@ it.each([
   ['is not enrolled', { errorCode: 1, moduleData: { ...classroom(2), batchInfo: null } }],
   ['is on the waitlist', { errorCode: 4, moduleData: classroom(2) }],
   ['has no batch yet', { ...classroom(2), batchInfo: null }],
-])('leads a learner who %s to the details', async (_, reply) => {
+])('leads a learner who %s to the details, and tells the lists', async (_, reply) => {
+  const fire = vi.spyOn(AppEvents, 'fire');
   server.answer(CLASSROOM, reply);
   draw();
   await screen.findByText('details of Knots');
+  expect(fire).toHaveBeenCalledWith('refreshTodo');
 });

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { View } from 'react-native';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -50,6 +51,8 @@ export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROO
   const isFocused = useIsFocused();
   useEffect(() => {
     if (!module || !isElsewhere || !isFocused) return;
+    // The list that led here takes the learner for one of the class.
+    fireRefreshEvents('lostModule');
     navigation.goBack();
     navigateToModuleDetailsView({ moduleData: module, navigationProps: navigation });
   }, [module, isElsewhere, isFocused, navigation]);

@@ -2,8 +2,8 @@ import { AppHelper } from '../../../core/AppHelper';
 import { readRecord, readRecords } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
-import { refuseNo } from '../../../core/requests/refuseNo';
-import { getJson, postJson } from '../../../core/requests/request';
+import { order } from '../../../core/requests/order';
+import { getJson } from '../../../core/requests/request';
 import { unlessDone } from '../../../core/requests/unlessDone';
 import type { ActivityRecord } from '../../../models/activity/Activity';
 import { LearnerModule } from '../../../models/module/LearnerModule';
@@ -75,14 +75,14 @@ export async function leaveBatch({ moduleId, batchInfo, audienceMeta }: LearnerM
   if (isInOthers) {
     const path = AppHelper.getApiUrl('api/module/removeClassroomModuleAudiences');
     const classRoomAudiences = [{ UserId: userId }];
-    refuseNo(await postJson(path, { moduleId, classRoomAudiences, batchId: batchInfo?.batchId }));
+    await order(path, { moduleId, classRoomAudiences, batchId: batchInfo?.batchId });
     return false;
   }
-  const left = postJson(AppHelper.getApiUrl('api/module/unEnrollLearner'), {
+  const left = order(AppHelper.getApiUrl('api/module/unEnrollLearner'), {
     moduleId,
     participantId: userId,
   });
-  await unlessDone(left.then(refuseNo), () => hasLeftModule(moduleId));
+  await unlessDone(left, () => hasLeftModule(moduleId));
   return true;
 }
 

@@ -5,8 +5,11 @@ import { passedSince, thisMoment } from '../../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { parseJson } from '../../../core/lib/parseJson';
 import type { AjaxFailure } from '../../../core/requests/AjaxCaller';
+import { mayHaveArrived } from '../../../core/requests/creatingOnce';
+import { isEmptyReply } from '../../../core/requests/expectReply';
 import { isRefusal } from '../../../core/requests/isRefusal';
 import { hasAnswered } from '../../../core/requests/unlessDone';
+import { session } from '../../../core/session/session';
 import { showFailure } from '../../../core/showFailure';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { useBackPress } from '../../../ui/useBackPress';
@@ -39,6 +42,7 @@ function tellFailure(failure: unknown) {
 export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: AssessmentInputs) {
   const { state, dispatch, store, leave } = useAssessmentStore();
   const [isLoading, setLoading] = useState(true);
+  const [isAnswerLost, setAnswerLost] = useState(false);
   const [failedEnd, setFailedEnd] = useState<{ reachedTop: boolean; isRetrying: boolean } | null>(null);
   const backConfirmationModalRef = useRef<ModalBoxHandle>(null);
   const isMounted = useIsMounted();
@@ -77,7 +81,8 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
   const closeConfirmationModal = () => backConfirmationModalRef.current?.close();
   // While there is nothing to lose, the press closes the assessment.
   useBackPress(() => {
-    openConfirmationModal();
+    if (isAnswerLost) onGoBack();
+    else openConfirmationModal();
     return true;
   }, !isLoading && !failedEnd);
 
@@ -86,6 +91,10 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
     const { sessionDetails, startTime, currentQuestion, isSubmitting, isSubmitted } = asked;
     const chosenAnswerNumbers = currentQuestion.chosenAnswerIdsByLearner;
     if (isSubmitting || isSubmitted || !chosenAnswerNumbers) return;
+    if (!session.getOnlineStatus()) {
+      showFailure(CurrentLanguage.Language.common.alert.offlineAlert);
+      return;
+    }
     dispatch(set.setIsSubmitting(true));
     const timeTakenSeconds = startTime === null ? 0 : Math.floor(passedSince(startTime) / 1000);
     try {
@@ -99,6 +108,11 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
       judge(store, asked, reply, moveToPrev);
     } catch (failure) {
       if (!isMounted.current) return;
+      // An answer names no question: sent again, it could go to the next one, which nobody has seen.
+      if (mayHaveArrived(failure) || isEmptyReply(failure)) {
+        setAnswerLost(true);
+        return;
+      }
       dispatch(set.setIsSubmitting(false));
       tellFailure(failure);
     }
@@ -154,6 +168,8 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
     openConfirmationModal,
     closeConfirmationModal,
     onGoBack,
+    /** Nobody knows which question the engine is at: there is only the way out. */
+    isAnswerLost,
     submitQuestion,
     /** Also while there is nothing that Next could lead to. */
     disableSubmit: isSubmitted ? isOver : isSubmitting || !currentQuestion.chosenAnswerIdsByLearner,

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { SnapCarousel } from '../../carousel/SnapCarousel';
 import { AssessmentFailure } from '../AssessmentFailure';
@@ -31,6 +32,10 @@ export function AssessmentView({ setView, completeSkillAssessment }: AssessmentV
 
   if (flow.isLoading || flow.failedEnd?.isRetrying) return <AssessmentSpinner />;
   if (flow.failedEnd) return <AssessmentFailure retry={flow.retryEnd} />;
+  if (flow.isAnswerLost) {
+    const { answerLost, goBackNow } = CurrentLanguage.Language.mySkills.adaptiveAssessment;
+    return <AssessmentFailure text={answerLost} buttonTitle={goBackNow} leave={flow.onGoBack} />;
+  }
   const rocketPage = { width: isRocketInSight ? width : width - gap / 3, marginStart: -gap / 2 };
   return (
     <View style={styles.screen}>

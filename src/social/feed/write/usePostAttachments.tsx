@@ -5,9 +5,7 @@ import { FileProcessing } from '../../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { readList } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
-import { expectReply } from '../../../core/requests/expectReply';
-import { refuseNo } from '../../../core/requests/refuseNo';
-import { getJson } from '../../../core/requests/request';
+import { orderWithReply } from '../../../core/requests/order';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../../core/showFailure';
 import { FileAttachment } from '../../../media/FileAttachment';
@@ -21,10 +19,8 @@ import { askToRemove } from './askToRemove';
 const ignore = () => {};
 
 /** The server keeps a file only once it is told that the post has it. */
-const keepAttachment = async (attachmentId: number) => {
-  const url = AppHelper.getApiUrl(`api/buzz/updateAttachmentState/${urlPart(attachmentId)}/true`);
-  refuseNo(await expectReply(getJson(url)));
-};
+const keepAttachment = (attachmentId: number) =>
+  orderWithReply(AppHelper.getApiUrl(`api/buzz/updateAttachmentState/${urlPart(attachmentId)}/true`));
 
 /** The files of a post: they are on the server as soon as they are picked. */
 export function usePostAttachments(post: BuzzPostItem) {

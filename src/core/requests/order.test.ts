@@ -1,0 +1,23 @@
+import { expect, it } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { order, orderWithReply } from './order';
+
+const server = fakeServer();
+const URL = 'https://api.test/leave';
+
+it.each([
+  ['Saved', true, true],
+  ['{"teamId":5}', true, true],
+  ['', true, false],
+  ['false', false, false],
+  ['{"status":false}', false, false],
+])('after "%s" it is done: %s, or where something has to be said: %s', async (text, isDone, isSaid) => {
+  server.answer('leave', () => new Response(text));
+  const done = (asked: Promise<unknown>) =>
+    asked.then(
+      () => true,
+      () => false,
+    );
+  expect([await done(order(URL)), await done(orderWithReply(URL, {}))]).toEqual([isDone, isSaid]);
+  expect(server.lines().map((line) => line.split(' ')[0])).toEqual(['GET', 'POST']);
+});
